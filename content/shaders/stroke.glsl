@@ -30,7 +30,8 @@ void main() {
     float fibres = noise(vec2(way * 3.0, across * 9.0));
     float reach = mix(min(0.14, 0.45 * broad) * smoothstep(-0.1, 0.3, aside), margin, onGiants);
     reach *= 0.3 + 0.7 * smoothstep(0.3, 0.75, 0.6 * hair + 0.4 * fibres);
-    float bare = smoothstep(-reach, 0.04 - reach, border) * smoothstep(-0.02, 0.02, hair - wear + mix(0.12, 0.32, onGiants));
+    float spared = mix(0.12, 0.32, onGiants) * smoothstep(1.0, 0.5, dry); // never longer than its ink
+    float bare = smoothstep(-reach, 0.04 - reach, border) * smoothstep(-0.02, 0.02, hair - wear + spared);
     float bright = 0.6 * max(smoothstep(0.03, 0.0, border), onGiants); // they are as black as ink; between hairs it has the tone of the air
     vec3 rim = mix(paper, vec3(0.95, 0.93, 0.87), bright);
     vec3 tone = ink * 0.8 + 0.24 * smoothstep(0.35, 0.75, 1.0 - hair) * smoothstep(0.0, 0.5, dry);

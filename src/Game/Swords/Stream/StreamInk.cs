@@ -141,7 +141,8 @@ public sealed class StreamInk : Drawable
     bool isNarrow(int index)
     {
         const int reach = 3;
-        if (index < reach || index >= points.Count - reach) return false;
+        if (points.Count <= 2 * reach) return false;
+        index = Math.Clamp(index, reach, points.Count - 1 - reach); // both ends go on as the line beside them, without a corner
         Vector2 before = (points[index] - points[index - reach]).AsVector2(), after = (points[index + reach] - points[index]).AsVector2();
         return (after - before).LengthSquared() * Narrow * Narrow > before.LengthSquared() * after.LengthSquared();
     }
@@ -242,9 +243,9 @@ public sealed class StreamInk : Drawable
         const float lightest = .8f, hardest = 1.2f;
         float pressed = Math.Clamp(points[index].Z, lightest, hardest), near = nearHer(points[index].AsVector2());
         half *= pressed * (1 - near);
-        float radius = radiusAt(index), turns = Math.Clamp(1.4f - .4f * radius / half, 0, 1); // there it is wet
+        float held = heldAt(dry), radius = radiusAt(index), turns = held * Math.Clamp(1.4f - .4f * radius / half, 0, 1);
         return (Math.Min(half, .2f * half + radius), Math.Max((dry + .4f * (1 - pressed)) * (1 - turns), 1.8f * near),
-            Math.Clamp((7 - radius / half) / 3, 0, 1));
+            held * Math.Clamp((7 - radius / half) / 3, 0, 1));
     }
 
     /// The brush ends in a wet point. In even steps, as the ribbon is bent through all its points.
@@ -259,9 +260,12 @@ public sealed class StreamInk : Drawable
         }
     }
 
+    /// Bends and round ends hold the ink, but not when it has dried beside them: they would be left alone, like the head of an arrow.
+    static float heldAt(float dry) => Math.Clamp(1.6f - 2 * dry, 0, 1);
+
     /// The end where the brush was set down, or turned back. Its shader knows it by less than no dryness.
     void round(in RibbonPoint end, Vector2 way) =>
-        ribbon.Add(end with { Place = end.Place + end.HalfWidth * Vector2.Normalize(way), Tint = end.Tint with { X = -end.HalfWidth } });
+        ribbon.Add(end with { Place = end.Place + heldAt(end.Tint.X) * end.HalfWidth * Vector2.Normalize(way), Tint = end.Tint with { X = -end.HalfWidth } });
 
     Vector2 wayTo(int index) => points[index].AsVector2() - points[index - 1].AsVector2();
     float widthInView => _width * Math.Clamp((CameraManager.instance?.mainCamera.View.Width ?? 0) / _usualView, 1, _largest);

@@ -15,6 +15,9 @@ public sealed class SwordStreamClickView : Component
     [Authored] readonly SceneObject _TouchImage = null!, _AimRange = null!, _ArrowParent = null!, _CatchVFX = null!;
     [Authored] readonly ActorCrosshairClickView _crosshairClickView = null!;
 
+    /// Of so many units: then a stroke has a point of its own, and nothing lies on that.
+    const float Begun = .6f;
+
     /// How far from the finger an arrow stands.
     [Authored] readonly float _Offset = 2;
 
@@ -47,7 +50,7 @@ public sealed class SwordStreamClickView : Component
         _AimRange.Scale = new(stream.StreamData.aimMovePointDist * 2);
         _AimRange.Active = stream.AimActorDict.Count > 0 && !stream.IsAimOne;
         _Circle.Active = stream.AimActorDict.Count > 0 && !stream.IsAimOne;
-        _TouchImage.Active = !stream.IsAimOne;
+        _TouchImage.Active = !stream.IsAimOne && stream.line.length < Begun;
         if (!stream.IsAimOne) _crosshairClickView.Hide();
         int shown = 0;
         foreach (var (target, num) in stream.AimActorDict)
