@@ -1,18 +1,20 @@
-#include "ground"
+#include "sunken"
 
-// Black rock that has swallowed the swords of giants: their blades are pulled down in it with a pale brush, one half dry, one half wet.
-float blade(vec2 p, float x, float leans, float broad, float reach) {
-    vec2 q = vec2(p.y, p.x - x - leans * p.y);
-    float wide = broad * min(1.0, (reach - q.x) / (1.4 * broad)), side = step(0.0, q.y);
-    float load = mix(1.5 - 0.12 * q.x, 0.8 - 0.07 * q.x, side);
-    return pulled(min(wide - abs(q.y), abs(q.y) - 0.07), load, vec2(1.2 * q.x, 0.8 * q.y + x));
+// Black rock has swallowed the sword of a giant. It lies aslant, its hilt right below the floor, and its point is lost in the dark.
+const float reach = 25.0;
+
+// q: from its guard towards the point, and beside its ridge, which parts a wet half of the blade from a dry one.
+float sword(vec2 q) {
+    float part = q.x / reach, wide = 1.5 * min(1.0 - 0.2 * part, 4.0 * (1.0 - part)), side = step(0.0, q.y);
+    float blade = pulled(min(min(wide - abs(q.y), abs(q.y) - 0.07), q.x), mix(1.35, 0.9, side) - 0.8 * part, vec2(q.x, 0.8 * q.y + 5.0 * side));
+    float hilt = max(min(0.5 - abs(q.y), -q.x), 1.0 - length(q + vec2(6.5, 0.0)));
+    float drawn = over(blade, min(hilt, q.x + 7.4), 1.0 + 0.07 * q.x, vec2(0.6 * q.x, q.y + 9.0));
+    return flick(drawn, q, vec2(-0.6, -3.0), vec2(-0.4, 3.4), -0.7, 0.55); // its guard
 }
 
 void main() {
     begin(torn);
     Mark grave = markAt(below.x, 52.0);
-    vec2 p = vec2(grave.x, depth);
-    float blades = max(blade(p, 19.0, 0.28 + 0.2 * grave.own, 1.9, 7.5), blade(p, 9.0, -0.3, 0.7, 3.6 + 2.0 * grave.other));
-    blades = max(blades, blade(p, 36.0, -0.15 + 0.3 * grave.third, 1.2, 5.2));
-    finish(farAway, blades);
+    float x = grave.x - 22.0;
+    sink(0.8 * sword(1.25 * rotated(vec2(grave.own < 0.5 ? x + 10.0 : 10.0 - x, depth - 1.5), 0.1)), 5.0);
 }
