@@ -317,12 +317,10 @@ static partial class EffectPictures
     static PropCanvas EarthBlade()
     {
         var paper = new PropCanvas(120, 300, 14, 84);
-        var jade = new Brush { Ink = 1.3f, Pigment = "jade", Cover = .5f, Rim = 1, Soft = .1f, Wobble = .06f,
-            Bristle = 9, FlatStart = true, Seed = 2 };
-        paper.Stroke([(0, -6, 27), (-1, 70, 25), (1, 190, 20), (0, 250, 13), (0, 296, .5f)], jade);
-        paper.Lift([(9, 6, 7), (9, 90, 7), (8, 190, 5.5f), (1, 282, .5f)], .95f);
-        paper.Stroke([(-12, 0, 3), (-11, 110, 2.6f), (-7, 220, 1.6f), (-1, 286, .4f)],
-            jade with { Ink = 1.8f, Cover = 0, Dry = .4f, FlatStart = false });
+        paper.Stroke([(0, -6, 27), (-1, 70, 26), (1, 190, 22), (0, 250, 14), (0, 296, .5f)],
+            new() { Ink = 3, Pigment = "jade", Cover = 1, Rim = 0, Soft = .04f, Wobble = .06f, Bristle = 9, FlatStart = true, Seed = 2 });
+        paper.Stroke([(9, 268, 1), (11, 210, 6), (13, 110, 8), (13, -4, 6)],
+            new() { Ink = .02f, Cover = 1, Rim = 0, Soft = .04f, DryStart = .1f, Dry = .9f, Bristle = 5, Seed = 4 }); // light: it also tells whose blade this is
         for (int i = 0; i < 7; i++)
         {
             float x = (i - 3) * 11;
