@@ -1,3 +1,5 @@
+#include "hero"
+
 // A stroke as it comes from the brush. What its quads carry: how dry the brush was there, half its width, whether its hairs held together, and
 // how far that lies before the finger. Round the ink, and between its hairs, the paper stays bare, however dark what it crosses is.
 const float margin = 0.3;  // StreamInk.Margin
@@ -42,5 +44,6 @@ void main() {
     float wet = aside - 1.2 + 0.5 * strand + 1.35 * exp(-0.9 * max(behind, 0.0) / max(broad, 0.01));
     float living = max(smoothstep(0.0, 0.03, max(edge - border, broad * wet)), smoothstep(0.69, 0.73, strand));
     tone = mix(tone, jade * (0.85 + 0.3 * hair), living);
+    tone = mix(rim, tone, leftBehindHer());
     colour = vec4(mix(rim * bare, tone, drawn), mix(bare, 1.0, drawn)) * seen();
 }

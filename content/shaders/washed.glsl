@@ -1,6 +1,10 @@
-// Whoever stands beside the swordswoman: only she is as white as bare paper. What is red on them threatens her, and stays as strong as it is.
+#include "hero"
+
+// Whoever stands beside the swordswoman: only she is as white as bare paper, and close to her only she is black. What is red on them threatens
+// her, and stays as strong as it is.
 void main() {
     vec4 found = texture(picture, vec3(uv, page));
-    found.rgb *= mix(fill.rgb, vec3(1), smoothstep(0.08, 0.25, found.r - found.g));
+    vec3 washed = mix(paper * found.a, found.rgb, leftBehindHer()) * fill.rgb;
+    found.rgb = mix(washed, found.rgb, smoothstep(0.08, 0.25, found.r - found.g));
     colour = found * tint * seen();
 }

@@ -79,7 +79,8 @@ public sealed partial class Figure : Drawable
         rig = all.Find(File.Key) ?? new Rig(File.Key, new([], [], []));
         int joints = rig.Skeleton.Count;
         (stack, pose, before, frames) = (new(joints), new(joints), new(joints), new Matrix3x2[joints]);
-        alphas = [.. rig.Parts.Select(static part => part.Head.Opacity)];
+        alphas = new float[rig.Parts.Count];
+        Array.Fill(alphas, 1);
         (torn, heat, heatAimed) = (new float[rig.Parts.Count], new float[rig.Parts.Count], new float[rig.Parts.Count]);
         // without dice: whoever plays without a screen draws none for it
         if (!App.Current.Platform.Renderer.IsBlind) soft = new SoftParts(rig, Serial * 7.31f % 50);

@@ -48,7 +48,7 @@ public readonly record struct Anchor(int Joint, Vector2 Offset, float Width);
 public sealed record SoftEdge(Anchor Root, Hang Hang, float Side, ulong When);
 
 /// What every part has. When: the bit that must be shown for it to be seen, 0 for always. Its picture is one of those on a sheet.
-public readonly record struct PartHead(string Name, ulong When, ulong Unless, string Sheet, string Picture, float Opacity = 1)
+public readonly record struct PartHead(string Name, ulong When, ulong Unless, string Sheet, string Picture)
 {
     /// Belongs to the place rather than to the figure.
     public bool IsMist { get; } = Sheet == RigReader.Brushes && Picture == "mist";

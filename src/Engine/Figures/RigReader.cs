@@ -109,8 +109,7 @@ public sealed class RigReader
         _ = part.Get("behind");
         _ = part.Get("free"); // for the painter
         ulong when = Shown(part, "when"), unless = Shown(part, "unless");
-        float opacity = part.Number("opacity", 1);
-        PartHead Head(string brush) => new(name, when, unless, Brushes, Brush(part, brush), opacity);
+        PartHead Head(string brush) => new(name, when, unless, Brushes, Brush(part, brush));
         if (part.Get("stroke") is not null)
             rig.Parts.Add(new StrokePart(Head("stroke"), [.. part.Items("through").Select(Anchor)]));
         else if (part.Get("ribbon") is not null)

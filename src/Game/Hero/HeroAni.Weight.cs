@@ -34,10 +34,6 @@ public sealed partial class HeroAni
     /// So broad is the rim round her then: the ink that the blow throws lies behind it.
     const float rim = .05f;
 
-    /// How much paper hides those who fight close behind her, and how fast it comes. Elsewhere it would hide the distance.
-    const float thickest = .8f, thickening = 2;
-    float _paper;
-
     /// On a sword she stands so far above her place, and gets up there so fast.
     public const float RidingHeight = .7f;
     const float mounting = 5;
@@ -75,17 +71,10 @@ public sealed partial class HeroAni
         if (_depth is { } depth) sink(depth);
         else arc();
         swing(Object.Parent!);
-        partFromOthers();
 
         if (_flash == 0) return;
         _flash = Math.Max(0, _flash - Time.Delta / flashTime);
         _figure.Rim = (flash, rim * MathF.Sqrt(_flash));
-    }
-
-    void partFromOthers()
-    {
-        float step = thickening * Time.Delta, paper = Math.Clamp(_fightReady ? thickest : 0, _paper - step, _paper + step);
-        if (paper != _paper) _figure.SetAlpha("air", _paper = paper);
     }
 
     /// The hero's place starts and stops at once. Her body keeps its speed, and a damped spring draws it back to its place.
