@@ -5,7 +5,7 @@ static class Guards
 {
     public static readonly Painting[] All =
         [new("giant-1", Upright), new("giant-2", Broken), new("giant-3", Aside), new("giant-4", Kneeling), new("giant-5", FromBehind),
-            new("giant-head", Fallen)];
+            new("giant-head", Fallen), new("giant-feet", Left)];
 
     /// Both hands lie on his sword.
     static PropCanvas Upright()
@@ -79,12 +79,28 @@ static class Guards
         return paper;
     }
 
-    /// Of one that fell long ago only the head is left. It lies in the ground up to the mouth.
+    /// Of one that fell long ago only the head is left. It stands in the ground up to the chin.
     static PropCanvas Fallen()
     {
         var paper = new PropCanvas(980, 640, 40, 64);
-        Head(new(new(paper, new(0, -75), 0, 1.42f), 5));
+        Head(new(new(paper, new(70, 105), -14, 1.04f), 5));
         return paper;
+    }
+
+    /// Of another his boots are left, one of them up to the knee.
+    static PropCanvas Left()
+    {
+        var paper = new PropCanvas(800, 460, 20, 64);
+        Boot(new(new(paper, new(-230, 0), 0), 4), 400);
+        Boot(new(new(paper, new(110, 0), 0), 6), 230);
+        return paper;
+
+        static void Boot(HewnStone stone, float height)
+        {
+            stone.Block([(-110, height), (-85, 150), (-105, 40)], [(-110, height), (10, height - 50), (20, 170), (110, 40)],
+                [(-60, height + 30), (0, height - 30), (50, height), (95, height - 60), (75, 170), (170, 120), (262, 132), (250, 40)], tone: .6f);
+            stone.Block([(-115, 50), (-105, -15)], [(-115, 50), (70, 50), (60, -15)], [(-100, 56), (270, 60), (225, -15)], tone: .4f); // its sole
+        }
     }
 
     static void Body(HewnStone stone)
