@@ -6,14 +6,14 @@ static class SignPlace
     /// How much the way out of its owner's body counts, against the one to her.
     const float Outwards = 1.4f;
 
-    /// From her middle, so that it lies above whoever fights at arm's length.
+    /// To both sides of her middle there are none.
     const float HerSize = 2.9f;
 
     /// Of the picture: nearer to its border there are none, and none beside the beat.
     const float Margin = .1f;
 
     /// Beside the weapon, on the side that is turned away from its owner's body (unless it is all there is of him), and the lower the steeper
-    /// the way to her is; above the ground, and within the picture. away: from the weapon to the sign's middle.
+    /// the way to her is; above the ground, within the picture, and never over her: then above the weapon. away: from the weapon to the sign's middle.
     public static Vector2 Beside(in Area weapon, in Area body, Vector2 her, float away, in Area view)
     {
         var towards = Vector2.Normalize(her - weapon.Middle);
@@ -24,8 +24,9 @@ static class SignPlace
         float edge = Math.Min(weapon.Width / MathF.Abs(way.X), weapon.Height / MathF.Abs(way.Y)) / 2;
         var (border, highest) = (Margin * view.Size, view.High - Margin * view.Size);
         var place = Vector2.Clamp(weapon.Middle + way * (edge + away), new(view.X + border.X, her.Y), highest);
-        if (Vector2.Distance(place, her) < HerSize) place.Y = her.Y + HerSize;
-        if (!weapon.Grow(away / 2).Contains(place)) return place;
+        bool isOverHer = MathF.Abs(place.X - her.X) < HerSize; // there it would look like her blood
+        if (isOverHer) place.X = weapon.Middle.X < her.X ? Math.Min(weapon.Middle.X, her.X - HerSize) : Math.Max(weapon.Middle.X, her.X + HerSize);
+        else if (!weapon.Grow(away / 2).Contains(place)) return place;
         float above = weapon.High.Y + away;
         return new(place.X, above < highest.Y ? above : weapon.Low.Y - away);
     }
