@@ -16,5 +16,6 @@ float steps(vec2 p, float number) {
 void main() {
     begin(laid);
     Mark pit = markAt(below.x, 50.0);
-    finish(farAway, 0.85 * steps(vec2(pit.x - 10.0, depth), pit.number));
+    float x = pit.x - 10.0;
+    finish(farAway, 0.85 * steps(vec2(x, plumb(depth, below.x, below.x - x)), pit.number));
 }
