@@ -22,8 +22,10 @@ static class Grown
             (-370, -90, 20)], Shade);
         Root(paper, [(130, 900, 3), (160, 640, 40), (190, 400, 84), (290, 130, 88), (450, 0, 50), (560, -80, 5)]);
         Root(paper, [(0, 860, 3), (-6, 620, 44), (10, 380, 86), (70, 110, 84), (180, -80, 12)]);
-        foreach (var (x, y, length, half) in (ReadOnlySpan<(float, float, float, float)>)[(-40, 2450, 800, 36), (-70, 1750, 560, 40), (-20, 1240, 760, 42)])
-            paper.Stroke([(x, y, half * .3f), (x + 8, y - length * .3f, half), (x + 20, y - length * .7f, half * .8f), (x + 26, y - length, half * .4f)],
+        foreach (var (x, y, length, half) in (ReadOnlySpan<(float, float, float, float)>)
+            [(-40, 2450, 800, 36), (-70, 1750, 560, 40), (-20, 1240, 760, 42)])
+            paper.Stroke([(x, y, half * .3f), (x + 8, y - length * .3f, half), (x + 20, y - length * .7f, half * .8f),
+                (x + 26, y - length, half * .4f)],
                 Shade with { Dry = .85f, Seed = y }); // here and there it runs dry towards the light
         Knot(paper, 70, 1540, 58);
         Knot(paper, 96, 2180, 36);
@@ -84,8 +86,10 @@ static class Grown
         var (x, y, _) = house.At(along, aside, floor);
         float end = x + foot;
         foreach (float reach in roots)
-            Root(paper, [(x + foot * .6f, 420, half * .4f), (end + reach * .16f, 230, half * .8f), (end + reach * .5f, 70, half * .6f), (end + reach, -60, 3)]);
-        Dab[] trunk = [(x, y + 90, half * .72f), (x + bend, y * .72f, half * .8f), (x + bend * .4f, y * .42f, half), (end, 150, half * 1.2f), (end, -60, half * .6f)];
+            Root(paper, [(x + foot * .6f, 420, half * .4f), (end + reach * .16f, 230, half * .8f), (end + reach * .5f, 70, half * .6f),
+                (end + reach, -60, 3)]);
+        Dab[] trunk = [(x, y + 90, half * .72f), (x + bend, y * .72f, half * .8f), (x + bend * .4f, y * .42f, half),
+            (end, 150, half * 1.2f), (end, -60, half * .6f)];
         paper.Stroke(trunk, Lit with { Seed = x });
         paper.Stroke([.. trunk.Select(static dab => (dab.X - .42f * dab.Half, dab.Y, .6f * dab.Half))], Shade with { Dry = .3f, Seed = x });
     }

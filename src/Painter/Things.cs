@@ -160,15 +160,19 @@ static class Things
     static PropCanvas Lantern()
     {
         var paper = new PropCanvas(220, 220);
-        var stone = new Brush { Ink = .3f, Cover = 1, Contour = .95f, Edge = 1.8f, Rim = .4f, Soft = .04f, Wobble = .05f, Bristle = 5 };
+        var stone = new Brush { Ink = .05f, Cover = 1, Contour = 2, Edge = 2, Rim = 0, Soft = .04f, Wobble = .05f };
+        var shade = new Brush { Ink = 3, Cover = 1, Rim = 0, Soft = .04f, Wobble = .06f, Bristle = 4 };
         paper.Settle(0, 22);
         paper.Fill([(-48, -8), (-42, 18), (42, 18), (48, -8)], stone);
+        paper.Fill([(-48, -8), (-42, 18), (-14, 18), (-20, -8)], shade);
         paper.Fill([(-18, 16), (-15, 84), (15, 84), (18, 16)], stone with { Seed = 1 });
-        paper.Fill([(-46, 84), (-38, 98), (38, 98), (46, 84)], stone with { Seed = 2 });
+        paper.Fill([(-18, 16), (-15, 84), (-1, 84), (2, 16)], shade with { Seed = 1 });
+        paper.Fill([(-46, 84), (-38, 98), (38, 98), (46, 84)], shade with { Seed = 2 });
         paper.Fill([(-34, 98), (-34, 144), (34, 144), (34, 98)], stone with { Seed = 3 });
-        paper.Fill([(-17, 102), (-17, 138), (17, 138), (17, 102)], new() { Ink = 1.1f, Pigment = "red", Cover = 1, Rim = .9f, Soft = .05f });
-        paper.Fill([(-72, 138), (-60, 146), (-24, 172), (24, 172), (60, 146), (72, 138)], stone with { Ink = .55f, Seed = 4 });
-        paper.Stroke([(0, 174, 10), (0, 188, 9), (0, 200, 2)], stone with { Ink = .55f, Seed = 5 });
+        paper.Fill([(-18, 101), (-18, 138), (18, 138), (18, 101)], new() { Ink = 2, Pigment = "red", Cover = 1, Rim = 0, Soft = .05f });
+        paper.Fill([(-76, 136), (-60, 146), (-24, 174), (24, 174), (60, 146), (76, 136)], shade with { Seed = 4 });
+        paper.Stroke([(14, 168, 2), (34, 158, 4), (62, 142, 1)], Brush.DryLight);
+        paper.Stroke([(0, 174, 10), (0, 188, 9), (0, 200, 2)], shade with { Seed = 5 });
         return paper;
     }
 
@@ -187,11 +191,11 @@ static class Things
     {
         var paper = new PropCanvas(240, 420);
         paper.Stroke([(0, -10, 74), (0, 160, 72), (4, 330, 66)],
-            new() { Ink = .7f, Cover = 1, Rim = 1.2f, Soft = .03f, Wobble = .015f, Bristle = 5, FlatStart = true });
-        paper.Stroke([(-40, 300, 3), (38, 306, 3)], new() { Ink = 1 });
-        paper.Stroke([(-44, 60, 3), (40, 54, 3)], new() { Ink = 1 });
-        paper.Stroke([(-30, 120, 2), (2, 170, 3), (-14, 210, 3), (26, 270, 2)], new() { Ink = 1.7f });
-        paper.Stroke([(0, 232, 26), (0, 196, 26)], new() { Ink = 1.6f, Pigment = "red", FlatStart = true, FlatEnd = true, Wobble = .2f });
+            new() { Ink = 3, Cover = 1, Rim = 0, Soft = .03f, Wobble = .03f, Bristle = 5, FlatStart = true });
+        paper.Stroke([(40, 370, 2), (50, 300, 13), (52, 150, 16), (50, 0, 10)], Brush.DryLight with { Dry = .8f });
+        paper.Stroke([(-30, 100, 1), (2, 160, 3), (-14, 200, 3), (30, 290, 1)], Brush.DryLight with { Part = 0, Seed = 2 }); // it has cracked
+        paper.Stroke([(0, 232, 26), (0, 196, 26)], new() { Ink = 2, Pigment = "red", Cover = 1, Rim = 0, FlatStart = true, FlatEnd = true,
+            Wobble = .2f });
         paper.Lift([(-12, 226, 2.5f), (-12, 202, 2.5f)], .3f);
         paper.Lift([(0, 228, 2.5f), (0, 200, 2.5f)], .3f);
         paper.Lift([(12, 226, 2.5f), (12, 202, 2.5f)], .3f);
