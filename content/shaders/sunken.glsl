@@ -1,6 +1,6 @@
 #include "ground"
 
-// What is painted below a court lies half sunk in the ink, and is hardly paler.
+// What lies half sunk in the ink below a floor, and is hardly paler.
 
 // One more pull of the brush. Here and there a thread of ink parts it from what was drawn before.
 float over(float drawn, float inside, float load, vec2 hair) {

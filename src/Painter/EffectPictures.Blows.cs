@@ -319,8 +319,8 @@ static partial class EffectPictures
         var paper = new PropCanvas(120, 300, 14, 84);
         paper.Stroke([(0, -6, 27), (-1, 70, 26), (1, 190, 22), (0, 250, 14), (0, 296, .5f)],
             new() { Ink = 3, Pigment = "jade", Cover = 1, Rim = 0, Soft = .04f, Wobble = .06f, Bristle = 9, FlatStart = true, Seed = 2 });
-        paper.Stroke([(9, 268, 1), (11, 210, 6), (13, 110, 8), (13, -4, 6)],
-            new() { Ink = .02f, Cover = 1, Rim = 0, Soft = .04f, DryStart = .1f, Dry = .9f, Bristle = 5, Seed = 4 }); // light: it also tells whose blade this is
+        paper.Stroke([(9, 268, 1), (11, 210, 6), (13, 110, 8), (13, -4, 6)], // light: it also tells whose blade this is
+            new() { Ink = .02f, Cover = 1, Rim = 0, Soft = .04f, DryStart = .1f, Dry = .9f, Bristle = 5, Seed = 4 });
         for (int i = 0; i < 7; i++)
         {
             float x = (i - 3) * 11;

@@ -130,12 +130,12 @@ sealed class FigurePictures
         }
     }
 
-    /// "line" or "lift": x, y, width for each point, relative to the joint. "shape", "plane" and "rock": x, y for each point of an outline,
-    /// round, with corners, or broken.
+    /// "line", "light", "lock" or "lift": x, y, width for each point, relative to the joint. "shape", "plane" and "rock": x, y for each point of
+    /// an outline, round, with corners, or broken.
     static Vector3[] ReadLine(Fields stroke, float size)
     {
         string key = Array.Find(Kinds, kind => stroke.Get(kind) is not null) ?? "line";
-        return ReadPoints(stroke, key, key is "line" or "light" or "lock" or "lift" or "at" ? 3 : 2, size);
+        return ReadPoints(stroke, key, key is "shape" or "plane" or "rock" ? 2 : 3, size);
     }
 
     static Vector3[] ReadPoints(Fields stroke, string key, int each, float size)
@@ -150,7 +150,7 @@ sealed class FigurePictures
     Brush ReadBrush(Fields data)
     {
         var usual = data.Get("light") is not null ? Brush.DryLight : data.Get("lock") is not null ? Brush.Lock
-            : data.Get("shade") is not null ? Brush.Shading : new Brush();
+            : data.Get("shade") is not null ? Brush.Shading : Brush.Usual;
         float ink = data.Number("ink", usual.Ink);
         return new Brush
         {
@@ -162,7 +162,7 @@ sealed class FigurePictures
             DryStart = data.Number("dryStart", usual.DryStart),
             Tail = data.Number("tail", usual.Tail),
             Part = data.Number("part", usual.Part),
-            Lit = data.Number("lit", data.Get("lock") is null ? .66f : 0),
+            Lit = data.Number("lit", usual.Lit),
             Soft = data.Number("soft", usual.Soft),
             Shade = data.Number("shade", usual.Shade),
             Rim = data.Number("rim", usual.Rim),

@@ -5,7 +5,7 @@ static class Guards
 {
     public static readonly Painting[] All =
         [new("giant-1", Upright), new("giant-2", Broken), new("giant-3", Aside), new("giant-4", Kneeling), new("giant-5", FromBehind),
-            new("giant-head", Fallen), new("giant-feet", Left)];
+            new("giant-head", Fallen), new("giant-feet", Boots)];
 
     /// Both hands lie on his sword.
     static PropCanvas Upright()
@@ -88,7 +88,7 @@ static class Guards
     }
 
     /// Of another his boots are left, one of them up to the knee.
-    static PropCanvas Left()
+    static PropCanvas Boots()
     {
         var paper = new PropCanvas(800, 460, 20, 64);
         Boot(new(new(paper, new(-230, 0), 0), 4), 400);

@@ -26,11 +26,14 @@ public sealed record Brush
     public float Seed { get; init; }
     public string Pigment { get; init; } = "ink";
 
+    /// Of figures: the side of their robes that the light comes from is paler.
+    public static readonly Brush Usual = new() { Lit = .66f };
+
     /// For bone, muscles and folds.
-    public static readonly Brush Shading = new() { Soft = .08f, Rim = 0, Bristle = 7, Wobble = .03f };
+    public static readonly Brush Shading = Usual with { Soft = .08f, Rim = 0, Bristle = 7, Wobble = .03f };
 
     /// Along the lit side of what is black on somebody small.
-    public static readonly Brush DryLight = new() { Ink = .06f, Cover = 1, Rim = 0, DryStart = .1f, Dry = .25f, Part = .8f, Bristle = 5 };
+    public static readonly Brush DryLight = Usual with { Ink = .06f, Cover = 1, Rim = 0, DryStart = .1f, Dry = .25f, Part = .8f, Bristle = 5 };
 
     /// Of hair or torn cloth, on somebody small and black.
     public static readonly Brush Lock = new() { Ink = 2.3f, Cover = 1, Rim = 0, Part = .6f, Bristle = 10 };

@@ -264,8 +264,11 @@ public sealed class StreamInk : Drawable
     static float heldAt(float dry) => Math.Clamp(1.6f - 2 * dry, 0, 1);
 
     /// The end where the brush was set down, or turned back. Its shader knows it by less than no dryness.
-    void round(in RibbonPoint end, Vector2 way) =>
-        ribbon.Add(end with { Place = end.Place + heldAt(end.Tint.X) * end.HalfWidth * Vector2.Normalize(way), Tint = end.Tint with { X = -end.HalfWidth } });
+    void round(in RibbonPoint end, Vector2 way)
+    {
+        var beyond = heldAt(end.Tint.X) * end.HalfWidth * Vector2.Normalize(way);
+        ribbon.Add(end with { Place = end.Place + beyond, Tint = end.Tint with { X = -end.HalfWidth } });
+    }
 
     Vector2 wayTo(int index) => points[index].AsVector2() - points[index - 1].AsVector2();
     float widthInView => _width * Math.Clamp((CameraManager.instance?.mainCamera.View.Width ?? 0) / _usualView, 1, _largest);

@@ -1,16 +1,15 @@
 namespace Vorlane.Painter;
 
-/// Faces that were carved into what stands there.
-static class Statues
+/// A giant who fell on his back: a rock with a face, which is its crest however deep the rest has sunk. Upright it is ten units high.
+static class SleepingFace
 {
     static readonly Brush Bare = new() { Ink = .22f, Cover = 1, Rim = 0, Soft = .02f, Wobble = .02f };
     static readonly Brush Flat = new() { Rim = 0, DryStart = .1f, Dry = .75f, Bristle = 14, Soft = .02f, Wobble = .04f };
     static readonly Brush Contour = new() { Ink = 2.4f, Rim = 0, Dry = .3f, Wobble = .1f };
 
-    public static readonly Painting[] All = [new("giant-face", Listener)];
+    public static readonly Painting[] All = [new("giant-face", Paint)];
 
-    /// One that fell on its back: a rock with a face, which is its crest however deep the rest has sunk. Upright it is ten units high.
-    static PropCanvas Listener()
+    static PropCanvas Paint()
     {
         var paper = new PropCanvas(1240, 860, 20, 60);
         var head = new Aslant(paper, new(330, 205), -57, .8f);
@@ -21,15 +20,15 @@ static class Statues
         Break(1.3f, 7, [(290, 850), (190, 940), (60, 1000), (-60, 1004), (-150, 985), (-270, 925), (-372, 810), (-390, 740), (-440, 660),
             (-438, 520), (-390, 390), (-300, 270), (-200, 160), (60, 100), (100, 500)],
             [(190, 940), (60, 860), (-60, 760), (-200, 600), (-250, 400)]);
-        PaintListening(head);
+        PaintFeatures(head);
         return paper;
 
         void Break(float ink, int seed, (float, float)[] corners, (float, float)[] ridge) => new Rock(paper.Canvas, head.ToPixels(corners),
             head.ToPixels(ridge), new() { Ink = ink, InkEnd = ink * .6f, Wobble = .05f, Seed = seed }, 1, 0).Paint();
     }
 
-    /// He has closed his eyes. Each flat is one wash.
-    static void PaintListening(Aslant head)
+    /// Each flat is one wash.
+    static void PaintFeatures(Aslant head)
     {
         Dab[] profile = [(284, 868, 1), (340, 760, 5), (366, 640, 3), (400, 596, 8), (384, 546, 6), (404, 470, 2), (474, 345, 4), (484, 306, 9),
             (440, 280, 8), (404, 280, 3), (404, 250, 2), (446, 224, 5), (440, 202, 6), (408, 194, 3), (438, 180, 3), (432, 150, 7), (398, 130, 5),
