@@ -15,10 +15,9 @@ float splits(vec2 p) {
         max(split(x + 7.5, p.y, 0.9, 0.9, 0.22, found.other), split(x - 10.0, p.y, 0.5, -0.5, 0.3, found.third)));
 }
 
-float body(vec2 p) { return -0.7 * splits(p); }
-
 void main() {
     begin(torn);
-    warm = sharp(splits(below)) * smoothstep(2.2, 0.4, splits(below)); // the hotter, the paler
-    finish(body(below), 0.0);
+    float open = splits(below);
+    warm = sharp(open) * smoothstep(2.2, 0.4, open); // the hotter, the paler
+    finish(-0.7 * open, 0.0);
 }

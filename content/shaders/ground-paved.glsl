@@ -19,8 +19,6 @@ float acrossArch(float x) { return (fract(x / span) - 0.5) * span; }
 // So far above the arch.
 float overArch(vec2 p) { return length(vec2(acrossArch(p.x), radius + crown - p.y)) - radius; }
 
-float body(vec2 p) { return overArch(p); }
-
 // It is a ring of stones. Lines of paper part them from the wall, and none goes from end to end.
 float stones(vec2 p) {
     float away = overArch(p), press = noise(vec2(p.x * 0.22, seed)), radial = border(foldAt(p.x - acrossArch(p.x) * (away / radius), 3.3));
@@ -30,5 +28,5 @@ float stones(vec2 p) {
 void main() {
     begin(laid);
     if (top < behind + coping) floorInk = flagstones(vec2(uv.x, 1.5 * top));
-    finish(body(below), stones(below));
+    finish(overArch(below), stones(below));
 }

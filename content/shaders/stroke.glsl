@@ -14,9 +14,8 @@ void main() {
     float behind = -tint.w - slant * across, aside = across / max(broad, 0.01);
     float ahead = max(tint.w, 0.0) / max(point * broad, 0.01);
     float away = length(vec2(across + 0.3 * ahead * broad, min(tint.x, 0.0))) + broad * pow(ahead, 1.5);
-    float sway = noise(vec2(way * 0.35, 2.5 * clamp(aside, -1.0, 1.0) + 3.0)), torn = noise(vec2(way * 1.5, across * 3.0 + 9.0));
-    float held = 0.35 + 0.65 * smoothstep(0.2, 2.0, -tint.w); // right under the hand it is nearly round
-    float border = broad * (0.95 + held * (0.2 * sway - 0.1)) + 0.12 * min(dry, 1.0) * (torn - 0.5) - away; // smooth where it is wet
+    float sway = noise(vec2(way * 0.35, 2.5 * clamp(aside, -1.0, 1.0) + 3.0));
+    float border = broad * (0.85 + 0.2 * sway) - away;
 
     // Held aslant it is pressed down on one side, and on the other one its hairs part from the beginning; where it is dry they leave the paper.
     float fine = smoothstep(0.05, 0.12, fwidth(aside)); // those that would be finer than the screen are left out
