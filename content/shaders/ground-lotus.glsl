@@ -11,5 +11,5 @@ void main() {
         float turn = side * (0.19 * i + 0.2 * own) + 0.4 * (pond.own - 0.5);
         drawn = flick(drawn, p, vec2(0.3 * side * i, 0.0), vec2(1.6 * sin(turn), -cos(turn)) * (4.4 + 0.4 * i + own), -0.12 * side * i, 0.9 + 0.6 * own);
     }
-    sink(drawn, 5.0);
+    sink(drawn, 5.8);
 }

@@ -17,5 +17,5 @@ void main() {
     begin(laid);
     Mark sea = markAt(below.x, 44.0);
     vec2 p = vec2((sea.other < 0.5 ? sea.x - 22.0 : 10.0 - sea.x) / 1.2, depth - 3.7) / (0.65 + 0.4 * sea.third);
-    sink(wave(wave(0.0, p), 1.4 * p + vec2(16.0, -0.9)), 3.2);
+    sink(wave(wave(0.0, p), 1.4 * p + vec2(16.0, -0.9)), 3.6);
 }
