@@ -9,7 +9,8 @@ void main() {
     for (float i = 8.0; i >= 0.0; i--) { // the outer ones first
         float side = mod(i, 2.0) * 2.0 - 1.0, own = hash(vec2(i, pond.number));
         float turn = side * (0.19 * i + 0.2 * own) + 0.4 * (pond.own - 0.5);
-        drawn = flick(drawn, p, vec2(0.3 * side * i, 0.0), vec2(1.6 * sin(turn), -cos(turn)) * (4.4 + 0.4 * i + own), -0.12 * side * i, 0.9 + 0.6 * own);
+        vec2 tip = vec2(1.6 * sin(turn), -cos(turn)) * (4.4 + 0.4 * i + own);
+        drawn = flick(drawn, p, vec2(0.3 * side * i, 0.0), tip, -0.12 * side * i, 0.9 + 0.6 * own);
     }
     sink(drawn, 5.8);
 }

@@ -13,7 +13,7 @@ static class SignPlace
     const float Margin = .1f;
 
     /// Beside the weapon, on the side that is turned away from its owner's body (unless it is all there is of him), and the lower the steeper
-    /// the way to her is; above the ground, within the picture, and never over her: then above the weapon. away: from the weapon to the sign's middle.
+    /// the way to her is; above the ground, within the picture, and never over her: then above the weapon. away: from there to the sign's middle.
     public static Vector2 Beside(in Area weapon, in Area body, Vector2 her, float away, in Area view)
     {
         var towards = Vector2.Normalize(her - weapon.Middle);

@@ -98,7 +98,7 @@ public abstract partial class BaseEnemy
         _ShakeTweener = _animation.Object.Shake(new(.6f, .4f), .2f, vibrato: 30, randomness: 180, fadeOut: false);
     }
 
-    /// A giant is too black and too large for a flood: a gash lays paper bare on him, wherever the blow came from. One is over before the next is seen.
+    /// A giant is too black and too large for a flood: a gash lays paper bare on him, wherever the blow came from. Each is over before the next one.
     void tearOpen(Vector2 from, bool isHeavy)
     {
         const double rest = .35;
