@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 public enum GroundFace { rock, earth, planks, dragon, waves, lotus, paved, quarry, rammed, slag, crust, leaves, bones, graves, timber,
-    silt, grove, sag }
+    silt, sag }
 
 /// How a kind of ground is painted, and what lies and grows on it.
 public sealed class GroundLook : DataAsset
