@@ -1,0 +1,38 @@
+namespace Vorlane.Painter;
+
+/// A rock that somebody began to hew: most of it is as it was, and only what had to be told is cut, in a few flats.
+sealed class Statue(PropCanvas paper, Aslant place, float detail = 1)
+{
+    static readonly Brush Bare = new() { Ink = .22f, Cover = 1, Rim = 0, Soft = .02f, Wobble = .02f };
+    static readonly Brush Flat = new() { Rim = 0, DryStart = .1f, Dry = .75f, Bristle = 14, Soft = .02f, Wobble = .04f };
+    static readonly Brush Contour = new() { Ink = 2.4f, Rim = 0, Dry = .3f, Wobble = .1f };
+
+    /// ridge: where light and shade meet, from the top down.
+    public void Break(float ink, int seed, (float, float)[] corners, (float, float)[] ridge) => new Rock(paper.Canvas, place.ToPixels(corners),
+        place.ToPixels(ridge), new() { Ink = ink, InkEnd = ink * .6f, Wobble = .05f, Seed = seed }, detail, 0).Paint();
+
+    /// Hides what lies behind, and takes light.
+    public void Cut(params ReadOnlySpan<(float, float)> corners) => place.Fill(corners, Bare);
+
+    /// Each flat is one wash.
+    public void Shade(float ink, params ReadOnlySpan<(float, float)> corners) =>
+        place.Fill(corners, Flat with { Ink = ink, Seed = ink + corners.Length }, new(-.3f, 1));
+
+    public void Line(params ReadOnlySpan<Dab> line) => place.Stroke(line, Contour);
+
+    /// Straight from one corner to the next, as a chisel goes.
+    public void Chisel(params ReadOnlySpan<Dab> corners)
+    {
+        const float round = .14f;
+        List<Dab> line = [corners[0]];
+        for (int i = 1; i < corners.Length; i++)
+        {
+            line.Add(Between(corners[i - 1], corners[i], round));
+            line.Add(Between(corners[i - 1], corners[i], 1 - round));
+        }
+        Line([.. line, corners[^1]]);
+
+        static Dab Between(Dab from, Dab to, float part) =>
+            (float.Lerp(from.X, to.X, part), float.Lerp(from.Y, to.Y, part), float.Lerp(from.Half, to.Half, part));
+    }
+}
