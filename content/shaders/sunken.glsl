@@ -18,7 +18,7 @@ float flick(float drawn, vec2 p, vec2 from, vec2 to, float bend, float broad) {
 
 // Clouds of ink drift before it; their ends are torn. Nothing is left of it a little below the given depth.
 void sink(float drawn, float deepest) {
-    float clear = 1.9 * noise(below * vec2(0.075, 0.22) + seed) + 0.6 - 0.08 * depth 
+    float clear = 1.9 * noise(below * vec2(0.075, 0.22) + seed) + 0.6 - 0.08 * depth
         - 1.3 * max(depth - deepest + 1.6 * noise(vec2(below.x * 0.45, seed)), 0.0);
     finish(farAway, drawn * leaves(clear - bristles(0.6 * below)) * clamp(clear, 0.3, 1.0));
 }
