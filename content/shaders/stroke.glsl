@@ -9,6 +9,12 @@ uniform float come;        // the way of the brush until now
 uniform float onGiants;    // 1: they are as black as it is, so more of the paper stays bare, and jade is all round
 const vec3 jade = vec3(0.15, 0.55, 0.49);
 
+// How much of the ink behind her is left: it grows dry towards her, hair by hair.
+float leftBehindHer() {
+    float hair = noise((place - _HeroPlace.xy) * vec2(0.7, 5.0));
+    return 0.35 + 0.65 * smoothstep(1.7, 2.7, fromHer() + 0.7 * (hair - 0.5));
+}
+
 void main() {
     float dry = max(tint.x, 0.0), broad = tint.y, way = come + tint.w, across = (2.0 * uv.y - 1.0) * (broad + margin);
     float behind = -tint.w - slant * across, aside = across / max(broad, 0.01);

@@ -1,10 +1,8 @@
-#include "hero"
-
-// Whoever stands beside the swordswoman: only she is as white as bare paper, and close to her only she is black. What is red on them threatens
-// her, and stays as strong as it is.
+// Whoever fights the swordswoman: only she is as white as bare paper, and whoever comes close to her dries from black to grey. What is red on
+// them threatens her, and stays as strong as it is.
 void main() {
     vec4 found = texture(picture, vec3(uv, page));
-    vec3 washed = mix(paper * found.a, found.rgb, leftBehindHer()) * fill.rgb;
+    vec3 washed = mix(found.rgb, paper * found.a, fill.a) * fill.rgb;
     found.rgb = mix(washed, found.rgb, smoothstep(0.08, 0.25, found.r - found.g));
     colour = found * tint * seen();
 }

@@ -42,6 +42,12 @@ public sealed partial class Figure : Drawable
     /// How far the air tones whatever is light on it, from 0 to 1. Black and red stay as they are.
     [Authored] public float Wash;
 
+    /// How far the black on it has dried to grey, from 0 to 1. Red stays, and the rim grows thin.
+    public float Dryness { get; set; }
+
+    /// So much paper is in that grey.
+    const float Driest = .26f;
+
     /// A page has no sky from which mist would have to part it.
     public bool IsOnPage { get; init; }
 
@@ -255,11 +261,12 @@ public sealed partial class Figure : Drawable
     void DrawWhole(Batch batch, Color tint, Color border)
     {
         if (!IsOnPage) DrawParts(batch, tint, air, grow: 0, ToPicture, isMist: true); // behind his border
-        if (IsStruck && Halo < StruckRim) DrawParts(batch, tint, Color.Paper, grow: StruckRim / rig.Unit, ToPicture);
+        float broad = (1 - .7f * Dryness) / rig.Unit;
+        if (IsStruck && Halo < StruckRim) DrawParts(batch, tint, Color.Paper, grow: StruckRim * broad, ToPicture);
         else if (Halo > 0)
         {
             var (colour, width) = Rim;
-            DrawParts(batch, tint, width > 0 ? Color.Paper : Color.Lerp(air, Color.Paper, .25f), grow: (Halo + width) / rig.Unit, ToPicture);
+            DrawParts(batch, tint, width > 0 ? Color.Paper : Color.Lerp(air, Color.Paper, .25f), grow: Halo * broad + width / rig.Unit, ToPicture);
             if (width > 0) DrawParts(batch, tint, colour, grow: width / rig.Unit, ToPicture);
         }
         else if (border.A > 0 && Border > 0)
@@ -268,7 +275,10 @@ public sealed partial class Figure : Drawable
             DrawParts(batch, tint.WithAlpha(border.A), border.WithAlpha(1), grow: thin * .45f,
                 Matrix3x2.CreateTranslation(thin * .7f, thin * .9f) * ToPicture);
         }
-        var (shader, tone, fill) = IsStruck ? ("struck", tint * Light, Fill) : Wash > 0 ? ("washed", tint, Light.WithAlpha(0)) : ("sprite", tint, Fill);
+        float dry = Driest * Dryness;
+        var (shader, tone, fill) = IsStruck ? ("struck", tint * Light, Color.Lerp(Fill, Color.Paper, dry).WithAlpha(Fill.A))
+            : Wash > 0 ? ("washed", tint, Light.WithAlpha(dry))
+            : ("sprite", tint, Fill);
         DrawParts(batch, tone, fill, grow: 0, ToPicture, shader: shader);
     }
 
@@ -290,14 +300,15 @@ public sealed partial class Figure : Drawable
         ulong shown = Shown;
         var drawer = new FigureDrawer(batch, toWorld, frames, soft!.Chains, grow);
         bool isHalo = grow > 0 && Halo > 0 && !IsStruck;
+        float flooded = shader == "washed" ? 0 : fill.A;
         for (int i = 0; i < rig.Parts.Count; i++)
         {
             var part = rig.Parts[i];
             if (part.Head.IsMist != isMist || !IsShown(i, shown)) continue;
             if (isHalo && part is PaintedPart { HasRim: true }) continue; // which is enough
             batch.Tint = tint.WithAlpha(tint.A * alphas[i]);
-            (var look, batch.Fill) = torn[i] > fill.A ? (broken, Color.Paper.WithAlpha(torn[i]))
-                : heat[i] > fill.A ? (hot, Color.Vermilion.WithAlpha(heat[i]))
+            (var look, batch.Fill) = torn[i] > flooded ? (broken, Color.Paper.WithAlpha(torn[i]))
+                : heat[i] > flooded ? (hot, Color.Vermilion.WithAlpha(heat[i]))
                 : (whole, fill);
             batch.Use(look);
             drawer.Draw(part, pose, isCovered: grow > 0 && alphas[i] == 1);

@@ -1,0 +1,45 @@
+namespace Vorlane;
+
+/// Close to the hero only she is black: an enemy turns grey there, and of a sword that nobody holds a pale trace is left.
+public sealed class GivesWay : Component
+{
+    /// Part of the change in a second.
+    const float Pace = 4;
+
+    /// What is left of a sword.
+    const float Trace = .25f;
+
+    /// From her middle to his, in world units: the change is complete up to the one, and begins at the other.
+    [Authored] readonly float near = 5.2f, far = 6;
+
+    [Authored] readonly Figure figure = null!; // of a sword it is the tassel
+    [Authored] readonly Sprite? look;
+
+    float degree;
+
+    protected override void OnDisabled() => show(0);
+
+    protected override void Animate()
+    {
+        float step = Pace * Time.Delta, next = Math.Clamp(aimed, degree - step, degree + step);
+        if (next != degree) show(next);
+    }
+
+    float aimed
+    {
+        get
+        {
+            if (GamePlay.instance?.hero is not { hasInit: true } hero || Object.GetAbove<BaseActor>() is not { hasInit: true } actor) return 0;
+            if (actor is Sword { CurHolder: not Sword.Holder.None }) return 0;
+            var place = look?.Object.Place ?? actor.getAimPos().AsVector2();
+            return 1 - Noise.SmoothStep(near, far, Vector2.Distance(hero.getAimPos().AsVector2(), place));
+        }
+    }
+
+    void show(float degree)
+    {
+        this.degree = degree;
+        if (look is null) figure.Dryness = degree;
+        else figure.SetAlpha("ribbon", look.Alpha = float.Lerp(1, Trace, degree));
+    }
+}
