@@ -1,7 +1,7 @@
 #include "sky"
 #include "pull"
 
-// No sky, but a hall: its back wall, and rafters that run away from us to the middle of it.
+// No sky, but a hall: its back wall, and rafters that run away from us to a heavy beam on posts before it.
 uniform float ceiling;        // how high it is
 
 const float eye = 7.0;        // how high ours are
@@ -19,6 +19,20 @@ float roof(vec2 p, float nearer) {
     return mix(mix(boards, 2.4, sharp(min(side + 0.1, high - side) * nearer)), below, sharp(inside));
 }
 
+vec3 timber(float density) { return mix(mix(paper, above, 0.35), ink, 1.0 - exp(-density)); }
+
+// The tone below the ceiling, so far down: shadow, which the brush pulled along the wall, the posts in it, and the beam that lies on them.
+vec3 carried(vec3 wall, float x, float down) {
+    const float between = 6.0 * apart, high = 1.3;
+    float shadow = 0.3 * exp(-0.25 * down) + 0.45 * pull(vec2(x, 0.6 * down), 1.5 - down / (1.8 + 4.0 * noise(vec2(0.09 * x, seed))));
+    vec3 tone = mix(wall, mix(above, ink, 0.35), shadow);
+    float aside = mod(x, between) - 0.5 * between, broad = 0.6 + 1.1 * pow(max(1.0 - 0.4 * (down - high), 0.0), 2.0);
+    float post = 1.8 * pull(vec2(down, 1.3 * aside + x), 1.0 - 0.8 * aside / broad - 0.06 * down);
+    tone = mix(tone, timber(post), sharp(broad - abs(aside)) * smoothstep(14.0, 3.0, down));
+    float beam = 0.4 + 2.0 * pull(vec2(x, 1.3 * down), 0.1 + 1.6 * down / high);
+    return mix(tone, timber(beam), sharp(high + 0.2 * (noise(vec2(0.3 * x, seed)) - 0.5) - down));
+}
+
 void main() {
     pixel = fwidth(place.y);
     float up = clamp((place.y - 1.0) / 25.0, 0.0, 1.0), laid = up * (0.55 + 0.4 * up);
@@ -26,6 +40,7 @@ void main() {
     vec3 tone = lit(mix(paper, above, clamp(laid * (1.0 + 0.12 * grain()), 0.0, 1.0)));
     vec2 p = place - vec2(disc.w > 0.0 ? disc.x : 0.0, eye) + 0.16 * (vec2(noise(place * 0.4 + seed), noise(place * vec2(0.25, 0.5))) - 0.5);
     float nearer = p.y / (ceiling - eye), border = clamp((p.y - ceiling + eye) / pixel, 0.0, 1.0);
-    if (border > 0.0) tone = mix(tone, mix(mix(paper, above, 0.35), ink, 1.0 - exp(-roof(vec2(p.x / nearer, 0.0), nearer))), border);
+    tone = carried(tone, p.x, max(ceiling - eye - p.y, 0.0));
+    if (border > 0.0) tone = mix(tone, timber(roof(vec2(p.x / nearer, 0.0), nearer)), border);
     colour = vec4(tone, 1.0);
 }
