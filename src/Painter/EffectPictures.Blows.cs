@@ -166,6 +166,45 @@ static partial class EffectPictures
         (.8f, 56, 5, [(.98f, -40, 7), (.95f, 58, 4), (1.01f, 20, 3)]),
     ];
 
+    /// Her blow on a giant, to the right: one fast pull right across him, nearly straight. Light lies along one side of it, as fine as a hair,
+    /// and its far end parts. It dries from where it began.
+    static PropCanvas Slit(int seed)
+    {
+        float side = seed == 1 ? 1 : -1;
+        var paper = Paper(300, 30, 96);
+        paper.Spill([[At(-296, 0, .3f), At(-170, 0, 3.4f), At(-40, 0, 9.5f), At(60, 0, 13), At(140, -1, 9), At(215, -3, 3.4f), At(294, -5, .3f)],
+            [At(100, 5, 3), At(170, 9, 2.6f), At(250, 13, .3f)]], 1, Stays);
+        return paper;
+
+        Dab At(float x, float aside, float half) => (x, Bent(x) + aside * side, half);
+        float Bent(float x) => side * 10 * (.5f - x * x / 90000);
+
+        float Stays(float x, float y)
+        {
+            float aside = (y - Bent(x)) * side, light = Noise.SmoothStep(2.6f, 1, Math.Abs(aside - 2.6f));
+            float hair = Noise.At(x * .012f + seed * 7, y * .5f) - .5f;
+            return .38f + .1f * x / 300 + .3f * light - .7f * Math.Max(0, hair) * Noise.SmoothStep(-40, 200, x);
+        }
+    }
+
+    /// Ink that a fast blade takes along out of whom it leaves, to the right: drops on long threads, which part the more the further they are.
+    static PropCanvas Spatter(int seed)
+    {
+        var paper = Paper(150, 70, 96);
+        paper.Spill(spatters[seed - 1].Select(static drop => new Dab[] { At(drop.Far - 9 * drop.Size, drop.Aside, .3f),
+            At(drop.Far - 3 * drop.Size, drop.Aside, drop.Size * .35f), At(drop.Far, drop.Aside, drop.Size) }), 1, static (_, _) => .8f);
+        return paper;
+
+        static Dab At(float far, float aside, float half) => (far - 150, aside * (far + 60) / 300, half);
+    }
+
+    /// Of each drop how far it came and how far aside it will be in the end, and how large it is.
+    static readonly (float Far, float Aside, float Size)[][] spatters =
+    [
+        [(72, -14, 3), (104, 30, 4.5f), (138, -40, 7.5f), (166, 6, 4), (186, 58, 3), (214, -14, 9), (236, -62, 4), (252, 36, 5.5f), (286, 8, 3)],
+        [(64, 16, 3.4f), (112, -34, 4), (128, 24, 8), (176, -8, 5), (190, -60, 6.5f), (220, 50, 4), (246, 10, 8), (272, -36, 3), (288, 34, 3.4f)],
+    ];
+
     /// A short pull of a full brush, to the right, which ends in two hairs: finer ones would break where it is small.
     static PropCanvas Flick(int seed)
     {

@@ -34,6 +34,8 @@ static partial class EffectPictures
             foreach (int seed in new[] { 1, 2 }) yield return new($"slash-{seed}", () => Slash(seed));
             yield return new("flash", Flash);
             foreach (int seed in new[] { 1, 2, 3, 4 }) yield return new($"gash-{seed}", () => Gash(seed));
+            foreach (int seed in new[] { 1, 2 }) yield return new($"slit-{seed}", () => Slit(seed));
+            foreach (int seed in new[] { 1, 2 }) yield return new($"spatter-{seed}", () => Spatter(seed));
             foreach (int seed in new[] { 1, 2 }) yield return new($"flick-{seed}", () => Flick(seed));
             yield return new("cleave", Cleave);
             yield return new("threat", () => Threat(isFull: false));

@@ -98,7 +98,7 @@ public abstract partial class BaseEnemy
         _ShakeTweener = _animation.Object.Shake(new(.6f, .4f), .2f, vibrato: 30, randomness: 180, fadeOut: false);
     }
 
-    /// A giant is too black and too large for a flood: a gash lays paper bare on him, wherever the blow came from. Each is over before the next one.
+    /// A giant is too black and too large for a flood: a cut goes right through him, wherever the blow came from. Each is over before the next one.
     void tearOpen(Vector2 from, bool isHeavy)
     {
         const double rest = .35;
@@ -108,9 +108,9 @@ public abstract partial class BaseEnemy
         var aim = getAimPos();
         var outwards = from == default ? default : from - aim.AsVector2();
         outwards *= 1 - deepest / Math.Max(outwards.Length(), deepest);
-        if (game.vfxManager.generateVFX(VFXType.GiantHit, null, aim + new Vector3(outwards, 0), _HurtDir) is not { } gash) return;
-        gash.Object.LocalScale *= Math.Max(bulk, .45f) * (isHeavy ? 1.5f : 1);
-        gash.playOnce(0, null, true);
+        if (game.vfxManager.generateVFX(VFXType.GiantHit, null, aim + new Vector3(outwards, 0), _HurtDir) is not { } cut) return;
+        cut.Object.LocalScale *= Math.Max(bulk, .45f) * (isHeavy ? 1.5f : 1);
+        cut.playOnce(0, null, true);
     }
 
     /// What it was made of flies on, away from the last hit. It is seen no more in the seconds until it is gone.
