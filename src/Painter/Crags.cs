@@ -38,20 +38,9 @@ static class Crags
         foreach (var pillar in pillars)
         {
             var top = Paint(canvas, dice, pillar);
-            if (pillar.Pine != 0) PaintPine(canvas, dice, top.X, top.Y, pillar.Pine);
+            if (pillar.Pine != 0) Pines.OnRock(canvas, dice, top.X, top.Y, pillar.Pine);
         }
         return canvas;
-    }
-
-    /// Leans out over the edge: to the left if its height is negative.
-    static void PaintPine(PropCanvas canvas, Dice dice, float x, float y, float height)
-    {
-        float high = MathF.Abs(height);
-        Trees.Draw(canvas, [(x, y - 12, high * .07f), (x + height * .12f, y + high * .3f, high * .05f),
-            (x + height * .02f, y + high * .6f, high * .04f), (x + height * .25f, y + high * .9f, 1)]);
-        Trees.Draw(canvas, [(x + height * .1f, y + high * .35f, high * .035f), (x + height * .6f, y + high * .42f, 1)]);
-        foreach (var (aside, up, half) in (ReadOnlySpan<(float, float, float)>)[(.6f, .4f, .4f), (-.25f, .62f, .34f), (.3f, .9f, .5f)])
-            Pines.Cloud(canvas, dice, x + height * aside, y + high * up, high * half);
     }
 
     /// Answers where its top is.

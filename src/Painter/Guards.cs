@@ -7,12 +7,15 @@ static class Guards
         [new("giant-1", Upright), new("giant-2", Broken), new("giant-3", Aside), new("giant-4", Kneeling), new("giant-5", FromBehind),
             new("giant-head", Fallen), new("giant-feet", Boots)];
 
+    /// Where light and shade meet on most of them.
+    static readonly (float, float)[] Fold = [(-60, 1200), (-150, 1100), (-120, 960), (-190, 760), (-120, 560), (-150, 300), (-110, -60)];
+
     /// Both hands lie on his sword. Somebody has split his helmet, and the brow below it.
     static PropCanvas Upright()
     {
         var paper = new PropCanvas(1060, 1760, 20, 46);
         var stone = Hew(paper, 0, 0, 0);
-        Body(stone, [(-60, 1200), (-150, 1100), (-120, 960), (-190, 760), (-120, 560), (-150, 300), (-110, -60)]);
+        Body(stone, Fold);
         Blade(stone);
         stone.Break(1.1f, 12, [(-330, 1110), (-395, 960), (-385, 790), (-250, 730), (-80, 790), (-70, 920), (-180, 960), (-230, 1080)],
             [(-270, 1100), (-240, 960), (-200, 860), (-230, 740)]);
@@ -21,7 +24,7 @@ static class Guards
         var head = Hew(paper, 0, 1200, 0);
         Head(head);
         head.Shade(2.4f, (60, 440), (96, 400), (120, 392), (88, 300), (112, 250), (84, 130), (98, 30), (70, 130), (84, 240), (56, 290));
-        Hand(Hew(paper, -20, 890, -8));
+        Fist(Hew(paper, -20, 890, -8));
         return paper;
     }
 
@@ -31,11 +34,13 @@ static class Guards
         var paper = new PropCanvas(1120, 1760, 20, 46); // as high as if he were whole
         var stone = Hew(paper, -50, 0, 4);
         Body(stone, [(260, 1170), (200, 1000), (270, 800), (150, 600), (60, 300), (100, -60)]);
+        stone.Break(1.1f, 12, [(-330, 1080), (-395, 960), (-400, 700), (-310, 560), (-120, 540), (-30, 640), (-150, 780), (-230, 1040)],
+            [(-330, 1060), (-320, 860), (-230, 720), (-160, 540)]);
         stone.Break(1, 4, [(-190, 1140), (-140, 1230), (-130, 1350), (-40, 1380), (60, 1330), (130, 1320), (140, 1220), (190, 1140)],
-            [(20, 1350), (-10, 1260), (30, 1140)]); // his neck
+            [(20, 1290), (-10, 1230), (30, 1140)]); // his neck
         stone.Cut((-126, 1346), (-40, 1384), (60, 1336), (126, 1322), (40, 1290), (-30, 1310));
         Head(Hew(paper, 70, 830, 17));
-        Hand(Hew(paper, -110, 730, 120));
+        Fingers(Hew(paper, -100, 735, 120));
         return paper;
     }
 
@@ -48,16 +53,18 @@ static class Guards
             (240, -60)], [(0, 1220), (-60, 1080), (-100, 850), (-40, 600), (-120, 300), (-60, -60)]);
         stone.Cut((320, 1430), (376, 1430), (376, -60), (320, -60));
         stone.Shade(2, (320, 1430), (345, 1430), (345, -60), (320, -60));
-        stone.Break(1, 8, [(270, 1890), (325, 1770), (340, 1640), (290, 1530), (310, 1410), (385, 1410), (460, 1510), (490, 1650), (420, 1800)],
-            [(270, 1890), (390, 1760), (415, 1640), (380, 1530), (350, 1410)]);
+        stone.Cut((250, 1890), (330, 1770), (350, 1640), (318, 1530), (310, 1410), (385, 1410), (450, 1490), (480, 1580), (420, 1610), (470, 1680),
+            (430, 1780), (350, 1850)); // a piece of its edge is gone
+        stone.Shade(2, (250, 1890), (330, 1770), (350, 1640), (318, 1530), (310, 1410), (370, 1410), (390, 1530), (405, 1640), (380, 1770));
+        stone.Chisel((385, 1410, 2), (450, 1490, 5), (480, 1580, 3), (420, 1610, 7), (470, 1680, 3), (430, 1780, 5), (350, 1850, 2));
         stone.Break(1.1f, 9, [(-220, 1170), (-290, 1030), (-250, 860), (-100, 730), (80, 750), (310, 820), (310, 960), (120, 950), (20, 970),
             (40, 1120), (-60, 1210)], [(-100, 1200), (-130, 1040), (-80, 930), (20, 860), (60, 760)]);
-        Hand(Hew(paper, 250, 900, -90));
+        Fist(Hew(paper, 250, 900, -90));
         Profile(Hew(paper, -70, 1200, 0, 1.1f));
         return paper;
     }
 
-    /// His head is bent over his sword: nobody has told him to rise.
+    /// His head is bent over his sword. Nobody has told him to rise, and by now a pine grows on his back.
     static PropCanvas Kneeling()
     {
         var paper = new PropCanvas(1240, 1760, 20, 46); // as high as if he stood: all guards are of one size
@@ -67,27 +74,31 @@ static class Guards
         stone.Break(1, 5, [(-40, 500), (60, 330), (90, -60), (390, -60), (395, 430), (290, 530), (-20, 540)],
             [(100, 540), (220, 430), (190, 250), (230, -60)]); // his knee
         Blade(Hew(paper, 400, -220, 0));
-        stone.Break(1.1f, 9, [(-200, 920), (-270, 790), (-240, 620), (-60, 540), (220, 510), (430, 600), (420, 730), (150, 760), (140, 900), (-80, 980)],
-            [(-60, 970), (-120, 820), (-40, 700), (160, 620), (200, 520)]);
-        Hand(Hew(paper, 380, 690, 0));
+        stone.Break(1.1f, 9, [(-200, 920), (-270, 790), (-240, 620), (-60, 540), (220, 510), (430, 600), (420, 730), (150, 760), (140, 900),
+            (-80, 980)], [(-60, 970), (-120, 820), (-40, 700), (160, 620), (200, 520)]);
+        Fist(Hew(paper, 380, 690, 0));
         Profile(Hew(paper, 20, 940, 32, 1.1f));
+        Pines.OnRock(paper, new(5), -345, 740, -230);
         return paper;
     }
 
-    /// Turned to what lies behind the picture, his sword across his back.
+    /// Turned to what lies behind the picture, his sword across his back. One blow has taken his right arm.
     static PropCanvas FromBehind()
     {
         var paper = new PropCanvas(1060, 1760, 20, 46);
-        Body(Hew(paper, 0, 0, 0), [(-60, 1200), (-150, 1100), (-120, 960), (-190, 760), (-120, 560), (-150, 300), (-110, -60)]);
+        var stone = Hew(paper, 0, 0, 0);
+        stone.Break(1, 3, [(-400, -60), (-350, 400), (-370, 700), (-395, 900), (-380, 1040), (-310, 1130), (-190, 1180), (-110, 1240), (110, 1240),
+            (180, 1130), (170, 980), (280, 900), (270, 780), (360, 700), (350, 400), (400, -60)], Fold);
         var head = Hew(paper, 0, 1200, 0);
         Hood(head);
         Helmet(head);
         var sheath = Hew(paper, -250, 500, 32);
-        sheath.Cut((-60, 700), (60, 700), (50, 0), (-50, 0));
-        sheath.Shade(2, (-60, 700), (0, 700), (0, 0), (-50, 0));
-        sheath.Cut((-140, 750), (140, 750), (130, 690), (-130, 690));
-        sheath.Cut((-32, 960), (32, 960), (32, 750), (-32, 750));
-        sheath.Shade(2, (-32, 960), (0, 960), (0, 750), (-32, 750));
+        sheath.Cut((-64, 700), (64, 700), (56, 60), (10, -10), (-50, 40));
+        sheath.Shade(2.4f, (-64, 700), (30, 700), (20, 60), (10, -10), (-50, 40));
+        sheath.Cut((-32, 960), (32, 970), (32, 740), (-32, 740));
+        foreach (float y in (ReadOnlySpan<float>)[770, 820, 870, 920]) sheath.Line((-34, y, 7), (34, y + 24, 5));
+        sheath.Cut((-130, 720), (-110, 760), (120, 750), (136, 710), (60, 690), (-60, 690));
+        sheath.Chisel((-130, 720, 2), (-60, 690, 7), (60, 690, 6), (136, 710, 2));
         return paper;
     }
 
@@ -103,17 +114,18 @@ static class Guards
     static PropCanvas Boots()
     {
         var paper = new PropCanvas(800, 460, 20, 64);
-        Boot(Hew(paper, -230, 0, 0), 400);
-        Boot(Hew(paper, 110, 0, 0), 230);
+        Boot(Hew(paper, -250, 0, 0, .92f), 430);
+        Boot(Hew(paper, 130, 0, 0, .92f), 250);
         return paper;
 
-        static void Boot(Statue stone, float height) => stone.Break(1, (int)height, [(-115, -15), (-105, 50), (-85, 150), (-110, height),
-            (-60, height + 30), (0, height - 30), (50, height), (95, height - 60), (75, 170), (170, 120), (262, 100), (250, -15)],
-            [(0, height - 30), (-20, 170), (60, 80), (90, -15)]);
+        static void Boot(Statue stone, float height) => stone.Break(1, 4, [(-115, -15), (-85, 150), (-110, height), (-60, height + 30),
+            (0, height - 30), (50, height), (95, height - 60), (75, 170), (170, 130), (250, 110), (270, -15)],
+            [(0, height - 30), (-20, 170), (60, 90), (80, 20)]);
     }
 
     static Statue Hew(PropCanvas paper, float x, float y, float degrees, float size = 1) => new(paper, new(paper, new(x, y), degrees, size), 2);
 
+    /// From the shoulders down.
     static void Body(Statue stone, (float, float)[] ridge) =>
         stone.Break(1, 3, [(-400, -60), (-350, 400), (-370, 700), (-395, 900), (-380, 1040), (-310, 1130), (-190, 1180), (-110, 1240), (110, 1240),
             (210, 1190), (330, 1140), (390, 1030), (400, 860), (360, 640), (350, 400), (400, -60)], ridge);
@@ -125,15 +137,25 @@ static class Guards
         stone.Shade(2, (-80, 850), (0, 850), (-6, -60), (-76, -60));
     }
 
-    /// Closed: from the knuckles downwards.
-    static void Hand(Statue stone)
+    static void Fist(Statue stone)
     {
-        stone.Shade(2.4f, (-130, 30), (-60, 60), (120, 50), (150, 0), (130, -160), (-110, -170));
+        Fingers(stone);
+        stone.Cut((-128, -50), (-96, -76), (20, -104), (46, -126), (30, -150), (-60, -146), (-122, -108)); // his thumb
+        stone.Chisel((-96, -76, 2), (20, -104, 6), (46, -126, 3));
+    }
+
+    /// Bent, from the knuckles downwards.
+    static void Fingers(Statue stone)
+    {
+        stone.Shade(2.4f, (-116, 20), (128, 20), (140, -20), (122, -124), (60, -156), (-60, -150), (-112, -90));
+        (float, float)[] back = [(-120, 0), (-100, 90), (-40, 120), (70, 110), (130, 60), (136, 0)];
+        stone.Cut(back);
+        stone.Shade(.9f, back);
         for (int finger = 0; finger < 4; finger++)
         {
-            float x = -100 + finger * 60, low = finger % 3 == 0 ? -120 : -150;
-            stone.Cut((x, 14), (x + 20, 46), (x + 48, 30), (x + 52, -60), (x + 38, low), (x + 6, low + 8), (x - 2, -50));
-            stone.Shade(1.4f, (x, -44), (x + 52, -60), (x + 38, low), (x + 6, low + 8));
+            float x = -106 + finger * 60, high = finger is 1 or 2 ? 52 : 34;
+            stone.Cut((x, high - 30), (x + 16, high), (x + 44, high - 6), (x + 54, -40), (x + 44, -104), (x + 12, -108), (x - 1, -44));
+            stone.Shade(1.3f, (x - 1, -38), (x + 54, -50), (x + 44, -104), (x + 12, -108));
         }
     }
 
@@ -141,7 +163,8 @@ static class Guards
     static void Head(Statue stone)
     {
         Hood(stone);
-        stone.Break(.8f, 6, [(-110, -40), (-90, -150), (-30, -290), (20, -250), (80, -150), (110, -40)], [(10, -40), (-10, -140), (-20, -280)]); // his beard
+        stone.Break(.8f, 6, [(-110, -40), (-90, -150), (-30, -290), (20, -250), (80, -150), (110, -40)],
+            [(10, -40), (-10, -140), (-20, -280)]); // his beard
         stone.Cut((-150, 260), (-152, 20), (-104, -84), (-40, -110), (40, -110), (104, -84), (152, 20), (150, 260));
         stone.Shade(1.1f, (-150, 260), (-152, 20), (-104, -84), (-40, -110), (0, -108), (16, 4), (8, 50), (50, 72), (-10, 180), (-14, 260));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
@@ -163,13 +186,16 @@ static class Guards
     /// From the right, which is where he looks.
     static void Profile(Statue stone)
     {
-        stone.Break(1, 6, [(-20, -40), (20, -200), (90, -330), (150, -320), (190, -170), (150, -40)], [(80, -40), (60, -150), (90, -330)]); // his beard
-        stone.Cut((-60, 260), (140, 260), (160, 204), (134, 172), (190, 92), (186, 68), (154, 58), (168, 30), (150, 8), (164, -16), (144, -34),
-            (154, -74), (110, -100), (-60, -90));
+        stone.Break(1, 6, [(-20, -40), (20, -200), (90, -330), (150, -320), (190, -170), (150, -40)],
+            [(80, -40), (60, -150), (90, -330)]); // his beard
+        Dab[] profile = [(140, 260, 2), (160, 204, 6), (134, 172, 3), (190, 92, 3), (186, 68, 6), (154, 58, 4), (168, 30, 3), (150, 8, 5),
+            (164, -16, 3), (144, -34, 4), (154, -74, 6), (110, -100, 4)];
+        stone.Cut([(-60, 260), .. profile.Select(static dab => (dab.X, dab.Y)), (-60, -90)]);
         stone.Shade(1.1f, (-60, 260), (0, 260), (50, 100), (30, 0), (110, -100), (-60, -90));
         stone.Shade(2.4f, (156, 200), (40, 212), (50, 140), (100, 132), (132, 158)); // his eye
         stone.Shade(2.4f, (184, 66), (130, 86), (126, 54), (156, 56));
         stone.Shade(2.4f, (154, 14), (70, 0), (76, -18), (154, 0));
+        stone.Chisel(profile);
         stone.Break(1.2f, 5, [(-150, 300), (-215, 110), (-265, -60), (-140, -100), (0, -100), (30, 90), (20, 300)],
             [(-60, 300), (-110, 100), (-90, -100)]);
         Helmet(stone);

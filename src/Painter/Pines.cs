@@ -40,6 +40,17 @@ static class Pines
         return canvas;
     }
 
+    /// Leans out over the edge: to the left if its height is negative.
+    public static void OnRock(PropCanvas canvas, Dice dice, float x, float y, float height)
+    {
+        float high = MathF.Abs(height);
+        Trees.Draw(canvas, [(x, y - 12, high * .07f), (x + height * .12f, y + high * .3f, high * .05f),
+            (x + height * .02f, y + high * .6f, high * .04f), (x + height * .25f, y + high * .9f, 1)]);
+        Trees.Draw(canvas, [(x + height * .1f, y + high * .35f, high * .035f), (x + height * .6f, y + high * .42f, 1)]);
+        foreach (var (aside, up, half) in (ReadOnlySpan<(float, float, float)>)[(.6f, .4f, .4f), (-.25f, .62f, .34f), (.3f, .9f, .5f)])
+            Cloud(canvas, dice, x + height * aside, y + high * up, high * half);
+    }
+
     /// Fans of needles before each other, dark above and pale below. near: so many times as large as on a tree.
     public static void Cloud(PropCanvas canvas, Dice dice, float x, float y, float half, float near = 1)
     {
