@@ -96,7 +96,7 @@ sealed class Landscape
         foreach (var bank in banks)
             if (bank.Reaches(area, 0)) painter.PaintFace(bank, 0, 0, area);
         foreach (var face in faces)
-            if (face.Reaches(area, 6)) painter.Breathe(face, area);
+            if (!face.Look.clear && face.Reaches(area, 6)) painter.Breathe(face, area);
         foreach (var piece in pieces)
             if (piece.Floats && piece.Look.posts > 0) painter.RaisePosts(piece, area); // below others nobody would see them
         painted.Clear();
