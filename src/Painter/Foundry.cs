@@ -136,21 +136,22 @@ static class Foundry
     static PropCanvas DrownedBell()
     {
         const float leans = -.21f;
-        var paper = new PropCanvas(1460, 1060, 190, 46);
-        for (int i = 0; i < 8; i++) // its picture in the water, which the waves part
+        var paper = new PropCanvas(1460, 1060, 380, 46);
+        for (int i = 0; i < 10; i++) // its picture in the water, which the waves part: dark on the side that is
         {
-            float y = -12 - i * 21, half = 410 - i * 22;
-            paper.Stroke([(20 - half + i % 3 * 34, y, 3), (10, y - 3, 10 - i * .6f), (20 + half - i % 2 * 60, y, 2)],
-                new() { Ink = 1 - i * .09f, Dry = .5f, DryStart = .3f, Seed = i });
+            float y = -16 - i * 34, half = 385 - i * i * 2.6f, x = i * 7 + i % 3 * 16 - 10, thick = 15 - i;
+            paper.Stroke([(x - half, y, 2), (x - half * .6f, y - 4, thick), (x - half * .1f, y, thick * .8f), (x + half * (.3f + i % 2 * .3f), y + 3, 1)],
+                new() { Ink = 2.2f - i * .12f, Dry = .5f, Seed = i });
+            paper.Stroke([(x + half * .2f, y - 17, 1), (x + half * .7f, y - 19, 5), (x + half, y - 16, 1)], new() { Ink = 1.2f, Dry = .4f, Seed = i });
         }
         var down = new Vector3(-MathF.Sin(leans), -MathF.Cos(leans), 0);
         var bell = paper.Carve(p => Cut(Bell(p + 2.6f * Vector3.UnitY), p, down, 0), .2f, leans);
         for (int i = 0; i < 36; i++) // studs in fields, three by three
         {
-            float turned = (i / 9 - 1.5f) * MathF.Tau / 8 + (i % 3 - 1) * .2f, up = 4.3f + .8f * (i / 3 % 3 - 1), half = 4.1f - .25f * (up - 3.5f);
+            float turned = (i / 9 - 1.8f) * MathF.Tau / 9 + (i % 3 - 1) * .17f, up = 4.3f + .8f * (i / 3 % 3 - 1), half = 4.1f - .25f * (up - 3.5f);
             var (x, z) = (half * MathF.Sin(turned), half * MathF.Cos(turned));
-            bell.Line(paper.Canvas, [(x, up + .06f, z, 7), (x, up - .06f, z, 7)], Shade with { Ink = 2, Dry = 0 });
-            bell.Line(paper.Canvas, [(x, up + .06f, z, 3), (x + .06f, up, z, 3)], new() { Ink = .1f, Cover = 1 });
+            bell.Line(paper.Canvas, [(x, up + .06f, z, 7), (x, up - .06f, z, 6)], Shade with { Ink = 2, Dry = 0 });
+            bell.Line(paper.Canvas, [(x + .07f, up + .1f, z, 3.6f), (x + .1f, up + .05f, z, 3.6f)], new() { Ink = .1f, Cover = 1 });
         }
         bell.Line(paper.Canvas, [(-.7f, 2.5f, 4, 1), (-1, 1.6f, 4, 6), (-.7f, .9f, 4, 4), (-.9f, .3f, 4, 1)], Shade with { Ink = 2.2f, Dry = 0 });
         foreach (var (from, to, y, half) in (ReadOnlySpan<(float, float, float, float)>)
@@ -159,14 +160,16 @@ static class Foundry
         return paper;
     }
 
-    /// Ten high: belts round it, studs between them, and a dragon's back to hang it by.
+    /// Ten high: belts round it, studs between them, and two dragons, wound round each other, to hang it by.
     static float Bell(Vector3 p)
     {
         float half = 4 * MathF.Sqrt(1 - MathF.Pow(Math.Clamp((p.Y - 3) / 7.9f, 0, .999f), 3)) + .25f * Math.Max(0, 1 - p.Y);
         float body = FromUpright(p) - half;
         foreach (float y in (ReadOnlySpan<float>)[1, 5.1f, 5.5f, 8.4f])
             body = Math.Min(body, new Vector2(FromUpright(p) - half, p.Y - y).Length() - .14f);
-        float back = new Vector2(new Vector2(p.X, p.Y - 10.8f).Length() - 1.3f, p.Z).Length() - .35f;
-        return Any(Math.Max(body, Math.Max(p.Y - 10.9f, -p.Y)) * .6f, back);
+        var across = new Vector2(new Vector2(p.X, p.Y - 10.8f).Length() - 1.3f, p.Z);
+        float winds = MathF.Abs(MathF.Sin(5 * MathF.Atan2(p.Y - 10.8f, p.X) + MathF.Atan2(across.Y, across.X)));
+        float back = across.Length() - .28f - .16f * winds;
+        return Any(Math.Max(body, Math.Max(p.Y - 10.9f, -p.Y)) * .6f, back * .7f);
     }
 }

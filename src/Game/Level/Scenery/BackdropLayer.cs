@@ -138,7 +138,18 @@ public sealed class Shapes : BackdropLayer
     public bool written;                            // there are words on it, or light from one side: never seen in a mirror
 
     public override float Reach => height.Y * 2; // none is more than four times as broad as it is high
-    public override Vector2 Rows => hangs ? new(foot.X - height.Y - 1, foot.Y + 1) : base.Rows;
+    public override Vector2 Rows => hangs ? new(foot.X - height.Y - 1, foot.Y + 1) : base.Rows with { X = foot.X - Root };
+
+    /// How far they reach below their feet: what stands in water has its image there.
+    float Root
+    {
+        get
+        {
+            float root = 1;
+            foreach (var picture in pictures) root = Math.Max(root, Easel.SizeFor(picture, height.Y) * picture.Painted.Foot.Y);
+            return root;
+        }
+    }
 
     internal override void Paint(Easel easel, List<Placed> row, in Area area)
     {
