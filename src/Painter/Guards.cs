@@ -10,7 +10,7 @@ static class Guards
     /// Where light and shade meet on most of them.
     static readonly (float, float)[] Fold = [(-60, 1200), (-150, 1100), (-120, 960), (-190, 760), (-120, 560), (-150, 300), (-110, -60)];
 
-    /// Both hands lie on his sword. Somebody has split his helmet, and the brow below it.
+    /// His hands lie on his sword. Somebody has split his helmet, and the brow below it.
     static PropCanvas Upright()
     {
         var paper = new PropCanvas(1060, 1760, 20, 46);
@@ -24,7 +24,7 @@ static class Guards
         var head = Hew(paper, 0, 1200, 0);
         Head(head);
         head.Shade(2.4f, (60, 440), (96, 400), (120, 392), (88, 300), (112, 250), (84, 130), (98, 30), (70, 130), (84, 240), (56, 290));
-        Fist(Hew(paper, -20, 890, -8));
+        Fingers(Hew(paper, -30, 880, -46, 1.08f));
         return paper;
     }
 
