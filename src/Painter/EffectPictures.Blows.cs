@@ -112,16 +112,6 @@ static partial class EffectPictures
         return .62f + 1.7f * (hair - .5f) + .3f * (1 - along) - .85f * Noise.SmoothStep(0, 1, along);
     }
 
-    /// The moment in which a blow meets, to the right: the paper is torn open, with fibres along both sides.
-    static PropCanvas Flash()
-    {
-        var paper = Paper(120, 30, 96);
-        paper.Spill([[(-114, -22, .3f), (-66, 2, 6), (-6, 13, 9), (52, 6, 6.5f), (114, -20, .3f)],
-            [(-30, -1, .3f), (20, -1, 2.4f), (86, -22, .3f)]], 1,
-            static (x, y) => .3f + 1.1f * Noise.At(x * .012f + 3, (y + .0026f * x * x) * .3f) - .45f * Noise.SmoothStep(-60, 110, x));
-        return paper;
-    }
-
     /// Her blow, to the right: one slash of a broad dry brush, which swings round and leaves the paper in a few thick hairs, each torn off elsewhere.
     /// Drops fly on ahead. On its outer side there is less ink.
     static PropCanvas Gash(int seed)
@@ -166,7 +156,7 @@ static partial class EffectPictures
         (.8f, 56, 5, [(.98f, -40, 7), (.95f, 58, 4), (1.01f, 20, 3)]),
     ];
 
-    /// Her blow on a giant, to the right: one fast pull right across him, nearly straight. Light lies along one side of it, as fine as a hair,
+    /// Her blade right through somebody, to the right: one fast pull, nearly straight. Light lies along one side of it, as fine as a hair,
     /// and its far end parts. It dries from where it began.
     static PropCanvas Slit(int seed)
     {

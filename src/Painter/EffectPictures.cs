@@ -32,7 +32,6 @@ static partial class EffectPictures
             yield return new("bullet-stone", () => Bullet(9));
             yield return new("cut", Cut);
             foreach (int seed in new[] { 1, 2 }) yield return new($"slash-{seed}", () => Slash(seed));
-            yield return new("flash", Flash);
             foreach (int seed in new[] { 1, 2, 3, 4 }) yield return new($"gash-{seed}", () => Gash(seed));
             foreach (int seed in new[] { 1, 2 }) yield return new($"slit-{seed}", () => Slit(seed));
             foreach (int seed in new[] { 1, 2 }) yield return new($"spatter-{seed}", () => Spatter(seed));
