@@ -52,5 +52,5 @@ void main() {
     bool asleep = fract(own * 13.0) < 0.6; // his head lies deeper
     float drawn = body(p, own, asleep);
     if (!asleep && p.x > neck - 9.0) drawn = head(drawn, p - vec2(neck, spine(neck)));
-    sink(drawn, 5.8);
+    sink(0.8 * drawn, 5.8);
 }
