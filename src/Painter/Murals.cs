@@ -33,7 +33,7 @@ static class Murals
             (-170, 1020, 20), (-450, 930, 12), (-600, 760, 2)];
         Dab[] eye = [(-2280, 190, 6), (-1300, 150, 20), (-450, 160, 28), (40, 290, 28), (260, 510, 24), (210, 720, 18), (30, 850, 14),
             (-180, 860, 10), (-350, 770, 6), (-420, 650, 1)];
-        paper.Fill([.. Places(back), .. Places(hollow).Reverse(), (-2280, -200)], Water);
+        paper.Fill([.. Places(back), .. Places(fold).Reverse().Take(5), .. Places(hollow).Reverse().Skip(3), (-2280, -200)], Water);
         Row(back, fold, 0, .4f, .62f, .82f, 1);
         Row(hollow, eye, 0, .3f, .55f, .8f, 1);
         for (int i = 0; i < 26; i++) // spray
