@@ -46,7 +46,7 @@ public sealed partial class Figure : Drawable
     public float Dryness { get; set; }
 
     /// So much paper is in that grey.
-    const float Driest = .26f;
+    const float Driest = .1f;
 
     /// A page has no sky from which mist would have to part it.
     public bool IsOnPage { get; init; }
@@ -261,7 +261,7 @@ public sealed partial class Figure : Drawable
     void DrawWhole(Batch batch, Color tint, Color border)
     {
         if (!IsOnPage) DrawParts(batch, tint, air, grow: 0, ToPicture, isMist: true); // behind his border
-        float broad = (1 - .7f * Dryness) / rig.Unit;
+        float broad = (1 - .5f * Dryness) / rig.Unit;
         if (IsStruck && Halo < StruckRim) DrawParts(batch, tint, Color.Paper, grow: StruckRim * broad, ToPicture);
         else if (Halo > 0)
         {

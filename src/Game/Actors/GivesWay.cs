@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Close to the hero only she is black: an enemy turns grey there, and of a sword that nobody holds a pale trace is left.
+/// Close to the hero only she is wholly black: an enemy is a little paler there, and of a sword that nobody holds a pale trace is left.
 public sealed class GivesWay : Component
 {
     /// Part of the change in a second.
@@ -10,7 +10,7 @@ public sealed class GivesWay : Component
     const float Trace = .25f;
 
     /// From her middle to his, in world units: the change is complete up to the one, and begins at the other.
-    [Authored] readonly float near = 5.2f, far = 6;
+    [Authored] readonly float near = 4, far = 5;
 
     [Authored] readonly Figure figure = null!; // of a sword it is the tassel
     [Authored] readonly Sprite? look;
