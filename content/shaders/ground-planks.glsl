@@ -14,7 +14,7 @@ float body(vec2 p) {
 void main() {
     begin(sawn);
     Fold one = foldAt(uv.x, board);
-    floorInk = 0.05 + 0.35 * one.own * wet() + 1.2 * joint(border(one), 0.25 + 0.5 * one.own);
+    floorInk = 0.05 + 0.25 * one.own * wet() + 1.1 * joint(border(one), 0.2 + 0.3 * one.own);
     dry = 0.5 * smoothstep(0.5, 6.0, depth);
     frays = 0.0;
     finish(body(below), 0.0);
