@@ -19,5 +19,6 @@ void main() {
     begin(torn);
     float open = splits(below);
     warm = sharp(open) * smoothstep(2.2, 0.4, open); // the hotter, the paler
+    frays = 0.0;
     finish(-0.7 * open, 0.0);
 }

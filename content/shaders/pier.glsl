@@ -16,7 +16,7 @@ void main() {
         ink = (down < 0.0 ? 0.1 : 0.3) + 0.35 * wet() * smoothstep(0.2, 1.0, across) + joint(abs(down), 0.7 * press) + joint(border, press);
     } else {
         border -= 0.2 + 0.1 * noise(vec2(down * 0.8, seed));
-        ink = hairs(vec2(down, across + 7.0), 1.7 - 0.16 * down - 0.3 * across);
+        ink = hairs(vec2(down, across + 7.0), 2.0 - 0.06 * down - 0.15 * across);
     }
     if (border <= 0.0) discard;
     lay(paper, ink, smoothstep(0.0, 0.05, border));
