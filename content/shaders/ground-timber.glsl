@@ -1,7 +1,7 @@
 #include "ground"
 
-// The roots of the tree that stands behind fights: black earth ends in an arch below its foot, and they hang through it.
-const float apart = 45.5, first = 14.3; // they are strewn so that the foot is above them wherever somebody fights or rests
+// The roots of an old tree: black earth ends in an arch below its foot, and they hang through it.
+const float apart = 45.5, first = 14.3; // in the tower of wood its foot is above them wherever somebody fights or rests
 
 // How far inside of earth or of the nearest root a place is, so far below the floor.
 float roots(float deep) {
