@@ -1,36 +1,74 @@
 #include "sky"
 #include "pull"
 
-// No sky, but a hall: its back wall, and rafters that run away from us to a heavy beam on posts before it.
+// No sky, but a hall: its back wall, and a ceiling that runs away from us to a heavy beam on posts before it. All of the ceiling is one dark wash;
+// what it is made of is only a little darker or paler than that.
 uniform float ceiling;        // how high it is
+uniform float boarding;       // what is seen of it. 0: a few rafters; 1: old boards with holes; 2: squares with painted clouds
 
 const float eye = 7.0;        // how high ours are
-const float apart = 3.6;      // from one rafter to the next, at the wall
+const float far = 24.0;       // how far the wall is
 
-// Ink of the ceiling. p: from our eyes, as far as they see to the wall.
-float roof(vec2 p, float nearer) {
-    float number = floor(p.x / apart + 0.5), own = hash(vec2(number, seed)), broad = 0.45 + 0.3 * own;
-    float aside = p.x - (number + 0.3 * (own - 0.5)) * apart, inside = (broad - abs(aside)) * nearer;
-    float turned = number < 0.0 ? -aside : aside, side = -turned - broad, high = 0.05 * abs(number) + 0.12; // of each we see one side, too
-    float bay = hash(vec2(floor(p.x / apart), seed)), wet = 0.3 + 0.9 * smoothstep(0.9, 1.7, nearer) + 0.5 * (bay - 0.5);
-    float boards = 0.8 + 0.7 * pull(vec2(12.0 * nearer, 1.4 * p.x + 9.0 * bay), wet); // the brush runs dry towards the wall
-    if (own > 0.75 && nearer < 1.15 + fract(own * 31.0) + 0.12 * noise(vec2(p.x * 9.0, own))) return boards; // it is broken
-    float below = 0.3 + 0.6 * pull(vec2(9.0 * nearer, aside * nearer + 7.0 * own), 0.3 - 0.6 * turned / broad);
-    return mix(mix(boards, 2.4, sharp(min(side + 0.1, high - side) * nearer)), below, sharp(inside));
+// 0..1: where the brush has pressed so hard that a form shows in the wash at all.
+float shown(vec2 p, float nearer) {
+    return smoothstep(0.3, 0.6, noise(p * vec2(0.11, 0.16) + seed) + 0.25 * noise(p * 0.7)) * smoothstep(1.75, 1.25, nearer);
+}
+
+// The underside of a rafter, and the shade beside it. p: along the wall, and away from us. open: above 0 between them.
+float rafters(vec2 p, float apart, float nearer, out float open) {
+    float number = floor(p.x / apart) + 0.5, own = hash(vec2(number, seed)), broad = 0.75 + 0.35 * own;
+    float aside = p.x - (number + 0.3 * (own - 0.5)) * apart, side = (number < 0.0 ? aside : -aside) - broad;
+    float below = pull(vec2(p.y, aside + 7.0 * own), 0.9 - 0.4 * aside / broad);
+    open = max(side - 0.5, -side - 2.0 * broad) * nearer;
+    return 0.5 * sharp(min(side + 0.05, 0.5 - side) * nearer) - 0.45 * below * sharp((broad - abs(aside)) * nearer);
+}
+
+// A cloud, painted long ago: two scrolls, and what trails from them. q: from -1 to 1.
+float scrolls(vec2 q, float own) {
+    q.x *= own < 0.5 ? 1.0 : -1.0;
+    vec2 large = q - vec2(0.3, 0.05), small = q + vec2(0.32, -0.1);
+    float line = abs(length(large) - 0.34 - 0.13 * atan(large.y, -large.x)), other = abs(length(small) - 0.2 - 0.07 * atan(small.y, -small.x));
+    line = min(min(line, other), max(abs(q.y + 0.6 - 0.12 * sin(q.x * 3.0)), abs(q.x) - 0.8));
+    return sharp(3.0 * (0.03 + 0.1 * noise(q * 1.7 + own * 9.0) - line)) * smoothstep(0.3, 0.5, noise(q * 1.9 + own * 40.0));
+}
+
+float coffers(vec2 p, float nearer) {
+    const float wide = 6.0;
+    vec2 cell = floor(p / wide), q = fract(p / wide) * 2.0 - 1.0;
+    float frame = max(abs(q.x), abs(q.y)) - 0.8, own = hash(cell + seed);
+    float shade = sharp(-frame * 3.0) * sharp((max(-q.y, p.x < 0.0 ? q.x : -q.x) - 0.62) * 3.0);
+    return 0.45 * shade - 0.4 * sharp(frame * 3.0) - 0.5 * sharp(-frame * 3.0) * scrolls(q / 0.8, own);
+}
+
+// 0..1: where boards have rotted away. They lie across the rafters, and each has broken off somewhere else.
+float holes(vec2 p) {
+    float row = floor(p.y / 1.3), torn = 2.4 * (hash(vec2(row, seed)) - 0.5) + 0.5 * noise(vec2(p.y * 5.0, row));
+    float large = 2.9 - 0.45 * abs(row - 13.0) - abs(p.x + torn), small = 2.6 - 1.1 * abs(row - 14.0) - abs(p.x + 17.0 + torn);
+    return sharp(max(large, small)) * sharp(1.3 * (0.44 - abs(fract(p.y / 1.3) - 0.5)));
 }
 
 vec3 timber(float density) { return mix(mix(paper, above, 0.35), ink, 1.0 - exp(-density)); }
 
 // The tone below the ceiling, so far down: shadow, which the brush pulled along the wall, the posts in it, and the beam that lies on them.
 vec3 carried(vec3 wall, float x, float down) {
-    const float between = 6.0 * apart, high = 1.3;
+    const float between = 40.0, high = 1.3;
     float shadow = 0.3 * exp(-0.25 * down) + 0.45 * pull(vec2(x, 0.6 * down), 1.5 - down / (1.8 + 4.0 * noise(vec2(0.09 * x, seed))));
     vec3 tone = mix(wall, mix(above, ink, 0.35), shadow);
     float aside = mod(x, between) - 0.5 * between, broad = 0.6 + 1.1 * pow(max(1.0 - 0.4 * (down - high), 0.0), 2.0);
-    float post = 1.8 * pull(vec2(down, 1.3 * aside + x), 1.0 - 0.8 * aside / broad - 0.06 * down);
-    tone = mix(tone, timber(post), sharp(broad - abs(aside)) * smoothstep(14.0, 3.0, down));
+    float post = 0.3 + 1.5 * pull(vec2(down, 1.3 * aside + x), 0.8 - 0.7 * aside / broad - 0.01 * down);
+    tone = mix(tone, timber(post), sharp(broad - abs(aside)) * smoothstep(30.0, 2.0, down));
     float beam = 0.4 + 2.0 * pull(vec2(x, 1.3 * down), 0.1 + 1.6 * down / high);
     return mix(tone, timber(beam), sharp(high + 0.2 * (noise(vec2(0.3 * x, seed)) - 0.5) - down));
+}
+
+// p: from our eyes, as far as they see to the wall.
+vec3 roof(vec2 p, vec3 sky) {
+    float nearer = p.y / (ceiling - eye);
+    vec2 at = vec2(p.x, far) / nearer;
+    float wash = 1.05 + 0.35 * (sway(p * vec2(0.06, 0.2) + seed) - 0.5) + 0.5 * (nearer - 1.0) + 0.12 * hairs(at * vec2(0.2, 2.0));
+    float open, form = boarding > 1.5 ? coffers(at, nearer) : rafters(at, 8.0, nearer, open);
+    vec3 tone = timber(wash + form * shown(p, nearer));
+    return boarding == 1.0 ? mix(tone, sky, holes(at) * sharp(open)) : tone;
 }
 
 void main() {
@@ -39,8 +77,8 @@ void main() {
     laid += 0.1 * (sway(place * vec2(0.09, 0.13) + seed) - 0.5) + 0.06 * hairs(rotated(place, 0.1) * vec2(0.16, 2.4) + seed);
     vec3 tone = lit(mix(paper, above, clamp(laid * (1.0 + 0.12 * grain()), 0.0, 1.0)));
     vec2 p = place - vec2(disc.w > 0.0 ? disc.x : 0.0, eye) + 0.16 * (vec2(noise(place * 0.4 + seed), noise(place * vec2(0.25, 0.5))) - 0.5);
-    float nearer = p.y / (ceiling - eye), border = clamp((p.y - ceiling + eye) / pixel, 0.0, 1.0);
+    float border = clamp((p.y - ceiling + eye) / pixel, 0.0, 1.0);
     tone = carried(tone, p.x, max(ceiling - eye - p.y, 0.0));
-    if (border > 0.0) tone = mix(tone, timber(roof(vec2(p.x / nearer, 0.0), nearer)), border);
+    if (border > 0.0) tone = mix(tone, roof(p, mix(paper, above, 0.15)), border);
     colour = vec4(tone, 1.0);
 }

@@ -4,6 +4,9 @@ namespace Vorlane;
 /// Instead of it there may be a vault of rock with one hole, one whose wall has burst, or the back wall of a hall.
 public enum SkyFace { corner, sweep, rain, cave, cleft, wall }
 
+/// What is seen of the ceiling of a hall.
+public enum Boarding { rafters, holes, coffers }
+
 /// The tones of a place and the layers of its distance. A level names one and adds a seed of its own.
 public sealed class Mood : DataAsset
 {
@@ -16,6 +19,7 @@ public sealed class Mood : DataAsset
     public Disc disc = new();
     public SkyFace sky;
     public float ceiling = 18;                          // how high that of a hall is
+    public Boarding boarding;
     public float storm;                                 // how much ink the washes in its sky have; 0: the sky is clear
     public float moonlight;                             // how white it makes the floor
     public float breath = .5f;                          // pale mist above the ground, behind the figures

@@ -18,6 +18,7 @@ sealed class Sky
         easel.Colours.Set("discForm", new Vector4(mood.disc.shadow, mood.disc.hidden, mood.disc.glow, IsPainted ? 1 : 0));
         easel.Colours.Set("storm", mood.storm);
         easel.Colours.Set("ceiling", mood.ceiling);
+        easel.Colours.Set("boarding", (float)mood.boarding);
     }
 
     /// Indoors it is a round window, and a dark one is a shadow.
