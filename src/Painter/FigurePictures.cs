@@ -20,7 +20,7 @@ sealed class FigurePictures
     /// Hairs of the brush for a figure of unit 1. Giants have fine ones, whoever is small few and thick ones.
     const float HairPerUnit = .034f, FineUnit = .03f;
 
-    static readonly string[] Kinds = ["light", "lock", "lift", "at", "shape", "plane", "rock"];
+    static readonly string[] Kinds = ["light", "tone", "lock", "lift", "at", "shape", "plane", "rock"];
 
     readonly Problems problems = new();
     readonly stbtt_fontinfo brushed;
@@ -130,8 +130,8 @@ sealed class FigurePictures
         }
     }
 
-    /// "line", "light", "lock" or "lift": x, y, width for each point, relative to the joint. "shape", "plane" and "rock": x, y for each point of
-    /// an outline, round, with corners, or broken.
+    /// "line", "light", "tone", "lock" or "lift": x, y, width for each point, relative to the joint. "shape", "plane" and "rock": x, y for each
+    /// point of an outline, round, with corners, or broken.
     static Vector3[] ReadLine(Fields stroke, float size)
     {
         string key = Array.Find(Kinds, kind => stroke.Get(kind) is not null) ?? "line";
@@ -149,8 +149,8 @@ sealed class FigurePictures
 
     Brush ReadBrush(Fields data)
     {
-        var usual = data.Get("light") is not null ? Brush.DryLight : data.Get("lock") is not null ? Brush.Lock
-            : data.Get("shade") is not null ? Brush.Shading : Brush.Usual;
+        var usual = data.Get("light") is not null ? Brush.DryLight : data.Get("tone") is not null ? Brush.DryTone
+            : data.Get("lock") is not null ? Brush.Lock : data.Get("shade") is not null ? Brush.Shading : Brush.Usual;
         float ink = data.Number("ink", usual.Ink);
         return new Brush
         {

@@ -35,6 +35,9 @@ public sealed record Brush
     /// Along the lit side of what is black on somebody small.
     public static readonly Brush DryLight = Usual with { Ink = .06f, Cover = 1, Rim = 0, DryStart = .1f, Dry = .25f, Part = .8f, Bristle = 5 };
 
+    /// Where light lies on the back, shoulder and thigh of somebody small and black: one broad grey plane.
+    public static readonly Brush DryTone = DryLight with { Ink = .6f, DryStart = 0, Part = .5f };
+
     /// Of hair or torn cloth, on somebody small and black.
     public static readonly Brush Lock = new() { Ink = 2.3f, Cover = 1, Rim = 0, Part = .6f, Bristle = 10 };
 }
