@@ -12,7 +12,7 @@ public sealed class StreamInk : Drawable
     [Authored] readonly float _usualView = 46, _largest = 1.6f;
 
     /// How much of the width it has from the finger to the tail, and how dry the brush is there.
-    [Authored] readonly Curve _shape = new([.8f, 1.35f, 1.1f, .75f, .62f, .5f]), _dryness = new([0, .05f, .15f, .45f, .75f, 1.2f]);
+    [Authored] readonly Curve _shape = new([.8f, 1.2f, 1.1f, .95f, .85f, .75f]), _dryness = new([0, .05f, .15f, .45f, .75f, 1.2f]);
 
     /// How hard the brush is pressed by a finger that moves so many units in a frame.
     [Authored] readonly Curve _pressure = new(new(0, 1.12f), new(.2f, 1), new(.7f, .8f), new(1.4f, .68f));
@@ -39,7 +39,7 @@ public sealed class StreamInk : Drawable
     const int Slimmest = 13;
 
     /// Half its width, in pixels: up to the first it is whole, from the second on its hairs part. In thin ones they would be finer than the screen.
-    const float Whole = 10, Parted = 14;
+    const float Whole = 4, Parted = 7;
 
     /// Where it was set down the brush is as wet as this part of the way to a dry tail, until it has come so many units.
     /// Where the line has left that place its end is hairs, so far.
