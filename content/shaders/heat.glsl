@@ -1,33 +1,48 @@
-// What is about to strike: red runs along its outline, and soaks into it when its turn has come, within a line of ink and one of bare paper:
-// so it also stands out where red is only a grey, on black as well as on pale ground. Both lines are thin round a narrow blade, or no red would
-// be left of it. What is pale by and large keeps its lines of ink, and what is black its lights.
+// What is about to strike: red runs along its outline, and soaks into it when its turn has come. Then it is painted anew: vermilion where light
+// falls on it, dry dark crimson on the other side, with its lines of ink, and within one clean line of paper, by which it is also found where red
+// is only a grey.
 
-// How much of a circle round here it covers.
-float covered(float pixels, int count) {
-    vec2 right = dFdx(uv), up = dFdy(uv);
-    float found = 0.0;
-    for (int i = 0; i < count; i++) {
-        float turn = 6.2832 * (float(i) + 0.5) / float(count);
-        vec2 way = pixels * vec2(cos(turn), sin(turn));
-        found += textureLod(picture, vec3(uv + right * way.x + up * way.y, page), 0.0).a;
+// How far here is from the outline, as a part of so many pixels, up to 1. The middle of what is narrower has 1, too; y tells how narrow that is.
+vec2 inside(float pixels) {
+    const int pairs = 5;
+    vec2 right = pixels * dFdx(uv), up = pixels * dFdy(uv), found = vec2(0);
+    for (int i = 0; i < pairs; i++) {
+        float turn = 3.1416 * float(i) / float(pairs);
+        vec2 way = right * cos(turn) + up * sin(turn);
+        float one = texture(picture, vec3(uv + way, page)).a, other = texture(picture, vec3(uv - way, page)).a;
+        found += vec2(abs(one - other), (1.0 - one) * (1.0 - other)) / float(pairs);
     }
-    return found / float(count);
+    return vec2(cos(1.5708 * found.x), found.y);
+}
+
+// How far here is on the way from the border in the shade to the one in the light, from 0 to 1. Neither is looked for far away.
+float lit(float pixels) {
+    vec2 way = pixels * (0.6 * sign(dFdx(place.x)) * dFdx(uv) + 0.8 * sign(dFdy(place.y)) * dFdy(uv));
+    float above = 0.3, below = 0.3;
+    for (float i = 1.0; i < 4.0; i++) {
+        above += texture(picture, vec3(uv + i * way, page)).a;
+        below += texture(picture, vec3(uv - i * way, page)).a;
+    }
+    return below / (above + below);
 }
 
 // rim: how broad the line of paper is.
 void heat(float rim) {
     vec4 found = texture(picture, vec3(uv, page)), around = textureLod(picture, vec3(uv, page), 5.0);
     vec3 plain = found.rgb / max(found.a, 0.01);
-    float pale = smoothstep(0.25, 0.35, around.g / max(around.a, 0.01));
-    vec3 drawn = mix(mix(fill.rgb, paper, smoothstep(0.4, 0.7, plain.g)), mix(ink, fill.rgb, smoothstep(0.15, 0.5, plain.g)), pale);
-    float pixels = rim * screen.w / 220.0;
-    pixels *= mix(0.45, 1.0, smoothstep(0.25, 0.4, covered(3.0 * pixels, 6)));
-    float inside = cos(3.1416 * (1.0 - covered(pixels, 10))); // how far from its outline, up to 1
-    float broad = smoothstep(0.35, 0.6, around.a), line = smoothstep(0.95, 0.75, inside);
+    float pale = smoothstep(0.25, 0.35, around.g / max(around.a, 0.01)), pixels = rim * screen.w / 220.0;
+    vec2 deep = inside(pixels);
     float soaked = smoothstep(-0.1, 0.1, 1.4 * fill.a - 0.5 - 0.8 * noise(uv * pictureSize * 0.02));
-    drawn = mix(drawn, mix(fill.rgb, paper, soaked), broad * line);
-    drawn = mix(ink, drawn, smoothstep(0.2 / rim, 0.45 / rim, inside + 0.2 * (1.0 - broad)));
-    float wet = max(soaked, line * smoothstep(0.0, 0.2, fill.a));
-    found.rgb = mix(found.rgb, drawn * found.a, wet);
-    colour = found * vec4(mix(tint.rgb, vec3(tint.a), wet), tint.a) * seen(); // no air dims it
+
+    float hairs = noise(uv * pictureSize * vec2(0.12, 0.012)) - 0.5;
+    float bright = smoothstep(0.31, 0.37, lit(2.0 * pixels) + 0.3 * hairs) * mix(1.0, smoothstep(0.45, 0.6, plain.g), pale);
+    float drawn = mix(smoothstep(0.35, 0.6, plain.g), smoothstep(0.4, 0.15, plain.g), pale); // black has lines of light, which are ink now
+    vec3 painted = mix(fill.rgb * vec3(0.5, 0.12, 0.3), fill.rgb, bright);
+    painted = mix(painted, ink, max(drawn, smoothstep(0.95, 0.8, deep.x)) * smoothstep(0.3, 0.1, deep.y));
+    painted = mix(paper, painted, smoothstep(0.5, 0.65, deep.x));
+
+    float line = smoothstep(0.95, 0.75, deep.x) * smoothstep(0.0, 0.2, fill.a);
+    vec3 wet = mix(mix(plain, fill.rgb, line), painted, soaked);
+    found.rgb = mix(found.rgb, wet * found.a, max(soaked, line));
+    colour = found * vec4(mix(tint.rgb, vec3(tint.a), max(soaked, line)), tint.a) * seen(); // no air dims it
 }

@@ -1,4 +1,4 @@
-// Whoever fights the swordswoman: only she is as white as bare paper, and whoever comes close to her is a little less black. What is red on
+// Whoever fights the swordswoman: only she is as white as bare paper, they are bone, and whoever comes close to her is a little less black. What is red on
 // them threatens her, and stays as strong as it is.
 void main() {
     vec4 found = texture(picture, vec3(uv, page));

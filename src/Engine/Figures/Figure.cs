@@ -46,7 +46,7 @@ public sealed partial class Figure : Drawable
     public float Dryness { get; set; }
 
     /// So much paper is in that grey.
-    const float Driest = .1f;
+    const float Driest = .14f;
 
     /// A page has no sky from which mist would have to part it.
     public bool IsOnPage { get; init; }
@@ -287,9 +287,9 @@ public sealed partial class Figure : Drawable
     {
         get
         {
-            const float inTheDark = .85f, underPaleSky = .13f; // so much of its light is lost
-            float In(float air, float paper) => 1 - Wash * float.Lerp(inTheDark, underPaleSky, air / paper);
-            return new(In(air.R, Color.Paper.R), In(air.G, Color.Paper.G), In(air.B, Color.Paper.B));
+            const float inTheDark = .85f; // so much of its light is lost; under a pale sky it is warm as bone
+            float In(float air, float paper, float underPaleSky) => 1 - Wash * float.Lerp(inTheDark, underPaleSky, air / paper);
+            return new(In(air.R, Color.Paper.R, .22f), In(air.G, Color.Paper.G, .25f), In(air.B, Color.Paper.B, .32f));
         }
     }
 
