@@ -20,15 +20,15 @@ float body(vec2 p, float own, bool asleep) {
     float thick = 1.8 * sqrt(part) * (1.0 - 0.4 * part) * (0.45 + noise(vec2(p.x * 0.13, own * 30.0)));
     float load = 1.4 - (asleep ? 1.4 * smoothstep(neck - 16.0, neck, p.x) : 0.0), belly = smoothstep(-0.3, 1.0, away / max(thick, 0.01));
     float high = -away - 0.6 * thick, lock = p.x + 3.2 * high, reach = part * (0.4 + 2.4 * noise(vec2(0.8 * lock, 4.0))); // his mane leans back
-    float mane = pulled(min(min(reach - high, high + thick), ends), load - 0.1 - 0.8 * high / max(reach, 0.01), vec2(high, 0.5 * lock));
-    float drawn = over(mane, min(thick - abs(away), ends), load - 0.9 * belly, vec2(p.x, 1.3 * away));
+    float mane = over(0.0, min(min(reach - high, high + thick), ends), 0.0, load - 0.1 - 0.8 * high / max(reach, 0.01), vec2(high, 0.5 * lock));
+    float drawn = over(mane, min(thick - abs(away), ends), -away / max(thick, 0.01), load - 0.5 * belly, vec2(p.x, 1.3 * away));
     return abs(away) < thick ? drawn * (1.0 - 0.7 * (1.0 - belly) * scales(vec2(p.x, away))) : drawn;
 }
 
 float skull(float drawn, vec2 p) {
     float brow = p.x - 2.2, nose = p.x - 7.6, lip = p.x - 5.4, round = sqrt(clamp(9.0 - p.x, 0.0, 1.0));
     float high = 0.65 + 0.8 * exp(-0.5 * brow * brow) + 0.55 * exp(-1.1 * nose * nose), low = 0.75 - 0.5 * exp(-0.4 * lip * lip);
-    drawn = over(drawn, min(p.y + high * round, low * round - p.y), 1.3 - 0.06 * p.x, vec2(p.x, 1.5 * p.y));
+    drawn = over(drawn, min(p.y + high * round, low * round - p.y), 0.3 - 0.9 * p.y, 1.3 - 0.06 * p.x, vec2(p.x, 1.5 * p.y));
     return drawn * (1.0 - sharp(0.2 - length(rotated(p - vec2(3.3, -0.4), 0.3) * vec2(0.35, 1.1))));
 }
 
@@ -52,5 +52,5 @@ void main() {
     bool asleep = fract(own * 13.0) < 0.6; // his head lies deeper
     float drawn = body(p, own, asleep);
     if (!asleep && p.x > neck - 9.0) drawn = head(drawn, p - vec2(neck, spine(neck)));
-    sink(0.8 * drawn, 5.8);
+    sink(drawn);
 }

@@ -1,21 +1,23 @@
-#include "ground"
+#include "sunken"
 
-// Black earth, and in it the roots of a tree that stood here before people came.
-// p: beside the tree, and below the floor. way: so far to the side it has gone at a depth of one unit.
-float root(vec2 p, float way, float own) {
-    float bend = way * pow(p.y, 0.75) + 0.35 * sin(1.3 * p.y + 9.0 * own), steep = 0.75 * way * pow(max(p.y, 0.4), -0.25);
-    float away = (p.x - bend) / sqrt(1.0 + steep * steep), along = p.y * sqrt(1.0 + steep * steep), reach = 7.0 + 6.0 * own;
-    float thick = 0.85 * (1.0 - along / reach) * (0.7 + 0.6 * noise(vec2(along * 0.7, own * 40.0)));
-    return pulled(thick - abs(away), 1.3 - 0.8 * along / reach, vec2(along, 1.6 * away + 7.0 * own));
+// Many have come this way before, and not all of them got through: a cart lies in black earth, up to the hubs of its wheels.
+const float spokes = 14.0;
+
+float wheel(float drawn, vec2 p, float own) { // p: from its hub, in parts of its size
+    float away = length(p), turn = atan(p.x, -p.y) / 6.2832 * spokes, number = floor(turn + 0.5), aside = (turn - number) * 6.2832 / spokes * away;
+    float broken = hash(vec2(number, own)) < 0.25 ? 0.45 : 1.0;
+    drawn = over(drawn, min(0.13 - 0.04 * away - abs(aside), broken * 2.8 - away), 0.4 - 5.0 * aside * sign(p.x), 1.3, vec2(away, aside + number));
+    float rim = away - 2.9;
+    drawn = over(drawn, min(0.34 - abs(rim), abs(fract(0.25 * turn + own) - 0.5) * away - 0.06), -3.5 * rim * p.y / away, 1.4, vec2(turn, rim));
+    return over(drawn, 0.6 - away, -1.5 * p.y, 1.4, p);
 }
 
 void main() {
     begin(torn);
-    Mark tree = markAt(below.x, 50.0);
-    float drawn = 0.0;
-    for (float i = -2.0; i <= 2.0; i++) {
-        float own = hash(vec2(i, tree.number));
-        drawn = max(drawn, root(vec2(tree.x - 20.0 - 0.5 * i, max(depth, 0.0)), i * (2.2 + own) + own - 0.5, own));
-    }
-    finish(farAway, drawn);
+    Mark cart = markAt(below.x, 46.0);
+    vec2 p = vec2(cart.own < 0.5 ? cart.x - 16.0 : 16.0 - cart.x, depth);
+    float drawn = wheel(0.0, (p - vec2(9.0, 4.1)) * vec2(1.5, 1.3), cart.other); // the one behind has come off
+    drawn = flick(drawn, p, vec2(5.0, 3.1), vec2(-16.0, 1.5), 0.4, 0.36); // its shaft
+    drawn = flick(drawn, p, vec2(11.0, 2.2), vec2(-5.0, 2.9), 0.2, 0.45);
+    sink(wheel(drawn, 1.3 * (p - vec2(0.5, 3.2)), cart.third));
 }

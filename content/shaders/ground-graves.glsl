@@ -1,21 +1,26 @@
 #include "sunken"
 
 // Black rock has swallowed the sword of a giant. It lies aslant, its hilt right below the floor, and its point is lost in the dark.
-const float reach = 25.0;
+const float reach = 21.0;
 
-// q: from its guard towards the point, and beside its ridge, which parts a wet half of the blade from a dry one.
+// q: from its guard towards the point, and beside its ridge, which parts the lit half of the blade from the other one.
 float sword(vec2 q) {
-    float part = q.x / reach, wide = 1.5 * min(1.0 - 0.2 * part, 4.0 * (1.0 - part)), side = step(0.0, q.y);
-    float blade = pulled(min(min(wide - abs(q.y), abs(q.y) - 0.07), q.x), mix(1.35, 0.9, side) - 0.8 * part, vec2(q.x, 0.8 * q.y + 5.0 * side));
-    float hilt = max(min(0.5 - abs(q.y), 3.0 - abs(q.x + 3.0)), 0.3 - abs(length(q + vec2(6.9, 0.0)) - 1.0)); // ends in a ring
-    float drawn = over(blade, hilt, 1.2 + 0.07 * q.x, vec2(0.6 * q.x, q.y + 9.0));
-    return flick(drawn, q, vec2(-0.6, -3.0), vec2(-0.4, 3.4), -0.7, 0.55); // its guard
+    float part = q.x / reach, wide = 1.25 * min(1.0 - 0.2 * part, 4.0 * (1.0 - part)), high = -q.y;
+    float edge = abs(q.y) / max(wide, 0.01), ridge = high > 0.0 ? 0.3 + 0.7 * edge : -0.2 - 0.8 * edge;
+    float drawn = over(0.0, min(min(wide - abs(q.y), abs(q.y) - 0.05), q.x), ridge, 1.4 - 0.6 * part, vec2(q.x, 0.8 * q.y));
+    float wound = abs(fract(0.8 * q.x + 0.5 * q.y) - 0.5) - 0.09; // cord round its grip
+    drawn = over(drawn, min(min(0.55 - abs(q.y), 2.6 - abs(q.x + 2.6)), wound), 1.6 * high, 1.3, vec2(q.x, q.y + 9.0));
+    vec2 ring = q + vec2(6.4, 0.0);
+    float round = length(ring) - 0.95;
+    drawn = over(drawn, 0.32 - abs(round), (ring.y < 0.0 ? 2.5 : -2.5) * round + 0.2, 1.3, vec2(2.0 * atan(ring.y, ring.x), round));
+    drawn = flick(drawn, q, vec2(-0.3, -0.2), vec2(0.7, -2.4), 0.2, 0.5); // its guard
+    return flick(drawn, q, vec2(-0.3, 0.2), vec2(0.7, 2.4), -0.2, 0.5);
 }
 
 void main() {
     begin(torn);
-    Mark grave = markAt(below.x, 44.0);
-    float way = grave.own < 0.5 ? 1.0 : -1.0, x = grave.x - 16.0 + 10.0 * way; // from its guard
-    vec2 p = vec2(way * x, plumb(depth, below.x, below.x - x) - 1.5);
-    sink(0.8 * sword(1.25 * rotated(p, 0.1)), 5.0);
+    Mark grave = markAt(below.x, 42.0);
+    float way = grave.own < 0.5 ? 1.0 : -1.0, x = grave.x - 16.0 + 8.0 * way; // from its guard
+    vec2 p = vec2(way * x, plumb(depth, below.x, below.x - x) - 2.0);
+    sink(sword(1.15 * rotated(p, 0.06)));
 }

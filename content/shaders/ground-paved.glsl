@@ -1,4 +1,4 @@
-#include "ground"
+#include "sunken"
 
 // Flagstones of a street, no two alike. A dry brush went over some of them.
 float flagstones(vec2 p) {
@@ -11,22 +11,30 @@ float flagstones(vec2 p) {
 }
 
 // It leads over a bridge, whose arches are wide and low.
-const float span = 43.0, crown = 1.0, radius = 33.0, ring = 0.85;
+const float span = 38.0, crown = 1.7, radius = 17.0, ring = 1.25;
 
-// So far to the right of the middle of an arch.
-float acrossArch(float x) { return (fract(x / span) - 0.5) * span; }
+// One wedge beside the other, of uneven width and height, and dark water below them.
+float arch(vec2 p) {
+    vec2 middle = vec2(p.x, p.y - crown - radius);
+    float turn = atan(middle.x, -middle.y), away = length(middle) - radius; // above the opening
+    Fold wedge = foldAt(turn * radius + 90.0, 2.9);
+    float high = ring * (0.85 + 0.35 * wedge.own), inside = min(min(away, high - away), border(wedge) - 0.07);
+    float drawn = over(0.0, inside, 1.6 * away / high - 0.9 + 0.5 * wedge.own, 1.5 - 0.5 * wedge.own, vec2(turn * radius, away + 9.0 * wedge.own));
+    return drawn;
+}
 
-// So far above the arch.
-float overArch(vec2 p) { return length(vec2(acrossArch(p.x), radius + crown - p.y)) - radius; }
-
-// It is a ring of stones. Lines of paper part them from the wall, and none goes from end to end.
-float stones(vec2 p) {
-    float away = overArch(p), press = noise(vec2(p.x * 0.22, seed)), radial = border(foldAt(p.x - acrossArch(p.x) * (away / radius), 3.3));
-    return max(drawnLine(away - ring, 0.09 * smoothstep(0.3, 0.8, press)), drawnLine(radial, 0.045) * sharp(ring - away));
+// A lantern shines on the water below, and waves have broken its light.
+float gleam(float drawn, vec2 p) {
+    for (float i = 0.0; i < 4.0; i++) {
+        float wide = 2.6 - 0.5 * i, aside = 2.0 * hash(vec2(i, seed)) - 1.0;
+        drawn = flick(drawn, p, vec2(aside - wide, 3.45 + 0.5 * i), vec2(aside + wide, 3.4 + 0.5 * i), 0.06, 0.16);
+    }
+    return drawn;
 }
 
 void main() {
     begin(laid);
     if (top < behind + coping) floorInk = flagstones(vec2(uv.x, 1.5 * top));
-    finish(overArch(below), stones(below));
+    vec2 p = vec2((fract(below.x / span) - 0.5) * span, depth);
+    sink(gleam(arch(p), p));
 }

@@ -1,21 +1,27 @@
-#include "ground"
+#include "sunken"
 
-// The stone of a quarry. Blocks as high as a house were hewn from it and left great steps, whose faces fade into the dark.
-float steps(vec2 p, float number) {
-    float drawn = 0.0, left = 0.0;
-    for (float i = 0.0; i < 4.0; i++) {
-        float own = hash(vec2(i, number)), wide = 5.5 + 4.0 * own, top = 1.1 * i - 0.7 + 0.12 * jagged(0.9 * p.x, own), down = p.y - top;
-        float inside = min(min(p.x - left - 0.15 * jagged(1.5 * p.y, own), left + wide - 0.14 - p.x), down), part = (p.x - left) / wide;
-        float face = pulled(inside, 1.25 - 0.85 * part - 0.04 * down, vec2(down - 0.5 * p.x, 0.6 * p.x + 0.35 * down + 9.0 * own));
-        drawn = max(drawn, face * smoothstep(5.5, 0.0, down) * (1.0 - 0.15 * i));
-        left += wide;
-    }
-    return drawn;
+// Courses of blocks, each as large as a house, that nobody living has laid. Out of one of them looks an eye.
+const float high = 2.1, first = 0.3; // of a course, and above the uppermost
+
+float block(vec2 p) {
+    float row = floor((p.y - first) / high), down = p.y - first - row * high, around = abs(p.x);
+    Fold one = foldAt(p.x + 31.0 * row, 7.0);
+    bool looks = row == 0.0 && around < 5.2; // the one with the eye
+    float side = looks ? 5.2 - around : min(border(one), row == 0.0 ? around - 5.2 : farAway), own = looks ? 0.0 : one.own;
+    float chips = 0.14 * jagged(1.3 * p.x, row) + 0.14 * jagged(2.1 * p.y, floor(0.2 * p.x));
+    return over(0.0, min(side, min(down, high - down)) - 0.05 - chips, 1.0 - 1.7 * down / high, 1.5 - 0.7 * own, vec2(p.x, 0.9 * down + 9.0 * own));
+}
+
+// How far within what is cut into the stone: two lids, and what looks out between them.
+float eye(vec2 p) {
+    float lid = 0.85 - 0.075 * p.x * p.x - abs(p.y), round = length(p + vec2(0.0, 0.1));
+    return max(0.1 - abs(lid), min(lid, max(0.24 - round, 0.09 - abs(round - 0.62))));
 }
 
 void main() {
     begin(laid);
-    Mark pit = markAt(below.x, 50.0);
-    float x = pit.x - 10.0;
-    finish(farAway, steps(vec2(x, plumb(depth, below.x, below.x - x)), pit.number));
+    Mark pit = markAt(below.x, 46.0);
+    float x = pit.x - 18.0;
+    vec2 p = vec2(x, plumb(depth, below.x, below.x - x));
+    sink(block(p) * smoothstep(18.0, 10.0, abs(x)) * (1.0 - sharp(eye(p - vec2(0.0, first + 0.5 * high)))));
 }

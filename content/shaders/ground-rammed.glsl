@@ -1,16 +1,25 @@
-#include "ground"
+#include "sunken"
 
-// Earth that was laid in layers, and has bent under its own weight: they rise out of the dark in one great fold, which the floor cuts off.
-const float layer = 1.8, high = 6.0;
-
-float layers(vec2 p) {
-    float wide = p.x < 0.0 ? 10.0 : 15.0, x = p.x / wide, spread = 1.0 + x * x * x * x, steep = 4.0 * high * x * x * x / (wide * spread * spread);
-    float bent = p.y + high / spread - 0.5 * noise(vec2(p.x * 0.11, seed)), number = floor(bent / layer + 0.5), own = hash(vec2(number, seed));
-    float away = (bent - number * layer) / sqrt(1.0 + steep * steep), pressed = noise(vec2(p.x * 0.1, own * 70.0));
-    return pulled(0.12 + 0.6 * pressed - abs(away), 1.3 - 0.4 * own - 0.35 * x * x - 0.07 * p.y, vec2(p.x, 1.3 * away + 9.0 * own));
+// Men of clay stand in the earth, shoulder to shoulder. It was rammed around them, and has sunk to their chests.
+float soldier(float drawn, vec2 p, float own) { // p: from the middle of his face
+    float sides = abs(p.x), down = p.y - 1.2 - 0.12 * p.x * p.x - 0.35 * smoothstep(0.5, 1.0, sides), row = 1.3 * down;
+    float plates = 0.06 - min(abs(fract(row) - 0.2), abs(fract(p.x + 0.5 * floor(row - 0.2)) - 0.5)); // of his armour
+    drawn = over(drawn, min(down, 2.5 - 0.1 * down - sides), 1.0 - 0.7 * down, 1.4, vec2(p.x, p.y)) * (1.0 - 0.5 * sharp(plates) * step(0.6, down));
+    if (own < 0.2) return drawn; // nobody knows where his head is
+    drawn = over(drawn, min(0.5 - sides, p.y * (1.6 - p.y)), -0.6, 1.4, p);
+    drawn = over(drawn, 0.45 - length(p - vec2(0.3, -1.45)), -0.4 - 1.5 * (p.y + 1.4), 1.4, p); // his hair is tied up
+    drawn = over(drawn, 1.0 - length(p * vec2(1.2 + 0.15 * p.y, 0.8)), 0.3 - 0.5 * p.y - 1.1 * p.x, 1.5, vec2(p.y, p.x));
+    float brow = 0.07 - abs(p.y + 0.15 - 0.2 * sides), beard = min(0.07 - abs(p.y - 0.55 - 0.3 * sides), 0.42 - sides);
+    return drawn * (1.0 - 0.7 * sharp(max(min(brow, min(0.65 - sides, sides - 0.12)), beard)));
 }
 
 void main() {
     begin(torn);
-    finish(farAway, 0.85 * layers(vec2(markAt(below.x, 54.0).x - 20.0, depth)));
+    Mark row = markAt(below.x, 46.0);
+    float drawn = 0.0;
+    for (float i = 0.0; i < 7.0; i++) {
+        float own = hash(vec2(i, row.number));
+        drawn = soldier(drawn, 1.4 * vec2(row.x - 2.0 - 4.4 * i - own, depth - 2.0 - 0.7 * fract(7.0 * own)), own);
+    }
+    sink(drawn);
 }

@@ -1,19 +1,17 @@
-#include "ground"
+#include "sunken"
 
-// Sand that sags under whoever sits on it: one broad pull of the brush, shaped like a bowl.
+// What fell in an arena before anybody counted: the skull of an ox, whose horns are as wide as the fight.
 const float every = 56.0;
 
-// -1..1 from one end of a bowl to the other. In an arena one lies in the middle.
-float acrossBowl(float x) { return 2.0 * fract((x - uv.x + abs(tint.x) - 48.0) / every + 0.5) - 1.0; }
-
-float sags(float across) { return 0.5 + 10.0 * pow(max(1.0 - across * across, 0.0), 1.4); }
-
-float body(vec2 p) { return 0.7 * (sags(acrossBowl(p.x)) - p.y); }
+float skull(vec2 p) { // p.x: to either side of its middle
+    float drawn = flick(0.0, p, vec2(1.2, 2.7), vec2(18.0, 1.2), 2.3, 1.3), brow = p.y - 3.1; // horn
+    float wide = 2.4 + 0.9 * exp(-2.0 * brow * brow) - 0.15 * p.y, down = p.y - 1.5 - 0.12 * p.x * p.x;
+    drawn = over(drawn, min(wide - p.x, down), max(1.1 - 0.6 * down, 0.0), 1.5, vec2(p.x, p.y));
+    return drawn * (1.0 - sharp(0.7 - length(rotated(p - vec2(1.9, 3.4), 0.4) * vec2(0.7, 1.2)))); // the hollow of an eye
+}
 
 void main() {
     begin(torn);
-    float across = acrossBowl(below.x);
-    grain = vec2(below.x, 1.8 * depth / sqrt(sags(across)));
-    dry = smoothstep(0.35, 0.8, abs(across));
-    finish(body(below), 0.0);
+    float x = below.x - uv.x + abs(tint.x) - 48.0; // in an arena it lies in the middle
+    sink(0.8 * skull(vec2(abs((fract(x / every + 0.5) - 0.5) * every), depth)));
 }

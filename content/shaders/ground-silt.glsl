@@ -1,17 +1,21 @@
-#include "ground"
+#include "sunken"
 
-// The black bank of a river. An arm of it winds towards us, and to its left the brush ran dry on sand.
-float along(vec2 p) { return markAt(p.x, 45.0).x; }
+// The black bank of a river has taken the boat that once went over it.
+const float toBow = 11.0;
 
-float body(vec2 p) {
-    float y = max(p.y - 0.5, 0.0), bend = 5.0 * sin(1.1 * y + 0.4) / (1.0 + 0.12 * y) - 0.9 * y;
-    float water = 0.25 + 0.5 * y + 0.13 * y * y - abs(along(p) - 19.0 - bend);
-    return max(0.5 + 0.2 * noise(vec2(p.x * 0.2, seed)) - p.y, -0.5 * water);
+float hull(float drawn, vec2 p) { // p: from the middle of its board
+    float part = p.x / toBow, board = p.y + 1.5 * part * part, deep = 2.9 * pow(max(1.0 - part * part, 0.0), 0.6);
+    float planks = 3.0 * board / max(deep, 0.01), number = floor(planks), one = planks - number;
+    float inside = min(min(board, deep - board), (0.5 - abs(one - 0.5)) * deep / 3.0 - 0.04);
+    return over(drawn, inside, 1.0 - 1.8 * one, 1.45 - 0.2 * number, vec2(p.x, 1.2 * board + number));
 }
 
 void main() {
     begin(torn);
-    float x = along(below);
-    dry = 0.72 * smoothstep(-2.0, 3.0, x) * smoothstep(17.0, 10.0, x);
-    finish(body(below), 0.0);
+    Mark boat = markAt(below.x, 45.0);
+    vec2 p = rotated(vec2(boat.own < 0.5 ? boat.x - 16.0 : 16.0 - boat.x, depth - 2.5), 0.05);
+    float drawn = flick(0.0, p, vec2(-3.0, 1.0), vec2(16.5, -1.3), 0.1, 0.2); // its oar
+    drawn = flick(drawn, p, vec2(1.0, 0.8), vec2(-2.5, -1.9), 0.0, 0.3); // what is left of its mast
+    drawn = hull(drawn, p);
+    sink(flick(drawn, p, vec2(8.0, -0.4), vec2(13.0, -2.0), 0.3, 0.4));
 }

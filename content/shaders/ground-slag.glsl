@@ -1,7 +1,7 @@
-#include "ground"
+#include "sunken"
 
-// Black slag. Before it hangs a great chain that is being forged: one end of it still glows.
-const float every = 84.0, low = 3.5, wide = 24.0, bend = low / (wide * wide);
+// Black slag. In it lies a great chain that was being forged, between two rings of iron: one end of it still glows.
+const float every = 84.0, low = 3.4, bend = 0.0036;
 
 // So far along the chain from its lowest place, and beside it.
 vec2 onChain(vec2 p) {
@@ -12,15 +12,22 @@ vec2 onChain(vec2 p) {
     return vec2(x * (1.0 + 0.67 * bend * bend * x * x), beside / sqrt(1.0 + falls * falls));
 }
 
-// Every other link is seen from its edge. The brush went round the others, and ran dry before it was back.
+const float pitch = 6.4, wire = 0.38, toRing = 3.0 * pitch; // of a link; and of the chain
+
+// Wire that was bent round a place, so far away from it.
+float bent(float drawn, vec2 p, float radius, float thick) {
+    float around = atan(p.y, p.x), away = length(p) - radius;
+    thick *= 0.8 + 0.5 * noise(vec2(1.7 * around, radius));
+    return over(drawn, thick - abs(away), 0.15 - away / thick * p.y / (away + radius), 1.4, vec2(2.0 * around, 1.3 * away));
+}
+
+// Every other link is seen from its edge.
 float links(vec2 q) {
-    const float pitch = 6.4, wire = 0.38, count = 8.0;
-    float x = (fract(q.x / pitch) - 0.5) * pitch, away = abs(x), number = floor(q.x / pitch), toEnd = 0.5 * count * pitch - abs(q.x);
-    float edge = toEnd < 0.5 * pitch ? -1.0 : wire - length(vec2(max(0.5 * pitch - away - 1.35, 0.0), q.y));
-    float ring = length(vec2(max(away - 1.2, 0.0), q.y)) - 0.95, round = q.y < 0.0 ? 2.2 + x : 6.6 - x;
-    float thick = wire * (0.75 + 0.5 * noise(vec2(round * 0.6, number)));
-    float bent = pulled(min(min(thick - abs(ring), -edge - 0.14), toEnd), 1.3 - 0.1 * round, vec2(round, 1.3 * ring + number));
-    return max(bent, pulled(edge, 1.0 - 0.15 * (x - 0.5 * pitch * sign(x)), vec2(q.x, q.y + 5.0)));
+    float x = (fract(q.x / pitch) - 0.5) * pitch, away = abs(x), toEnd = toRing - abs(q.x), drawn = 0.0;
+    if (toEnd > 0.0) drawn = bent(0.0, vec2(sign(x) * max(away - 1.2, 0.0), q.y), 0.95, wire);
+    float edge = wire - length(vec2(max(0.5 * pitch - away - 1.35, 0.0), q.y));
+    if (toEnd > -1.6) drawn = over(drawn, edge, -q.y / wire, 1.4, vec2(q.x, q.y + 5.0));
+    return bent(drawn, vec2(abs(q.x) - toRing - 2.9, q.y), 1.35, 0.5);
 }
 
 void main() {
@@ -28,5 +35,5 @@ void main() {
     vec2 chain = onChain(below);
     float chained = links(chain);
     warm = chained * smoothstep(-4.0, 12.0, chain.x); // the hotter, the further right
-    finish(farAway, chained);
+    sink(chained);
 }

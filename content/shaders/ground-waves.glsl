@@ -1,21 +1,29 @@
 #include "sunken"
 
-// A court lies on black water. A wave runs through it: its crests lie over each other, each one long pull of the brush.
-float crest(float drawn, vec2 p) {
-    float back = p.x / 11.0, fallen = length(vec2(p.x / 6.5, p.y / 3.1 - 1.0));
-    float under = p.x < 0.0 ? p.y - 6.5 * (1.0 - exp(-back * back)) : 3.1 * (1.0 - fallen);
-    float hollow = 2.4 * (length((p - vec2(1.2, 3.9)) / vec2(6.2, 2.7)) - 1.0), part = under / max(under + hollow, 0.01);
-    return over(drawn, min(under, hollow), 1.2 - 0.7 * part + 0.03 * min(p.x, 0.0), vec2(p.x, 1.3 * part));
-}
+// A court lies on black water. A long swell runs through it, rises, and breaks; smaller ones follow.
 
+// Its crest breaks to the right of the origin. Pulls of the brush follow its back up into the lip.
 float wave(float drawn, vec2 p) {
-    for (float size = 1.0; size > 0.2; size -= 0.24) drawn = crest(drawn, p / size + vec2(2.5, 4.0));
+    float back = p.x / 8.0, top = p.x < 0.0 ? p.y - 4.2 * (1.0 - exp(-back * back)) : 3.0 * (1.0 - length(vec2(p.x / 5.6, p.y / 3.0 - 1.0)));
+    float hollow = 2.0 * (length((p - vec2(2.3, 3.1)) / vec2(3.25, 2.1)) - 1.0), thick = max(top + hollow, 0.01);
+    float pulls = 3.6 * pow(clamp(top / thick, 0.0, 1.0), 0.8) + 0.5 * noise(vec2(0.2 * p.x, seed)), number = floor(pulls), part = pulls - number;
+    float parted = (0.5 - abs(part - 0.5)) * thick / 4.0 - 0.04;
+    drawn = over(drawn, min(min(top, hollow), parted), 1.0 - 1.6 * part, 1.4 - 0.15 * number + 0.06 * min(p.x, 0.0), vec2(p.x, 0.6 * pulls));
+    for (float i = 0.0; i < 4.0; i++) { // foam, like claws
+        vec2 from = vec2(5.5 * sin(1.3 - 0.33 * i), 3.0 - 2.9 * cos(1.3 - 0.33 * i));
+        drawn = flick(drawn, p, from - vec2(0.5, 0.2), from + vec2(0.5, 1.8 - 0.25 * i), -0.4, 0.3);
+    }
     return drawn;
 }
 
 void main() {
     begin(laid);
-    Mark sea = markAt(below.x, 44.0);
-    vec2 p = vec2((sea.other < 0.5 ? sea.x - 22.0 : 10.0 - sea.x) / 1.2, depth - 3.7) / (0.65 + 0.4 * sea.third);
-    sink(wave(wave(0.0, p), 1.4 * p + vec2(16.0, -0.9)), 3.6);
+    Mark sea = markAt(below.x, 46.0);
+    vec2 p = vec2((sea.other < 0.5 ? 1.0 : -1.0) * (sea.x - 16.0), depth - 0.8);
+    float drawn = 0.0, great = floor(3.0 * sea.third);
+    for (float i = 0.0; i < 3.0; i++) {
+        float own = fract(sea.third * 17.0 + 0.39 * i), size = i == great ? 1.0 : 0.35 + 0.25 * own;
+        drawn = wave(drawn, (p - vec2(8.5 * i - 6.0 + 2.0 * own, 3.2 - 3.2 * size)) / size);
+    }
+    sink(drawn);
 }

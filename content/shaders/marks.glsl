@@ -56,6 +56,3 @@ float joint(float away, float press) {
     float thick = 0.3 * pow(max(press - 0.2, 0.0), 1.7) * (0.5 + wet) * rough;
     return sharp(thick - away) * clamp(thick / pixel - 0.2, 0.0, 1.0) * (0.6 + 0.8 * wet);
 }
-
-// A line that a wet brush draws, so thick; it swells, and doesn't waver.
-float drawnLine(float away, float thick) { return sharp(thick * (0.6 + 0.8 * noise(place * 0.45)) - abs(away)); }
