@@ -5,7 +5,8 @@ static class Buildings
 {
     public static readonly Brush Wall = new() { Ink = .45f, Cover = 1,
         Rim = .5f, Soft = .02f, Wobble = .02f, FlatStart = true, FlatEnd = true, Bristle = 14 };
-    static readonly Brush Tiles = new() { Ink = 2.6f, Cover = 1, Rim = 0, Soft = .03f, Bristle = 5, Wobble = .04f };
+    static readonly Brush Opening = Wall with { Ink = 2.4f, Rim = 0 };
+    public static readonly Brush Lamplight = Wall with { Ink = 2, Pigment = "rust" };
     public static readonly Brush Line = new() { Ink = 1.5f, Dry = .25f, Wobble = .2f };
 
     public static IEnumerable<Painting> All
@@ -21,15 +22,19 @@ static class Buildings
     {
         var dice = new Dice((uint)seed * 57);
         var canvas = new PropCanvas(1190, 950, 30, 41);
-        float half = dice.Range(300f, 430), wall = dice.Range(190f, 260);
-        PaintWall(canvas, dice, half, 0, wall);
+        float front = dice.Range(560f, 680), side = dice.Range(320f, 420), eaves = dice.Range(200f, 260);
+        var house = new Turned(canvas, 130, 6000);
+        house.Side(-30).Fill(-30, side, -30, 14, Wall with { Ink = 1.8f });
+        house.Front(-30).Fill(-30, front + 30, -30, 14, Wall with { Ink = .3f, Contour = .8f });
+        PaintStorey(house, 4, front, side, 0, eaves, 0, seed % 4);
+        Eaves low = new(-120, front + 120, -120, side + 120, eaves), ridge = new(115, front - 115, side / 2, side / 2, eaves + 260);
         if (seed % 2 == 0)
         {
-            PaintRoof(canvas, half + 130, half * .75f, wall - 10, 90, seed);
-            PaintWall(canvas, dice, half * .6f, wall + 75, 150);
-            PaintRoof(canvas, half * .6f + 110, half * .4f, wall + 215, 150, seed + 5);
+            house.Roof(low, new(50, front - 50, 50, side - 50, eaves + 80), seed);
+            PaintStorey(house, 3, front - 50, side - 50, eaves + 80, eaves + 210, 50, 1);
+            (low, ridge) = (new(-60, front + 60, -60, side + 60, eaves + 210), ridge with { Up = eaves + 430 });
         }
-        else PaintRoof(canvas, half + 150, half * .7f, wall - 10, 210, seed);
+        house.Roof(low with { Hole = seed % 3 == 0 ? .7f : 0 }, ridge, seed + 5);
         return canvas;
     }
 
@@ -68,66 +73,41 @@ static class Buildings
         return canvas;
     }
 
-    /// Paper in the light, black posts and openings, and the deep shade below its eaves. x: its middle.
-    internal static void PaintWall(PropCanvas canvas, Dice dice, float half, float foot, float height, int posts = 5, float x = 0)
+    /// A storey between posts, as it is seen from afar. lit: behind which of its openings a lamp burns. from: so far inside the ground floor it stands.
+    internal static void PaintStorey(Turned house, int bays, float front, float side, float foot, float top, float from = 0,
+        params ReadOnlySpan<int> lit)
     {
-        canvas.Stroke([(x - half, foot + height / 2, height / 2), (x, foot + height / 2, height / 2), (x + half, foot + height / 2, height / 2)],
-            Wall with { Ink = .16f, Rim = 0, Seed = half });
-        for (int i = 0; i < posts - 1; i++)
+        house.Walls(front, side, foot, top, from);
+        var wall = house.Front(from);
+        float bay = (front - from) / bays, high = top - foot;
+        for (int i = 0; i < bays; i++)
         {
-            float between = half / (posts - 1), middle = x + between * (2 * i + 2 - posts), kind = dice.Unit;
-            if (kind <= .45f) continue;
-            float sill = kind > .75f ? 0 : height * .25f; // of a door, or of a window
-            canvas.Stroke([(middle, foot + sill, between * .5f), (middle, foot + height * .7f, between * .5f)],
-                Line with { Ink = 2.4f, Dry = 0, FlatStart = true, FlatEnd = true, Wobble = .05f });
-            if (kind < .75f)
-                for (float bar = -.3f; bar < .4f; bar += .3f)
-                    canvas.Stroke([(middle + bar * between, foot + height * .28f, between * .06f),
-                        (middle + bar * between, foot + height * .66f, between * .06f)],
-                        new() { Ink = .2f, Cover = 1, Rim = 0, Dry = .4f, Seed = bar + i });
+            float x = from + (i + .5f) * bay, half = bay * (.24f + i * 7 % 3 * .05f);
+            bool isDoor = i == bays / 2, isLit = lit.Contains(i);
+            if (!isDoor && !isLit && i % 3 == 1) continue;
+            wall.Fill(x - half, x + half, foot + (isDoor ? 0 : .22f * high), foot + .74f * high, isLit ? Lamplight : Opening with { Seed = x });
+            if (!isDoor) wall.Stroke([(x, foot + .2f * high, bay * .03f), (x, foot + .74f * high, bay * .02f)], Line with { Ink = 1.8f });
         }
-        canvas.Stroke([(x - half, foot + height * .88f, height * .14f), (x + half, foot + height * .86f, height * .16f)],
-            new() { Ink = 2, Soft = .25f, Rim = 0, Dry = .25f, DryStart = .1f, Bristle = 6, Wobble = .3f, FlatStart = true, FlatEnd = true,
-                Seed = foot });
-        for (int i = 0; i < posts; i++)
-        {
-            float post = x + half * (i * 2f / (posts - 1) - 1) * .97f;
-            canvas.Stroke([(post, foot - 10, 8), (post, foot + height, 8)], Line with { Ink = 2.2f, Seed = i });
-        }
+        for (int i = 0; i <= bays; i++)
+            wall.Stroke([(from + i * bay, foot - 8, 11 - i % 2 * 3), (from + i * bay + 2, top, 8)], Line with { Ink = 2.2f, Dry = .1f, Seed = i });
     }
 
-    /// One wash from the eaves to the ridge, under one stroke that swings up at both corners, with tiles down its slope.
-    internal static void PaintRoof(PropCanvas canvas, float eaves, float ridge, float foot, float height, int seed, float x = 0)
+    /// Steps of stone all round a house, and a flight before its door. Its floor lies so high.
+    internal static void PaintTerrace(Turned house, float front, float side, float floor, int steps)
     {
-        const int steps = 12;
-        const float swing = 60;
-        float thick = height / 12 + 5;
-        List<(float, float)> outline = [];
-        for (int i = -steps; i <= steps; i++)   // down the left hip, and up the right one
+        for (int i = 0; i < steps; i++)
         {
-            float part = MathF.Abs(i) / steps, side = i < 0 ? -1 : 1;
-            if (i == 0)
-                outline.AddRange([(x - eaves, foot + swing), (x - eaves * .75f, foot + swing * .2f), (x, foot),
-                    (x + eaves * .75f, foot + swing * .2f)]);
-            outline.Add((x + side * float.Lerp(eaves, ridge, MathF.Pow(part, .6f)), foot + height * part + swing * (1 - part) * (1 - part)));
+            float beyond = 130 + (steps - 1 - i) * 80, low = floor * i / steps - (i == 0 ? 30 : 0), top = floor * (i + 1) / steps;
+            house.Side(-beyond).Fill(-beyond, side + beyond, low, top, Wall with { Ink = 2, Rim = 0, Seed = i });
+            house.Front(-beyond).Fill(-beyond, front + beyond, low, top, Wall with { Ink = .16f, Rim = 0, Seed = i });
+            house.Front(-beyond).Stroke([(-beyond, top, 9), (front * .4f, top + 2, 5), (front * .7f, top, 8), (front + beyond, top, 2)],
+                Line with { Ink = 1.9f, Seed = i });
         }
-        canvas.Fill([.. outline], Tiles with { Seed = seed }, Vector2.UnitY);
-        float top = foot + height;
-        PaintTiles(canvas, seed, 26 / eaves, row => [(x + row * eaves * .98f, foot + swing * MathF.Pow(MathF.Abs(row), 5), 7),
-            (x + row * float.Lerp(eaves, ridge, .8f), foot + height * .5f, 6), (x + row * ridge, top, 4)]);
-        canvas.Stroke([(x - eaves - 24, foot + swing + 14, 2), (x - eaves * .75f, foot + swing * .2f, thick), (x, foot - 4, thick),
-            (x + eaves * .75f, foot + swing * .2f, thick), (x + eaves + 24, foot + swing + 14, 2)],
-            Tiles with { Ink = 1.7f, Dry = 0, Wobble = .1f, Seed = seed });
-        canvas.Stroke([(x - ridge - 16, top + 26, 5), (x - ridge * .8f, top + 6, 11), (x + ridge * .8f, top + 6, 11), (x + ridge + 16, top + 26, 5)],
-            Line with { Ink = 2 });
-    }
-
-    /// They lie in rows, from one end of a roof (-1) to the other (1): black, but where light falls along some of them the brush ran dry.
-    internal static void PaintTiles(PropCanvas canvas, int seed, float apart, Func<float, Dab[]> row)
-    {
-        var dice = new Dice((uint)seed + 3);
-        for (float at = -.97f; at < .98f; at += apart * dice.Range(.8f, 1.25f))
-            if (Noise.At(at * 4, seed * 7) + .2f * at > .55f)
-                canvas.Stroke(row(at), new() { Ink = .2f, Cover = 1, Rim = 0, Soft = .2f, DryStart = .3f, Dry = .95f, Bristle = 4, Seed = at });
+        var flight = house.Front(-130 - steps * 80);
+        float middle = front / 2, half = front * .08f;
+        flight.Fill([(middle - half * 1.2f, -30), (middle + half * 1.2f, -30), (middle + half, floor), (middle - half, floor)], Wall with { Ink = .1f });
+        for (float y = 8; y < floor; y += 26) flight.Stroke([(middle - half * 1.1f, y, 3), (middle, y + 2, 7), (middle + half * 1.1f, y, 2)],
+            Line with { Ink = 1.7f, Seed = y });
+        flight.Stroke([(middle - half * 1.2f, -30, 14), (middle - half, floor, 10)], Line with { Ink = 2.2f, Dry = 0 });
     }
 }

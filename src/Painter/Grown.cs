@@ -62,7 +62,7 @@ static class Grown
         var (wall, shaded) = (house.Front(), house.Side());
         shaded.Fill(0, side, Floor, eaves, Buildings.Wall with { Ink = 2.2f });
         wall.Fill(0, front, Floor, eaves, Buildings.Wall with { Ink = .12f });
-        wall.Window(210, 1130, 120, 110, 1);
+        wall.Window(210, 1130, 120, 110, 1, lit: true);
         wall.Fill(440, 640, Floor, 1250, Buildings.Wall with { Ink = 2.4f });
         foreach (float x in (ReadOnlySpan<float>)[front, 400, 0]) wall.Stroke([(x, Floor - 50, 27), (x, eaves, 25)], Shade with { Seed = x });
         wall.Stroke([(-70, Floor, 24), (front + 90, Floor - 6, 24)], Shade);
@@ -71,7 +71,7 @@ static class Grown
         Trees.Draw(paper, [(-606, 1030, 11), (-700, 1070, 8), (-770, 1050, 3)]);
         foreach (var (x, y, reach) in (ReadOnlySpan<(float, float, float)>)[(-710, 1360, 130), (-560, 1190, 100), (-770, 1070, 90)])
             Pines.Cloud(paper, dice, x, y, reach);
-        house.Roof(new(-110, front + 110, -110, side + 110, eaves), new(190, front - 190, side / 2, side / 2, ridge), 6);
+        house.Roof(new(-110, front + 110, -110, side + 110, eaves, Hole: .66f), new(190, front - 190, side / 2, side / 2, ridge), 6);
         return paper;
     }
 

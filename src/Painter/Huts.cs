@@ -19,7 +19,7 @@ static class Huts
         var canvas = new PropCanvas(1500, 760, 60, 64);
         var house = new Turned(canvas, 300);
         StandOnStones(house, front, side);
-        PaintWalls(house, front, side, 0, eaves);
+        house.Walls(front, side, 0, eaves);
         var wall = house.Front();
         wall.Stroke([(0, 32, 32), (300, 32, 34), (front, 32, 30)], Damp);
         wall.Window(170, 196, 88, 60);
@@ -49,19 +49,6 @@ static class Huts
         }
     }
 
-    /// Pale towards the light, the side in the shade of its own roof. Posts and planks carry what lies above.
-    static void PaintWalls(Turned house, float front, float side, float foot, float top, float from = 0)
-    {
-        var (lit, dark) = (house.Front(from), house.Side(from));
-        dark.Fill(from, side, foot, top, Wall with { Ink = 2.3f, Rim = 0, Bristle = 9 });
-        for (float x = from + 36; x < side; x += 47)
-            dark.Stroke([(x, foot, 4), (x + 2, top, 3)], new() { Ink = .5f, Cover = 1, Rim = 0, DryStart = .5f, Dry = .95f, Seed = x });
-        lit.Fill(from, front, foot, top, Wall with { Ink = .13f, Rim = 0, Bristle = 5 });
-        lit.Stroke([(from, top - 30, 34), ((from + front) / 2, top - 26, 38), (front, top - 30, 30)],
-            new() { Ink = 2, Rim = 0, Soft = .2f, DryStart = .1f, Dry = .35f, Bristle = 6, Wobble = .3f, FlatStart = true, FlatEnd = true });
-        dark.Stroke([(side, foot, 10), (side, top, 10)], Post);
-    }
-
     /// Open towards the road, with rooms above. A gourd hangs out, for those who cannot read.
     static PropCanvas Tavern()
     {
@@ -70,7 +57,7 @@ static class Huts
         var house = new Turned(canvas, 320);
         var wall = house.Front();
         StandOnStones(house, front, side);
-        PaintWalls(house, front, side, 0, eaves);
+        house.Walls(front, side, 0, eaves);
         wall.Stroke([(0, 32, 32), (300, 32, 34), (front, 32, 30)], Damp);
         wall.Fill(320, 790, 4, 276, Wall with { Ink = .85f, Bristle = 8 }); // it is dark inside
         var dice = new Dice(31);
@@ -95,14 +82,14 @@ static class Huts
             wall.Stroke([(x, -4, 13), (x + 3, 160, 11), (x, eaves, 12)], Post with { Seed = x });
         wall.Stroke([(0, -6, 17), (3, 160, 14), (0, eaves, 15)], Post);
         house.Roof(new(-110, front + 110, -110, side + 100, eaves), new(inside, front - inside, inside, side - inside, storey), 4);
-        PaintWalls(house, front - inside, side - inside, storey, top, inside);
+        house.Walls(front - inside, side - inside, storey, top, inside);
         var above = house.Front(inside);
-        foreach (float x in (ReadOnlySpan<float>)[194, 460, 726]) above.Window(x, 536, 96, 52, x == 460 ? 3 : -1);
+        foreach (float x in (ReadOnlySpan<float>)[194, 460, 726]) above.Window(x, 536, 96, 52, x == 460 ? 3 : -1, lit: x != 460);
         house.Side(inside).Window(300, 536, 96, 46);
         foreach (float x in (ReadOnlySpan<float>)[front - inside, 594, 328, inside])
             above.Stroke([(x, storey, 11), (x + 2, top, 10)], Post with { Seed = x });
         above.Stroke([(inside, storey + 14, 8), (front - inside, storey + 14, 8)], Post with { Seed = 2 });
-        house.Roof(new(-40, front + 40, -40, side + 40, top), new(230, front - 230, side / 2, side / 2, 900), 9);
+        house.Roof(new(-40, front + 40, -40, side + 40, top, Hole: .72f), new(230, front - 230, side / 2, side / 2, 900), 9);
         HangGourd(canvas);
         return canvas;
     }
@@ -125,7 +112,7 @@ static class Huts
         var house = new Turned(canvas, 270);
         var wall = house.Front();
         house.Front(-50).Stroke([(-60, -16, 14), (300, -18, 20), (front + 70, -14, 8)], Damp with { Ink = .8f });
-        PaintWalls(house, front, side, -20, eaves);
+        house.Walls(front, side, -20, eaves);
         wall.Stroke([(0, 14, 30), (400, 8, 36), (front, 14, 28)], Damp);
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(640, 84), (588, 84), (614, 62), (562, 62), (642, 40), (310, 226), (262, 204)])
             wall.Fill(x - 24, x + 23, y - 9, y + 9, Stone with { Ink = .3f, Edge = 1.4f, Seed = x + y }); // where the clay has come off

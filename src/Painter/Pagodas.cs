@@ -17,46 +17,47 @@ static class Pagodas
 
     static PropCanvas Pagoda(int storeys, int seed)
     {
-        var canvas = new PropCanvas(840, storeys * 175 + 260, 30, 44);
-        var (_, foot) = PaintStoreys(canvas, storeys, seed, lean: 0);
-        canvas.Stroke([(0, foot - 20, 16), (0, foot + 60, 10), (0, foot + 190, 2)], Line with { Ink = 1.8f });
+        var canvas = new PropCanvas(900, storeys * 175 + 260, 30, 44);
+        var (x, foot, _) = PaintStoreys(canvas, storeys, seed, lean: 0);
+        canvas.Stroke([(x, foot + 50, 16), (x, foot + 90, 10), (x, foot + 220, 2)], Line with { Ink = 1.8f });
         return canvas;
     }
 
-    /// lean: so far each is to the right of the one below. Returns what the next one would need.
-    static (float Half, float Foot) PaintStoreys(PropCanvas canvas, int storeys, int seed, float lean)
+    /// lean: so far each is to the right of the one below. Returns the middle of the last roof and how broad a storey on it would be.
+    static (float X, float Up, float Broad) PaintStoreys(PropCanvas canvas, int storeys, int seed, float lean)
     {
-        var dice = new Dice((uint)seed * 91);
-        float half = 260, foot = 0;
+        const float ground = 350, reach = 115, every = 165;
+        static float Inside(int storey) => ground * (1 - MathF.Pow(.89f, storey)) / 2;
+        var house = new Turned(canvas, 80, 12000);
+        house.Side(-50).Fill(-50, ground + 50, -30, 16, Wall with { Ink = 2 });
+        house.Front(-50).Fill(-50, ground + 50, -30, 16, Wall with { Ink = .2f, Contour = .8f });
         for (int i = 0; i < storeys; i++)
         {
-            PaintWall(canvas, dice, half, foot, 110, x: i * lean);
-            PaintRoof(canvas, half + 120, half * .8f, foot + 100, 66, seed + i, i * lean);
-            foot += 165;
-            half *= .88f;
+            house = new(canvas, 80 + i * lean, 12000);
+            float from = Inside(i), above = Inside(i + 1), foot = i * every;
+            PaintStorey(house, 3, ground - from, ground - from, foot, foot + 110, from, (i * 5 + seed) % 7);
+            bool isLast = lean == 0 && i == storeys - 1;
+            if (isLast) above = ground / 2 - 8;
+            house.Roof(new(from - reach, ground - from + reach, from - reach, ground - from + reach, foot + 106, Swing: 62),
+                new(above, ground - above, above, ground - above, foot + (isLast ? 240 : every)), seed + i);
         }
-        return (half, foot);
+        float end = Inside(storeys);
+        return (house.At(ground / 2, ground / 2, 0).X + lean, storeys * every, ground - 2 * end);
     }
 
     /// It leans, and half its top has fallen. The mast that held all its storeys together stands bare.
     static PropCanvas Ruin()
     {
-        const int storeys = 5;
-        const float lean = 15, x = storeys * lean;
-        var paper = new PropCanvas(840, 1180, 30, 50);
-        var (half, foot) = PaintStoreys(paper, storeys, 4, lean);
-        float eaves = foot + 100;
-        paper.Stroke([(x, foot, 11), (x + 12, eaves + 70, 9), (x + 30, eaves + 210, 3)], Line with { Ink = 1.8f });
-        paper.Fill([(x - half, foot), (x - half, eaves), (x + 8, eaves), (x + 16, foot + 66), (x + 50, foot + 52),
-            (x + 62, foot + 20), (x + half, foot)], Wall with { Ink = .2f });
-        foreach (var (post, high) in (ReadOnlySpan<(float, float)>)[(-.97f, 100), (-.5f, 100), (.5f, 84), (.97f, 46)])
-            paper.Stroke([(x + half * post, foot - 10, 7), (x + half * post + high * .08f, foot + high, 6)], Line with { Seed = post });
-        paper.Fill([(x - half - 120, eaves + 60), (x - half - 50, eaves + 12), (x - half, eaves), (x + 34, eaves - 4), (x + 14, eaves + 18),
-            (x + 22, eaves + 34), (x - 16, eaves + 46), (x - 12, eaves + 68), (x - half * .8f, eaves + 66), (x - half - 30, eaves + 40)],
-            Line with { Ink = 2.5f, Cover = 1, Dry = .1f, Wobble = .04f });
-        paper.Stroke([(x - half - 144, eaves + 74, 2), (x - half - 50, eaves + 12, 10), (x - half * .5f, eaves - 4, 10), (x + 40, eaves - 8, 6)],
-            Line with { Ink = 1.7f, Cover = 1, Dry = 0, Wobble = .1f });
-        paper.Stroke([(x - half * .8f - 16, eaves + 86, 5), (x - half * .6f, eaves + 66, 10), (x - 8, eaves + 66, 6)], Line with { Ink = 2 });
+        var paper = new PropCanvas(960, 1180, 30, 50);
+        var (x, foot, broad) = PaintStoreys(paper, 5, 4, lean: 15);
+        float half = broad * .66f;
+        paper.Stroke([(x, foot, 11), (x + 12, foot + 170, 9), (x + 30, foot + 310, 3)], Line with { Ink = 1.8f });
+        paper.Fill([(x - half, foot), (x - half, foot + 96), (x - half * .4f, foot + 104), (x - half * .1f, foot + 60), (x + half * .3f, foot + 52),
+            (x + half * .4f, foot + 10)], Wall with { Ink = .2f });
+        paper.Fill([(x + half * .3f, foot), (x + half * .3f, foot + 60), (x + half * .6f, foot + 74), (x + half, foot + 20), (x + half, foot)],
+            Wall with { Ink = 2.3f });
+        foreach (var (post, high) in (ReadOnlySpan<(float, float)>)[(-1, 130), (-.5f, 108), (.3f, 84), (.97f, 46)])
+            paper.Stroke([(x + half * post, foot - 10, 8), (x + half * post + high * .08f, foot + high, 6)], Line with { Ink = 2, Seed = post });
         return paper;
     }
 

@@ -8,7 +8,8 @@ sealed class PropCanvas(float width, float height, float root = 20, float pixels
 {
     readonly float scale = pixelsPerUnit / 100;
 
-    public InkCanvas Canvas { get; } = new((int)(width * pixelsPerUnit / 100), (int)((height + root) * pixelsPerUnit / 100));
+    public InkCanvas Canvas { get; } = new((int)(width * pixelsPerUnit / 100), (int)((height + root) * pixelsPerUnit / 100))
+        { Rust = new(.74f, .44f, .09f) }; // on things it is lamplight
     public Vector2 Size { get; } = new(width / 100, (height + root) / 100);
     public Vector2 Foot { get; } = new(width / 200 - middle / 100, root / 100);
 

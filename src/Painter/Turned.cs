@@ -1,8 +1,8 @@
 namespace Vorlane.Painter;
 
 /// A house that stands with a corner towards us. Places count along its front, along its side (both from that corner, away from us), and up.
-/// far: so far away are our eyes.
-readonly struct Turned(PropCanvas paper, float corner, float far = 2300)
+/// Its front lies in the light, its side in the shade. far: so far away are our eyes. toRight: the front runs to the right, not to the left.
+readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool toRight = false)
 {
     const float Eye = 170; // so high are they
     const float Over = 100; // eaves reach beyond their walls
@@ -12,15 +12,29 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300)
     public Dab At(float front, float side, float up, float half = 0)
     {
         float near = far / (far + front * Turn.Sin + side * Turn.Cos);
-        return (corner + (side * Turn.Sin - front * Turn.Cos) * near, Eye + (up - Eye) * near, half * near);
+        float aside = (side * Turn.Sin - front * Turn.Cos) * near;
+        return (corner + (toRight ? -aside : aside), Eye + (up - Eye) * near, half * near);
     }
 
     public TurnedWall Front(float behind = 0) => new(this, paper, behind, false);
     public TurnedWall Side(float behind = 0) => new(this, paper, behind, true);
 
-    /// What of it is seen: a slope to the front in the light, one to the side in the shade, their borders, and the dark below the eaves.
+    /// Pale towards the light, the side in the shade of its own roof. from: so far inside the ground floor they stand.
+    public void Walls(float front, float side, float foot, float top, float from = 0)
+    {
+        Side(from).Fill(from, side, foot, top, Buildings.Wall with { Ink = 2.3f, Rim = 0, Bristle = 9 });
+        for (float x = from + 36; x < side; x += 47)
+            Side(from).Stroke([(x, foot, 4), (x + 2, top, 3)], new() { Ink = .5f, Cover = 1, Rim = 0, DryStart = .5f, Dry = .95f, Seed = x });
+        Front(from).Fill(from, front, foot, top, Buildings.Wall with { Ink = .13f, Rim = 0, Bristle = 5 });
+    }
+
+    /// What of it is seen: a slope to the front in the light, one to the side in the shade, their borders, the dark below the eaves, and the hard
+    /// shadow that they throw on the wall.
     public void Roof(Eaves low, Eaves high, int seed)
     {
+        var (from, to, deep) = (low.Front + Over, low.FrontEnd - Over, Over + .03f * (low.FrontEnd - low.Front));
+        Front(low.Side + Over).Fill([(from, low.Up + 20), (to, low.Up + 20), (to, low.Up - .4f * deep), ((from + to) / 2, low.Up - .62f * deep),
+            (from, low.Up - deep)], new() { Ink = 2, Falls = true, Rim = 0, Soft = .01f, Wobble = .04f, Bristle = 7, Seed = seed });
         Underside(low, high, true);
         Underside(low, high, false);
         paper.Stroke([At(low.Front + Over, low.Side + Over, low.Up - 12, 7), On(low, high, 0, 0, false, 9)], Ridge); // the rafter at the corner
@@ -30,8 +44,9 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300)
             paper.Stroke([On(low, high, along, -.04f, false, 2), On(low, high, along, .1f, false, 10), On(low, high, along, .5f, false, 9),
                 On(low, high, along, 1, false, 9)], Ridge with { Seed = seed + along });
         if (high.Side < high.SideEnd) return; // it ends at a wall
-        paper.Stroke([On(low, high, 1.09f, 1.16f, false, 4), On(low, high, .97f, 1.02f, false, 13), On(low, high, .5f, 1, false, 12),
-            On(low, high, .03f, 1.02f, false, 15), On(low, high, -.09f, 1.16f, false, 5)], Ridge with { Seed = seed + 2 });
+        float horn = 1 + 50 / (high.Up - low.Up);
+        paper.Stroke([On(low, high, 1.06f, horn, false, 4), On(low, high, .97f, 1.02f, false, 13), On(low, high, .66f, 1, false, 10),
+            On(low, high, .38f, 1, false, 12), On(low, high, .03f, 1.02f, false, 15), On(low, high, -.06f, horn, false, 5)], Ridge with { Seed = seed + 2 });
     }
 
     /// A roof of straw. Each layer lies over the one below, and stones on ropes hold them in the wind.
@@ -88,8 +103,9 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300)
             : float.Lerp(float.Lerp(low.Front, low.FrontEnd, along), float.Lerp(high.Front, high.FrontEnd, along), up);
         float side = !aside ? float.Lerp(low.Side, high.Side, up)
             : float.Lerp(float.Lerp(low.Side, low.SideEnd, along), float.Lerp(high.Side, high.SideEnd, along), up);
-        float swing = low.Swing * MathF.Pow(MathF.Abs(2 * along - 1), 5) * (1 - up) * (1 - up), hollow = .4f * up * (1 - up) * (high.Up - low.Up);
-        return At(front, side, float.Lerp(low.Up, high.Up, up) + swing - hollow, half);
+        float swing = low.Swing * MathF.Pow(MathF.Abs(2 * along - 1), 5) * (1 - up) * (1 - up), hollow = .4f * up * (1 - up);
+        if (!aside && high.Side == high.SideEnd) hollow += .11f * up * up * Noise.SmoothStep(.3f, 0, MathF.Abs(along - .38f)); // old ridges sag
+        return At(front, side, float.Lerp(low.Up, high.Up, up - hollow) + swing, half);
     }
 
     void Fill(Eaves low, Eaves high, bool aside, Brush brush)
@@ -106,19 +122,46 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300)
         paper.Fill(outline, brush, Vector2.UnitY);
     }
 
+    /// In the light it is bare paper but for a few rows of tiles, most of them near the corner; away from it one dark wash.
     void Slope(Eaves low, Eaves high, bool aside, int seed)
     {
-        var (self, apart) = (this, 54 / (low.FrontEnd - low.Front));
-        Fill(low, high, aside, new() { Ink = 2.6f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .03f, Bristle = 7, Seed = seed });
-        if (!aside) Buildings.PaintTiles(paper, seed, apart, row => [self.On(low, high, row / 2 + .5f, .04f, false, 9),
-            self.On(low, high, row / 2 + .5f, .5f, false, 7), self.On(low, high, row / 2 + .5f, .98f, false, 5)]);
+        Fill(low, high, aside, new() { Ink = aside ? 2.6f : .1f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .03f, Bristle = 7, Seed = seed });
+        float length = low.FrontEnd - low.Front;
+        for (float row = 24; !aside && row < length; row += 36)
+            for (int end = 0, from = 0; end <= 16; end++)
+            {
+                float along = row / length, bare = Noise.At(row * .006f + seed * 7, end * .16f) + .35f * along;
+                if (end < 16 && bare < .62f) continue;
+                if (end > from + 1) paper.Stroke([On(low, high, along, from / 16f, aside, 5), On(low, high, along, (from + end) / 32f, aside, 4),
+                    On(low, high, along, end / 16f, aside, 1)], new() { Ink = 1.8f, Rim = 0, Dry = .5f, Bristle = 3, Seed = row + end });
+                from = end + 1;
+            }
+        if (!aside && low.Hole > 0) Hole(low, high, seed);
         paper.Stroke([On(low, high, 0, 0, aside, 4), On(low, high, .12f, 0, aside, 11), On(low, high, .5f, 0, aside, 11),
             On(low, high, .88f, 0, aside, 10), On(low, high, 1, 0, aside, 3)], Ridge with { Seed = seed });
     }
+
+    /// Tiles have slid off, and the rafters show.
+    void Hole(Eaves low, Eaves high, int seed)
+    {
+        var outline = new (float, float)[9];
+        float half = .03f + 90 / (low.FrontEnd - low.Front);
+        for (int i = 0; i < outline.Length; i++)
+        {
+            var (up, aside) = MathF.SinCos(i * MathF.Tau / outline.Length);
+            float torn = .7f + .6f * Noise.At(i * 3.7f, seed);
+            var (x, y, _) = On(low, high, low.Hole + half * aside * torn, .5f + .3f * up * torn, false, 0);
+            outline[i] = (x, y);
+        }
+        paper.Fill(outline, new() { Ink = 2.5f, Cover = 1, Rim = 0, Soft = .02f, Wobble = .05f, Seed = seed });
+        foreach (float along in (ReadOnlySpan<float>)[-.45f, .25f])
+            paper.Stroke([On(low, high, low.Hole + along * half, .78f, false, 4), On(low, high, low.Hole + along * half, .24f, false, 5)],
+                new() { Ink = .3f, Cover = 1, Rim = 0, Dry = .3f, Seed = along });
+    }
 }
 
-/// A level border of a roof: from where to where it runs along the front and along the side, and how high.
-readonly record struct Eaves(float Front, float FrontEnd, float Side, float SideEnd, float Up, float Swing = 55);
+/// A level border of a roof: from where to where it runs along the front and along the side, and how high. Hole: how far along the front it fell in.
+readonly record struct Eaves(float Front, float FrontEnd, float Side, float SideEnd, float Up, float Swing = 55, float Hole = 0);
 
 /// A wall of a house that is turned. Places count along it, from the corner, and up.
 readonly struct TurnedWall(Turned house, PropCanvas paper, float behind, bool aside)
@@ -144,11 +187,11 @@ readonly struct TurnedWall(Turned house, PropCanvas paper, float behind, bool as
     /// Between two ends and two heights.
     public void Fill(float from, float to, float foot, float top, Brush brush) => Fill([(from, foot), (to, foot), (to, top), (from, top)], brush);
 
-    /// Old paper behind bars, in the shade of its lintel; some of it has gone.
-    public void Window(float x, float y, float half, float up, int torn = -1)
+    /// Old paper behind bars, in the shade of its lintel; some of it has gone. lit: a lamp burns behind it.
+    public void Window(float x, float y, float half, float up, int torn = -1, bool lit = false)
     {
         var bar = new Brush { Ink = 1.1f, Dry = .5f, Wobble = .3f };
-        Fill(x - half, x + half, y - up, y + up, Buildings.Wall with { Ink = .24f, Rim = 0, Bristle = 5 });
+        Fill(x - half, x + half, y - up, y + up, lit ? Buildings.Lamplight : Buildings.Wall with { Ink = .24f, Rim = 0, Bristle = 5 });
         if (torn >= 0) Fill(x - half + torn * half * .5f, x - half + (torn + 1) * half * .5f, y - up * .9f, y, Buildings.Wall with { Ink = 1.1f });
         Stroke([(x - half * .8f, y + up * .7f, up * .3f), (x + half * .8f, y + up * .74f, up * .26f)], new() { Ink = .7f, Soft = 1 });
         for (float i = -.72f; i < .8f; i += .36f)
