@@ -1,7 +1,8 @@
-// A limb that is broken: it keeps its outline and its drawing, but it is cracked as old lacquer is, the wider the stronger its fill is.
+// A limb that is broken: it keeps its outline and its drawing, but a crack runs through it that parts here and there, thick and thin, with flakes
+// that have come off beside it. All is the wider the stronger its fill is.
 // What is pale by and large has cracks of ink. What is black has dried to a grey, and its cracks are bare paper.
 float crack(vec2 at) {
-    at += 0.25 * vec2(noise(at * 3.0), noise(at * 3.0 + 9.0));
+    at += 0.3 * vec2(noise(at * 4.0), noise(at * 4.0 + 9.0));
     vec2 cell = floor(at);
     float first = 9.0, second = 9.0; // from the nearest two places: a crack runs where they are equally far
     for (int i = 0; i < 9; i++) {
@@ -10,13 +11,14 @@ float crack(vec2 at) {
         second = min(second, max(first, away));
         first = min(first, away);
     }
-    return second - first;
+    float beside = second - first, thick = smoothstep(0.25, 0.75, noise(at * 1.3));
+    return min(beside / (0.25 + 1.5 * thick), beside + 3.0 * (0.85 - noise(at * 9.0)));
 }
 
 void main() {
     vec4 found = texture(picture, vec3(uv, page)), around = textureLod(picture, vec3(uv, page), 5.0);
     float pale = smoothstep(0.25, 0.35, around.g / max(around.a, 0.01)), red = smoothstep(0.2, 0.4, found.r - found.g);
-    float cracks = smoothstep(0.16, 0.1, crack(uv * pictureSize * 0.017) / fill.a);
+    float cracks = smoothstep(0.16, 0.13, crack(uv * pictureSize * 0.01) / fill.a);
     found.rgb = mix(found.rgb, mix(paper, ink, pale) * found.a, max(cracks, 0.2 * (1.0 - pale)) * (1.0 - red));
     colour = found * tint * seen();
 }

@@ -182,6 +182,31 @@ public sealed class FigureTests
         }
     }
 
+    [Fact]
+    public void ItIsTornOpenWhereItWasStruckAndOnlyDeepGashesStay()
+    {
+        using var game = new TestGame(("figures/brushes", Brushes), ("figures/walker", Walker),
+            ("figures/torn", """{ "is": "walker", "gashes": [["leg", -2, 0, 2, 0], ["knee", -2, 0, 2, 0]] }"""));
+        var figure = new Figure { File = new("torn"), Motion = "idle" };
+        game.Make(figure);
+        game.Make(new Camera { Size = 300 });
+        float[] Gashes() // their heights
+        {
+            game.Drawn.Corners.Clear();
+            game.App.Stage.Draw();
+            return [.. game.Drawn.Corners.Where(static corner => corner.Fill != 0).Select(static corner => MathF.Round(corner.Tint.Y)).Distinct()];
+        }
+        Assert.Empty(Gashes());
+        figure.TearOpen(new(0, 90), stays: false);
+        Assert.Equal([100], Gashes());
+        game.Frames(61);
+        Assert.Empty(Gashes());
+        for (int i = 0; i < 2; i++) figure.TearOpen(new(0, 90), stays: true); // the second finds another place
+        game.Frames(61);
+        Assert.Equal(2, Gashes().Length);
+        game.TakeFaults(); // nobody has painted this one
+    }
+
     /// A ball on a page that is clear round it, and its border, which is drawn first.
     [Fact]
     public void ClearCornersAreNotDrawnNorABorderBehindWhatIsSolid()

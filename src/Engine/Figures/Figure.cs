@@ -99,6 +99,7 @@ public sealed partial class Figure : Drawable
     public void StandLike(Figure other, bool movesOn = false)
     {
         (isImage, isStale) = (!movesOn, false);
+        if (movesOn) opened = other.opened;
         (Object.Position, Object.Rotation, Object.Scale) = (other.Object.Position, other.Object.Rotation, other.Object.Scale);
         other.Solve();
         pose.CopyFrom(other.pose);
@@ -125,9 +126,10 @@ public sealed partial class Figure : Drawable
         owed = 0;
     }
 
-    /// Whoever fell while his weapon was red comes back with a cold one.
+    /// Whoever fell while his weapon was red comes back with a cold one, and unhurt.
     protected override void OnDisabled()
     {
+        opened = [];
         Array.Clear(heat);
         Array.Clear(heatAimed);
     }
@@ -312,6 +314,7 @@ public sealed partial class Figure : Drawable
                 : (whole, fill);
             batch.Use(look);
             drawer.Draw(part, pose, isCovered: grow > 0 && alphas[i] == 1);
+            if (grow == 0 && alphas[i] == 1) DrawGashes(batch, drawer, part, toWorld);
         }
     }
 }

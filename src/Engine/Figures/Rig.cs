@@ -21,6 +21,7 @@ public sealed class Rig(string key, Skeleton skeleton)
     public readonly List<Part> Parts = [];
     public readonly List<SoftEdge> Edges = [];
     public readonly List<Leg> Legs = [];
+    public readonly List<Gash> Gashes = [];
     public readonly Dictionary<string, Motion> Motions = [];
     public readonly Dictionary<string, float[]> Layers = [];
 
@@ -44,6 +45,9 @@ public readonly record struct Leg(int Hip, int Knee, int Foot);
 /// A point that moves with a joint; Width is the half width of the stroke there.
 public readonly record struct Anchor(int Joint, Vector2 Offset, float Width);
 
+/// Where it can be torn open: a line on all that this joint holds.
+public readonly record struct Gash(int Joint, Vector2 From, Vector2 To);
+
 /// A hanging edge: a soft chain, and the side of the legs on which it must stay (0: free).
 public sealed record SoftEdge(Anchor Root, Hang Hang, float Side, ulong When);
 
@@ -59,13 +63,27 @@ public abstract record Part(PartHead Head)
 {
     /// Known once the figure is drawn for the first time.
     public SheetPicture? Picture;
+
+    /// Hair and cloth are on none.
+    public virtual bool IsOn(int joint) => false;
 }
 
 /// A rigid picture on one joint: head, hand, shoe, jar. HasRim: bare paper is painted round it.
-public sealed record PaintedPart(PartHead Head, int Joint, bool HasRim) : Part(Head);
+public sealed record PaintedPart(PartHead Head, int Joint, bool HasRim) : Part(Head)
+{
+    public override bool IsOn(int joint) => Joint == joint;
+}
 
 /// One brush stroke through several joints: arms, legs, torso. It bends without a seam.
-public sealed record StrokePart(PartHead Head, Anchor[] Points) : Part(Head);
+public sealed record StrokePart(PartHead Head, Anchor[] Points) : Part(Head)
+{
+    public override bool IsOn(int joint)
+    {
+        foreach (var point in Points)
+            if (point.Joint == joint) return true;
+        return false;
+    }
+}
 
 /// One hanging stroke: hair, sash, tassel.
 public sealed record RibbonPart(PartHead Head, int Chain, float[] Widths) : Part(Head);

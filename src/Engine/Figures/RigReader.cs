@@ -38,6 +38,7 @@ public sealed class RigReader
         var limbs = file.Members("limbs").ToDictionary(limb => limb.Key, limb => file.Number(limb.Value));
         foreach (string foot in limbs.Keys.Where(name => name.EndsWith("Foot"))) AddLeg(foot);
         foreach (var (name, part) in InOrder(file.Members("parts"))) ReadPart(name, new Fields(part, $"part '{name}'", problems));
+        foreach (var gash in file.Items("gashes")) ReadGash(gash);
         foreach (var (name, joints) in file.Members("layers")) rig.Layers[name] = ReadLayer(joints);
         new MotionReader(rig, limbs, file, problems).Read();
         file.End();
@@ -85,6 +86,14 @@ public sealed class RigReader
         for (int i = 0; i < mask.Length; i++)
             if (rig.Skeleton.Parents[i] >= 0 && mask[rig.Skeleton.Parents[i]] == 1) mask[i] = 1;
         return mask;
+    }
+
+    /// ["chest", x, y, x, y]: from where to where, relative to the joint.
+    void ReadGash(Json gash)
+    {
+        if (gash.Items is [var joint, var x, var y, var endX, var endY])
+            rig.Gashes.Add(new(Joint(joint), new(file.Number(x), file.Number(y)), new(file.Number(endX), file.Number(endY))));
+        else problems.Add(gash, "a gash is written [\"joint\", x, y, x, y]");
     }
 
     // ---- parts

@@ -73,7 +73,11 @@ public abstract partial class BaseEnemy
         if (way == default && damageInfo.OtherPos != default) way = getAimPos().AsVector2() - damageInfo.OtherPos;
         _HurtDir = way == default ? default : Vector2.Normalize(way);
         _struckAt = Time.Now;
-        if (isGiant && isAlive) tearOpen(damageInfo.OtherPos, damageInfo.DamageProvider is ISword { type: SwordType.heavySword });
+        if (isGiant)
+        {
+            if (isAlive) cutThrough(damageInfo.OtherPos, damageInfo.DamageProvider is ISword { type: SwordType.heavySword });
+            tearOpen(real);
+        }
         onHurt(real, calcHurtPos(Object.Place, damageInfo.OtherPos, faceDirection));
         if (myHealth <= 0) activeCollision(false);
         return real;
@@ -99,7 +103,7 @@ public abstract partial class BaseEnemy
     }
 
     /// A giant is too black and too large for a flood: a cut goes right through him, wherever the blow came from. Each is over before the next one.
-    void tearOpen(Vector2 from, bool isHeavy)
+    void cutThrough(Vector2 from, bool isHeavy)
     {
         const double rest = .35;
         const float deepest = 6; // from the grip of a sword
@@ -111,6 +115,13 @@ public abstract partial class BaseEnemy
         if (game.vfxManager.generateVFX(VFXType.GiantHit, null, aim + new Vector3(outwards, 0), _HurtDir) is not { } cut) return;
         cut.Object.LocalScale *= Math.Max(bulk, .45f) * (isHeavy ? 1.5f : 1);
         cut.playOnce(0, null, true);
+    }
+
+    /// A giant's gashes close again, but for that of the first blow and of each that takes another third of what he can bear.
+    void tearOpen(int damage)
+    {
+        int third = Math.Max(myHealth!.maxHealth / 3, 1), now = myHealth.curHealth;
+        _animation!.TearOpen(getAimPos().AsVector2(), stays: (now + damage) / third > now / third);
     }
 
     /// What it was made of flies on, away from the last hit. It is seen no more in the seconds until it is gone.

@@ -1,0 +1,51 @@
+namespace Vorlane.Engine;
+
+/// What is torn open of it: a blow opens a gash for a moment, a deep one for good, and then ink runs down out of it.
+public sealed partial class Figure
+{
+    const float ClosingTime = 1, RunningTime = 1.5f;
+
+    /// When each of its gashes was opened, and whether it stays so.
+    (double Since, bool Stays)[] opened = [];
+
+    /// The nearest that is still whole.
+    public void TearOpen(Vector2 place, bool stays)
+    {
+        if (soft is null) return;
+        Solve();
+        if (opened.Length == 0) Array.Fill(opened = new (double, bool)[rig.Gashes.Count], (double.NegativeInfinity, false));
+        int nearest = -1;
+        float least = float.MaxValue;
+        for (int i = 0; i < opened.Length; i++)
+        {
+            float far = Vector2.Distance(PlaceOf(rig.Gashes[i], ToWorld).Middle, place);
+            if (!opened[i].Stays && far < least) (nearest, least) = (i, far);
+        }
+        if (nearest >= 0) opened[nearest] = (Time.Now, stays);
+    }
+
+    /// Half is the way from its middle to its end.
+    (Vector2 Middle, Vector2 Half) PlaceOf(in Gash gash, in Matrix3x2 toWorld)
+    {
+        var frame = frames[gash.Joint] * toWorld;
+        return (Vector2.Transform((gash.From + gash.To) / 2, frame), Vector2.TransformNormal((gash.To - gash.From) / 2, frame));
+    }
+
+    /// Those that lie on this part.
+    void DrawGashes(Batch batch, in FigureDrawer drawer, Part part, in Matrix3x2 toWorld)
+    {
+        for (int i = 0; i < opened.Length; i++)
+        {
+            float age = (float)(Time.Now - opened[i].Since), open = opened[i].Stays ? 1 : 1 - age / ClosingTime;
+            if (open <= 0 || !part.IsOn(rig.Gashes[i].Joint)) continue;
+            var (middle, half) = PlaceOf(rig.Gashes[i], toWorld * batch.Projection);
+            var area = new Area(middle.X, middle.Y, 0, 0).Grow(2.2f * half.Length());
+            if (!area.Overlaps(Shape.AreaOf(part))) continue;
+            float turn = Angles.Of(half) / MathF.Tau;
+            batch.Use(new(App.Current.Stage.Pictures.Texture, "gash", Clip: area));
+            batch.Tint = new(middle.X, middle.Y, half.Length());
+            batch.Fill = new(turn - MathF.Floor(turn), open, i * .618f % 1, opened[i].Stays ? Math.Min(age / RunningTime, 1) : 0);
+            drawer.Draw(part, pose);
+        }
+    }
+}
