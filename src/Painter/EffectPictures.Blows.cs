@@ -177,22 +177,29 @@ static partial class EffectPictures
         }
     }
 
-    /// Ink that a fast blade takes along out of whom it leaves, to the right: drops on long threads, which part the more the further they are.
+    /// Ink that a fast blade takes along out of whom it enters, to the right: one rope, which tears into drops, and they part the more the further
+    /// they are.
     static PropCanvas Spatter(int seed)
     {
-        var paper = Paper(150, 70, 96);
-        paper.Spill(spatters[seed - 1].Select(static drop => new Dab[] { At(drop.Far - 9 * drop.Size, drop.Aside, .3f),
-            At(drop.Far - 3 * drop.Size, drop.Aside, drop.Size * .35f), At(drop.Far, drop.Aside, drop.Size) }), 1, static (_, _) => .8f);
+        var paper = Paper(220, 80, 96);
+        var (rope, drops) = spatters[seed - 1];
+        paper.Spill(drops.Select(static drop => new Dab[] { At(drop.Far - 7 * drop.Size, drop.Aside, .3f),
+            At(drop.Far - 2.5f * drop.Size, drop.Aside, drop.Size * .6f), At(drop.Far, drop.Aside, drop.Size),
+            At(drop.Far + drop.Size, drop.Aside, drop.Size * .3f) }).Append(rope), 3, static (_, _) => .8f);
         return paper;
 
-        static Dab At(float far, float aside, float half) => (far - 150, aside * (far + 60) / 300, half);
+        static Dab At(float far, float aside, float half) => (far - 210, aside * far / 300, half);
     }
 
-    /// Of each drop how far it came and how far aside it will be in the end, and how large it is.
-    static readonly (float Far, float Aside, float Size)[][] spatters =
+    /// Of each its rope, and of each drop how far it came and how far aside it will be in the end, and how large it is.
+    static readonly (Dab[] Rope, (float Far, float Aside, float Size)[] Drops)[] spatters =
     [
-        [(72, -14, 3), (104, 30, 4.5f), (138, -40, 7.5f), (166, 6, 4), (186, 58, 3), (214, -14, 9), (236, -62, 4), (252, 36, 5.5f), (286, 8, 3)],
-        [(64, 16, 3.4f), (112, -34, 4), (128, 24, 8), (176, -8, 5), (190, -60, 6.5f), (220, 50, 4), (246, 10, 8), (272, -36, 3), (288, 34, 3.4f)],
+        ([(-215, 0, .5f), (-190, 2, 8), (-150, 4, 15), (-110, -1, 11), (-78, -5, 13), (-44, 0, 6), (-16, 6, 8), (8, 6, 2), (40, 2, .4f)],
+            [(200, -30, 5), (236, 30, 7), (262, -8, 13), (290, -44, 6), (304, 46, 9), (326, 6, 5), (350, -24, 10), (376, 30, 6), (394, -4, 8),
+                (414, -34, 4), (420, 14, 3)]),
+        ([(-215, 0, .5f), (-186, -3, 10), (-154, -5, 13), (-120, 1, 9), (-80, 7, 14), (-50, 5, 7), (-20, -3, 5), (14, -7, .4f)],
+            [(190, 34, 6), (222, -26, 6), (246, 14, 11), (272, -50, 8), (296, -10, 7), (310, 40, 5), (338, -20, 12), (360, 22, 7), (388, -44, 5),
+                (404, 4, 9), (420, 32, 3)]),
     ];
 
     /// A short pull of a full brush, to the right, which ends in two hairs: finer ones would break where it is small.
