@@ -30,7 +30,7 @@ float lit(float pixels) {
 void heat(float rim) {
     vec4 found = texture(picture, vec3(uv, page)), around = textureLod(picture, vec3(uv, page), 5.0);
     vec3 plain = found.rgb / max(found.a, 0.01);
-    float pale = smoothstep(0.25, 0.35, around.g / max(around.a, 0.01)), pixels = rim * screen.w / 220.0;
+    float pale = smoothstep(0.2, 0.3, around.g / max(around.a, 0.01)), pixels = rim * screen.w / 220.0;
     vec2 deep = inside(pixels);
     float soaked = smoothstep(-0.1, 0.1, 1.4 * fill.a - 0.5 - 0.8 * noise(uv * pictureSize * 0.02));
 

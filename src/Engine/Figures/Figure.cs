@@ -46,7 +46,7 @@ public sealed partial class Figure : Drawable
     public float Dryness { get; set; }
 
     /// So much paper is in that grey.
-    const float Driest = .14f;
+    const float Driest = .12f;
 
     /// A page has no sky from which mist would have to part it.
     public bool IsOnPage { get; init; }
