@@ -1,10 +1,22 @@
 #include "cavern"
+#include "daylight"
 #include "pull"
 
 // The far wall of a cave. Where others have their sun it has burst from the roof to the ground, and day shines through.
 
 // Half its breadth there, to one side. own: another one for each.
 float breadth(float own) { return disc.z * (1.0 - 0.8 * smoothstep(2.0, -14.0, place.y - disc.y)) * (0.75 + 0.5 * jagged(place.y * 0.27, own)); }
+
+// The layers in which it was laid and stamped. They rise towards where it burst, each wet at its upper edge, and don't meet any more.
+float layers(float aside) {
+    const float high = 3.1;
+    float side = aside < 0.0 ? -1.0 : 1.0;
+    vec2 p = rotated(place - disc.xy, -side * 0.2) + vec2(0.0, 0.7 * side);
+    p.y += 5.0 * sway(vec2(p.x * 0.06 + side, seed)) + 0.35 * jagged(p.x * 0.5, seed);
+    float number = floor(p.y / high), down = 1.0 - p.y / high + number, own = hash(vec2(number, seed + side));
+    float load = 0.72 + 0.45 * own - 0.75 * down - 0.025 * abs(aside) - 0.55 * noise(vec2(p.x * 0.11, number + seed));
+    return pull(vec2(2.5 * p.x, 1.6 * down + 7.0 * own), load) * smoothstep(0.0, 9.0, place.y);
+}
 
 void main() {
     float aside = place.x - disc.x - 3.0 * jagged(place.y * 0.16, seed) - 0.8 * jagged(place.y * 0.7, seed + 1.0) + 1.9;
@@ -14,6 +26,9 @@ void main() {
     pixel = fwidth(place.y);
     float low = place.y + 8.0 * noise(vec2(place.x * 0.12, seed)) - 4.0, dark = 8.0 * exp(-0.008 * aside * aside) * smoothstep(0.0, 10.0, low);
     vec3 tone = mix(paper, above, min(wall(dark) * (1.0 + 0.05 * dark), 1.0));
+    tone = mix(tone, above, 0.4 * layers(aside));
+    vec2 falls = rotated(place - disc.xy + vec2(1.0, 6.0), -2.6); // day, down to the left
+    tone = mix(tone, discTone, 0.7 * step(0.0, falls.x) * smoothstep(30.0, 8.0, falls.x) * bare(falls.y, falls.x, 2.0 + 0.12 * falls.x, seed));
     // The brush falls down that side, and runs dry towards the light.
     vec2 fall = rotated(place.yx, 0.3) * vec2(5.0, 0.8);
     float wet = 1.3 - left / thick - 0.5 * noise(vec2(place.y * 0.45, seed));

@@ -13,7 +13,41 @@ sealed class Brushwork(Spot?[] spots, int width)
 
     static readonly Brush Contour = new() { Ink = 2, Rim = 0, DryStart = .2f, Dry = .7f, Bristle = 3, Wobble = .2f };
 
-    public void Paint(InkCanvas canvas)
+    public void Paint(InkCanvas canvas, bool isHewn)
+    {
+        if (isHewn) Hew(canvas);
+        else Cast(canvas);
+        foreach (var line in Outlines()) canvas.Stroke(line, Contour with { Seed = line[0].X });
+    }
+
+    /// As rock is painted: a dry brush falls over all planes alike, and leaves most ink where they turn from the light.
+    void Hew(InkCanvas canvas)
+    {
+        var seen = new (float Shade, int Spots)[canvas.Width * canvas.Height];
+        for (int i = 0; i < spots.Length; i++)
+        {
+            if (spots[i] is not { } spot) continue;
+            ref var pixel = ref seen[i / width / Fine * canvas.Width + i % width / Fine];
+            pixel = (pixel.Shade + Math.Clamp(.85f - spot.Lit, 0, 1.2f), pixel.Spots + 1);
+        }
+        for (int i = 0; i < seen.Length; i++)
+        {
+            var (shade, count) = seen[i];
+            if (count > 0) canvas.Cover(i, RockInk(shade / count, new(i % canvas.Width, i / canvas.Width)), count / (float)(Fine * Fine));
+        }
+    }
+
+    static float RockInk(float shade, Vector2 at)
+    {
+        float across = at.X * .96f + at.Y * .27f, along = at.Y * .96f - at.X * .27f;
+        float hair = .45f * Noise.At(across * .12f, along * .015f) + .35f * Noise.At(across * .45f, along * .03f)
+            + .2f * Noise.At(across * .9f, along * .12f) - .5f;
+        return .22f + .2f * shade + .25f * Covered(.42f, .6f) + .45f * Covered(.66f, 1.1f) + .9f * Covered(1, 1.2f);
+
+        float Covered(float from, float dry) => Noise.SmoothStep(-.07f, .07f, shade - from + dry * hair);
+    }
+
+    void Cast(InkCanvas canvas)
     {
         float[] turned = [.. spots.Select(static spot => spot is { } seen ? Math.Clamp(.85f - seen.Lit, 0, 1) : 0)];
         float[] shades = Swept(turned, Broad), large = Swept(turned, 5 * Broad);
@@ -23,7 +57,6 @@ sealed class Brushwork(Spot?[] spots, int width)
             int x = i % width / Fine, y = i / width / Fine;
             canvas.Lay(y * canvas.Width + x, Ink(large[i], shades[i], Hair(shades, i), new(x, y)), 1f / (Fine * Fine));
         }
-        foreach (var line in Outlines()) canvas.Stroke(line, Contour with { Seed = line[0].X });
     }
 
     /// The mean of what lies within so many pixels, as far as it belongs together.

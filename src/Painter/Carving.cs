@@ -1,24 +1,23 @@
 namespace Vorlane.Painter;
 
 /// Whatever is modelled in clay: finds what is seen of it and how much light that gets, and leaves it to the brush.
-/// A form looks along x, its left hand is at z. turned: away from the right side of the picture, towards us where it is below 0. nods: backwards.
-/// foot: where its origin lies on the sheet. scale: pixels for one unit of it.
-sealed class Carving(Func<Vector3, float> form, float turned, float nods, Vector2 foot, float scale)
+/// A form looks along x, its right hand is at z. Once it is turned we see it from there.
+/// foot: where its origin lies on the sheet. scale: pixels for one unit of it. isHewn: out of rock, in planes.
+sealed class Carving(Func<Vector3, float> form, Quaternion turn, Vector2 foot, float scale, bool isHewn = false)
 {
     const float Far = 36, Touch = .004f;
 
     static readonly Vector3 Light = Vector3.Normalize(new(.6f, .7f, .35f)); // from above and from the right
 
-    readonly Quaternion turn = Quaternion.CreateFromYawPitchRoll(turned, 0, nods);
-    readonly Quaternion back = Quaternion.Conjugate(Quaternion.CreateFromYawPitchRoll(turned, 0, nods));
+    readonly Quaternion back = Quaternion.Conjugate(turn);
 
     public void Paint(InkCanvas canvas)
     {
         const int fine = Brushwork.Fine;
         int width = canvas.Width * fine;
         var spots = new Spot?[width * canvas.Height * fine];
-        for (int i = 0; i < spots.Length; i++) spots[i] = Look(new Vector2(i % width + .5f, i / width + .5f) / fine);
-        new Brushwork(spots, width).Paint(canvas);
+        Parallel.For(0, spots.Length, i => spots[i] = Look(new Vector2(i % width + .5f, i / width + .5f) / fine));
+        new Brushwork(spots, width).Paint(canvas, isHewn);
     }
 
     /// A line on the surface, or in the air if it is far from it. The last numbers are half its width, in pixels.
@@ -62,11 +61,21 @@ sealed class Carving(Func<Vector3, float> form, float turned, float nods, Vector
         return null;
     }
 
+    /// The plane that a chisel left there. Its edges have crumbled.
+    static Vector3 Hewn(Vector3 looks, Vector3 place)
+    {
+        const float planes = 1.7f, crumbled = .3f;
+        float aside = crumbled * (Noise.Cloud(place.X * 3 + place.Z, place.Y * 3) - .5f);
+        var plane = looks * planes + new Vector3(aside, -aside, aside);
+        return Vector3.Normalize(new(MathF.Round(plane.X), MathF.Round(plane.Y), MathF.Round(plane.Z)));
+    }
+
     Spot? Look(Vector2 at)
     {
         var eye = new Vector3((at.X - foot.X) / scale, (foot.Y - at.Y) / scale, Far / 2);
         if (Meet(eye, -Vector3.UnitZ, Touch) is not { } place) return null;
         var looks = LooksAt(place);
+        if (isHewn) looks = Hewn(looks, place);
         float open = Meet(place + looks * .1f, Light, .05f) is null ? 0 : -.6f;
         for (float away = .25f; away <= 1; away += .25f) open += Outside(place + looks * away) / away / 4;
         return new(place.Z, Vector3.Dot(looks, Light) - .35f * (1 - Math.Min(open, 1)));

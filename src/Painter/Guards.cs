@@ -5,7 +5,8 @@ static class Guards
 {
     public static readonly Painting[] All =
         [new("giant-1", Upright), new("giant-2", Broken), new("giant-3", Aside), new("giant-4", Kneeling), new("giant-5", FromBehind),
-            new("giant-head", Fallen), new("giant-feet", Boots)];
+            new("giant-head", Fallen), new("giant-feet", Boots), new("giant-gone", Gone),
+            new("giant-cliff", Swallowed)];
 
     /// Where light and shade meet on most of them.
     static readonly (float, float)[] Fold = [(-60, 1200), (-150, 1100), (-120, 960), (-190, 760), (-120, 560), (-150, 300), (-110, -60)];
@@ -24,7 +25,7 @@ static class Guards
         var head = Hew(paper, 0, 1200, 0);
         Head(head);
         head.Shade(2.4f, (60, 440), (96, 400), (120, 392), (88, 300), (112, 250), (84, 130), (98, 30), (70, 130), (84, 240), (56, 290));
-        Fingers(Hew(paper, -30, 880, -46, 1.08f));
+        Hew(paper, -30, 880, -46, 1.08f).Carve(Giants.Fingers, 0);
         return paper;
     }
 
@@ -39,8 +40,8 @@ static class Guards
         stone.Break(1, 4, [(-190, 1140), (-140, 1230), (-130, 1350), (-40, 1380), (60, 1330), (130, 1320), (140, 1220), (190, 1140)],
             [(20, 1290), (-10, 1230), (30, 1140)]); // his neck
         stone.Cut((-126, 1346), (-40, 1384), (60, 1336), (126, 1322), (40, 1290), (-30, 1310));
-        Head(Hew(paper, 70, 830, 17));
-        Fingers(Hew(paper, -100, 735, 120));
+        Head(Hew(paper, 70, 830, 17), static p => Clay.Cut(Giants.Face(p), p, new(.5f, -.4f, -.75f), .6f)); // his cheek broke when he caught it
+        Hew(paper, -100, 735, 120).Carve(Giants.Fingers, 0);
         return paper;
     }
 
@@ -59,7 +60,7 @@ static class Guards
         stone.Chisel((385, 1410, 2), (450, 1490, 5), (480, 1580, 3), (420, 1610, 7), (470, 1680, 3), (430, 1780, 5), (350, 1850, 2));
         stone.Break(1.1f, 9, [(-220, 1170), (-290, 1030), (-250, 860), (-100, 730), (80, 750), (310, 820), (310, 960), (120, 950), (20, 970),
             (40, 1120), (-60, 1210)], [(-100, 1200), (-130, 1040), (-80, 930), (20, 860), (60, 760)]);
-        Fist(Hew(paper, 250, 900, -90));
+        Hew(paper, 250, 900, -90).Carve(Giants.Fist, 0);
         Profile(Hew(paper, -70, 1200, 0, 1.1f));
         return paper;
     }
@@ -76,7 +77,7 @@ static class Guards
         Blade(Hew(paper, 400, -220, 0));
         stone.Break(1.1f, 9, [(-200, 920), (-270, 790), (-240, 620), (-60, 540), (220, 510), (430, 600), (420, 730), (150, 760), (140, 900),
             (-80, 980)], [(-60, 970), (-120, 820), (-40, 700), (160, 620), (200, 520)]);
-        Fist(Hew(paper, 380, 690, 0));
+        Hew(paper, 380, 690, 0).Carve(Giants.Fist, 0);
         Profile(Hew(paper, 20, 940, 32, 1.1f));
         Pines.OnRock(paper, new(5), -345, 740, -230);
         return paper;
@@ -114,13 +115,40 @@ static class Guards
     static PropCanvas Boots()
     {
         var paper = new PropCanvas(800, 460, 20, 64);
-        Boot(Hew(paper, -250, 0, 0, .92f), 430);
-        Boot(Hew(paper, 130, 0, 0, .92f), 250);
+        Hew(paper, -220, 0, 0).Carve(static p => Giants.Foot(p, 3.6f), -.4f);
+        Hew(paper, 150, 0, 0).Carve(static p => Giants.Foot(p, 2.2f), -.2f);
         return paper;
+    }
 
-        static void Boot(Statue stone, float height) => stone.Break(1, 4, [(-115, -15), (-85, 150), (-110, height), (-60, height + 30),
-            (0, height - 30), (50, height), (95, height - 60), (75, 170), (170, 130), (250, 110), (270, -15)],
-            [(0, height - 30), (-20, 170), (60, 90), (80, 20)]);
+    /// He has got up and left. On the wall it is still pale where he stood, and his feet have stayed.
+    static PropCanvas Gone()
+    {
+        var paper = new PropCanvas(1060, 1760, 20, 46); // as high as the others
+        var wall = new Brush { Ink = 0, Cover = .9f, Rim = 0, Soft = .02f, Dry = .6f, DryStart = .2f, Bristle = 12, Wobble = .2f };
+        paper.Fill([(-240, 840), (-220, 1060), (-270, 1160), (-310, 1040), (-390, 1050), (-390, 1210), (-320, 1320), (-150, 1370), (-160, 1450),
+            (-120, 1480), (-80, 1550), (-30, 1580), (0, 1650), (30, 1580), (80, 1550), (120, 1480), (160, 1450), (150, 1370), (320, 1320),
+            (390, 1210), (390, 1050), (310, 1040), (270, 1160), (220, 1060), (250, 840)], wall, new(-.2f, 1));
+        var stone = Hew(paper, 0, 0, 0);
+        stone.Carve(Giants.Plinth, .12f, (0, 830));
+        stone.Carve(static p => Giants.Foot(p, 3.3f), -1.2f, (-170, 830));
+        stone.Carve(static p => Giants.Foot(p, 2.1f), -.7f, (150, 830));
+        return paper;
+    }
+
+    /// The rock has taken him back up to the cheek. It never had his face.
+    static PropCanvas Swallowed()
+    {
+        var paper = new PropCanvas(1100, 1900, 20, 46);
+        var stone = Hew(paper, 0, 0, 0);
+        stone.Break(1.1f, 3, [(-430, -60), (-380, 500), (-420, 760), (-400, 980), (-330, 1100), (-230, 1160), (-200, 1400), (-130, 1620), (-20, 1760),
+            (60, 1800), (130, 1690), (170, 1560), (160, 1100), (230, 1000), (330, 900), (370, 700), (330, 480), (370, 200), (420, -60)],
+            [(60, 1800), (-20, 1500), (-80, 1200), (60, 950), (0, 700), (90, 400), (20, -60)]);
+        Hew(paper, 60, 1020, 0, 1.45f).Carve(Giants.Face, -.3f);
+        stone.Break(1.2f, 8, [(-260, 940), (-230, 1300), (-190, 1500), (-60, 1760), (40, 1830), (130, 1760), (190, 1640), (240, 1530), (180, 1500),
+            (90, 1480), (40, 1400), (70, 1280), (10, 1180), (30, 1060), (-30, 960)],
+            [(40, 1830), (60, 1650), (-40, 1500), (-60, 1300), (-120, 1100)]);
+        Pines.OnRock(paper, new(5), -350, 1090, -300);
+        return paper;
     }
 
     static Statue Hew(PropCanvas paper, float x, float y, float degrees, float size = 1) => new(paper, new(paper, new(x, y), degrees, size), 2);
@@ -137,46 +165,13 @@ static class Guards
         stone.Shade(2, (-80, 850), (0, 850), (-6, -60), (-76, -60));
     }
 
-    static void Fist(Statue stone)
-    {
-        Fingers(stone);
-        stone.Cut((-128, -50), (-96, -76), (20, -104), (46, -126), (30, -150), (-60, -146), (-122, -108)); // his thumb
-        stone.Chisel((-96, -76, 2), (20, -104, 6), (46, -126, 3));
-    }
-
-    /// Bent, from the knuckles downwards.
-    static void Fingers(Statue stone)
-    {
-        stone.Shade(2.4f, (-116, 20), (128, 20), (140, -20), (122, -124), (60, -156), (-60, -150), (-112, -90));
-        (float, float)[] back = [(-120, 0), (-100, 90), (-40, 120), (70, 110), (130, 60), (136, 0)];
-        stone.Cut(back);
-        stone.Shade(.9f, back);
-        for (int finger = 0; finger < 4; finger++)
-        {
-            float x = -106 + finger * 60, high = finger is 1 or 2 ? 52 : 34;
-            stone.Cut((x, high - 30), (x + 16, high), (x + 44, high - 6), (x + 54, -40), (x + 44, -104), (x + 12, -108), (x - 1, -44));
-            stone.Shade(1.3f, (x - 1, -38), (x + 54, -50), (x + 44, -104), (x + 12, -108));
-        }
-    }
-
     /// From the front, and from the chin upwards.
-    static void Head(Statue stone)
+    static void Head(Statue stone, Func<Vector3, float>? face = null)
     {
         Hood(stone);
         stone.Break(.8f, 6, [(-110, -40), (-90, -150), (-30, -290), (20, -250), (80, -150), (110, -40)],
             [(10, -40), (-10, -140), (-20, -280)]); // his beard
-        stone.Cut((-150, 260), (-152, 20), (-104, -84), (-40, -110), (40, -110), (104, -84), (152, 20), (150, 260));
-        stone.Shade(1.1f, (-150, 260), (-152, 20), (-104, -84), (-40, -110), (0, -108), (16, 4), (8, 50), (50, 72), (-10, 180), (-14, 260));
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-        {
-            stone.Shade(2.4f, (side * 14, 176), (side * 50, 190), (side * 144, 206), (side * 148, 168), (side * 112, 142),
-                (side * 60, 132), (side * 26, 116)); // his eyes
-            stone.Line((side * 44, 108, 2), (side * 90, 100, 7), (side * 134, 118, 2)); // lids
-        }
-        stone.Shade(2.4f, (-40, 66), (50, 72), (30, 40), (-26, 40)); // his nose, mouth and chin
-        stone.Shade(2.4f, (-74, 4), (0, 10), (84, -4), (74, -22), (0, -14), (-68, -18));
-        stone.Shade(2, (-44, -46), (44, -46), (24, -72), (-24, -72));
-        stone.Chisel((150, 200, 1), (152, 20, 4), (104, -84, 2), (40, -110, 6), (-40, -110, 3));
+        stone.Carve(face ?? Giants.Face, -1.27f, (0, -110));
         Helmet(stone);
     }
 
@@ -188,14 +183,7 @@ static class Guards
     {
         stone.Break(1, 6, [(-20, -40), (20, -200), (90, -330), (150, -320), (190, -170), (150, -40)],
             [(80, -40), (60, -150), (90, -330)]); // his beard
-        Dab[] profile = [(140, 260, 2), (160, 204, 6), (134, 172, 3), (190, 92, 3), (186, 68, 6), (154, 58, 4), (168, 30, 3), (150, 8, 5),
-            (164, -16, 3), (144, -34, 4), (154, -74, 6), (110, -100, 4)];
-        stone.Cut([(-60, 260), .. profile.Select(static dab => (dab.X, dab.Y)), (-60, -90)]);
-        stone.Shade(1.1f, (-60, 260), (0, 260), (50, 100), (30, 0), (110, -100), (-60, -90));
-        stone.Shade(2.4f, (156, 200), (40, 212), (50, 140), (100, 132), (132, 158)); // his eye
-        stone.Shade(2.4f, (184, 66), (130, 86), (126, 54), (156, 56));
-        stone.Shade(2.4f, (154, 14), (70, 0), (76, -18), (154, 0));
-        stone.Chisel(profile);
+        stone.Carve(Giants.Face, -.2f, (-20, -110));
         stone.Break(1.2f, 5, [(-150, 300), (-215, 110), (-265, -60), (-140, -100), (0, -100), (30, 90), (20, 300)],
             [(-60, 300), (-110, 100), (-90, -100)]);
         Helmet(stone);

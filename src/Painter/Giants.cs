@@ -1,0 +1,72 @@
+using static Vorlane.Painter.Clay;
+
+namespace Vorlane.Painter;
+
+/// What was cut with care of those who were hewn out of mountains, in clay.
+static class Giants
+{
+    /// He looks along x, with closed eyes. From the chin to the brow he measures three.
+    public static float Face(Vector3 p)
+    {
+        var q = p with { Z = Math.Abs(p.Z) };
+        float head = With(Ball(p, new(-.2f, 3, 0), new(1.7f, 2.1f, 1.6f)), Ball(p, new(.3f, 1.1f, 0), new(1.2f, 1.35f, 1.15f)), .7f);
+        head = With(head, Ball(q, new(.75f, 1.95f, .85f), new(.6f, .4f, .5f)), .4f); // cheekbones
+        head = With(head, Rod(q, new(1.4f, 3.1f, .1f), .3f, new(.85f, 3.1f, 1.2f), .26f), .2f); // brow
+        head = Without(head, Ball(q, new(1.7f, 2.62f, .72f), new(.75f, .32f, .56f)), .1f);
+        head = With(head, Ball(q, new(.94f, 2.42f, .68f), new(.34f, .3f, .46f)), .04f); // lids
+        head = Without(head, Ball(q, new(1.3f, 2.3f, .68f), new(.24f, .05f, .46f)), .04f);
+        head = With(head, Rod(p, new(1.4f, 2.85f, 0), .15f, new(2, 1.85f, 0), .26f), .12f);
+        head = With(head, Ball(q, new(1.6f, 1.75f, .25f), new(.28f, .2f, .2f)), .1f);
+        head = With(head, Ball(p, new(1.35f, 1.22f, 0), new(.36f, .15f, .58f)), .08f); // lips
+        head = With(head, Ball(p, new(1.3f, .84f, 0), new(.36f, .16f, .45f)), .08f);
+        head = Without(head, Ball(p, new(1.75f, 1.03f, 0), new(.4f, .06f, .7f)), .04f);
+        return .8f * (With(head, Ball(p, new(1.1f, .2f, 0), new(.5f, .4f, .55f)), .3f) + Rough(p));
+    }
+
+    /// A hand that lies on something, seen from the front.
+    public static float Fingers(Vector3 p)
+    {
+        float hand = Ball(p, new(.08f, .5f, -.3f), new(1.35f, .85f, .7f));
+        for (int i = 0; i < 4; i++)
+        {
+            float x = -.85f + i * .58f, high = i switch { 0 => .3f, 1 => .55f, 2 => .5f, _ => .2f }, aside = (i - 1.5f) * .1f;
+            var bent = new Vector3(x + aside, high - .9f, .62f);
+            hand = With(hand, Any(Rod(p, new(x, high, .2f), .36f, bent, .3f), Rod(p, bent, .3f, bent + new Vector3(aside, -.6f, -.45f), .2f)), .12f);
+        }
+        return .8f * (hand + Rough(p));
+    }
+
+    public static float Fist(Vector3 p) => With(Fingers(p), Rod(p, new(-.95f, -.9f, .3f), .28f, new(.25f, -1.25f, .6f), .24f), .06f);
+
+    /// Upright, and half closed. It broke off at the wrist.
+    public static float OpenHand(Vector3 p)
+    {
+        float hand = With(Box(p, new(0, 3.1f, 0), new(1.05f, 1.1f, .2f)) - .5f, Rod(p, new(.1f, 2, 0), .95f, new(.2f, -1, 0), 1), .9f);
+        for (int i = 0; i < 4; i++)
+        {
+            float aside = (i - 1.5f) * .12f, length = i switch { 0 => 1.15f, 1 => 1.5f, 2 => 1.4f, _ => 1.25f };
+            var (knuckle, bent) = (new Vector3(-1.15f + i * .78f, 4.5f - .1f * i * i + .2f * i, 0), new Vector3(aside, length, .1f));
+            var (middle, last) = (knuckle + bent, knuckle + bent + new Vector3(aside, .8f * length, .2f));
+            float finger = Any(Rod(p, knuckle, .5f, middle, .42f), Rod(p, middle, .42f, last, .36f));
+            if (i != 2) finger = Any(finger, Rod(p, last, .36f, last + new Vector3(0, .5f * length, .2f), .3f)); // one has lost its tip
+            hand = With(hand, finger, .15f);
+        }
+        Vector3 root = new(1.2f, 2.3f, .3f), thumb = new(2.4f, 3.6f, .9f);
+        hand = With(hand, Any(Rod(p, root, .62f, thumb, .45f), Rod(p, thumb, .45f, thumb + new Vector3(.2f, 1, .5f), .34f)), .4f);
+        return .8f * (hand + Rough(p));
+    }
+
+    /// He took the rest of the leg along: so much of it is left.
+    public static float Foot(Vector3 p, float height)
+    {
+        float foot = With(Rod(p, new(0, .5f, 0), .75f, new(0, 4, 0), .95f), Ball(p, new(.9f, .4f, 0), new(1.3f, .75f, .8f)), .5f);
+        float broken = p.Y - height - .6f * p.X + .6f * MathF.Abs(MathF.Sin(2.6f * p.X + height)) + .5f * MathF.Abs(MathF.Sin(2.1f * p.Z));
+        return .7f * (Math.Max(foot, Math.Max(broken, -p.Y)) + Rough(p));
+    }
+
+    /// What somebody stood on.
+    public static float Plinth(Vector3 p) =>
+        .7f * (Any(Box(p, new(0, -.5f, 0), new(4, .5f, 3)), Box(p, new(0, -6, 0), new(3.5f, 6, 2.6f))) + Rough(p));
+
+    static float Rough(Vector3 p) => .15f * (Noise.At(p.Y * .9f + p.Z * .4f + 3, p.X * .8f - p.Z * 1.1f) - .5f);
+}
