@@ -27,8 +27,8 @@ void main() {
     float low = place.y + 8.0 * noise(vec2(place.x * 0.12, seed)) - 4.0, dark = 8.0 * exp(-0.008 * aside * aside) * smoothstep(0.0, 10.0, low);
     vec3 tone = mix(paper, above, min(wall(dark) * (1.0 + 0.05 * dark), 1.0));
     tone = mix(tone, above, 0.4 * layers(aside));
-    vec2 falls = rotated(place - disc.xy + vec2(1.0, 6.0), -2.6); // day, down to the left
-    tone = mix(tone, discTone, 0.7 * step(0.0, falls.x) * smoothstep(30.0, 8.0, falls.x) * bare(falls.y, falls.x, 2.0 + 0.12 * falls.x, seed));
+    vec2 falls = rotated(place - disc.xy + vec2(1.0, 1.5), -2.55); // day, down to the left
+    tone = mix(tone, discTone, 0.8 * step(0.0, falls.x) * smoothstep(30.0, 8.0, falls.x) * bare(falls.y, falls.x, 2.2 + 0.14 * falls.x, seed));
     // The brush falls down that side, and runs dry towards the light.
     vec2 fall = rotated(place.yx, 0.3) * vec2(5.0, 0.8);
     float wet = 1.3 - left / thick - 0.5 * noise(vec2(place.y * 0.45, seed));

@@ -42,7 +42,7 @@ sealed class Brushwork(Spot?[] spots, int width)
         float across = at.X * .96f + at.Y * .27f, along = at.Y * .96f - at.X * .27f;
         float hair = .45f * Noise.At(across * .12f, along * .015f) + .35f * Noise.At(across * .45f, along * .03f)
             + .2f * Noise.At(across * .9f, along * .12f) - .5f;
-        return .22f + .2f * shade + .25f * Covered(.42f, .6f) + .45f * Covered(.66f, 1.1f) + .9f * Covered(1, 1.2f);
+        return .1f + .2f * shade + .2f * Covered(.1f, .7f) + .25f * Covered(.45f, .8f) + .45f * Covered(.68f, 1.3f) + .9f * Covered(1, 1.4f);
 
         float Covered(float from, float dry) => Noise.SmoothStep(-.07f, .07f, shade - from + dry * hair);
     }

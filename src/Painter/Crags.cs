@@ -24,6 +24,8 @@ static class Crags
         new("crag-4", static () => Paint(new(900, 1920, 0, 50), 22, // nothing grows here
             new(30, 160, 1840, 50), new(-170, 120, 1100, -40), new(190, 110, 1320, 40), new(-40, 130, 760), new(-280, 100, 620, -30),
             new(290, 100, 560, 20))),
+        new("split-crag", Split),
+        new("rock-arch", Arch),
         new("cave-pillar", static () => Paint(new(900, 1900, 0, 50), 53, // up to the roof
             new(-170, 110, 760, -40, Spread: .5f), new(20, 150, 2200, 40, Spread: .7f), new(210, 90, 420, 20, Spread: .5f))),
         new("roof-1", static () => Paint(new(2200, 1540, 0, 42), 31,
@@ -31,6 +33,33 @@ static class Crags
         new("roof-2", static () => Paint(new(1900, 1200, 0, 34), 38,
             new(460, 190, 640, 60, Spread: 1.6f), new(-120, 180, 1130, -160, Spread: 2.8f))),
     ];
+
+    /// One half has fallen against the other, and holds it.
+    static PropCanvas Split()
+    {
+        var canvas = new PropCanvas(1100, 1960, 0, 50);
+        Break(canvas, 4, [(-460, -20), (-410, 380), (-440, 700), (-370, 1180), (-330, 1500), (-200, 1780), (-90, 1900), (-20, 1860), (10, 1500),
+            (-30, 1200), (20, 700), (-40, 360), (10, -20)], [(-90, 1900), (-170, 1500), (-100, 1150), (-230, 800), (-160, 420), (-260, -20)]);
+        Break(canvas, 9, [(210, -20), (170, 330), (110, 560), (60, 900), (-60, 1180), (-110, 1330), (-40, 1430), (60, 1400), (190, 1130), (270, 900),
+            (330, 560), (440, 340), (510, -20)], [(-40, 1430), (20, 1180), (130, 950), (160, 640), (280, 380), (310, -20)]);
+        return canvas;
+    }
+
+    /// Wind has taken the middle out of it.
+    static PropCanvas Arch()
+    {
+        var canvas = new PropCanvas(1500, 1240, 0, 50);
+        Break(canvas, 5, [(-700, -20), (-640, 280), (-660, 560), (-600, 800), (-570, 960), (-470, 1030), (-420, 1160), (-260, 1200), (-130, 1080),
+            (90, 1050), (230, 960), (430, 950), (560, 840), (590, 600), (540, 260), (640, -20), (250, -20), (290, 260), (250, 480), (230, 640),
+            (140, 760), (10, 800), (-150, 740), (-250, 600), (-310, 380), (-240, 180), (-220, -20)],
+            [(-260, 1200), (-330, 1040), (-250, 900), (-400, 700), (-480, 520), (-400, 320), (-480, -20)]);
+        Break(canvas, 3, [(250, -20), (290, 260), (250, 480), (270, 640), (340, 800), (400, 850), (470, 780), (500, 560), (490, 260), (580, -20)],
+            [(400, 850), (370, 640), (420, 420), (350, 250), (400, -20)]);
+        return canvas;
+    }
+
+    static void Break(PropCanvas canvas, int seed, (float, float)[] corners, (float, float)[] ridge) =>
+        new Rock(canvas.Canvas, canvas.ToPixels(corners), canvas.ToPixels(ridge), Stone with { Seed = seed }, 2, 0).Paint();
 
     static PropCanvas Paint(PropCanvas canvas, int seed, params Pillar[] pillars)
     {

@@ -138,7 +138,7 @@ static class Guards
     /// The rock has taken him back up to the cheek. It never had his face.
     static PropCanvas Swallowed()
     {
-        var paper = new PropCanvas(1100, 1900, 20, 46);
+        var paper = new PropCanvas(1400, 1900, 20, 46);
         var stone = Hew(paper, 0, 0, 0);
         stone.Break(1.1f, 3, [(-430, -60), (-380, 500), (-420, 760), (-400, 980), (-330, 1100), (-230, 1160), (-200, 1400), (-130, 1620), (-20, 1760),
             (60, 1800), (130, 1690), (170, 1560), (160, 1100), (230, 1000), (330, 900), (370, 700), (330, 480), (370, 200), (420, -60)],

@@ -5,40 +5,36 @@ static class Mountains
 {
     static readonly Brush Stone = new() { Ink = .5f, InkEnd = .05f, Wobble = .01f };
 
-    /// Where its top is, how far it reaches to the left and to the right, and whether it is a hill that rain has made round.
-    readonly record struct Peak(float X, float Height, float Left, float Right, bool IsRound = false);
+    /// Its crest, from one foot over the top to the other, and where light and shade meet, from the top down.
+    readonly record struct Range((float, float)[] Crest, (float, float)[] Ridge);
 
     public static readonly Painting[] All = // from the back to the front
     [
-        new("mountain-1", static () => Paint(1, new(130, 204, 200, 330), new(-110, 308, 250, 330), new(-300, 150, 220, 210), new(290, 90, 200, 260))),
-        new("mountain-2", static () => Paint(2, new(-300, 140, 240, 230), new(70, 300, 310, 270), new(-110, 160, 200, 220), new(290, 120, 190, 260))),
-        new("mountain-3", static () => Paint(3,
-            new(-140, 304, 130, 150, true), new(-430, 176, 100, 120, true), new(90, 150, 100, 110, true), new(350, 190, 100, 130, true))),
+        new("mountain-1", static () => Paint( // two summits over a wall, and a long way down
+            new([(60, -90), (180, 110), (262, 196), (300, 180), (346, 210), (404, 124), (490, 76), (568, -90)],
+                [(346, 210), (330, 140), (370, 70), (350, -90)]),
+            new([(-440, -90), (-330, 40), (-262, 84), (-214, 176), (-178, 184), (-122, 282), (-88, 312), (-58, 280), (-24, 296), (26, 226), (88, 206),
+                (150, 134), (250, 106), (360, 30), (470, -90)], [(-88, 312), (-60, 250), (-94, 186), (-30, 110), (-50, 40), (30, -90)]),
+            new([(-570, -90), (-480, 70), (-430, 62), (-352, 124), (-270, 50), (-160, -90)], [(-352, 124), (-370, 70), (-330, 20), (-340, -90)]))),
+        new("mountain-2", static () => Paint( // a horn that leans over its own wall
+            new([(140, -90), (270, 100), (336, 146), (392, 128), (480, 60), (566, -90)], [(336, 146), (320, 80), (360, 10), (340, -90)]),
+            new([(-566, -90), (-450, 6), (-330, 48), (-214, 118), (-80, 166), (16, 262), (96, 316), (140, 304), (132, 244), (176, 190), (166, 128),
+                (222, 70), (250, 0), (330, -90)], [(96, 316), (60, 240), (96, 170), (30, 100), (60, 30), (10, -90)]),
+            new([(-420, -90), (-330, 20), (-262, 66), (-190, 40), (-110, 54), (0, -90)], [(-262, 66), (-250, 10), (-280, -90)]))),
+        new("mountain-3", static () => Paint( // hills that rain has made round
+            new([(-280, -90), (-262, 60), (-236, 190), (-190, 276), (-140, 306), (-80, 280), (-48, 190), (-20, 70), (0, -90)],
+                [(-140, 306), (-150, 210), (-110, 120), (-150, -90)]),
+            new([(-548, -90), (-524, 40), (-480, 132), (-430, 158), (-372, 120), (-338, 30), (-310, -90)], [(-430, 158), (-420, 90), (-450, -90)]),
+            new([(-60, -90), (-34, 40), (10, 116), (62, 128), (128, 84), (200, -90)], [(62, 128), (50, 60), (80, -90)]),
+            new([(236, -90), (262, 60), (290, 160), (330, 204), (372, 188), (430, 110), (470, 60), (548, -90)],
+                [(330, 204), (350, 120), (320, 60), (360, -90)]))),
     ];
 
-    static PropCanvas Paint(int seed, params Peak[] peaks)
+    static PropCanvas Paint(params Range[] ranges)
     {
-        var dice = new Dice((uint)seed * 311);
         var canvas = new PropCanvas(1140, 330, 0, 100);
-        foreach (var peak in peaks)
-        {
-            (float X, float Y)[] outline = [(peak.X - peak.Left, -90), .. Slope(-peak.Left).Reverse(), (peak.X, peak.Height), .. Slope(peak.Right),
-                (peak.X + peak.Right, -90)];
-            var ridge = Slope(.3f * peak.Right).Prepend((peak.X, peak.Height));
-            new Rock(canvas.Canvas, canvas.ToPixels(outline), canvas.ToPixels([.. ridge]), Stone with { Seed = peak.X }, 1.2f, 0).Paint();
-
-            // From its top to its foot, with shoulders.
-            (float X, float Y)[] Slope(float reach)
-            {
-                var line = new (float X, float Y)[5];
-                for (int i = 0; i < line.Length; i++)
-                {
-                    float part = (i + 1f) / line.Length, down = MathF.Pow(part, peak.IsRound ? 1.8f : .85f);
-                    line[i] = (peak.X + reach * (part + (part < 1 ? dice.Range(-.07f, .07f) : 0)), peak.Height * (1 - down));
-                }
-                return line;
-            }
-        }
+        foreach (var (crest, ridge) in ranges)
+            new Rock(canvas.Canvas, canvas.ToPixels(crest), canvas.ToPixels(ridge), Stone with { Seed = crest[0].Item1 }, 1.2f, 0).Paint();
         return canvas;
     }
 }
