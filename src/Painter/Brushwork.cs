@@ -15,49 +15,38 @@ sealed class Brushwork(Spot?[] spots, int width)
 
     public void Paint(InkCanvas canvas, bool isHewn)
     {
-        if (isHewn) Hew(canvas);
-        else Cast(canvas);
+        float[] turned = [.. spots.Select(static spot => spot is { } seen ? Math.Clamp(.85f - seen.Lit, 0, 1.2f) : 0)];
+        var inkAt = isHewn ? OnRock(turned) : OnCast(turned);
+        var laid = new (float Ink, float Part)[canvas.Width * canvas.Height];
+        for (int i = 0; i < spots.Length; i++)
+        {
+            if (spots[i] is null) continue;
+            int x = i % width / Fine, y = i / width / Fine;
+            ref var pixel = ref laid[y * canvas.Width + x];
+            pixel = (pixel.Ink + inkAt(i, new(x, y)) / (Fine * Fine), pixel.Part + 1f / (Fine * Fine));
+        }
+        for (int i = 0; i < laid.Length; i++)
+            if (laid[i].Part > 0) canvas.Lay(i, laid[i].Ink, laid[i].Part);
         foreach (var line in Outlines()) canvas.Stroke(line, Contour with { Seed = line[0].X });
     }
 
-    /// As rock is painted: a dry brush falls over all planes alike, and leaves most ink where they turn from the light.
-    void Hew(InkCanvas canvas)
+    Func<int, Vector2, float> OnCast(float[] turned)
     {
-        var seen = new (float Shade, int Spots)[canvas.Width * canvas.Height];
-        for (int i = 0; i < spots.Length; i++)
-        {
-            if (spots[i] is not { } spot) continue;
-            ref var pixel = ref seen[i / width / Fine * canvas.Width + i % width / Fine];
-            pixel = (pixel.Shade + Math.Clamp(.85f - spot.Lit, 0, 1.2f), pixel.Spots + 1);
-        }
-        for (int i = 0; i < seen.Length; i++)
-        {
-            var (shade, count) = seen[i];
-            if (count > 0) canvas.Cover(i, RockInk(shade / count, new(i % canvas.Width, i / canvas.Width)), count / (float)(Fine * Fine));
-        }
+        turned = [.. turned.Select(static part => Math.Min(part, 1))];
+        float[] shades = Swept(turned, Broad), large = Swept(turned, 5 * Broad);
+        return (spot, at) => Ink(large[spot], shades[spot], Hair(shades, spot), at);
     }
 
-    static float RockInk(float shade, Vector2 at)
+    /// A dry brush falls over all planes alike, as it does over rock, and leaves most ink where they turn from the light.
+    static Func<int, Vector2, float> OnRock(float[] turned) => (spot, at) =>
     {
-        float across = at.X * .96f + at.Y * .27f, along = at.Y * .96f - at.X * .27f;
+        float across = at.X * .96f + at.Y * .27f, along = at.Y * .96f - at.X * .27f, shade = turned[spot];
         float hair = .45f * Noise.At(across * .12f, along * .015f) + .35f * Noise.At(across * .45f, along * .03f)
             + .2f * Noise.At(across * .9f, along * .12f) - .5f;
         return .1f + .2f * shade + .2f * Covered(.1f, .7f) + .25f * Covered(.45f, .8f) + .45f * Covered(.68f, 1.3f) + .9f * Covered(1, 1.4f);
 
         float Covered(float from, float dry) => Noise.SmoothStep(-.07f, .07f, shade - from + dry * hair);
-    }
-
-    void Cast(InkCanvas canvas)
-    {
-        float[] turned = [.. spots.Select(static spot => spot is { } seen ? Math.Clamp(.85f - seen.Lit, 0, 1) : 0)];
-        float[] shades = Swept(turned, Broad), large = Swept(turned, 5 * Broad);
-        for (int i = 0; i < spots.Length; i++)
-        {
-            if (spots[i] is null) continue;
-            int x = i % width / Fine, y = i / width / Fine;
-            canvas.Lay(y * canvas.Width + x, Ink(large[i], shades[i], Hair(shades, i), new(x, y)), 1f / (Fine * Fine));
-        }
-    }
+    };
 
     /// The mean of what lies within so many pixels, as far as it belongs together.
     float[] Swept(float[] shades, int half) => Swept(Swept(shades, half, 1), half, width);

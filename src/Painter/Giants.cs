@@ -10,11 +10,11 @@ static class Giants
     {
         var q = p with { Z = Math.Abs(p.Z) };
         float head = With(Ball(p, new(-.2f, 3, 0), new(1.7f, 2.1f, 1.6f)), Ball(p, new(.3f, 1.1f, 0), new(1.2f, 1.35f, 1.15f)), .7f);
-        head = With(head, Ball(q, new(.75f, 1.95f, .85f), new(.6f, .4f, .5f)), .4f); // cheekbones
+        head = With(head, Ball(q, new(.7f, 1.95f, .8f), new(.6f, .45f, .45f)), .8f); // cheekbones
         head = With(head, Rod(q, new(1.4f, 3.1f, .1f), .3f, new(.85f, 3.1f, 1.2f), .26f), .2f); // brow
         head = Without(head, Ball(q, new(1.7f, 2.62f, .72f), new(.75f, .32f, .56f)), .1f);
         head = With(head, Ball(q, new(.94f, 2.42f, .68f), new(.34f, .3f, .46f)), .04f); // lids
-        head = Without(head, Ball(q, new(1.3f, 2.3f, .68f), new(.24f, .05f, .46f)), .04f);
+        head = Without(head, Ball(q, new(1.3f, 2.27f, .68f), new(.3f, .09f, .5f)), .04f);
         head = With(head, Rod(p, new(1.4f, 2.85f, 0), .15f, new(2, 1.85f, 0), .26f), .12f);
         head = With(head, Ball(q, new(1.6f, 1.75f, .25f), new(.28f, .2f, .2f)), .1f);
         head = With(head, Ball(p, new(1.35f, 1.22f, 0), new(.36f, .15f, .58f)), .08f); // lips

@@ -160,18 +160,11 @@ public sealed class InkCanvas(int width, int height)
     }
 
     /// So much ink on a part of a pixel, and nothing else there.
-    public void Cover(int pixel, float density, float part)
+    public void Lay(int pixel, float amount, float part)
     {
         HideBelow(pixel, part);
         paper[pixel] = Math.Max(paper[pixel], part);
-        ink[pixel] += density * part;
-    }
-
-    /// So much ink on a part of a pixel, and paper below it.
-    public void Lay(int pixel, float density, float part)
-    {
-        paper[pixel] += part;
-        ink[pixel] += density * part;
+        ink[pixel] += amount;
     }
 
     float[] FieldOf(Brush brush) => brush.Pigment switch
