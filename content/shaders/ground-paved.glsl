@@ -1,15 +1,5 @@
 #include "sunken"
 
-// Flagstones of a street, no two alike. A dry brush went over some of them.
-float flagstones(vec2 p) {
-    float row = step(0.85, p.y), press = noise(vec2(p.x * 0.5, row * 3.0)); // the nearer, the larger
-    vec2 lying = vec2(p.x + slant * p.y, p.y);
-    Fold flag = foldAt(lying.x + row * 17.3, 3.1 + 1.0 * row);
-    float brushed = 0.24 * hairs(vec2(lying.x, 0.6 * p.y + 9.0 * flag.own), 1.4 * flag.own + 0.2 * press - 0.4 * flag.left);
-    float across = joint(0.8 * border(flag), 0.25 + 0.6 * noise(vec2(p.y * 1.5, flag.own * 70.0)));
-    return 0.05 + brushed + across + joint(abs(p.y - 0.85), 0.2 + 0.65 * press);
-}
-
 // It leads over a bridge, whose arches are wide and low.
 const float span = 38.0, crown = 1.7, radius = 17.0, ring = 1.25;
 
@@ -34,7 +24,6 @@ float gleam(float drawn, vec2 p) {
 
 void main() {
     begin(laid);
-    if (top < behind + coping) floorInk = flagstones(vec2(uv.x, 1.5 * top));
     vec2 p = vec2((fract(below.x / span) - 0.5) * span, depth);
     sink(gleam(arch(p), p));
 }
