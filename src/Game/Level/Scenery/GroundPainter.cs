@@ -104,13 +104,14 @@ sealed class GroundPainter(Easel easel, Mood mood)
     /// What carries a floor of boards: posts down to the water or out of sight.
     public void RaisePosts(GroundPiece piece, in Area area)
     {
-        const float length = 16, half = .42f;
-        easel.Take("beam", ("mist", .35f));
+        const float length = 16, half = 2.6f;
+        easel.Take("trestle");
         for (float x = piece.Line.Left + 1; x < piece.Line.Right; x += piece.Look.posts * (.5f + 1.2f * MathF.Abs(MathF.Sin(x * 5)))) // never evenly
         {
-            if (x < area.X - 2 || x > area.High.X + 2) continue;
-            float top = piece.Line.HeightAt(x) - Math.Min(piece.Depth, 1) * .6f;
-            easel.Fill(new(x, top - length), 2, length, new(half, length, x, 1.1f));
+            if (x < area.X - half || x > area.High.X + half) continue;
+            float top = piece.Line.HeightAt(x) - Math.Min(piece.Depth, 1) * .6f, own = MathF.Abs(MathF.Sin(x * 7));
+            int inwards = x < piece.Line.Left + half || x < piece.Line.Right - half && own > .5f ? 1 : -1;
+            easel.Fill(new Area(x - half, top - length, half * 2, length), new(-half, length), new(half, 0), new(length, own, inwards, 0));
         }
     }
 }
