@@ -210,11 +210,12 @@ static class Underworld
     {
         var dice = new Dice((uint)seed * 97);
         var paper = new PropCanvas(300, 240);
+        paper.Canvas.Red = new(.72f, .47f, .42f); // of dust: swords and threats before them keep their colours for themselves
         for (int i = 0; i < 2 + seed; i++)
         {
             float foot = dice.Range(-70f, 70), height = dice.Range(90f, 175), x = foot + dice.Range(-22f, 22);
             paper.Stroke([(foot, -8, 2.6f), (foot + (x - foot) * .3f, height * .5f, 2.2f), (x, height, 2)],
-                Line with { Ink = 1.1f, Pigment = "jade", Seed = i });
+                Line with { Ink = .7f, Seed = i });
             for (int petal = 0; petal < 7; petal++)
             {
                 float angle = MathF.PI * (.04f + petal / 6f * .92f), length = dice.Range(26f, 38);

@@ -11,6 +11,9 @@ public sealed class LayerRenderMgr : QualityFit
     int restingFrames;
     int preBackgroundConfigHeight, preForegroundConfigHeight;
 
+    /// The distance without anybody before it, as water mirrors it.
+    public Texture? Distance => backgroundCamera.Picture;
+
     static int screenHeight => App.Current.Platform.Renderer.Height;
 
     protected override void fit(GradeFitData quality)
@@ -30,12 +33,13 @@ public sealed class LayerRenderMgr : QualityFit
     protected override void LateUpdate()
     {
         backgroundCamera.Size = foregroundCamera.Size = mainCamera.Size;
-        backgroundCamera.Lines = lowered(PerformanceFit.BackgroundLines);
+        int lines = lowered(PerformanceFit.BackgroundLines);
+        backgroundCamera.Lines = lines == 0 && App.Current.Find<Water>() is not null ? screenHeight : lines;
         foregroundCamera.Lines = lowered(PerformanceFit.ForegroundLines);
         var backdrop = App.Current.Find<Backdrop>();
         var now = (mainCamera.View, backdrop, backdrop?.Changes ?? 0);
         if (now != seen) Renew();
-        if (backgroundCamera.Lines == 0 || now != seen) EnableBackgroundCamera();
+        if (lines == 0 || now != seen) EnableBackgroundCamera();
         else DisableBackgroundCamera();
         restingFrames = now == seen ? restingFrames + 1 : 0;
         backgroundCamera.IsStill = restingFrames > 1 && backdrop is { IsFinished: true };

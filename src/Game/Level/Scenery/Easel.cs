@@ -28,13 +28,16 @@ sealed class Easel
     static Batch Batch => App.Current.Stage.Batch;
 
     /// Chooses the shader for what follows. Settings that are not named keep what the shader's text says.
-    public void Take(string shader, params ReadOnlySpan<(string Name, float Value)> chosen)
+    public void Take(string shader, params ReadOnlySpan<(string Name, float Value)> chosen) => Take(shader, null, chosen);
+
+    /// One that also looks at a picture.
+    public void Take(string shader, Texture? picture, params ReadOnlySpan<(string Name, float Value)> chosen)
     {
         Batch.Flush();
         settings.Clear();
         foreach (var (name, value) in chosen) settings.Set(name, value);
         Batch.Reset();
-        Batch.Use(new Look(null, shader, Shared: colours, Own: settings));
+        Batch.Use(new Look(picture, shader, Shared: colours, Own: settings));
     }
 
     /// One more setting of the shader that was taken last.

@@ -34,6 +34,7 @@ sealed class Landscape
         easel = new Easel(mood, seed);
         painter = new GroundPainter(easel, mood);
         sheets = painted ?? new Sheets(16, Paint);
+        if (mood.sky == SkyFace.wall) return; // the floor of a hall is swept
         foreach (var piece in pieces) banks.AddRange(Banks.Behind(piece, seed));
         foreach (var piece in pieces)
             for (int i = 0; i < piece.Look.scatter.Length; i++)

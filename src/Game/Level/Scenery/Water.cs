@@ -34,7 +34,9 @@ public sealed class Water : Drawable
         float surface = Object.Place.Y, depth = surface - view.Y;
         if (depth <= 0 || Shown <= 0) return;
         easel ??= new(mood ?? App.Current.Find<Backdrop>()?.mood ?? new(), 5);
-        easel.Take("water", ("time", (float)(Time.Now % 10000)), ("depth", depth), ("shown", Shown));
-        easel.Fill(new Area(view.X, view.Y, view.Width, depth), new(view.X, depth), new(view.High.X, 0));
+        var distance = App.Current.Find<LayerRenderMgr>()?.Distance;
+        easel.Take("water", distance, ("time", (float)(Time.Now % 10000)), ("depth", depth), ("shown", Shown), ("mirrors", distance is null ? 0 : 1));
+        easel.Fill(new Area(view.X, view.Y, view.Width, depth), new(view.X, depth), new(view.High.X, 0),
+            new(view.X, view.Width, view.High.Y - surface, view.Height));
     }
 }
