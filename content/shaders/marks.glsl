@@ -36,6 +36,9 @@ float hairs(vec2 p, float load) {
     return smoothstep(-2.0 * pixel - 0.02, 2.0 * pixel + 0.02, left) * (0.9 + 2.2 * clamp(left, 0.0, 0.8));
 }
 
+// Much ink is grey on any paper.
+vec3 dulled(vec3 ground, float density) { return mix(ground, vec3(dot(paper, vec3(0.33))), 0.8 * smoothstep(0.4, 1.0, density)); }
+
 // Ink on the given paper. Where it is thick it is black, whatever its tone.
 void lay(vec3 ground, float density, float cover) {
     paint(ground, density, cover);

@@ -1,6 +1,6 @@
 #include "marks"
 
-// Where one kind of ground ends and another begins: a sill of stone lies across the floor, and one black pull downwards carries it.
+// Where one kind of ground ends and another begins: a sill of stone lies across the floor, and blocks carry it.
 // uv: from the joint, up.
 
 // The sill comes a little further towards us than the floor.
@@ -10,14 +10,15 @@ void main() {
     pixel = fwidth(place.y);
     vec2 p = uv + 0.07 * (vec2(noise(place * 1.3 + seed), noise(place * vec2(0.9, 1.7))) - 0.5);
     float press = 0.45 + 0.5 * noise(place * vec2(0.7, 0.9) + seed), down = -p.y - front, across = p.x - slant * max(p.y + front, 0.0);
-    float ink, border = wide - abs(across);
+    float ink, inside = wide - abs(across);
     if (down < thick) { // its top, seen from above, and its front
-        border = min(border, back - p.y);
-        ink = (down < 0.0 ? 0.1 : 0.3) + 0.35 * wet() * smoothstep(0.2, 1.0, across) + joint(abs(down), 0.7 * press) + joint(border, press);
+        inside = min(inside, back - p.y);
+        ink = (down < 0.0 ? 0.1 : 0.3) + 0.35 * wet() * smoothstep(0.2, 1.0, across) + joint(abs(down), 0.7 * press) + joint(inside, press);
     } else {
-        border -= 0.2 + 0.1 * noise(vec2(down * 0.8, seed));
-        ink = hairs(vec2(down, across + 7.0), 2.0 - 0.06 * down - 0.15 * across);
+        Fold block = foldAt(down + 7.0, 1.6);
+        inside -= 0.05 + 0.3 * block.own;
+        ink = 0.9 + 0.1 * down + 0.4 * hairs(vec2(down, across), 0.3 + 0.12 * down - 0.6 * across) + 0.7 * sharp(0.05 - border(block));
     }
-    if (border <= 0.0) discard;
-    lay(paper, ink, smoothstep(0.0, 0.05, border));
+    if (inside <= 0.0) discard;
+    lay(dulled(paper, ink), ink, smoothstep(0.0, 0.05, inside));
 }
