@@ -2,23 +2,18 @@
 
 // Black crust over fire. It has split, and what is below shines through.
 
-// How far within a split that begins so far below the floor. x: beside it; leans: to one side as it goes down.
-float split(float x, float y, float begins, float leans, float opens, float own) {
-    float down = max(y - begins, 0.0), bends = 1.5 * jagged(y * 0.7, own) + 0.4 * jagged(y * 2.3, own);
-    return min(2.0 * (y - begins), 0.04 + opens * down * (0.7 + 0.6 * jagged(y * 0.9, own + 3.0)) - abs(x - leans * down - bends));
-}
-
-float splits(vec2 p) {
-    Mark found = markAt(p.x, 40.0);
-    float x = found.x - 13.0;
-    return max(split(x, p.y, 0.25, 0.4, 0.85, found.own),
-        max(split(x + 7.5, p.y, 0.9, 0.9, 0.22, found.other), split(x - 10.0, p.y, 0.5, -0.5, 0.3, found.third)));
+// How far within a split that runs so far to either side, and so deep.
+float split(vec2 p, float reach, float steep, float opens, float own) {
+    float bends = 1.6 * jagged(0.55 * p.x, own) + 0.5 * jagged(1.7 * p.x, own) - 1.0, part = abs(p.x) / reach;
+    return opens * (1.0 - part) * (0.5 + jagged(0.8 * p.x, own + 3.0)) - 0.6 * abs(p.y - steep * p.x - bends);
 }
 
 void main() {
     begin(torn);
-    float open = splits(below);
-    warm = sharp(open) * smoothstep(2.2, 0.4, open); // the hotter, the paler
-    frays = 0.0;
-    finish(-0.7 * open, 0.0);
+    Mark found = markAt(below.x, 42.0);
+    vec2 p = vec2(found.x - 16.0, depth - 2.4);
+    float open = max(split(p, 17.0, 0.02, 0.5, found.own),
+        max(split(p - vec2(5.0, 1.0), 6.0, 0.5, 0.3, found.other), split(p + vec2(5.5, -0.8), 7.0, -0.4, 0.3, found.third)));
+    warm = sharp(open);
+    finish(farAway, warm * (0.75 + 0.5 * smoothstep(0.0, 0.5, open))); // the hotter, the paler
 }

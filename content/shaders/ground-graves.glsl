@@ -20,7 +20,7 @@ float sword(vec2 q) {
 void main() {
     begin(torn);
     Mark grave = markAt(below.x, 42.0);
-    float way = grave.own < 0.5 ? 1.0 : -1.0, x = grave.x - 16.0 + 8.0 * way; // from its guard
+    float way = grave.own < 0.5 ? 1.0 : -1.0, x = grave.x - 16.0 + 2.0 * way; // from its guard
     vec2 p = vec2(way * x, plumb(depth, below.x, below.x - x) - 2.0);
     sink(sword(1.15 * rotated(p, 0.06)));
 }

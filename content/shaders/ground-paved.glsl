@@ -9,8 +9,8 @@ float arch(vec2 p) {
     float turn = atan(middle.x, -middle.y), away = length(middle) - radius; // above the opening
     Fold wedge = foldAt(turn * radius + 90.0, 2.9);
     float high = ring * (0.85 + 0.35 * wedge.own), inside = min(min(away, high - away), border(wedge) - 0.07);
-    float drawn = over(0.0, inside, 1.6 * away / high - 0.9 + 0.5 * wedge.own, 1.5 - 0.5 * wedge.own, vec2(turn * radius, away + 9.0 * wedge.own));
-    return drawn;
+    float shade = away < 0.0 ? -0.8 * smoothstep(-2.2, 0.0, away) : 0.0;
+    return over(shade, inside, 1.6 * away / high - 0.9 + 0.5 * wedge.own, 1.5 - 0.5 * wedge.own, vec2(turn * radius, away + 9.0 * wedge.own));
 }
 
 // A lantern shines on the water below, and waves have broken its light.

@@ -5,9 +5,9 @@
 // Its crest breaks to the right of the origin. Pulls of the brush follow its back up into the lip.
 float wave(float drawn, vec2 p) {
     float back = p.x / 8.0, top = p.x < 0.0 ? p.y - 4.2 * (1.0 - exp(-back * back)) : 3.0 * (1.0 - length(vec2(p.x / 5.6, p.y / 3.0 - 1.0)));
-    float hollow = 2.0 * (length((p - vec2(2.3, 3.1)) / vec2(3.25, 2.1)) - 1.0), thick = max(top + hollow, 0.01);
+    float hollow = 2.0 * (length((p - vec2(2.0, 3.1)) / vec2(3.1, 2.0)) - 1.0), thick = max(top + hollow, 0.01);
     float pulls = 3.6 * pow(clamp(top / thick, 0.0, 1.0), 0.8) + 0.5 * noise(vec2(0.2 * p.x, seed)), number = floor(pulls), part = pulls - number;
-    float parted = (0.5 - abs(part - 0.5)) * thick / 4.0 - 0.04;
+    float parted = (0.5 - abs(part - 0.5)) * thick / 4.0 - min(0.05 * thick, 0.04);
     drawn = over(drawn, min(min(top, hollow), parted), 1.0 - 1.6 * part, 1.4 - 0.15 * number + 0.06 * min(p.x, 0.0), vec2(p.x, 0.6 * pulls));
     for (float i = 0.0; i < 4.0; i++) { // foam, like claws
         vec2 from = vec2(5.5 * sin(1.3 - 0.33 * i), 3.0 - 2.9 * cos(1.3 - 0.33 * i));

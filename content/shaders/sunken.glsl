@@ -6,8 +6,9 @@
 // high: from -1 at its lower border to 1 at its upper one.
 float over(float drawn, float inside, float high, float load, vec2 hair) {
     if (inside < -0.3) return drawn;
-    float dry = bristles(hair), lit = leaves(load + 0.7 * min(high, 0.0) - dry) * (0.5 + 0.1 * clamp(high, -1.0, 1.0) + 0.36 * leaves(1.2 * high + 0.1 - dry));
-    return mix(drawn, sharp(inside) * lit, sharp(inside + 0.3 * noise(0.6 * below) - 0.05));
+    inside -= 0.1 * noise(1.4 * below) + 0.03 * noise(5.0 * below); // no hand is so sure
+    float dry = bristles(hair), lit = 0.5 + 0.1 * clamp(high, -1.0, 1.0) + 0.36 * leaves(0.8 * high + 0.25 - dry);
+    return mix(drawn, sharp(inside) * lit * leaves(load + min(high, 0.0) - dry), sharp(inside + 0.3 * noise(0.6 * below) - 0.05));
 }
 
 // ... from here to there, which bends so far to its right: it swells, and thins out.
