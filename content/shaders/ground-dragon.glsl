@@ -1,8 +1,8 @@
 #include "sunken"
 
-// Below a palace sleeps a dragon. He is one pull of a loaded brush; his head is seldom seen.
-const float neck = 58.0; // so far from the tip of his tail
-const float every = 72.0; // from one to the next
+// Below a palace sleeps a dragon. He is one pull of a loaded brush.
+const float neck = 35.0; // so far from the tip of his tail
+const float every = 50.0; // from one to the next
 
 // So far below the floor his body lies.
 float spine(float x) { return 2.2 + (0.8 + 1.5 * sin(0.26 * x + 1.6 + 0.7 * sin(0.1 * x))) * smoothstep(neck + 6.0, neck - 14.0, x); }
@@ -14,14 +14,14 @@ float scales(vec2 p) {
     return sharp(0.16 * press - 0.05 - abs(1.7 * around - 0.8));
 }
 
-float body(vec2 p, float own, bool asleep) {
+float body(vec2 p, float own) {
     float part = clamp(p.x / neck, 0.0, 1.0), slope = (spine(p.x + 0.2) - spine(p.x - 0.2)) / 0.4;
     float away = (p.y - spine(p.x)) / sqrt(1.0 + slope * slope), ends = min(p.x, neck + 0.5 - p.x);
     float thick = 1.8 * sqrt(part) * (1.0 - 0.4 * part) * (0.45 + noise(vec2(p.x * 0.13, own * 30.0)));
-    float load = 1.4 - (asleep ? 1.4 * smoothstep(neck - 16.0, neck, p.x) : 0.0), belly = smoothstep(-0.3, 1.0, away / max(thick, 0.01));
+    float belly = smoothstep(-0.3, 1.0, away / max(thick, 0.01));
     float high = -away - 0.6 * thick, lock = p.x + 3.2 * high, reach = part * (0.4 + 2.4 * noise(vec2(0.8 * lock, 4.0))); // his mane leans back
-    float mane = over(0.0, min(min(reach - high, high + thick), ends), 0.0, load - 0.1 - 0.8 * high / max(reach, 0.01), vec2(high, 0.5 * lock));
-    float drawn = over(mane, min(thick - abs(away), ends), -away / max(thick, 0.01), load - 0.5 * belly, vec2(p.x, 1.3 * away));
+    float mane = over(0.0, min(min(reach - high, high + thick), ends), 0.0, 1.3 - 0.8 * high / max(reach, 0.01), vec2(high, 0.5 * lock));
+    float drawn = over(mane, min(thick - abs(away), ends), -away / max(thick, 0.01), 1.4 - 0.5 * belly, vec2(p.x, 1.3 * away));
     return abs(away) < thick ? drawn * (1.0 - 0.7 * (1.0 - belly) * scales(vec2(p.x, away))) : drawn;
 }
 
@@ -49,8 +49,6 @@ void main() {
     float x = below.x + 20.0 * seed, own = hash(vec2(floor(x / every), seed));
     x = mod(x, every);
     vec2 p = vec2(own < 0.5 ? x : every - x, depth);
-    bool asleep = fract(own * 13.0) < 0.6; // his head lies deeper
-    float drawn = body(p, own, asleep);
-    if (!asleep && p.x > neck - 9.0) drawn = head(drawn, p - vec2(neck, spine(neck)));
-    sink(drawn);
+    float drawn = body(p, own);
+    sink(p.x > neck - 9.0 ? head(drawn, p - vec2(neck, spine(neck))) : drawn);
 }

@@ -6,9 +6,9 @@ const float spokes = 14.0;
 float wheel(float drawn, vec2 p, float own) { // p: from its hub, in parts of its size
     float away = length(p), turn = atan(p.x, -p.y) / 6.2832 * spokes, number = floor(turn + 0.5), aside = (turn - number) * 6.2832 / spokes * away;
     float broken = hash(vec2(number, own)) < 0.25 ? 0.45 : 1.0;
-    drawn = over(drawn, min(0.13 - 0.04 * away - abs(aside), broken * 2.8 - away), 0.4 - 5.0 * aside * sign(p.x), 1.3, vec2(away, aside + number));
+    drawn = over(drawn, min(0.24 - 0.03 * away - abs(aside), broken * 2.8 - away), 0.4 - 5.0 * aside * sign(p.x), 1.3, vec2(away, aside + number));
     float rim = away - 2.9;
-    drawn = over(drawn, min(0.34 - abs(rim), abs(fract(0.25 * turn + own) - 0.5) * away - 0.06), -3.5 * rim * p.y / away, 1.4, vec2(turn, rim));
+    drawn = over(drawn, min(0.34 - abs(rim), 1.8 * abs(fract(0.25 * turn + own) - 0.5) * away), -3.5 * rim * p.y / away, 1.4, vec2(turn, rim));
     return over(drawn, 0.6 - away, -1.5 * p.y, 1.4, p);
 }
 

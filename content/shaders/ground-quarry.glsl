@@ -15,7 +15,7 @@ float block(vec2 p) {
 // How far within what is cut into the stone: two lids, and what looks out between them.
 float eye(vec2 p) {
     float lid = 0.85 - 0.075 * p.x * p.x - abs(p.y), round = length(p + vec2(0.0, 0.1));
-    return max(0.1 - abs(lid), min(lid, max(0.24 - round, 0.09 - abs(round - 0.62))));
+    return max(0.04 + 0.13 * noise(below) - abs(lid), min(lid, max(0.24 - round, 0.09 - abs(round - 0.62))));
 }
 
 void main() {

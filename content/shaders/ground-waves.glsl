@@ -20,10 +20,10 @@ void main() {
     begin(laid);
     Mark sea = markAt(below.x, 46.0);
     vec2 p = vec2((sea.other < 0.5 ? 1.0 : -1.0) * (sea.x - 16.0), depth - 0.8);
-    float drawn = 0.0, great = floor(3.0 * sea.third);
+    float drawn = 0.0, great = floor(3.0 * fract(sea.own * 31.0));
     for (float i = 0.0; i < 3.0; i++) {
-        float own = fract(sea.third * 17.0 + 0.39 * i), size = i == great ? 1.0 : 0.35 + 0.25 * own;
-        drawn = wave(drawn, (p - vec2(8.5 * i - 6.0 + 2.0 * own, 3.2 - 3.2 * size)) / size);
+        float own = fract(sea.third * 17.0 + 0.39 * i), size = i == great ? 0.85 + 0.2 * own : 0.25 + 0.4 * own;
+        drawn = wave(drawn, (p - vec2(8.5 * i - 6.0 + 2.0 * own, 3.2 - 3.2 * size)) / size / vec2(0.8 + 0.6 * sea.third, 1.0));
     }
     sink(drawn);
 }
