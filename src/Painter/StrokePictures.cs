@@ -15,8 +15,8 @@ static class StrokePictures
         SaveTrail(pages);
         SaveChain(pages);
         SaveTurn(pages);
-        SaveAim(pages, "aim", "jade");
-        SaveAim(pages, "menace", "red");
+        SaveAim(pages, "aim", "jade", .9f, from: 4.4f, round: .48f); // open to the right: there the blow will leave whom it strikes
+        SaveAim(pages, "menace", "red", .66f);
         SaveAimToo(pages);
         SaveDrop(pages);
     }
@@ -29,19 +29,14 @@ static class StrokePictures
         Keep(pages, name, canvas);
     }
 
-    /// Set down wet and heavy, so that ink gathers along its border; then it runs dry, and its hairs leave one after the other.
+    /// A few thick hairs, pressed together at first: then each goes its own way and leaves the paper elsewhere.
     static void SaveTrail(Pages pages)
     {
         var canvas = new InkCanvas(640, 64);
-        float middle = canvas.Height / 2f;
-        var full = new Brush { Ink = 2.3f, InkEnd = .7f, Cover = .01f, Rim = .9f, DryStart = .02f, Dry = 2,
-            Bristle = 5, Wobble = .1f, Soft = .12f, Seed = 3 };
-        canvas.Stroke([new(22, middle, 15), new(60, middle - 1, 26), new(140, middle + 1, 25), new(260, middle, 22),
-            new(430, middle - 1, 21), new(634, middle + 1, 19)], full);
-        foreach (var (from, y, end, thick) in (ReadOnlySpan<(float, float, float, float)>)[(150, -24, 420, 3.5f), (260, -17, 560, 2),
-            (240, -11, 636, 3.6f), (330, 2, 600, 1.6f), (280, 9, 520, 4), (190, 22, 470, 2.4f), (380, 17, 630, 1.5f)])
-            canvas.Stroke([new(from, middle + .8f * y, thick), new((from + end) / 2, middle + y, thick), new(end, middle + y + thick, .4f)],
-                full with { Ink = 1.6f, Dry = .7f, Bristle = 2, Seed = y + 32 });
+        var wet = new Brush { Ink = 2.3f, Cover = .01f, Rim = .3f, Dry = .7f, DryStart = 0, Bristle = 2.5f, Wobble = .1f, Soft = .1f };
+        foreach (var (y, thick, end) in (ReadOnlySpan<(float, float, float)>)[(-22, 6, 400), (-10, 9, 560), (3, 7, 470), (13, 8, 634), (25, 4.5f, 350)])
+            canvas.Stroke([new(12, 32 + .5f * y, thick), new(70, 32 + .8f * y, thick + 3), new(.4f * end, 32 + .85f * y, thick),
+                new(.75f * end, 32 + y, .6f * thick), new(end, 32 + y, .4f)], wet with { Seed = y + 32 });
         Keep(pages, "trail", canvas);
     }
 
@@ -65,7 +60,8 @@ static class StrokePictures
     }
 
     /// Flung round something with a full brush: it sets down heavily, runs dry before it is round, and single hairs go their own way.
-    static void Turn(InkCanvas canvas, Brush brush, float breadth = 1, float broader = 0)
+    /// from: where it begins; round: how much of the way it goes.
+    static void Turn(InkCanvas canvas, Brush brush, float breadth = 1, float broader = 0, float from = .6f, float round = 1)
     {
         Span<(float Part, float Reach, float Width, float Dry)> hairs = [(.86f, 97, 17, 1.05f), (.8f, 111, 2.2f, .8f),
             (.7f, 84, 1.8f, .7f), (.96f, 94, 1.6f, .9f)];
@@ -75,7 +71,7 @@ static class StrokePictures
             for (int i = 0; i < line.Length; i++)
             {
                 float along = i / (line.Length - 1f), swell = MathF.Sin(along * 7 + 1) * 2.4f;
-                var (sin, cos) = MathF.SinCos(.6f - along * part * MathF.Tau);
+                var (sin, cos) = MathF.SinCos(from - along * part * round * MathF.Tau);
                 line[i] = new(canvas.Width / 2 + cos * (reach + swell), canvas.Height / 2 - sin * (reach - swell),
                     width * breadth * (Math.Min(1, .6f + along * 6) - along * .84f) + broader);
             }
@@ -91,11 +87,11 @@ static class StrokePictures
     }
 
     /// The same thinner, in jade for targets, in red where she is one. What is black shows it by the bare paper round it.
-    static void SaveAim(Pages pages, string name, string pigment)
+    static void SaveAim(Pages pages, string name, string pigment, float breadth, float from = .6f, float round = 1)
     {
         var canvas = new InkCanvas(240, 240) { Red = EffectPictures.Alarm };
-        Turn(canvas, new Brush { Ink = 0, Cover = 1 }, breadth: .66f, broader: 2);
-        Turn(canvas, new Brush { Ink = 2.1f, Pigment = pigment, Cover = .01f }, breadth: .66f);
+        Turn(canvas, new Brush { Ink = 0, Cover = 1 }, breadth, 2, from, round);
+        Turn(canvas, new Brush { Ink = 2.1f, Pigment = pigment, Cover = .01f }, breadth, 0, from, round);
         pages.Save("strokes/" + name, canvas, new(2, 2), new(1, 1));
     }
 
@@ -107,7 +103,7 @@ static class StrokePictures
         for (int i = 0; i < line.Length; i++)
         {
             float along = i / (line.Length - 1f);
-            var (sin, cos) = MathF.SinCos(.6f - along * .56f * MathF.Tau);
+            var (sin, cos) = MathF.SinCos(4.2f - along * .36f * MathF.Tau);
             line[i] = new(80 + cos * 66, 80 - sin * 66, Math.Min(1, .4f + along * 5) * (5 - along * 4.2f));
         }
         canvas.Stroke(line, new Brush { Ink = 2.1f, Pigment = "jade", Dry = .7f, DryStart = .12f, Bristle = 4, Wobble = .2f, Soft = .08f });

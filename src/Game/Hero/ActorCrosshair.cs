@@ -40,6 +40,11 @@ public sealed class ActorCrosshair : Component
         return target.GetPreciseAimRadius() < giant ? behind : before;
     }
 
+    /// The ring is open, and lies on the side that swords will come from.
+    public static void Turn(Sprite ring, BaseActor target) =>
+        ring.FlipX = GamePlay.instance?.heroSkillManager?.curSkill is SwordStream { line: { segmentNum: > 0 } line }
+            && line[line.segmentNum].X > target.getAimPos().X;
+
     /// In the moment of a hit only that is seen; the crosshair goes on meanwhile.
     public static bool GivesWay(BaseActor target) => target is BaseEnemy { isStruck: true };
 
@@ -47,6 +52,7 @@ public sealed class ActorCrosshair : Component
     public void UpdateCrosshair(int num, Vector2 position, float animDuration, bool isFirst)
     {
         (_Huan.Picture, _Huan.Order) = (isFirst ? first : other, RingOrder(actor!));
+        Turn(_Huan, actor!);
         if (!Object.Active)
         {
             Object.Active = true;

@@ -18,6 +18,7 @@ public sealed class ActorCrosshairClickView : Component
     public void UpdateCrosshair(BaseActor target, int num, Vector2 position)
     {
         ring.Order = ActorCrosshair.RingOrder(target);
+        ActorCrosshair.Turn(ring, target);
         if (!Object.Active)
         {
             Object.Active = true;
