@@ -24,12 +24,12 @@ void main() {
     float border = broad * (0.85 + 0.2 * sway) - away;
 
     // For the length of a blade it is dense. Then it parts into a few thick hairs, which leave the paper one after the other.
-    float strand = 1.7 * aside + 0.9 * noise(vec2(way * 0.06, aside * 1.3 + 20.0));
-    float fibre = noise(vec2(way * 0.25, aside * 12.0 + 5.0)), own = noise(vec2(way * 0.05, 7.0 * floor(strand + 0.5)));
-    float hair = 0.45 + 0.3 * cos(6.28 * strand) + 0.7 * (own - 0.5) + 0.25 * (fibre - 0.5);
+    float strand = 1.7 * aside + 0.9 * noise(vec2(way * 0.1, aside * 1.3 + 20.0));
+    float fibre = noise(vec2(way * 0.35, aside * 9.0 + 5.0)), own = noise(vec2(way * 0.14, 7.0 * floor(strand + 0.5)));
+    float hair = 0.46 + 0.38 * cos(6.28 * strand) + 0.6 * (own - 0.5) + (0.25 + 0.5 * min(dry, 1.0)) * (fibre - 0.5);
     float whole = tint.z; // then it is full, and where it is dry it only grows thinner
     hair = max(hair * (1.0 - whole * whole * whole), whole - 0.1 - 0.6 * abs(aside - 0.25));
-    float parted = 0.55 * smoothstep(1.5, 5.0, behind) * smoothstep(0.0, 0.25, dry) * (1.0 - min(dry, 1.0)) * (1.0 - whole);
+    float parted = 0.62 * smoothstep(1.5, 5.5, behind) * smoothstep(0.0, 0.2, dry) * (1.0 - min(dry, 1.0)) * (1.0 - whole);
     float wear = parted + 0.85 * dry - 0.1;
     float fine = clamp(fwidth(strand), 0.06, 0.2); // no hair is finer than the screen
     float drawn = smoothstep(-fine, fine, hair - wear) * smoothstep(0.0, 0.05, border);
