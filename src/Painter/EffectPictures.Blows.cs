@@ -183,9 +183,9 @@ static partial class EffectPictures
     {
         var paper = Paper(220, 80, 96);
         var (rope, drops) = spatters[seed - 1];
-        paper.Spill(drops.Select(static drop => new Dab[] { At(drop.Far - 7 * drop.Size, drop.Aside, .3f),
-            At(drop.Far - 2.5f * drop.Size, drop.Aside, drop.Size * .6f), At(drop.Far, drop.Aside, drop.Size),
-            At(drop.Far + drop.Size, drop.Aside, drop.Size * .3f) }).Append(rope), 3, static (_, _) => .8f);
+        paper.Spill(drops.Select(static drop => new Dab[] { At(drop.Far - 4.4f * drop.Size, drop.Aside * .96f, .3f),
+            At(drop.Far - 1.6f * drop.Size, drop.Aside * 1.06f, drop.Size * .75f), At(drop.Far, drop.Aside, drop.Size),
+            At(drop.Far + .6f * drop.Size, drop.Aside * .94f, drop.Size * .7f) }).Append(rope), 3, static (_, _) => .8f);
         return paper;
 
         static Dab At(float far, float aside, float half) => (far - 210, aside * far / 300, half);
