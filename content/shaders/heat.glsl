@@ -30,13 +30,14 @@ float lit(float pixels) {
 void heat(float rim) {
     vec4 found = texture(picture, vec3(uv, page)), around = textureLod(picture, vec3(uv, page), 5.0);
     vec3 plain = found.rgb / max(found.a, 0.01);
-    float pale = smoothstep(0.2, 0.3, around.g / max(around.a, 0.01)), pixels = rim * screen.w / 220.0;
+    float tone = max(around.g / max(around.a, 0.01), 0.05), pale = smoothstep(0.2, 0.3, tone); // of the weapon by and large
+    float pixels = rim * screen.w / 220.0;
     vec2 deep = inside(pixels);
     float soaked = smoothstep(-0.1, 0.1, 1.4 * fill.a - 0.5 - 0.8 * noise(uv * pictureSize * 0.02));
 
     float hairs = noise(uv * pictureSize * vec2(0.12, 0.012)) - 0.5;
-    float bright = smoothstep(0.31, 0.37, lit(2.0 * pixels) + 0.3 * hairs) * mix(1.0, smoothstep(0.45, 0.6, plain.g), pale);
-    float drawn = mix(smoothstep(0.35, 0.6, plain.g), smoothstep(0.4, 0.15, plain.g), pale); // black has lines of light, which are ink now
+    float bright = smoothstep(0.31, 0.37, lit(2.0 * pixels) + 0.3 * hairs) * mix(1.0, smoothstep(0.6, 0.85, plain.g / tone), pale);
+    float drawn = mix(smoothstep(0.35, 0.6, plain.g), smoothstep(0.5, 0.25, plain.g / tone), pale); // black has lines of light, which are ink now
     vec3 painted = mix(fill.rgb * vec3(0.5, 0.12, 0.3), fill.rgb, bright);
     painted = mix(painted, ink, max(drawn, smoothstep(0.95, 0.8, deep.x)) * smoothstep(0.3, 0.1, deep.y));
     painted = mix(paper, painted, smoothstep(0.5, 0.65, deep.x));
