@@ -1,89 +1,39 @@
+using static Vorlane.Painter.Clay;
+
 namespace Vorlane.Painter;
 
 /// A bridge of hewn stone. It comes from the right and ends over the water, where one pier still waits for the rest.
 static class Bridge
 {
-    const float Every = 656, Middle = 716, Half = 222, Ring = 44, Spring = 120; // of its arches; they count from the whole one, which is 0
-
-    static readonly Brush Line = Buildings.Line;
-    static readonly Brush Broken = new() { Ink = 2.2f, Cover = 1, Rim = 0, Dry = .4f, Soft = .02f, Wobble = .05f, Bristle = 12 };
+    const float Every = 6.5f, Middle = 8, Half = 2.3f, Spring = 1.3f; // of its arches; they count from the whole one, which is 0
 
     public static readonly Painting[] All = [new("broken-bridge", Paint)];
 
     static PropCanvas Paint()
     {
-        var paper = new PropCanvas(2000, 640, 10, 64);
-        Hew(paper, [(At(-2, 0).X, -10), .. Arch(-2, 0, 50), (-430, 326), (-496, 348), (-478, 414), (-300, 430), (-276, 396), (-226, 402), (-168, 384),
-            (-186, 330), (-122, 302), .. Arch(-1, 150, 180), (At(-1, 180).X, -10)]);
-        Hew(paper, [(At(-1, 0).X, -10), .. Arch(-1, 0, 40), (262, 306), (244, 356), (170, 374), (200, 446), (112, 462), (124, 498), (330, 504),
-            (560, 484), (800, 432), (1010, 358), (1010, -10), (At(0, 0).X, -10), .. Arch(0, 0, 180), (At(0, 180).X, -10)]);
-        Weather(paper, -400, -200, static _ => 384);
-        Weather(paper, 270, 1000, static x => Road(x) - 40);
-        foreach (var (arch, from, to) in (ReadOnlySpan<(int, int, int)>)[(-2, 0, 40), (-1, 160, 180), (-1, 0, 40), (0, 0, 180)])
-            PaintRing(paper, arch, from, to);
-        paper.Stroke([.. Enumerable.Range(0, 9).Select(static i => (240 + i * 95f, Road(240 + i * 95f) - 44, 3f + i * 5 % 8))],
-            Line with { Dry = .5f });
-        for (float x = 320; x < 1000; x += 134) // the rail
-        {
-            paper.Stroke([(x, Road(x) - 6, 14), (x + 2, Road(x) + 78, 13)], Gates.Stone with { Seed = x });
-            paper.Stroke([(x - 15, Road(x) - 4, 6), (x - 13, Road(x) + 78, 4)], Line with { Ink = 2, Seed = x });
-            paper.Stroke([(x + 16, Road(x) + 50, 9), (x + 122, Road(x + 122) + 50, 8)], Line with { Ink = 1.6f, Cover = 1, Seed = x + 1 });
-        }
+        var paper = new PropCanvas(2000, 700, 10, 64);
+        var bridge = paper.Carve(Stone, .5f);
+        foreach (float down in (ReadOnlySpan<float>)[.55f, 1.2f, 2.1f, 2.9f]) // courses, where the rain has not washed them out
+            for (float x = -4.4f + down; x < 15; x += 2.2f + down)
+                if (Stone(new(x, Road(x) - down, 1.2f)) < 0 && Stone(new(x + 1.6f, Road(x + 1.6f) - down, 1.2f)) < 0)
+                    bridge.Line(paper.Canvas, [(x, Road(x) - down, 1.4f, .5f), (x + .8f, Road(x + .8f) - down, 1.4f, 2.4f),
+                        (x + 1.6f, Road(x + 1.6f) - down, 1.4f, .5f)], Buildings.Line with { Seed = x });
         return paper;
     }
 
-    static float Road(float x) => 504 - .00029f * (x - 300) * (x - 300);
+    static float Road(float x) => 5.4f - .016f * (x - 5) * (x - 5);
 
-    /// On the border of an arch, or so far outside it, at so many degrees from its right end.
-    static (float X, float Y) At(int arch, float degrees, float beyond = 0)
+    static float Stone(Vector3 p)
     {
-        var (up, aside) = MathF.SinCos(degrees * MathF.PI / 180);
-        return (Middle + arch * Every + (Half + beyond) * aside, Spring + (Half + beyond) * up);
-    }
-
-    static IEnumerable<(float X, float Y)> Arch(int arch, int from, int to) =>
-        Enumerable.Range(0, 10).Select(i => At(arch, from + (to - from) * i / 9f));
-
-    /// Its front, and what is seen of its depth: dark where it broke and below its arches.
-    static void Hew(PropCanvas paper, (float X, float Y)[] corners)
-    {
-        for (int i = 0; i < corners.Length; i++)
-        {
-            var (from, to) = (corners[i], corners[(i + 1) % corners.Length]);
-            var along = 5 * Vector2.Normalize(new(to.X - from.X, to.Y - from.Y)); // so much further, or gaps would show
-            (from, to) = ((from.X - along.X, from.Y - along.Y), (to.X + along.X, to.Y + along.Y));
-            paper.Fill([from, to, (to.X - 150, to.Y + 14), (from.X - 150, from.Y + 14)],
-                Broken with { Ink = along.X > 2 ? .8f : 2.2f - .2f * along.X, Seed = i }, new(.2f, 1));
-        }
-        paper.Fill(corners, Gates.Stone, Vector2.UnitY);
-    }
-
-    /// The stones of an arch, which hold each other up.
-    static void PaintRing(PropCanvas paper, int arch, int from, int to)
-    {
-        const int stone = 20;
-        List<Dab> line = [];
-        for (int at = from; at <= to; at += stone)
-        {
-            var (inner, outer) = (At(arch, at, 6), At(arch, at, Ring));
-            paper.Stroke([(inner.X, inner.Y, 4), (outer.X, outer.Y, 2)], Line with { Seed = at });
-            line.Add((outer.X, outer.Y, 4));
-        }
-        paper.Stroke([.. line], Line with { Dry = .6f, Seed = arch });
-    }
-
-    /// Rain has run down from here, as far as the next arch.
-    static void Weather(PropCanvas paper, float from, float to, Func<float, float> top)
-    {
-        const float round = Half + Ring;
-        var dice = new Dice(5);
-        for (float x = from; x < to; x += dice.Range(16f, 60))
-        {
-            float aside = Math.Min(MathF.Abs(MathF.IEEERemainder(x - Middle, Every)) / round, 1);
-            float arch = aside == 1 ? 0 : Spring + round * MathF.Sqrt(1 - aside * aside) + 16;
-            float low = Math.Max(arch, top(x) - dice.Range(80f, 420)), wide = dice.Range(10f, 30);
-            if (top(x) > low + 20) paper.Stroke([(x, top(x), wide), (x - 3, (top(x) + low) / 2, wide), (x - 8, low, wide * .6f)],
-                Gates.Damp with { Ink = dice.Range(.4f, 1.3f), DryStart = .4f, Dry = .95f, Bristle = 7, Soft = .1f, FlatStart = true, Seed = x });
-        }
+        float course = MathF.Floor(p.Y / .62f), torn = 1.5f * Noise.At(course * 3.7f, 5), other = 1.3f * Noise.At(course * 5.3f, 9); // whole stones fell
+        float arch = p.X - Middle - Every * MathF.Round((p.X - Middle) / Every);
+        float open = p.Y < Spring ? MathF.Abs(arch) - Half : new Vector2(arch, p.Y - Spring).Length() - Half;
+        float ring = open < .5f ? .14f : 0; // the stones that hold each other up stand out
+        float body = Math.Max(Math.Max(MathF.Abs(p.Z) - 1.3f - ring, p.Y - Road(p.X)), -open);
+        float pier = Math.Max(-4.6f + torn - p.X, p.X + 1.6f - other), rest = 1.1f + torn + .3f * (Road(p.X) - p.Y) - p.X;
+        float rail = Math.Max(Math.Max(MathF.Abs(p.Z - 1.1f) - .12f, p.Y - Road(p.X) - .8f), Road(p.X) + .5f - p.Y);
+        float posts = Math.Max(Math.Max(MathF.Abs(p.Z - 1.1f) - .18f, p.Y - Road(p.X) - 1.15f),
+            MathF.Abs(p.X - 1.6f * MathF.Round(p.X / 1.6f)) - .17f);
+        return Math.Max(Any(body, Math.Max(rail, 4.5f - p.X), Math.Max(Math.Max(posts, 3 - p.X), Road(p.X) - .3f - p.Y)), Math.Min(pier, rest)) * .6f;
     }
 }

@@ -26,7 +26,7 @@ static class Buildings
         var house = new Turned(canvas, 130, 6000);
         house.Side(-30).Fill(-30, side, -30, 14, Wall with { Ink = 1.8f });
         house.Front(-30).Fill(-30, front + 30, -30, 14, Wall with { Ink = .3f, Contour = .8f });
-        PaintStorey(house, 4, front, side, 0, eaves, 0, seed % 4);
+        PaintStorey(house, 4, front, side, 0, eaves, 0, seed % 2 * 3);
         Eaves low = new(-120, front + 120, -120, side + 120, eaves), ridge = new(115, front - 115, side / 2, side / 2, eaves + 260);
         if (seed % 2 == 0)
         {

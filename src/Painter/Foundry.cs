@@ -16,6 +16,8 @@ static class Foundry
         new("kiln", Kiln),
         new("anvil", Anvil),
         new("drowned-bell", DrownedBell),
+        new("bell", static () => HungBell(100, 112)),
+        new("hung-bell", static () => HungBell(2200, 56)),
     ];
 
     /// Cut from the rock, and never fetched. It hangs from its foot.
@@ -145,19 +147,49 @@ static class Foundry
             paper.Stroke([(x + half * .2f, y - 17, 1), (x + half * .7f, y - 19, 5), (x + half, y - 16, 1)], new() { Ink = 1.2f, Dry = .4f, Seed = i });
         }
         var down = new Vector3(-MathF.Sin(leans), -MathF.Cos(leans), 0);
-        var bell = paper.Carve(p => Cut(Bell(p + 2.6f * Vector3.UnitY), p, down, 0), .2f, leans);
-        for (int i = 0; i < 36; i++) // studs in fields, three by three
-        {
-            float turned = (i / 9 - 1.8f) * MathF.Tau / 9 + (i % 3 - 1) * .17f, up = 4.3f + .8f * (i / 3 % 3 - 1), half = 4.1f - .25f * (up - 3.5f);
-            var (x, z) = (half * MathF.Sin(turned), half * MathF.Cos(turned));
-            bell.Line(paper.Canvas, [(x, up + .06f, z, 7), (x, up - .06f, z, 6)], Shade with { Ink = 2, Dry = 0 });
-            bell.Line(paper.Canvas, [(x + .07f, up + .1f, z, 3.6f), (x + .1f, up + .05f, z, 3.6f)], new() { Ink = .1f, Cover = 1 });
-        }
+        var bell = paper.Carve(p => Cut(Without(Bell(p + 2.6f * Vector3.UnitY), Ball(p, new(4.2f, 1.6f, 1.2f), new(1.5f, 2, 1.6f)), .3f), p, down, 0),
+            .2f, leans);
+        var wet = new Brush { Ink = 1.5f, Falls = true, Rim = 0, Soft = .1f, DryStart = .1f, Dry = .5f, Bristle = 9 };
+        paper.Stroke([(-130, 660, 10), (-270, 480, 90), (-330, 260, 130), (-380, -10, 150)], wet); // it turns away from the light
+        paper.Stroke([(-420, 40, 50), (-100, 26, 34), (120, 34, 44), (420, 22, 20)], wet with { Seed = 3 }); // the water has stood higher
+        PaintStuds(paper, bell, 1, -2.6f, 7);
         bell.Line(paper.Canvas, [(-.7f, 2.5f, 4, 1), (-1, 1.6f, 4, 6), (-.7f, .9f, 4, 4), (-.9f, .3f, 4, 1)], Shade with { Ink = 2.2f, Dry = 0 });
         foreach (var (from, to, y, half) in (ReadOnlySpan<(float, float, float, float)>)
             [(-560, 480, -2, 7), (-700, -260, -34, 4), (330, 700, -20, 5), (-640, -420, 14, 3), (450, 640, 14, 3)]) // where the water begins
             paper.Stroke([(from, y, 1), ((from + to) / 2, y - 3, half), (to, y, 1)], Shade with { Ink = 1.8f, Dry = .3f, Seed = from });
         return paper;
+    }
+
+    /// Its seal forbids to ring it. It hangs from its foot, by a rope so long.
+    static PropCanvas HungBell(float rope, float pixelsPerUnit)
+    {
+        const float size = .29f, foot = -3.64f;
+        var paper = new PropCanvas(360, rope, 400, pixelsPerUnit);
+        paper.Stroke([(0, rope, 10), (3, rope * .5f, 8), (0, -8, 10)], new() { Ink = 2.2f, Cover = 1, Rim = 0, Wobble = .2f });
+        for (float y = 4; y < rope; y += 18) paper.Stroke([(-7, y, 1), (0, y + 6, 2.4f), (7, y + 9, 1)], new() { Ink = .2f, Cover = 1, Seed = y });
+        var bell = paper.Carve(static p => size * Bell((p - foot * Vector3.UnitY) / size), .2f);
+        PaintStuds(paper, bell, size, foot, size * pixelsPerUnit * .14f);
+        paper.Stroke([(10, -262, 33), (10, -324, 32)],
+            new() { Ink = 1.7f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .14f, Soft = .05f });
+        foreach (var line in (ReadOnlySpan<Dab[]>)[[(12, -270, 4), (11, -314, 4)], [(13, -291, 4), (30, -290, 3)], [(-6, -284, 3), (-7, -313, 4)],
+            [(-14, -316, 3), (34, -314, 5)]]) // 止: stop
+            paper.Stroke(line, new() { Ink = .05f, Cover = 1, Rim = 0 });
+        return paper;
+    }
+
+    /// In fields, three by three. Of the bell: its size, how high it stands, and half a stud in pixels.
+    static void PaintStuds(PropCanvas paper, Carving bell, float size, float foot, float half)
+    {
+        for (int i = 0; i < 36; i++)
+        {
+            float turned = (i / 9 - 1.8f) * MathF.Tau / 9 + (i % 3 - 1) * .17f, up = 6.9f + .8f * (i / 3 % 3 - 1), far = 4.1f - .25f * (up - 6.1f);
+            var (x, z) = (far * MathF.Sin(turned), far * MathF.Cos(turned));
+            Touch(0, .06f, 0, -.06f, half, Shade with { Ink = 2, Dry = 0 });
+            Touch(.07f, .1f, .1f, .05f, half / 2, new() { Ink = .1f, Cover = 1 });
+
+            void Touch(float fromX, float from, float toX, float to, float half, Brush brush) => bell.Line(paper.Canvas,
+                [((x + fromX) * size, (up + from) * size + foot, z * size, half), ((x + toX) * size, (up + to) * size + foot, z * size, half * .9f)], brush);
+        }
     }
 
     /// Ten high: belts round it, studs between them, and two dragons, wound round each other, to hang it by.

@@ -1,3 +1,5 @@
+using static Vorlane.Painter.Clay;
+
 namespace Vorlane.Painter;
 
 /// What was built of wood, and did not stop growing.
@@ -5,29 +7,29 @@ static class Grown
 {
     static readonly Brush Lit = new() { Ink = .1f, Cover = 1, Rim = 0, Soft = .03f, Bristle = 9, Wobble = .08f };
     static readonly Brush Shade = new() { Ink = 2.6f, Cover = 1, Rim = 0, Soft = .03f, Dry = .1f, Bristle = 7, Wobble = .1f };
-    static readonly Brush Line = new() { Ink = 2.3f, Rim = 0, Soft = .06f, Dry = .6f, Bristle = 4, Wobble = .2f };
 
     const float Floor = 980; // of the house, by now
 
     public static readonly Painting[] All = [new("grown-tree", Tree), new("grown-house", House)];
 
-    /// An old trunk: one side of it is shade, which runs out into its roots.
+    /// An old trunk that has wound itself up towards the light. Whatever was sawn off it left a hollow.
     static PropCanvas Tree()
     {
         var paper = new PropCanvas(2100, 2500, 90, 40);
-        Root(paper, [(-120, 1050, 60), (-260, 560, 110), (-470, 220, 92), (-760, 90, 56), (-1030, -60, 3)]);
-        Root(paper, [(130, 980, 60), (280, 520, 106), (500, 210, 90), (780, 100, 54), (1030, -60, 3)]);
-        paper.Stroke([(-30, 2560, 205), (20, 2100, 190), (-30, 1600, 186), (20, 1100, 200), (0, 650, 250), (0, 250, 320), (0, 60, 360)], Lit);
-        paper.Stroke([(-150, 2560, 90), (-96, 2100, 84), (-140, 1600, 80), (-100, 1100, 96), (-140, 650, 116), (-210, 250, 130), (-270, -20, 110),
-            (-370, -90, 20)], Shade);
-        Root(paper, [(130, 900, 3), (160, 640, 40), (190, 400, 84), (290, 130, 88), (450, 0, 50), (560, -80, 5)]);
-        Root(paper, [(0, 860, 3), (-6, 620, 44), (10, 380, 86), (70, 110, 84), (180, -80, 12)]);
-        foreach (var (x, y, length, half) in
-            (ReadOnlySpan<(float, float, float, float)>)[(-40, 2450, 800, 36), (-70, 1750, 560, 40), (-20, 1240, 760, 42)])
-            paper.Stroke([(x, y, half * .3f), (x + 8, y - length * .3f, half), (x + 20, y - length * .7f, half * .8f),
-                (x + 26, y - length, half * .4f)], Shade with { Dry = .85f, Seed = y }); // here and there it runs dry towards the light
-        Knot(paper, 70, 1540, 58);
-        Knot(paper, 96, 2180, 36);
+        paper.Carve(static p =>
+        {
+            float up = p.Y, aside = .5f * MathF.Sin(up * .27f), round = MathF.Atan2(p.Z, p.X - aside) + .09f * up;
+            float bark = .16f * MathF.Sin(7 * round + 1.3f * MathF.Sin(up * .5f)) + .1f * MathF.Sin(17 * round + up * .3f);
+            float trunk = new Vector2(p.X - aside, p.Z).Length() - 1.8f - 2.2f * MathF.Exp(-.32f * Math.Max(up, 0)) + bark;
+            foreach (var (x, z, thick) in (ReadOnlySpan<(float, float, float)>)[(-10, 1, 1.2f), (-5.5f, 4, 1.3f), (1, 6, 1.4f), (6, 4, 1.3f), (10, 0, 1.1f)])
+                trunk = With(trunk, Rod(p, new(x * .12f, 4.6f, z * .12f), thick, new(x, -1, z), .2f) + .5f * bark, 1.6f);
+            foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(.5f, 15.6f, .75f), (.9f, 21.8f, .5f), (-.9f, 10, .45f)])
+            {
+                float knot = Ball(p, new(x, y, 1.9f), new(size * 1.5f, size * 1.9f, size));
+                trunk = Without(With(trunk, knot, .8f), Ball(p, new(x, y, 2.5f), new(size * .7f, size, 1.1f)), .2f);
+            }
+            return trunk * .6f;
+        }, 0);
         return paper;
     }
 
@@ -37,16 +39,6 @@ static class Grown
         paper.Stroke(line, Shade with { Dry = .2f, Seed = line[0].X });
         paper.Stroke([.. line.Select(static dab => (dab.X + .25f * dab.Half, dab.Y + .4f * dab.Half, .55f * dab.Half))],
             Lit with { Dry = .7f, Seed = line[0].X });
-    }
-
-    /// A limb was sawn off here, and the bark has flowed round the place ever since.
-    static void Knot(PropCanvas paper, float x, float y, float half)
-    {
-        var place = new Aslant(paper, new(x, y), 0, half);
-        place.Stroke([(-.3f, .9f, .3f), (0, 0, .7f), (.3f, -.7f, .2f)], Shade with { Seed = y });
-        place.Stroke([(-.9f, 7, .03f), (-1.2f, 2, .12f), (-1.4f, -.2f, .22f), (-.3f, -2, .26f), (.5f, -5, .12f), (.2f, -9, .02f)],
-            Line with { Seed = y });
-        place.Stroke([(.2f, 5, .02f), (.6f, 1.8f, .14f), (1.3f, .2f, .16f), (1.2f, -2.4f, .03f)], Line with { Seed = y });
     }
 
     /// Its posts have carried it up, and one of its beams has put forth a bough.

@@ -9,8 +9,6 @@ static class Mechanisms
         new("loose-2", () => Loose(4, -54, 30, -106)),
         new("loose-3", () => Loose(8, 62, -36, -150)),
         new("platform", Platform),
-        new("bell", () => Bell(30)),
-        new("hung-bell", () => Bell(2200)),
         new("core", Core),
         new("sky-ring", SkyRing),
         new("stepping-stone", SteppingStone),
@@ -56,25 +54,6 @@ static class Mechanisms
         paper.Stroke([(-262, -68, 5), (-90, -73, 7), (80, -68, 6), (262, -69, 5)], new() { Ink = 1.8f, Pigment = "jade", Cover = 1 });
         Floor(paper, 300, 2);
         foreach (float x in (ReadOnlySpan<float>)[-100, 96]) paper.Stroke([(x, 12, 1.6f), (x * 1.08f, -36, 2.2f)], new() { Ink = 1.6f, Seed = x });
-        return paper;
-    }
-
-    /// Of bronze, on a chain that goes up into the dark. It hangs from its foot.
-    static PropCanvas Bell(float rope)
-    {
-        var paper = new PropCanvas(360, rope, 420);
-        if (rope > 30) paper.Stroke([(0, rope, 3), (3, rope * .5f, 2.4f), (0, -6, 3)], new() { Ink = 1.6f });
-        paper.Stroke([(0, -40, 52), (0, -90, 92), (0, -200, 104), (0, -300, 118), (0, -356, 146)],
-            new() { Ink = 1, InkEnd = 1.25f, Cover = 1, Rim = .7f, Soft = .03f, Wobble = .02f, Bristle = 7, Dry = .06f, FlatEnd = true, Seed = 4 });
-        paper.Stroke([(-142, -352, 9), (0, -362, 11), (142, -352, 9)], new() { Ink = 1.9f, Dry = .1f });
-        paper.Stroke([(-100, -236, 4), (0, -246, 5), (100, -236, 4)], new() { Ink = 1.9f, Dry = .3f });
-        paper.Stroke([(-86, -120, 3.5f), (0, -128, 4), (86, -120, 3.5f)], new() { Ink = 1.9f, Dry = .3f });
-        foreach (float x in (ReadOnlySpan<float>)[-62, -21, 21, 62])
-            paper.Lift([(x, -160, 5), (x, -166, 5)], .45f);
-        paper.Stroke([(0, -278, 26), (0, -312, 26)], new() { Ink = 1.7f, Pigment = "red", FlatStart = true, FlatEnd = true, Wobble = .15f });
-        paper.Lift([(-12, -284, 2.5f), (12, -284, 2.5f)], .3f);
-        paper.Lift([(0, -282, 2.5f), (0, -308, 2.5f)], .3f);
-        paper.Stroke([(-22, -34, 7), (0, -4, 8), (22, -34, 7)], new() { Ink = 1.9f, Cover = .6f });
         return paper;
     }
 

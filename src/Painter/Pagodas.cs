@@ -35,7 +35,7 @@ static class Pagodas
         {
             house = new(canvas, 80 + i * lean, 12000);
             float from = Inside(i), above = Inside(i + 1), foot = i * every;
-            PaintStorey(house, 3, ground - from, ground - from, foot, foot + 110, from, (i * 5 + seed) % 7);
+            PaintStorey(house, 2, ground - from, ground - from, foot, foot + 110, from, (i * 3 + seed) % 5);
             bool isLast = lean == 0 && i == storeys - 1;
             if (isLast) above = ground / 2 - 8;
             house.Roof(new(from - reach, ground - from + reach, from - reach, ground - from + reach, foot + 106, Swing: 62),

@@ -4,7 +4,7 @@ namespace Vorlane.Painter;
 static class Trees
 {
     public static readonly Brush Wood = new() { Ink = 2.6f, Cover = 1, Rim = .2f, Soft = .04f, Dry = .2f, Bristle = 6, Wobble = .06f };
-    static readonly Brush Lit = new() { Ink = .7f, Cover = 1, Rim = 0, Soft = .3f, DryStart = .6f, Dry = .8f, Bristle = 7, Wobble = .3f };
+    static readonly Brush Lit = new() { Ink = .3f, Cover = 1, Rim = 0, Soft = .15f, DryStart = .35f, Dry = .6f, Bristle = 5, Wobble = .3f };
 
     public static readonly Painting[] All =
     [
@@ -17,7 +17,7 @@ static class Trees
     public static void Draw(PropCanvas canvas, Dab[] line)
     {
         canvas.Stroke(line, Wood with { Seed = line[0].X });
-        canvas.Stroke([.. line.Select(dab => (dab.X + .5f * dab.Half, dab.Y + .25f * dab.Half, .42f * dab.Half))], Lit with { Seed = line[0].X });
+        canvas.Stroke([.. line.Select(dab => (dab.X + .7f * dab.Half, dab.Y + .34f * dab.Half, .25f * dab.Half))], Lit with { Seed = line[0].X });
     }
 
     /// A pine branch that reaches into the picture from above.

@@ -32,7 +32,7 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
     /// shadow that they throw on the wall.
     public void Roof(Eaves low, Eaves high, int seed)
     {
-        var (from, to, deep) = (low.Front + Over, low.FrontEnd - Over, Over + .03f * (low.FrontEnd - low.Front));
+        var (from, to, deep) = (low.Front + Over, low.FrontEnd - Over, 3.6f * MathF.Sqrt(low.FrontEnd - low.Front));
         Front(low.Side + Over).Fill([(from, low.Up + 20), (to, low.Up + 20), (to, low.Up - .4f * deep), ((from + to) / 2, low.Up - .62f * deep),
             (from, low.Up - deep)], new() { Ink = 2, Falls = true, Rim = 0, Soft = .01f, Wobble = .04f, Bristle = 7, Seed = seed });
         Underside(low, high, true);
