@@ -17,7 +17,7 @@ public sealed class StreamInk : Drawable
     /// How hard the brush is pressed by a finger that moves so many units in a frame.
     [Authored] readonly Curve _pressure = new(new(0, 1.12f), new(.2f, 1), new(.7f, .8f), new(1.4f, .68f));
 
-    /// So near to her, in units, it is thin and dry: she is as black as it is.
+    /// So near to her, in units, it is thin and dry: nothing lies across her.
     [Authored] readonly float _clear = .9f, _full = 2.5f;
 
     /// Seconds that it is seen after the finger has lifted, and while an enemy is struck: then only the blow is seen.
