@@ -6,7 +6,7 @@ uniform float bare; // so many units round her it leaves to the paper: she is as
 
 void main() {
     vec2 pixel = uv * pictureSize;
-    float fine = clamp(0.25 * fwidth(pixel.y) - 0.5, 0.0, 1.0);
+    float fine = clamp(0.35 * fwidth(pixel.y) - 0.5, 0.0, 1.0);
     float hair = mix(0.75 * noise(pixel * vec2(0.03, 0.42)) + 0.25 * noise(pixel * vec2(0.16, 0.9)), 0.5, fine);
     float near = bare > 0.0 ? smoothstep(2.6 * bare, bare, fromHer()) : 0.0;
     float stays = smoothstep(-0.4 * fine, 0.12 + 0.4 * fine, tint.a * 1.12 - 1.2 * near - smoothstep(0.15, 0.85, hair));
