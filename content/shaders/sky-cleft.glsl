@@ -15,7 +15,7 @@ float layers(float aside) {
     p.y += 5.0 * sway(vec2(p.x * 0.06 + side, seed)) + 0.35 * jagged(p.x * 0.5, seed);
     float number = floor(p.y / high), down = 1.0 - p.y / high + number, own = hash(vec2(number, seed + side));
     float load = 0.72 + 0.45 * own - 0.75 * down - 0.025 * abs(aside) - 0.55 * noise(vec2(p.x * 0.11, number + seed));
-    return pull(vec2(2.5 * p.x, 1.6 * down + 7.0 * own), load) * smoothstep(0.0, 9.0, place.y);
+    return pull(vec2(2.5 * p.x, 1.6 * down + 7.0 * own), load) * smoothstep(0.0, 9.0, place.y) * smoothstep(22.0, 12.0, abs(aside));
 }
 
 void main() {
