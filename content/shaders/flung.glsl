@@ -1,8 +1,9 @@
 #include "hero"
-#include "drops"
 
-// Whoever falls. One stroke of jade goes through him, and leaves a clean gap between two halves. Then they draw together in drops, and fall.
+// Whoever falls. One stroke of jade goes through him, and his ink is flung on along it, in hairs that run dry. His mask hangs in the air for a moment
+// more. Then it splits, and falls.
 uniform vec4 way;    // his middle, and which way the blow went
+uniform vec4 face;   // the middle of his mask
 uniform vec4 shown;  // what his picture shows
 uniform float size, own;
 uniform float ground = -1e9;
@@ -10,16 +11,12 @@ uniform float age;   // from 0 to 1
 
 const vec3 jade = vec3(0.1, 0.47, 0.42);
 
-// From a place along the blow.
-mat3x2 toPage() {
-    vec2 up = vec2(1, -1) / shown.zw;
-    return mat3x2(size * way.zw * up, size * vec2(-way.w, way.z) * up, vec2(0, 1) + (way.xy - shown.xy) * up);
-}
+float pixel; // in his sizes
 
-// Black and paper, and what is red on him.
-vec4 hisAt(vec2 p) {
-    vec2 at = toPage() * vec3(p, 1);
-    vec4 found = textureLod(picture, vec3(at, page), 0.0) * (clamp(at, 0.0, 1.0) == at ? 1.0 : 0.0);
+// Black and paper, and what is red on him. His mask is on the next page.
+vec4 hisAt(vec2 p, float leaf) {
+    vec2 at = vec2(0, 1) + (p - shown.xy) * vec2(1, -1) / shown.zw;
+    vec4 found = textureLod(picture, vec3(at, page + leaf), 0.0) * (clamp(at, 0.0, 1.0) == at ? 1.0 : 0.0);
     vec3 plain = found.rgb / max(found.a, 0.01);
     plain = mix(mix(ink, paper, clamp(1.35 * plain.g - 0.13, 0.0, 1.0)), plain, smoothstep(0.1, 0.25, plain.r - plain.g));
     float blur = min(0.7 * fwidth(place.x) * float(textureSize(picture, 0).x) / shown.z, 0.5); // a giant's page is coarse
@@ -27,36 +24,56 @@ vec4 hisAt(vec2 p) {
 }
 
 vec2 alongBlow(vec2 p) { return vec2(dot(p, way.zw), dot(p, vec2(-way.w, way.z))) / size; }
+vec2 fromBlow(vec2 p) { return way.xy + size * (p.x * way.zw + p.y * vec2(-way.w, way.z)); }
 
 // The cut is one pull of a loaded brush, pressed down soon and drawn out to a point. Along its upper side it is dry.
-float cutAt(vec2 p) { return p.y - 0.1 * p.x - 0.025 * p.x * p.x; }
-
-vec4 cut(vec2 p, float pulled, float dried, float pixel) {
+vec4 cut(vec2 p, float pulled, float dried) {
     const float from = -2.6, reach = 9.0;
-    float to = (p.x - from) / reach / pulled, off = cutAt(p), wide = 0.5 * pow(max(to, 0.0), 0.6) * pow(max(1.0 - to, 0.0), 1.25);
+    float to = (p.x - from) / reach / pulled, off = p.y - 0.1 * p.x - 0.025 * p.x * p.x;
+    float wide = 0.5 * pow(max(to, 0.0), 0.6) * pow(max(1.0 - to, 0.0), 1.25);
     float across = off / max(wide, 0.001), hair = noise(vec2(0.5 * p.x, 5.0 * across + own));
     float dry = 1.25 - smoothstep(0.1, 1.0, across) * (0.4 + 0.8 * to) - 1.5 * dried - 0.9 * hair;
     float here = clamp((wide - abs(off)) / pixel + 0.5, 0.0, 1.0) * clamp(dry / max(fwidth(dry), 0.02) + 0.5, 0.0, 1.0);
     return vec4(jade * (0.85 + 0.4 * hair), 1) * here * step(0.0, to) * step(to, 1.0);
 }
 
+// What was his body is drawn out over the paper as by a brush: each hair goes as far as it likes, and leaves the place where he stood.
+vec4 flungInk(vec2 p) {
+    const int steps = 20;
+    float gone = 1.0 - pow(1.0 - smoothstep(0.05, 0.7, age), 2.0), left = smoothstep(0.15, 0.75, age);
+    p.y /= 1.0 + 0.07 * gone * max(p.x + 1.5, 0.0);
+    p.y += 0.02 * gone * max(p.x, 0.0) * max(p.x, 0.0) * sign(way.z);
+    float tongue = noise(vec2(2.6 * p.y + own, 3.0)), strand = noise(vec2(11.0 * p.y + own, 9.0)), hair = noise(vec2(34.0 * p.y + own, 0.4 * p.x));
+    float far = gone * (0.5 + 5.5 * tongue * tongue + 2.5 * strand * strand + 0.8 * hair);
+    float nearest = max(p.x - far, -3.0), farthest = min(p.x - far * left, 3.0), found = 0.0; // where his body was
+    for (int i = 0; i < steps && nearest < farthest; i++)
+        found = max(found, hisAt(fromBlow(vec2(mix(nearest, farthest, (float(i) + fract(5.0 * hair)) / float(steps)), p.y)), 0.0).a);
+    vec4 his = gone > 0.0 ? vec4(ink, 1) * found : hisAt(fromBlow(p), 0.0);
+    float dry = 1.2 - mix(strand, hair, 0.6) * gone * (0.6 + 0.16 * max(p.x + 1.0, 0.0)) - 1.1 * smoothstep(0.35, 0.95, age);
+    return his * clamp(dry / max(fwidth(dry), 0.02) + 0.5, 0.0, 1.0);
+}
+
+// Two halves of it, that turn away from each other as they fall.
+vec4 mask(vec2 at) {
+    float split = smoothstep(0.32, 0.5, age), fall = max(age - 0.42, 0.0);
+    vec4 found = vec4(0);
+    for (int i = 0; i < 2; i++) {
+        float side = i == 0 ? -1.0 : 1.0;
+        vec2 moved = vec2(side * (0.2 * split + 2.0 * fall) + 0.5 * age * way.z, -15.0 * fall * fall) * size;
+        vec2 from = rotated(at - face.xy - moved, side * (0.1 * split + 2.4 * fall));
+        float seam = side * (from.x + 0.14 * size * (noise(vec2(2.2 * from.y / size, own)) - 0.5) + 0.2 * from.y);
+        found = max(found, hisAt(face.xy + from, 1.0) * clamp(seam / size / pixel + 0.5 + 4.0 * (1.0 - split), 0.0, 1.0));
+    }
+    return found;
+}
+
 void main() {
-    float thrown = 1.0 - exp(-12.0 * age - 0.8), parts = smoothstep(0.32, 1.0, age), pixel = 1.4 * fwidth(place.x);
-    vec2 from = place - way.xy, still = alongBlow(from);
-    from.y += 3.0 * size * parts * parts * (0.6 + 0.8 * noise(vec2(1.2 * place.x / size, own)));
-    vec2 p = alongBlow(from);
-
-    // He is in two halves: the upper one slides off along the cut, and the lower one gives way under it.
-    float up = way.z < 0.0 ? -1.0 : 1.0, far = thrown + 0.6 * age;
-    vec2 upper = rotated(p - vec2(0.6, 0.5 * up) * far, -0.14 * up * far), lower = rotated(p - vec2(-0.1, -0.24 * up) * far, 0.06 * up * far);
-    bool isUpper = up * cutAt(upper) > 0.0;
-    vec2 his = isUpper ? upper : lower;
-    float off = isUpper ? up * cutAt(upper) : -up * cutAt(lower);
-
-    colour = hisAt(his);
-    colour *= isLeft(his, toPage(), own, parts, colour.a) * clamp(off * size / pixel, 0.0, 1.0);
-    vec4 stroke = cut(still, thrown, parts, pixel / size);
+    pixel = 1.4 * fwidth(place.x) / size;
+    vec4 stroke = cut(alongBlow(place - way.xy), 1.0 - exp(-20.0 * age - 0.8), smoothstep(0.2, 0.6, age));
+    colour = flungInk(alongBlow(place - way.xy));
     colour = stroke + colour * (1.0 - stroke.a);
-    colour *= clamp((place.y - ground + 0.4) / pixel, 0.0, 1.0);
+    vec4 whole = mask(place);
+    colour = whole + colour * (1.0 - whole.a);
+    colour *= clamp((place.y - ground + 0.4) / size / pixel, 0.0, 1.0) * smoothstep(1.0, 0.95, age);
     colour *= seen();
 }

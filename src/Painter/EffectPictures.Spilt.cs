@@ -5,14 +5,13 @@ static partial class EffectPictures
 {
     /// Much ink thrown to the right in one swing: it begins in a point, and long tongues fan out of it, all with the same turn of the wrist and no
     /// two equally far. They part into hairs and fine spray; others have torn off ahead.
-    /// high: 1 in the air, less where it has fallen to the ground, which is seen aslant.
-    static PropCanvas Burst(int seed, float high = 1)
+    static PropCanvas Burst(int seed)
     {
         const float heart = -72;
         var dice = new Dice((uint)seed * 97);
-        var paper = Paper(200, 140 * high, 108);
+        var paper = Paper(200, 140, 108);
         var (swing, tongues, drops) = throws[seed - 1];
-        var lines = new List<Dab[]> { Array.ConvertAll(Root(heart), Lying) };
+        var lines = new List<Dab[]> { Root(heart) };
         var spray = new List<Dab[]>();
         foreach (var (way, reach, root, bead) in tongues)
         {
@@ -31,13 +30,11 @@ static partial class EffectPictures
         paper.Spill(spray, 1, static (_, _) => .7f);
         return paper;
 
-        Dab At(float way, float far, float half) => Lying(Thrown(heart, swing, way, far, half));
-        Dab Lying(Dab dab) => (dab.X, dab.Y * high, dab.Half * (.3f + .7f * high));
+        Dab At(float way, float far, float half) => Thrown(heart, swing, way, far, half);
 
         float Stays(float x, float y) // its hairs run out from behind the heart, where the hand is, and swing with the tongues
         {
             const float hand = 95;
-            y /= high;
             float far = MathF.Sqrt((x - heart) * (x - heart) + y * y), dry = Noise.SmoothStep(20, 240, far);
             float way = MathF.Atan2(y, x - heart + hand) - swing * far * far / 40000 * MathF.PI / 180;
             float coarse = .65f * Noise.At(way * 15 + 90, far * .01f + seed) + .35f * Noise.At(way * 36 + 200, far * .014f + seed);
@@ -45,6 +42,36 @@ static partial class EffectPictures
             return Math.Max(.32f - .4f * dry, .72f + 1.3f * (hair - .5f)) - 1.1f * dry * (1.5f - 1.4f * hair);
         }
     }
+
+    /// What has fallen to the ground, which is seen aslant: one large splash, one with a long tail, or several that skipped on. The paper round them
+    /// has drunk some, so thin that only `shaders/stain` shows it.
+    static PropCanvas Stain(int kind)
+    {
+        var paper = Paper(200, 46, 108);
+        var dice = new Dice((uint)kind * 31);
+        var lines = new List<Dab[]>();
+        foreach (var (x, size, tail) in splashes[kind - 1])
+        {
+            int fingers = 9 + (int)(size / 6);
+            for (int i = 0; i < fingers; i++)
+            {
+                var (right, up) = Around((i + dice.Range(-.3f, .3f)) / fingers * MathF.Tau, 1);
+                float far = size * dice.Range(.95f, 1.5f) + Math.Max(right, 0) * tail * dice.Range(.5f, 1);
+                lines.Add([At(0, size * .55f), At(.5f, size * .3f), At(.8f, size * .07f), At(.94f, size * .05f + 1), At(1, .5f)]);
+                if (dice.Chance(.5f)) lines.Add([At(1.14f, .6f), At(1.2f, size * .04f + 1), At(1.26f, .6f)]);
+
+                Dab At(float along, float half) => (x + right * far * along, up * far * along * .27f, half * .45f);
+            }
+        }
+        foreach (var (beyond, density) in new[] { (6, .05f), (4, .08f), (2, .12f) })
+            paper.Spill(lines.Select(line => Array.ConvertAll(line, dab => (dab.X, dab.Y, dab.Half + beyond))), 1, (_, _) => density);
+        paper.Spill(lines, 1, (x, y) => Grain(x, y, kind));
+        return paper;
+    }
+
+    /// Of each stain its splashes: where, how large, and how much further the ink ran on.
+    static readonly (float, float, float)[][] splashes =
+        [[(-20, 78, 20)], [(-96, 52, 140)], [(-118, 46, 10), (2, 32, 24), (94, 20, 20), (156, 10, 10)]];
 
     /// Ink thrown up from the ground, to the right: a few pulls of the brush that leave it flat and sweep up, with bare paper between them.
     /// Each is wet at first, and parts into hairs.

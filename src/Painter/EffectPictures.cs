@@ -10,7 +10,7 @@ static partial class EffectPictures
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"burst-{seed}", () => Burst(seed));
             foreach (int seed in new[] { 1, 2 }) yield return new($"gush-{seed}", () => Gush(seed));
             foreach (int seed in new[] { 1, 2 }) yield return new($"splash-{seed}", () => Splash(seed));
-            foreach (int seed in new[] { 1, 2, 3 }) yield return new($"stain-{seed}", () => Burst(seed, high: .27f));
+            foreach (int seed in new[] { 1, 2, 3 }) yield return new($"stain-{seed}", () => Stain(seed));
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"drop-{seed}", () => Drop(seed));
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"dash-{seed}", () => Dash(seed));
             yield return new("mist", Mist);

@@ -247,18 +247,24 @@ public sealed partial class Figure : Drawable
         batch.Quad(new Region(0, 1 - area.Height / view.Height, area.Width / view.Width, 1), area);
     }
 
-    /// Painted into a page of a square target as it is in this moment, flooded with ink and without a border.
-    /// Answers which part of the world the page shows.
-    public Area PaintStruck(Batch batch, Texture target, int page)
+    /// Painted into two pages of a square target as it is in this moment, flooded with ink and without a border: its body, and its face.
+    /// Answers which part of the world they show, and where the middle of the face is.
+    public (Area Shown, Vector2 Face) PaintStruck(Batch batch, Texture target, int page)
     {
         Solve();
         var all = App.Current.Shared<Rigs>();
         all.LoadPictures(rig);
         var area = Shape.AreaOf(rig);
         var square = new Area(area.X, area.Y, Math.Max(area.Width, area.Height), Math.Max(area.Width, area.Height));
-        using (batch.Aside(target, square, Color.Clear, page)) DrawParts(batch, Color.White, Color.Ink, grow: 0, ToPicture, shader: "struck");
-        return square;
+        for (int i = 0; i < 2; i++)
+            using (batch.Aside(target, square, Color.Clear, page + i))
+                DrawParts(batch, Color.White, Color.Ink, grow: 0, ToPicture, shader: "struck", ofFace: i == 1);
+        var face = rig.Parts.Find(IsFace);
+        return (square, face is null ? square.Middle : Shape.AreaOf(face).Middle);
     }
+
+    /// Whoever is nothing but a head has it on his first joint.
+    bool IsFace(Part part) => part is PaintedPart painted && painted.Joint == Math.Max(0, Joint("head"));
 
     void DrawWhole(Batch batch, Color tint, Color border)
     {
@@ -295,7 +301,7 @@ public sealed partial class Figure : Drawable
         }
     }
 
-    void DrawParts(Batch batch, Color tint, Color fill, float grow, Matrix3x2 toWorld, bool isMist = false, string shader = "sprite")
+    void DrawParts(Batch batch, Color tint, Color fill, float grow, Matrix3x2 toWorld, bool isMist = false, string shader = "sprite", bool? ofFace = null)
     {
         var pictures = App.Current.Stage.Pictures.Texture;
         Look whole = new(pictures, shader), broken = new(pictures, "torn"), hot = new(pictures, IsLarge ? "heated-giant" : "heated");
@@ -307,6 +313,7 @@ public sealed partial class Figure : Drawable
         {
             var part = rig.Parts[i];
             if (part.Head.IsMist != isMist || !IsShown(i, shown)) continue;
+            if (ofFace is not null && ofFace != IsFace(part)) continue;
             if (isHalo && part is PaintedPart { HasRim: true }) continue; // which is enough
             batch.Tint = tint.WithAlpha(tint.A * alphas[i]);
             (var look, batch.Fill) = torn[i] > flooded ? (broken, Color.Paper.WithAlpha(torn[i]))

@@ -1,16 +1,16 @@
 namespace Vorlane;
 
-/// Whoever falls, in his last moment: his own outline, cut in two along the blow. Turn it to where the blow went.
+/// Whoever falls, in his last moment: his own ink, flung to where the blow went, and his mask, which falls last. Turn it that way.
 public sealed class Flung : Drawable
 {
     /// Seconds.
-    [Authored] readonly float _life = .54f;
+    [Authored] readonly float _life = .9f;
 
     /// Where his ink comes to lie, if that is near.
     [Authored] readonly SceneObject _ground = null!;
 
     Area shown; // on his page
-    Vector2 middle;
+    Vector2 middle, face;
     float size = 1;
     int page;
     double began = double.NegativeInfinity;
@@ -21,7 +21,7 @@ public sealed class Flung : Drawable
         if (App.Current.Platform.Renderer.IsBlind) return;
         var outlines = App.Current.Shared<Outlines>();
         page = outlines.Next();
-        shown = body.PaintStruck(App.Current.Stage.Batch, outlines.Pages, page);
+        (shown, face) = body.PaintStruck(App.Current.Stage.Batch, outlines.Pages, page);
         size = Math.Clamp(shown.Height / usual, smallest, largest);
         (this.middle, began) = (middle, Time.Now);
     }
@@ -29,8 +29,8 @@ public sealed class Flung : Drawable
     protected override void OnDisabled() => began = double.NegativeInfinity;
 
     // Units that the stroke reaches ahead of him, and what is left of him to the other sides.
-    float Ahead => 6.6f * size;
-    float Around => 3.8f * size;
+    float Ahead => 8 * size;
+    float Around => 5 * size;
 
     public override Area Bounds => new Area(middle.X, middle.Y, 0, 0).Grow(Ahead);
 
@@ -41,6 +41,7 @@ public sealed class Flung : Drawable
         var way = Object.Right;
         Values.Set("way", new Vector4(middle, way.X, way.Y));
         Values.Set("shown", new Vector4(shown.X, shown.Y, shown.Width, shown.Height));
+        Values.Set("face", new Vector4(face, 0, 0));
         Values.Set("size", size);
         Values.Set("own", page);
         Values.Set("age", age);
@@ -50,14 +51,14 @@ public sealed class Flung : Drawable
         batch.Quad(Region.Whole with { Page = page }, frame, new(-Around), new(Ahead, Around));
     }
 
-    /// Of the last ones who fell, each on a page.
+    /// Of the last ones who fell, each on two pages.
     sealed class Outlines
     {
-        const int Most = 6, Pixels = 320;
+        const int Most = 12, Pixels = 320;
 
         int last;
 
         public Texture Pages => field ??= App.Current.Platform.Renderer.CreateTarget(Pixels, Pixels, Most);
-        public int Next() => last = (last + 1) % Most;
+        public int Next() => last = (last + 2) % Most;
     }
 }

@@ -11,9 +11,6 @@ public class VFXActor : BaseActor
     /// Lies on the ground below it, and is left out where that is far away.
     [Authored] readonly SceneObject? _OnGround;
 
-    /// Is seen there instead.
-    [Authored] readonly SceneObject? _InAir;
-
     Particles[] _particles = [];
     (Drawable Part, Color Tint)[] _parts = [];
     KeyframePlayer[] _anims = [];
@@ -100,7 +97,6 @@ public class VFXActor : BaseActor
         const float farthest = 5;
         var below = App.Current.Physics.RayCast(Object.Place, -Vector2.UnitY, farthest, App.Current.Layers.Mask("TerrainBlock"));
         part.Active = below is not null;
-        if (_InAir is not null) _InAir.Active = below is null;
         if (below is not { } found) return;
         part.Place = found.Point;
         part.Up = found.Collider.Get<CollideAbility>()?.owner is TerrainBlock ground ? ground.upperDir : Vector2.UnitY;
