@@ -11,7 +11,7 @@ public sealed partial class Figure
     /// The nearest that is still whole.
     public void TearOpen(Vector2 place, bool stays)
     {
-        if (soft is null) return;
+        if (soft is null || rig.Gashes.Count == 0) return;
         Solve();
         if (opened.Length == 0) Array.Fill(opened = new (double, bool)[rig.Gashes.Count], (double.NegativeInfinity, false));
         int nearest = -1;

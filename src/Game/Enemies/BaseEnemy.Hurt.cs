@@ -73,11 +73,8 @@ public abstract partial class BaseEnemy
         if (way == default && damageInfo.OtherPos != default) way = getAimPos().AsVector2() - damageInfo.OtherPos;
         _HurtDir = way == default ? default : Vector2.Normalize(way);
         _struckAt = Time.Now;
-        if (isGiant)
-        {
-            if (isAlive) cutThrough(damageInfo.OtherPos, damageInfo.DamageProvider is ISword { type: SwordType.heavySword });
-            tearOpen(real);
-        }
+        if (isGiant && isAlive) cutThrough(damageInfo.OtherPos, damageInfo.DamageProvider is ISword { type: SwordType.heavySword });
+        tearOpen(real);
         onHurt(real, calcHurtPos(Object.Place, damageInfo.OtherPos, faceDirection));
         if (myHealth <= 0) activeCollision(false);
         return real;
@@ -117,11 +114,11 @@ public abstract partial class BaseEnemy
         cut.playOnce(0, null, true);
     }
 
-    /// A giant's gashes close again, but for that of the first blow and of each that takes another third of what he can bear.
+    /// Gashes of bosses close again, but for that of the first blow and of each that takes another third of what they can bear.
     void tearOpen(int damage)
     {
         int third = Math.Max(myHealth!.maxHealth / 3, 1), now = myHealth.curHealth;
-        _animation!.TearOpen(getAimPos().AsVector2(), stays: (now + damage) / third > now / third);
+        _animation?.TearOpen(getAimPos().AsVector2(), stays: (now + damage) / third > now / third);
     }
 
     /// What it was made of flies on, away from the last hit. It is seen no more in the seconds until it is gone.
