@@ -10,9 +10,7 @@ float sword(vec2 q) {
     float drawn = over(0.0, min(min(wide - abs(q.y), abs(q.y) - 0.05), q.x), ridge, 1.4 - 0.6 * part, vec2(q.x, 0.8 * q.y));
     float wound = abs(fract(0.8 * q.x + 0.5 * q.y) - 0.5) - 0.09; // cord round its grip
     drawn = over(drawn, min(min(0.55 - abs(q.y), 2.6 - abs(q.x + 2.6)), wound), 1.6 * high, 1.3, vec2(q.x, q.y + 9.0));
-    vec2 ring = q + vec2(6.4, 0.0);
-    float round = length(ring) - 0.95;
-    drawn = over(drawn, 0.32 - abs(round), (ring.y < 0.0 ? 2.5 : -2.5) * round + 0.2, 1.3, vec2(2.0 * atan(ring.y, ring.x), round));
+    drawn = bent(drawn, q + vec2(6.4, 0.0), 0.95, 0.3); // the ring at its end
     drawn = flick(drawn, q, vec2(-0.3, -0.2), vec2(0.7, -2.4), 0.2, 0.5); // its guard
     return flick(drawn, q, vec2(-0.3, 0.2), vec2(0.7, 2.4), -0.2, 0.5);
 }

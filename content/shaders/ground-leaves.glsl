@@ -11,7 +11,7 @@ float joints(float drawn, vec2 p) {
 void main() {
     begin(torn);
     Mark grove = markAt(below.x, 46.0);
-    vec2 p = vec2(grove.own < 0.5 ? grove.x - 16.0 : 16.0 - grove.x, depth - 1.2);
+    vec2 p = vec2(fromMiddle(grove), depth - 1.2);
     float drawn = joints(0.0, p);
     for (float i = 0.0; i < 10.0; i++) {
         float own = hash(vec2(i, grove.number)), leaf = mod(i, 5.0) - 2.0, turn = 1.57 - 0.62 * leaf + 0.3 * (own - 0.5);

@@ -4,7 +4,7 @@
 void main() {
     begin(laid);
     Mark pond = markAt(below.x, 50.0);
-    vec2 p = 1.5 * vec2(pond.x - 17.0, depth - 3.9);
+    vec2 p = 1.5 * vec2(pond.x - 17.0, depth - 3.5);
     float drawn = flick(0.0, p, vec2(10.0, -1.2), vec2(18.0, -0.9), -0.8, 0.55);
     for (float i = 8.0; i >= 0.0; i--) { // the outer ones first
         float side = mod(i, 2.0) * 2.0 - 1.0, own = hash(vec2(i, pond.number));

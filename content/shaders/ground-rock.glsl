@@ -19,6 +19,6 @@ void main() {
     Mark sea = markAt(below.x, 46.0);
     grain = vec2(depth, 0.7 * (below.x - 0.6 * depth - 1.5 * jagged(depth * 0.45, seed)));
     dry = 0.5 * smoothstep(0.3, 0.8, noise(vec2(0.09 * below.x, seed)));
-    vec2 p = vec2(sea.own < 0.5 ? sea.x - 16.0 : 16.0 - sea.x, depth - 2.2);
+    vec2 p = vec2(fromMiddle(sea), depth - 2.2);
     sink(fish(0.0, 1.3 * (rotated(p, -0.03) - vec2(0.0, 0.25 * sin(0.3 * p.x)))));
 }

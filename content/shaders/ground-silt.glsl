@@ -13,7 +13,7 @@ float hull(float drawn, vec2 p) { // p: from the middle of its board
 void main() {
     begin(torn);
     Mark boat = markAt(below.x, 45.0);
-    vec2 p = rotated(vec2(boat.own < 0.5 ? boat.x - 16.0 : 16.0 - boat.x, depth - 2.5), 0.05);
+    vec2 p = rotated(vec2(fromMiddle(boat), depth - 2.5), 0.05);
     float drawn = flick(0.0, p, vec2(-3.0, 1.0), vec2(16.5, -1.3), 0.1, 0.2); // its oar
     drawn = flick(drawn, p, vec2(1.0, 0.8), vec2(-2.5, -1.9), 0.0, 0.3); // what is left of its mast
     drawn = hull(drawn, p);

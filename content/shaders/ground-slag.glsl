@@ -14,13 +14,6 @@ vec2 onChain(vec2 p) {
 
 const float pitch = 6.4, wire = 0.38, toRing = 3.0 * pitch; // of a link; and of the chain
 
-// Wire that was bent round a place, so far away from it.
-float bent(float drawn, vec2 p, float radius, float thick) {
-    float around = atan(p.y, p.x), away = length(p) - radius;
-    thick *= 0.8 + 0.5 * noise(vec2(1.7 * around, radius));
-    return over(drawn, thick - abs(away), 0.15 - away / thick * p.y / (away + radius), 1.4, vec2(2.0 * around, 1.3 * away));
-}
-
 // Every other link is seen from its edge.
 float links(vec2 q) {
     float x = (fract(q.x / pitch) - 0.5) * pitch, away = abs(x), toEnd = toRing - abs(q.x), drawn = 0.0;

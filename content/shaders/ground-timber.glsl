@@ -5,9 +5,9 @@ const float apart = 45.5, first = 14.3; // in the tower of wood its foot is abov
 
 // One of them, whose bark is torn along it: the further it reaches, the later it falls. p: from where it leaves the trunk.
 float root(float drawn, vec2 p, float reach, float broad, float own) {
-    float x = max(p.x, 0.0) / reach, winds = noise(vec2(0.45 * p.x, 30.0 * own)) - 0.5;
-    float down = 4.6 * pow(x, 2.0) - 0.2 + 1.6 * winds * min(2.0 * x, 1.0), steep = 9.2 * x / reach;
-    float off = (p.y - down) / sqrt(1.0 + steep * steep), along = max(p.x, 0.0) + max(4.6 * x * x, 0.0);
+    float x = max(p.x, 0.0) / reach, falls = 4.6 * x * x, winds = noise(vec2(0.45 * p.x, 30.0 * own)) - 0.5;
+    float down = falls - 0.2 + 1.6 * winds * min(2.0 * x, 1.0), steep = 9.2 * x / reach;
+    float off = (p.y - down) / sqrt(1.0 + steep * steep), along = max(p.x, 0.0) + falls;
     float thick = broad * sqrt(min(along, 1.0)) * max(1.0 - along / (reach + 4.5), 0.0) * (0.7 + 0.6 * noise(vec2(0.8 * along, 30.0 * own)));
     return over(drawn, thick - abs(off), -off / max(thick, 0.01), 1.35 - 0.03 * along, vec2(along, 1.6 * off + 9.0 * own));
 }
@@ -17,7 +17,8 @@ void main() {
     float number = floor((place.x - first) / apart + 0.5), aside = place.x - first - number * apart, drawn = 0.0;
     for (float i = 0.0; i < 12.0; i++) { // thin ones behind
         float own = hash(vec2(i, number)), side = mod(i, 2.0) * 2.0 - 1.0, thin = step(i, 5.5);
-        drawn = root(drawn, vec2(side * aside + 0.9 - 2.0 * thin, depth), (19.0 - 3.0 * mod(i, 6.0)) * (0.75 + 0.4 * own), mix(1.3 + 0.5 * own, 0.45, thin), own);
+        float reach = (19.0 - 3.0 * mod(i, 6.0)) * (0.75 + 0.4 * own);
+        drawn = root(drawn, vec2(side * aside + 0.9 - 2.0 * thin, depth), reach, mix(1.3 + 0.5 * own, 0.45, thin), own);
     }
     sink(drawn);
 }

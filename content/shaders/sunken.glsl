@@ -21,9 +21,19 @@ float flick(float drawn, vec2 p, vec2 from, vec2 to, float bend, float broad) {
     return over(drawn, inside, high, 1.3 - 0.7 * part, vec2(along, 1.5 * away + 9.0 * broad));
 }
 
+// Wire that was bent round a place, so far away from it.
+float bent(float drawn, vec2 p, float radius, float thick) {
+    float around = atan(p.y, p.x), away = length(p) - radius;
+    thick *= 0.8 + 0.5 * noise(vec2(1.7 * around, radius));
+    return over(drawn, thick - abs(away), 0.15 - away / thick * p.y / (away + radius), 1.4, vec2(2.0 * around, 1.3 * away));
+}
+
+// Half of all things lie the other way round.
+float fromMiddle(Mark mark) { return (mark.own < 0.5 ? 1.0 : -1.0) * (mark.x - 16.0); }
+
 // Earth was painted over it in some places. Nothing is left of it below what a fight shows.
 void sink(float drawn) {
-    float clear = 2.0 * noise(below * vec2(0.11, 0.2) + seed) + 0.6 - 0.06 * depth
-        - 1.3 * max(depth - 5.0 + 1.6 * noise(vec2(below.x * 0.45, seed)), 0.0);
-    finish(farAway, drawn * leaves(clear - bristles(0.6 * below)) * clamp(clear, 0.3, 1.0));
+    float clear = 2.0 * noise(below * vec2(0.11, 0.2) + seed) + 0.6 - 0.06 * depth;
+    float lost = smoothstep(2.6, 5.4, depth + 1.6 * noise(0.5 * below) - 0.8);
+    finish(farAway, drawn * leaves(clear - bristles(0.6 * below)) * clamp(clear, 0.3, 1.0) * (1.0 - lost));
 }
