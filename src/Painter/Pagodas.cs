@@ -1,4 +1,5 @@
 using static Vorlane.Painter.Buildings;
+using static Vorlane.Painter.Clay;
 
 namespace Vorlane.Painter;
 
@@ -6,8 +7,6 @@ namespace Vorlane.Painter;
 static class Pagodas
 {
     static readonly Brush Line = Buildings.Line;
-    static readonly Brush Brick = new() { Ink = .2f, Cover = 1,
-        Rim = 0, Soft = .03f, Wobble = .04f, FlatStart = true, FlatEnd = true, Bristle = 12 };
 
     public static readonly Painting[] All =
     [
@@ -61,35 +60,24 @@ static class Pagodas
         return paper;
     }
 
-    /// One high storey, and over it eaves so close that nothing fits between them.
+    /// Of brick, with eight sides. One high storey, and over it eaves so close that nothing fits between them.
     static PropCanvas Brickwork()
     {
-        const int eaves = 13;
-        var paper = new PropCanvas(840, 1680, 30, 40);
-        static float HalfAt(float part) => 215 * (1 - .62f * part * part * part - .1f * part);
-        for (int i = 0; i < 3; i++) paper.Stroke([(-330 + i * 34, 14 + i * 26, 13), (330 - i * 34, 14 + i * 26, 13)],
-            Brick with { Seed = i });
-        paper.Fill([(-215, 70), (-212, 400), (212, 400), (215, 70)], Brick);
-        paper.Stroke([(-150, 400, 66), (-152, 76, 62)], new() { Ink = 2.2f, Rim = 0, Soft = .1f, DryStart = .1f, Dry = .7f, Bristle = 8 });
-        paper.Stroke([(-10, 74, 50), (-10, 230, 50), (-10, 282, 14)], new() { Ink = 2, Cover = 1, FlatStart = true });
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1]) paper.Stroke([(side * 136, 180, 20), (side * 136, 270, 18)],
-            new() { Ink = 1.3f, Cover = 1 });
-        for (int i = 0; i < eaves; i++)
+        const float ground = 4, every = .68f, top = ground + 12 * every;
+        var paper = new PropCanvas(760, 1660, 30, 60);
+        paper.Carve(static p =>
         {
-            float part = i / (float)eaves, half = HalfAt(part), foot = 404 + i * (76 - i * .9f), reach = half * 1.2f + 14;
-            paper.Stroke([(-half, foot + 34, 30), (half, foot + 34, 30)], Brick with { Seed = i });
-            paper.Stroke([(-half, foot + 36, 26), (-half * .3f, foot + 36, 24)],
-                new() { Ink = 2.2f, Rim = 0, Dry = .8f, FlatStart = true, Bristle = 5, Seed = i });
-            paper.Stroke([(-reach, foot + 22, 3), (-reach * .6f, foot + 6, 15), (0, foot + 2, 17), (reach * .6f, foot + 6, 15),
-                (reach, foot + 22, 3)], Line with { Ink = 2.4f, Cover = 1, Dry = .1f, Seed = i });
-            for (float x = -.6f; x < .7f; x += .6f)
-                paper.Stroke([(x * half, foot + 34, 8), (x * half, foot + 54, 7)], Line with { Ink = 1.8f, Seed = x });
-        }
-        float top = 404 + eaves * (76 - eaves * .9f);
-        paper.Stroke([(0, top, 66), (0, top + 40, 40), (0, top + 70, 14)], Brick with { Ink = 2.2f, FlatEnd = false });
-        for (int i = 0; i < 5; i++) paper.Stroke([(-24 + i * 4, top + 84 + i * 22, 7), (24 - i * 4, top + 84 + i * 22, 7)],
-            Line with { Ink = 1.8f, Cover = 1 });
-        paper.Stroke([(0, top + 60, 7), (0, top + 260, 3)], Line with { Ink = 1.9f });
+            static float Eight(Vector3 p) => Math.Max(Math.Max(MathF.Abs(p.X), MathF.Abs(p.Z)), .7071f * (MathF.Abs(p.X) + MathF.Abs(p.Z)));
+            float part = Math.Clamp((p.Y - ground) / (top - ground), 0, 1), half = 2.3f - 1.5f * part * part;
+            float roof = p.Y < ground ? 0 : .75f * MathF.Pow(1 - Tiled(p.Y - ground, every), 2);
+            float tower = Math.Max(Eight(p) - half - roof, p.Y - top + .05f);
+            float steps = Math.Max(Eight(p) - 3.4f + .5f * MathF.Floor(p.Y / .3f), p.Y - .6f);
+            float spire = Any(Ball(p, new(0, top, 0), new(1, .8f, 1)), Rod(p, new(0, top, 0), .22f, new(0, top + 3.6f, 0), .03f));
+            foreach (float up in (ReadOnlySpan<float>)[1.2f, 1.6f, 2])
+                spire = Math.Min(spire, Ball(p, new(0, top + up, 0), new(.62f - .18f * up, .1f, .62f - .18f * up)));
+            return Any(tower, steps, spire) * .5f;
+        }, .2f);
+        paper.Stroke([(46, 60, 42), (46, 200, 42), (46, 250, 16)], Line with { Ink = 2.4f, Cover = 1, Dry = 0, FlatStart = true });
         return paper;
     }
 }

@@ -44,7 +44,7 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
             paper.Stroke([On(low, high, along, -.04f, false, 2), On(low, high, along, .1f, false, 10), On(low, high, along, .5f, false, 9),
                 On(low, high, along, 1, false, 9)], Ridge with { Seed = seed + along });
         if (high.Side < high.SideEnd) return; // it ends at a wall
-        float horn = 1 + 50 / (high.Up - low.Up);
+        float horn = 1 + Math.Min(.2f, 36 / (high.Up - low.Up));
         paper.Stroke([On(low, high, 1.06f, horn, false, 4), On(low, high, .97f, 1.02f, false, 13), On(low, high, .66f, 1, false, 10),
             On(low, high, .38f, 1, false, 12), On(low, high, .03f, 1.02f, false, 15), On(low, high, -.06f, horn, false, 5)], Ridge with { Seed = seed + 2 });
     }
@@ -104,7 +104,8 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
         float side = !aside ? float.Lerp(low.Side, high.Side, up)
             : float.Lerp(float.Lerp(low.Side, low.SideEnd, along), float.Lerp(high.Side, high.SideEnd, along), up);
         float swing = low.Swing * MathF.Pow(MathF.Abs(2 * along - 1), 5) * (1 - up) * (1 - up), hollow = .4f * up * (1 - up);
-        if (!aside && high.Side == high.SideEnd) hollow += .11f * up * up * Noise.SmoothStep(.3f, 0, MathF.Abs(along - .38f)); // old ridges sag
+        if (!aside && high.Side == high.SideEnd) // old ridges sag, long ones more
+            hollow += Math.Min(.11f, (high.FrontEnd - high.Front) / 7000) * up * up * Noise.SmoothStep(.3f, 0, MathF.Abs(along - .38f));
         return At(front, side, float.Lerp(low.Up, high.Up, up - hollow) + swing, half);
     }
 
