@@ -9,10 +9,12 @@ public sealed class LayerRenderMgr : QualityFit
 
     (Area View, Backdrop? Backdrop, int Changes) seen;
     int restingFrames;
+    bool isMirrored;
     int preBackgroundConfigHeight, preForegroundConfigHeight;
 
-    /// The distance without anybody before it, as water mirrors it.
+    /// The distance without anybody before it, if water has asked for it in this frame.
     public Texture? Distance => backgroundCamera.Picture;
+    public void Mirror() => isMirrored = true;
 
     static int screenHeight => App.Current.Platform.Renderer.Height;
 
@@ -34,7 +36,8 @@ public sealed class LayerRenderMgr : QualityFit
     {
         backgroundCamera.Size = foregroundCamera.Size = mainCamera.Size;
         int lines = lowered(PerformanceFit.BackgroundLines);
-        backgroundCamera.Lines = lines == 0 && App.Current.Find<Water>() is not null ? screenHeight : lines;
+        backgroundCamera.Lines = lines == 0 && isMirrored ? screenHeight : lines;
+        isMirrored = false;
         foregroundCamera.Lines = lowered(PerformanceFit.ForegroundLines);
         var backdrop = App.Current.Find<Backdrop>();
         var now = (mainCamera.View, backdrop, backdrop?.Changes ?? 0);

@@ -7,6 +7,9 @@ public sealed class Water : Drawable
     /// Seconds in which it comes and goes when she walks from one level into the next.
     const float ChangeTime = .8f;
 
+    /// So far below the view it may be when it asks for what it mirrors: the camera still moves in this frame.
+    const float Margin = 2;
+
     /// Left out, that of the place.
     [Authored] readonly Mood? mood;
 
@@ -23,6 +26,7 @@ public sealed class Water : Drawable
 
     protected override void Update()
     {
+        if (Shown > 0 && CameraManager.instance?.mainCamera.View.Y < Object.Place.Y + Margin) App.Current.Find<LayerRenderMgr>()?.Mirror();
         if (level is null || GamePlay.instance?.levelManager?.CurrentLevelData is not { } current) return;
         float wanted = level == current ? 1 : 0, step = Time.Delta / ChangeTime;
         shown = shown is { } now ? now + Math.Clamp(wanted - now, -step, step) : wanted;
