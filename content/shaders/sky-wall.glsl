@@ -51,7 +51,7 @@ vec3 timber(float density) { return mix(mix(paper, above, 0.35), ink, 1.0 - exp(
 
 // The tone below the ceiling, so far down: shadow, which the brush pulled along the wall, the posts in it, and the beam that lies on them.
 vec3 carried(vec3 wall, float x, float down) {
-    const float between = 40.0, high = 1.3;
+    const float between = 44.0, high = 1.3;
     float shadow = 0.3 * exp(-0.25 * down) + 0.45 * pull(vec2(x, 0.6 * down), 1.5 - down / (1.8 + 4.0 * noise(vec2(0.09 * x, seed))));
     vec3 tone = mix(wall, mix(above, ink, 0.35), shadow);
     float aside = mod(x, between) - 0.5 * between, broad = 0.6 + 1.1 * pow(max(1.0 - 0.4 * (down - high), 0.0), 2.0);
