@@ -4,6 +4,7 @@
 
 // Its crest breaks to the right of the origin. Pulls of the brush follow its back up into the lip.
 float wave(float drawn, vec2 p) {
+    if (p.y < -0.5 || p.y > 6.0 || abs(p.x) > 15.0) return drawn;
     float back = p.x * p.x / 64.0, front = 3.0 * (1.0 - length(vec2(p.x / 5.6, p.y / 3.0 - 1.0)));
     float top = p.x < 0.0 ? p.y - 3.3 * (1.0 - exp(-back)) - 0.8 * back : front;
     float hollow = 2.0 * (length((p - vec2(2.0, 3.1)) / vec2(3.1, 2.0)) - 1.0), thick = max(top + hollow, 0.01);
