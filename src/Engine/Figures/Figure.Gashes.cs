@@ -39,7 +39,8 @@ public sealed partial class Figure
             float age = (float)(Time.Now - opened[i].Since), open = opened[i].Stays ? 1 : 1 - age / ClosingTime;
             if (open <= 0 || !part.IsOn(rig.Gashes[i].Joint)) continue;
             var (middle, half) = PlaceOf(rig.Gashes[i], toWorld * batch.Projection);
-            var area = new Area(middle.X, middle.Y, 0, 0).Grow(2.2f * half.Length());
+            float aside = .4f * half.Length(), run = opened[i].Stays ? 1.1f * half.Length() : 0;
+            var area = Area.Between(middle - Vector2.Abs(half) - new Vector2(0, run), middle + Vector2.Abs(half)).Grow(aside);
             if (!area.Overlaps(Shape.AreaOf(part))) continue;
             float turn = Angles.Of(half) / MathF.Tau;
             batch.Use(new(App.Current.Stage.Pictures.Texture, "gash", Clip: area));
