@@ -71,6 +71,13 @@ sealed class Easel
         Put(picture, place, size, turn, mirrored);
     }
 
+    /// It lies in dark earth, so far below the floor.
+    public void Bury(Picture picture, Vector2 place, float floor, float size, float turn, bool mirrored)
+    {
+        Take("buried", picture.Painted.Texture, ("level", floor));
+        Put(picture, place, size, turn, mirrored);
+    }
+
     /// Things that stand in the distance lose their feet in mist, since no ground is there to hide them:
     /// all below this height, and less and less above it.
     public void LoseFeetAt(float height, float over)

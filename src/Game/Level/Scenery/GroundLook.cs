@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-public enum GroundFace { rock, earth, planks, dragon, waves, lotus, paved, quarry, rammed, slag, crust, leaves, bones, graves, timber,
+public enum GroundFace { rock, earth, planks, dragon, waves, lotus, paved, quarry, bare, slag, crust, leaves, bones, graves, timber,
     silt, sag }
 
 /// How a kind of ground is painted, and what lies and grows on it.
@@ -14,6 +14,7 @@ public sealed class GroundLook : DataAsset
     public float stairs;                // height of the steps that its slopes are cut into; 0: none
     public bool clear;                  // no mist lies above it
     public Scatter[] scatter = [];
+    public Scatter? buried;             // what lies in the dark below its floor
 }
 
 /// Small things strewn along the ground. Chance picks one of the pictures each time.

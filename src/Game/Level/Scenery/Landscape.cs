@@ -24,6 +24,7 @@ sealed class Landscape
     readonly Sheets sheets;
     readonly SceneryParts parts = App.Current.Shared<SceneryParts>();
     readonly List<Thing> things = [], grass = [];
+    readonly List<(Thing Thing, float Floor)> buried = [];
 
     /// A stone, an old sword, a tuft of grass.
     readonly record struct Thing(Picture Picture, Vector2 Place, float Size, float Turn, bool Mirrored);
@@ -34,6 +35,8 @@ sealed class Landscape
         easel = new Easel(mood, seed);
         painter = new GroundPainter(easel, mood);
         sheets = painted ?? new Sheets(16, Paint);
+        foreach (var face in faces)
+            if (face.Look.buried is { } scatter) Bury(face, scatter, new Dice((uint)(seed * 31 + (int)face.Line.Left)));
         if (mood.sky == SkyFace.wall) return; // the floor of a hall is swept
         foreach (var piece in pieces) banks.AddRange(Banks.Behind(piece, seed));
         foreach (var piece in pieces)
@@ -102,6 +105,8 @@ sealed class Landscape
             if (piece.Floats && piece.Look.posts > 0) painter.RaisePosts(piece, area); // below others nobody would see them
         painted.Clear();
         foreach (var face in faces) PaintInOrder(face, area);
+        foreach (var (thing, floor) in buried)
+            if (thing.Place.X > area.X - 20 && thing.Place.X < area.High.X + 20) easel.Bury(thing.Picture, thing.Place, floor, thing.Size, thing.Turn, thing.Mirrored);
         RaisePiers(area);
         foreach (var thing in things)
             if (thing.Place.X > area.X - 5 && thing.Place.X < area.High.X + 5)
@@ -165,6 +170,26 @@ sealed class Landscape
             var thing = new Thing(picture, place, dice.Range(scatter.size.X, scatter.size.Y), dice.Range(-scatter.lean, scatter.lean),
                 number / scatter.pictures.Length % 2 == 0);
             (scatter.bends ? grass : things).Add(thing);
+        }
+    }
+
+    /// Right below where the floor is thickest: there it is in sight while somebody fights above. Every second thing leans to the other side.
+    void Bury(GroundPiece piece, Scatter scatter, Dice dice)
+    {
+        const float below = 1.7f;
+        int number = dice.Range(0, scatter.pictures.Length);
+        for (float x = piece.Line.Left + dice.Range(.3f, .9f) * scatter.every; x < piece.Line.Right - 4; x += dice.Range(.8f, 1.2f) * scatter.every, number++)
+        {
+            var picture = scatter.pictures[number % scatter.pictures.Length];
+            bool mirrored = number % 2 == 0;
+            float size = dice.Range(scatter.size.X, scatter.size.Y), turn = mirrored ? -scatter.lean : scatter.lean, floor = piece.Line.HeightAt(x);
+            var half = picture.Painted.Size * size / 2;
+            var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
+            var middle = new Vector2(x, floor - below - half.Y * cos - half.X * MathF.Abs(sin));
+            var toMiddle = half - picture.Painted.Foot * size;
+            if (mirrored) toMiddle.X = -toMiddle.X;
+            var foot = middle - new Vector2(toMiddle.X * cos - toMiddle.Y * sin, toMiddle.X * sin + toMiddle.Y * cos);
+            buried.Add((new(picture, foot, size, turn, mirrored), floor));
         }
     }
 
