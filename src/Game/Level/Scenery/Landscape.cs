@@ -176,7 +176,7 @@ sealed class Landscape
     /// Right below where the floor is thickest: there it is in sight while somebody fights above. Every second thing leans to the other side.
     void Bury(GroundPiece piece, Scatter scatter, Dice dice)
     {
-        const float below = 1.7f;
+        const float below = 1.5f;
         int number = dice.Range(0, scatter.pictures.Length);
         for (float x = piece.Line.Left + dice.Range(.3f, .9f) * scatter.every; x < piece.Line.Right - 4; x += dice.Range(.8f, 1.2f) * scatter.every, number++)
         {
