@@ -124,7 +124,7 @@ static class Guards
     static PropCanvas Gone()
     {
         var paper = new PropCanvas(1060, 1760, 20, 46); // as high as the others
-        var wall = new Brush { Ink = 0, Cover = .9f, Rim = 0, Soft = .04f, Dry = .6f, DryStart = .2f, Bristle = 12, Wobble = .03f };
+        var wall = new Brush { Ink = 0, Cover = .6f, Rim = 0, Soft = .08f, Dry = .9f, DryStart = 0, Bristle = 14, Wobble = .03f };
         paper.Fill([(-250, 840), (-240, 1050), (-200, 1190), (-290, 1150), (-360, 1230), (-340, 1350), (-220, 1420), (-80, 1450), (-75, 1480),
             (-130, 1500), (-110, 1560), (-60, 1610), (-20, 1640), (0, 1700), (20, 1640), (60, 1610), (110, 1560), (130, 1500), (75, 1480), (80, 1450),
             (220, 1420), (340, 1350), (360, 1230), (290, 1150), (205, 1130), (240, 1040), (260, 840)], wall, new(-.2f, 1));
