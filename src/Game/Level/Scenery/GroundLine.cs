@@ -19,6 +19,14 @@ public sealed class GroundLine(Vector2[] points)
         return float.Lerp(from.Y, to.Y, Math.Clamp(part, 0, 1));
     }
 
+    public float LowestWithin(float left, float right)
+    {
+        float lowest = Math.Min(HeightAt(left), HeightAt(right));
+        foreach (var point in points)
+            if (point.X > left && point.X < right) lowest = Math.Min(lowest, point.Y);
+        return lowest;
+    }
+
     public bool IsStraight(float left, float right)
     {
         foreach (var point in points)

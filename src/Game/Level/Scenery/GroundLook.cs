@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-public enum GroundFace { rock, earth, planks, dragon, waves, lotus, paved, quarry, bare, slag, crust, leaves, bones, graves, timber,
+public enum GroundFace { rock, earth, planks, dragon, slabs, lotus, paved, quarry, bare, slag, crust, leaves, bones, graves, timber,
     silt, sag }
 
 /// How a kind of ground is painted, and what lies and grows on it.

@@ -177,14 +177,19 @@ sealed class Landscape
     void Bury(GroundPiece piece, Scatter scatter, Dice dice)
     {
         const float below = 1.5f;
+        var line = piece.Line;
         int number = dice.Range(0, scatter.pictures.Length);
-        for (float x = piece.Line.Left + dice.Range(.3f, .9f) * scatter.every; x < piece.Line.Right - 4; x += dice.Range(.8f, 1.2f) * scatter.every, number++)
+        for (float x = line.Left + dice.Range(.3f, .9f) * scatter.every; ; x += dice.Range(.8f, 1.2f) * scatter.every, number++)
         {
             var picture = scatter.pictures[number % scatter.pictures.Length];
             bool mirrored = number % 2 == 0;
-            float size = dice.Range(scatter.size.X, scatter.size.Y), turn = mirrored ? -scatter.lean : scatter.lean, floor = piece.Line.HeightAt(x);
+            float size = dice.Range(scatter.size.X, scatter.size.Y), turn = mirrored ? -scatter.lean : scatter.lean;
             var half = picture.Painted.Size * size / 2;
             var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
+            float aside = half.X * cos + half.Y * MathF.Abs(sin);
+            x = MathF.Max(x, line.Left + aside);
+            if (x + aside > line.Right) return;
+            float floor = line.LowestWithin(x - aside, x + aside);
             var middle = new Vector2(x, floor - below - half.Y * cos - half.X * MathF.Abs(sin));
             var toMiddle = half - picture.Painted.Foot * size;
             if (mirrored) toMiddle.X = -toMiddle.X;

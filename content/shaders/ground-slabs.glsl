@@ -1,0 +1,7 @@
+#include "ground"
+
+// A floor of slabs without anything drawn below it: what lies there are pictures.
+void main() {
+    begin(laid);
+    finish(farAway, 0.0);
+}
