@@ -11,6 +11,9 @@ public sealed class Sprite : Drawable
     /// Mirrored about the point it stands on.
     [Authored] public bool FlipX, FlipY;
 
+    /// Covers its own colours as far as its opacity says.
+    public Color Fill { get; set; } = Color.Clear;
+
     /// What lies to the right of this, in its own space, is inside something else and isn't seen.
     public float SeenTo { get; set; } = float.PositiveInfinity;
 
@@ -32,7 +35,7 @@ public sealed class Sprite : Drawable
         var (low, size) = Extent(painted);
         float seen = Math.Min((SeenTo + painted.Foot.X) / painted.Size.X, 1);
         batch.Use(LookOf(painted.Texture));
-        batch.Tint = tint;
+        (batch.Tint, batch.Fill) = (tint, Fill);
         batch.Quad(painted.Region.Inside(new(0, 0, seen, 1)), world, low, low + size with { X = size.X * seen });
     }
 

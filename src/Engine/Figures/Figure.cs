@@ -30,6 +30,9 @@ public sealed partial class Figure : Drawable
     /// How broad the rim is that parts it on all sides from what lies behind: it has the tone of the sky there, so that only dark things show it.
     [Authored] public float Halo;
 
+    /// In a picture that shows fewer units across rims are thinner: seen large, she would look cut out.
+    const float UsualView = 46;
+
     /// A line between it and its halo, which is bare paper as long as this has a width.
     public (Color Colour, float Width) Rim;
 
@@ -42,11 +45,8 @@ public sealed partial class Figure : Drawable
     /// How far the air tones whatever is light on it, from 0 to 1. Black and red stay as they are.
     [Authored] public float Wash;
 
-    /// How far the black on it has dried to grey, from 0 to 1. Red stays, and the rim grows thin.
-    public float Dryness { get; set; }
-
-    /// So much paper is in that grey.
-    const float Driest = .12f;
+    /// How far its greys have sunk into the black, from 0 to 1: then it is one dark shape with a mask. Red stays.
+    public float Calm { get; set; }
 
     /// A page has no sky from which mist would have to part it.
     public bool IsOnPage { get; init; }
@@ -269,12 +269,12 @@ public sealed partial class Figure : Drawable
     void DrawWhole(Batch batch, Color tint, Color border)
     {
         if (!IsOnPage) DrawParts(batch, tint, air, grow: 0, ToPicture, isMist: true); // behind his border
-        float broad = (1 - .5f * Dryness) / rig.Unit;
+        float broad = Math.Min(batch.View.Width / UsualView, 1) / rig.Unit;
         if (IsStruck && Halo < StruckRim) DrawParts(batch, tint, Color.Paper, grow: StruckRim * broad, ToPicture);
         else if (Halo > 0)
         {
             var (colour, width) = Rim;
-            DrawParts(batch, tint, width > 0 ? Color.Paper : Color.Lerp(air, Color.Paper, .25f), grow: Halo * broad + width / rig.Unit, ToPicture);
+            DrawParts(batch, tint, width > 0 ? Color.Paper : air, grow: Halo * broad + width / rig.Unit, ToPicture);
             if (width > 0) DrawParts(batch, tint, colour, grow: width / rig.Unit, ToPicture);
         }
         else if (border.A > 0 && Border > 0)
@@ -283,9 +283,8 @@ public sealed partial class Figure : Drawable
             DrawParts(batch, tint.WithAlpha(border.A), border.WithAlpha(1), grow: thin * .45f,
                 Matrix3x2.CreateTranslation(thin * .7f, thin * .9f) * ToPicture);
         }
-        float dry = Driest * Dryness;
-        var (shader, tone, fill) = IsStruck ? ("struck", tint * Light, Color.Lerp(Fill, Color.Paper, dry).WithAlpha(Fill.A))
-            : Wash > 0 ? ("washed", tint, Light.WithAlpha(dry))
+        var (shader, tone, fill) = IsStruck ? ("struck", tint * Light, Fill)
+            : Wash > 0 ? ("washed", tint, Light.WithAlpha(Calm))
             : ("sprite", tint, Fill);
         DrawParts(batch, tone, fill, grow: 0, ToPicture, shader: shader);
     }

@@ -1,19 +1,19 @@
 namespace Vorlane;
 
-/// Close to the hero only she is wholly black: an enemy is a little paler there, and of a sword that nobody holds a pale trace is left.
+/// Close to the hero only she has many tones: an enemy is one dark shape with a mask there, and a sword that nobody holds is paler.
 public sealed class GivesWay : Component
 {
     /// Part of the change in a second.
     const float Pace = 4;
 
-    /// What is left of a sword.
-    const float Trace = .25f;
+    /// So much air then lies over a sword.
+    const float Palest = .45f;
 
     /// From her middle to his, in world units: the change is complete up to the one, and begins at the other.
     [Authored] readonly float near = 4, far = 5;
 
-    [Authored] readonly Figure figure = null!; // of a sword it is the tassel
-    [Authored] readonly Sprite? look;
+    [Authored] readonly Figure? figure;
+    [Authored] readonly Sprite? look; // of a sword
 
     float degree;
 
@@ -39,7 +39,7 @@ public sealed class GivesWay : Component
     void show(float degree)
     {
         this.degree = degree;
-        if (look is null) figure.Dryness = degree;
-        else figure.SetAlpha("ribbon", look.Alpha = float.Lerp(1, Trace, degree));
+        if (look is null) figure!.Calm = degree;
+        else look.Fill = App.Current.Shared<Rigs>().Air.Below.WithAlpha(Palest * degree);
     }
 }

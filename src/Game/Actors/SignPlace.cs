@@ -13,7 +13,8 @@ static class SignPlace
     const float Margin = .1f;
 
     /// Beside the weapon, on the side that is turned away from its owner's body (unless it is all there is of him), and the lower the steeper
-    /// the way to her is; above the ground, within the picture, and never over her: then above the weapon. away: from there to the sign's middle.
+    /// the way to her is; above the ground, within the picture, and never over her: then above the weapon, or beside one that is held
+    /// so high that there is no room. away: from there to the sign's middle.
     public static Vector2 Beside(in Area weapon, in Area body, Vector2 her, float away, in Area view)
     {
         var towards = Vector2.Normalize(her - weapon.Middle);
@@ -28,6 +29,9 @@ static class SignPlace
         if (isOverHer) place.X = weapon.Middle.X < her.X ? Math.Min(weapon.Middle.X, her.X - HerSize) : Math.Max(weapon.Middle.X, her.X + HerSize);
         else if (!weapon.Grow(away / 2).Contains(place)) return place;
         float above = weapon.High.Y + away;
-        return new(place.X, above < highest.Y ? above : weapon.Low.Y - away);
+        if (above < highest.Y) return new(place.X, above);
+        float beside = weapon.Middle.X + MathF.CopySign(weapon.Width / 2 + away, place.X - her.X);
+        bool isSeen = beside > view.X + border.X && beside < highest.X;
+        return isSeen ? new(beside, Math.Min(weapon.Middle.Y, highest.Y)) : new(place.X, weapon.Low.Y - away);
     }
 }

@@ -38,9 +38,6 @@ public sealed class StreamInk : Drawable
     /// So many times as long as it is wide at least.
     const int Slimmest = 13;
 
-    /// Half its width, in pixels: up to the first it is whole, from the second on its hairs part. In thin ones they would be finer than the screen.
-    const float Whole = 4, Parted = 7;
-
     /// Where it was set down the brush is as wet as this part of the way to a dry tail, until it has come so many units.
     /// Where the line has left that place its end is hairs, so far.
     const float SetDown = .3f, Leaving = 5, Frayed = .9f;
@@ -213,17 +210,15 @@ public sealed class StreamInk : Drawable
     {
         float behind = 0, gone = dabs[0].Way;
         float widest = Math.Min(widthInView, length / Slimmest) / 2, worn = float.Lerp(SetDown, 1, Math.Min((gone + length) / Leaving, 1));
-        float thin = Math.Clamp((Parted - widest * batch.PixelsPerUnit) / (Parted - Whole), 0, 1);
         ribbon.Clear();
         for (int i = 0; i < points.Count; i++)
         {
             if (i > 0) behind += lengthTo(i);
             float part = behind / length;
             float age = float.Lerp(worn * part, 1, Math.Min(dried * (1.6f - .6f * part), 1)); // the end dries first
-            var (half, dry, bent) = brushAt(i, widest * _shape.At(part), _dryness.At(age));
+            var (half, dry) = brushAt(i, widest * _shape.At(part), _dryness.At(age));
             if (gone > 0) dry += Math.Max(1 - (length - behind) / Frayed, 0);
-            float whole = Math.Max(Math.Max(thin, bent), dried * dried); // the last hairs would end as specks
-            var point = new RibbonPoint(points[i].AsVector2(), half + Margin, new(dry, half, whole, -behind));
+            var point = new RibbonPoint(points[i].AsVector2(), half + Margin, new(dry, half, -behind, 0));
             if (i == 0) tip(point);
             ribbon.Add(point);
             bool isLast = i == points.Count - 1, turnsBack = i > 0 && !isLast && Vector2.Dot(wayTo(i), wayTo(i + 1)) < 0;
@@ -236,16 +231,14 @@ public sealed class StreamInk : Drawable
         ribbon.Draw(batch, Region.Whole);
     }
 
-    /// Half its width on the paper, and how dry it is: of what it would have if the hand went straight and evenly. Where it is bent its hairs hold
-    /// together, or they would look like wire.
-    (float Half, float Dry, float Bent) brushAt(int index, float half, float dry)
+    /// Half its width on the paper, and how dry it is: of what it would have if the hand went straight and evenly.
+    (float Half, float Dry) brushAt(int index, float half, float dry)
     {
         const float lightest = .8f, hardest = 1.2f;
         float pressed = Math.Clamp(points[index].Z, lightest, hardest), near = nearHer(points[index].AsVector2());
         half *= pressed * (1 - near);
-        float held = heldAt(dry), radius = radiusAt(index), turns = held * Math.Clamp(1.4f - .4f * radius / half, 0, 1);
-        return (Math.Min(half, .2f * half + radius), Math.Max((dry + .4f * (1 - pressed)) * (1 - turns), 1.8f * near),
-            held * Math.Clamp((7 - radius / half) / 3, 0, 1));
+        float radius = radiusAt(index), turns = heldAt(dry) * Math.Clamp(1.4f - .4f * radius / half, 0, 1);
+        return (Math.Min(half, .2f * half + radius), Math.Max((dry + .4f * (1 - pressed)) * (1 - turns), 1.8f * near));
     }
 
     /// The brush ends in a wet point. In even steps, as the ribbon is bent through all its points.
@@ -256,7 +249,7 @@ public sealed class StreamInk : Drawable
         for (int i = Tips; i > 0; i--)
         {
             float away = reach * i / Tips;
-            ribbon.Add(start with { Place = start.Place + away * ahead, Tint = start.Tint with { W = away } });
+            ribbon.Add(start with { Place = start.Place + away * ahead, Tint = start.Tint with { Z = away } });
         }
     }
 
