@@ -209,6 +209,7 @@ public sealed unsafe class GlRenderer : IRenderer
     {
         if (blend == Blend.Replace) gl.Disable(EnableCap.Blend);
         else gl.Enable(EnableCap.Blend);
+        gl.BlendEquation(blend == Blend.Lighten ? BlendEquationModeEXT.Max : BlendEquationModeEXT.FuncAdd);
         if (blend == Blend.Over) gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         else if (blend == Blend.Add) gl.BlendFunc(BlendingFactor.One, BlendingFactor.One);
         else if (blend == Blend.Shine) gl.BlendFunc(BlendingFactor.OneMinusDstColor, BlendingFactor.One);

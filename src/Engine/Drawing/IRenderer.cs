@@ -48,6 +48,8 @@ public enum Blend
     Over, Add, Multiply,
     /// Light: it adds only what is missing to white.
     Shine,
+    /// Covers only what is darker.
+    Lighten,
     /// For what covers all: what was there is not even read.
     Replace,
 }

@@ -303,10 +303,11 @@ public sealed partial class Figure : Drawable
     void DrawParts(Batch batch, Color tint, Color fill, float grow, Matrix3x2 toWorld, bool isMist = false, string shader = "sprite", bool? ofFace = null)
     {
         var pictures = App.Current.Stage.Pictures.Texture;
-        Look whole = new(pictures, shader), broken = new(pictures, "torn"), hot = new(pictures, IsLarge ? "heated-giant" : "heated");
+        bool isHalo = grow > 0 && Halo > 0 && !IsStruck;
+        Look whole = new(pictures, shader, isHalo && Rim.Width == 0 ? Blend.Lighten : Blend.Over);
+        Look broken = new(pictures, "torn"), hot = new(pictures, IsLarge ? "heated-giant" : "heated");
         ulong shown = Shown;
         var drawer = new FigureDrawer(batch, toWorld, frames, soft!.Chains, grow);
-        bool isHalo = grow > 0 && Halo > 0 && !IsStruck;
         float flooded = shader == "washed" ? 0 : fill.A;
         for (int i = 0; i < rig.Parts.Count; i++)
         {
