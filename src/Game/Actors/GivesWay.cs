@@ -7,10 +7,10 @@ public sealed class GivesWay : Component
     const float Pace = 4;
 
     /// So much air then lies over a sword.
-    const float Palest = .45f;
+    const float Palest = .3f;
 
     /// From her middle to his, in world units: the change is complete up to the one, and begins at the other.
-    [Authored] readonly float near = 4, far = 5;
+    [Authored] readonly float near = 5, far = 6.5f;
 
     [Authored] readonly Figure? figure;
     [Authored] readonly Sprite? look; // of a sword
