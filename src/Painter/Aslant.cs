@@ -22,8 +22,8 @@ readonly struct Aslant(PropCanvas paper, Vector2 foot, float degrees, float size
         return paper.ToPixels(moved);
     }
 
-    /// A form of clay, whose unit is a hundred here: see Statue.
-    public void Hew(Func<Vector3, float> form, float turned, (float X, float Y) at)
+    /// A form of clay, whose unit is a hundred here, hewn in planes: see Carving.
+    public void Carve(Func<Vector3, float> form, float turned, (float X, float Y) at)
     {
         var leans = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.Atan2(up.X, up.Y));
         var pixels = ToPixels([at, (at.X, at.Y + 100)]);

@@ -25,15 +25,27 @@ static class Bridge
 
     static float Stone(Vector3 p)
     {
-        float course = MathF.Floor(p.Y / .62f), torn = 1.5f * Noise.At(course * 3.7f, 5), other = 1.3f * Noise.At(course * 5.3f, 9); // whole stones fell
-        float arch = p.X - Middle - Every * MathF.Round((p.X - Middle) / Every);
+        float above = p.Y - Road(p.X), arch = p.X - Middle - Every * MathF.Round((p.X - Middle) / Every);
         float open = p.Y < Spring ? MathF.Abs(arch) - Half : new Vector2(arch, p.Y - Spring).Length() - Half;
         float ring = open < .5f ? .14f : 0; // the stones that hold each other up stand out
-        float body = Math.Max(Math.Max(MathF.Abs(p.Z) - 1.3f - ring, p.Y - Road(p.X)), -open);
-        float pier = Math.Max(-4.6f + torn - p.X, p.X + 1.6f - other), rest = 1.1f + torn + .3f * (Road(p.X) - p.Y) - p.X;
-        float rail = Math.Max(Math.Max(MathF.Abs(p.Z - 1.1f) - .12f, p.Y - Road(p.X) - .8f), Road(p.X) + .5f - p.Y);
-        float posts = Math.Max(Math.Max(MathF.Abs(p.Z - 1.1f) - .18f, p.Y - Road(p.X) - 1.15f),
-            MathF.Abs(p.X - 1.6f * MathF.Round(p.X / 1.6f)) - .17f);
-        return Math.Max(Any(body, Math.Max(rail, 4.5f - p.X), Math.Max(Math.Max(posts, 3 - p.X), Road(p.X) - .3f - p.Y)), Math.Min(pier, rest)) * .6f;
+        float body = Math.Max(Math.Max(MathF.Abs(p.Z) - 1.3f - ring, above), -open);
+        return Math.Max(Any(body, Rail(p, above)), Standing(p, above)) * .6f;
+    }
+
+    /// Along the near side of the road, with posts. Its first piece is gone.
+    static float Rail(Vector3 p, float above)
+    {
+        float aside = MathF.Abs(p.Z - 1.1f);
+        float rail = Math.Max(Math.Max(aside - .12f, above - .8f), .5f - above);
+        float posts = Math.Max(Math.Max(aside - .18f, above - 1.15f), MathF.Abs(p.X - 1.6f * MathF.Round(p.X / 1.6f)) - .17f);
+        return Any(Math.Max(rail, 4.5f - p.X), Math.Max(Math.Max(posts, 3 - p.X), -.3f - above));
+    }
+
+    /// One pier, and all that lies to the right of the gap. Whole stones fell.
+    static float Standing(Vector3 p, float above)
+    {
+        float course = MathF.Floor(p.Y / .62f), torn = 1.5f * Noise.At(course * 3.7f, 5), other = 1.3f * Noise.At(course * 5.3f, 9);
+        float pier = Math.Max(-4.6f + torn - p.X, p.X + 1.6f - other), rest = 1.1f + torn - .3f * above - p.X;
+        return Math.Min(pier, rest);
     }
 }

@@ -26,13 +26,13 @@ static class Buildings
         var house = new Turned(canvas, 130, 6000);
         house.Side(-30).Fill(-30, side, -30, 14, Wall with { Ink = 1.8f });
         house.Front(-30).Fill(-30, front + 30, -30, 14, Wall with { Ink = .3f, Contour = .8f });
-        PaintStorey(house, 4, front, side, 0, eaves, 0, seed % 2 * 3);
-        Eaves low = new(-120, front + 120, -120, side + 120, eaves), ridge = new(115, front - 115, side / 2, side / 2, eaves + 260);
+        PaintStorey(house, 4, front, side, 0, eaves, lit: [seed % 2 * 3]);
+        Eaves low = Eaves.Round(front, side, 120, eaves), ridge = Eaves.Ridge(front, side, 115, eaves + 260);
         if (seed % 2 == 0)
         {
-            house.Roof(low, new(50, front - 50, 50, side - 50, eaves + 80), seed);
-            PaintStorey(house, 3, front - 50, side - 50, eaves + 80, eaves + 210, 50, 1);
-            (low, ridge) = (new(-60, front + 60, -60, side + 60, eaves + 210), ridge with { Up = eaves + 430 });
+            house.Roof(low, Eaves.Round(front, side, -50, eaves + 80), seed);
+            PaintStorey(house, 3, front, side, eaves + 80, eaves + 210, inside: 50, lit: [1]);
+            (low, ridge) = (Eaves.Round(front, side, 60, eaves + 210), ridge with { Up = eaves + 430 });
         }
         house.Roof(low with { Hole = seed % 3 == 0 ? .7f : 0 }, ridge, seed + 5);
         return canvas;
@@ -64,32 +64,35 @@ static class Buildings
             for (float x = 110; x < end; x += 170)
                 wall.Stroke([(x, 1110, 9), (x + 3, 1180, 13), (x, eaves, 7)], Line with { Ink = 1.2f, Dry = .5f, Seed = x });
         }
-        house.Roof(new(-130, front + 130, -130, side + 130, eaves, Swing: 90), new(inside, front - inside, inside, side - inside, storey), 4);
+        house.Roof(Eaves.Round(front, side, 130, eaves) with { Swing = 90 }, Eaves.Round(front, side, -inside, storey), 4);
         house.Side(inside).Fill(inside, side - inside, storey, top, Wall with { Ink = 1.05f });
         house.Front(inside).Fill(inside, front - inside, storey, top, Wall with { Ink = .13f });
         for (float x = inside; x < front - inside + 1; x += (front - 2 * inside) / 4)
             house.Front(inside).Stroke([(x, storey, 10), (x, top, 10)], Line with { Seed = x });
-        house.Roof(new(60, front - 60, 60, side - 60, top, Swing: 80), new(330, front - 330, side / 2, side / 2, 1690), 9);
+        house.Roof(Eaves.Round(front, side, -60, top) with { Swing = 80 }, Eaves.Ridge(front, side, 330, 1690), 9);
         return canvas;
     }
 
-    /// A storey between posts, as it is seen from afar. lit: behind which of its openings a lamp burns. from: so far inside the ground floor it stands.
-    internal static void PaintStorey(Turned house, int bays, float front, float side, float foot, float top, float from = 0,
-        params ReadOnlySpan<int> lit)
+    /// A storey between posts, as it is seen from afar. inside: so far from all walls of the ground floor. lit: in which of its bays a lamp burns.
+    internal static void PaintStorey(Turned house, int bays, float front, float side, float foot, float top, float inside = 0,
+        ReadOnlySpan<int> lit = default)
     {
-        house.Walls(front, side, foot, top, from);
-        var wall = house.Front(from);
-        float bay = (front - from) / bays, high = top - foot;
+        house.Walls(front, side, foot, top, inside);
+        var wall = house.Front(inside);
+        float bay = (front - inside - inside) / bays, high = top - foot;
         for (int i = 0; i < bays; i++)
         {
-            float x = from + (i + .5f) * bay, half = bay * (.24f + i * 7 % 3 * .05f);
+            float x = inside + (i + .5f) * bay, half = bay * (.24f + i * 7 % 3 * .05f);
             bool isDoor = i == bays / 2, isLit = lit.Contains(i);
             if (!isDoor && !isLit && i % 3 == 1) continue;
             wall.Fill(x - half, x + half, foot + (isDoor ? 0 : .22f * high), foot + .74f * high, isLit ? Lamplight : Opening with { Seed = x });
             if (!isDoor) wall.Stroke([(x, foot + .2f * high, bay * .03f), (x, foot + .74f * high, bay * .02f)], Line with { Ink = 1.8f });
         }
         for (int i = 0; i <= bays; i++)
-            wall.Stroke([(from + i * bay, foot - 8, 11 - i % 2 * 3), (from + i * bay + 2, top, 8)], Line with { Ink = 2.2f, Dry = .1f, Seed = i });
+        {
+            float post = inside + i * bay;
+            wall.Stroke([(post, foot - 8, 11 - i % 2 * 3), (post + 2, top, 8)], Line with { Ink = 2.2f, Dry = .1f, Seed = i });
+        }
     }
 
     /// Steps of stone all round a house, and a flight before its door. Its floor lies so high.
@@ -105,9 +108,10 @@ static class Buildings
         }
         var flight = house.Front(-130 - steps * 80);
         float middle = front / 2, half = front * .08f;
-        flight.Fill([(middle - half * 1.2f, -30), (middle + half * 1.2f, -30), (middle + half, floor), (middle - half, floor)], Wall with { Ink = .1f });
-        for (float y = 8; y < floor; y += 26) flight.Stroke([(middle - half * 1.1f, y, 3), (middle, y + 2, 7), (middle + half * 1.1f, y, 2)],
-            Line with { Ink = 1.7f, Seed = y });
+        flight.Fill([(middle - half * 1.2f, -30), (middle + half * 1.2f, -30), (middle + half, floor), (middle - half, floor)],
+            Wall with { Ink = .1f });
+        for (float y = 8; y < floor; y += 26)
+            flight.Stroke([(middle - half * 1.1f, y, 3), (middle, y + 2, 7), (middle + half * 1.1f, y, 2)], Line with { Ink = 1.7f, Seed = y });
         flight.Stroke([(middle - half * 1.2f, -30, 14), (middle - half, floor, 10)], Line with { Ink = 2.2f, Dry = 0 });
     }
 }

@@ -142,9 +142,10 @@ static class Foundry
         for (int i = 0; i < 10; i++) // its picture in the water, which the waves part: dark on the side that is
         {
             float y = -16 - i * 34, half = 385 - i * i * 2.6f, x = i * 7 + i % 3 * 16 - 10, thick = 15 - i;
-            paper.Stroke([(x - half, y, 2), (x - half * .6f, y - 4, thick), (x - half * .1f, y, thick * .8f), (x + half * (.3f + i % 2 * .3f), y + 3, 1)],
-                new() { Ink = 2.2f - i * .12f, Dry = .5f, Seed = i });
-            paper.Stroke([(x + half * .2f, y - 17, 1), (x + half * .7f, y - 19, 5), (x + half, y - 16, 1)], new() { Ink = 1.2f, Dry = .4f, Seed = i });
+            paper.Stroke([(x - half, y, 2), (x - half * .6f, y - 4, thick), (x - half * .1f, y, thick * .8f),
+                (x + half * (.3f + i % 2 * .3f), y + 3, 1)], new() { Ink = 2.2f - i * .12f, Dry = .5f, Seed = i });
+            paper.Stroke([(x + half * .2f, y - 17, 1), (x + half * .7f, y - 19, 5), (x + half, y - 16, 1)],
+                new() { Ink = 1.2f, Dry = .4f, Seed = i });
         }
         var down = new Vector3(-MathF.Sin(leans), -MathF.Cos(leans), 0);
         var bell = paper.Carve(p => Cut(Without(Bell(p + 2.6f * Vector3.UnitY), Ball(p, new(4.2f, 1.6f, 1.2f), new(1.5f, 2, 1.6f)), .3f), p, down, 0),
@@ -184,11 +185,11 @@ static class Foundry
         {
             float turned = (i / 9 - 1.8f) * MathF.Tau / 9 + (i % 3 - 1) * .17f, up = 6.9f + .8f * (i / 3 % 3 - 1), far = 4.1f - .25f * (up - 6.1f);
             var (x, z) = (far * MathF.Sin(turned), far * MathF.Cos(turned));
-            Touch(0, .06f, 0, -.06f, half, Shade with { Ink = 2, Dry = 0 });
-            Touch(.07f, .1f, .1f, .05f, half / 2, new() { Ink = .1f, Cover = 1 });
+            bell.Line(paper.Canvas, [At(0, .06f, half), At(0, -.06f, half * .9f)], Shade with { Ink = 2, Dry = 0 });
+            bell.Line(paper.Canvas, [At(.07f, .1f, half / 2), At(.1f, .05f, half / 2 * .9f)], new() { Ink = .1f, Cover = 1 }); // its light
 
-            void Touch(float fromX, float from, float toX, float to, float half, Brush brush) => bell.Line(paper.Canvas,
-                [((x + fromX) * size, (up + from) * size + foot, z * size, half), ((x + toX) * size, (up + to) * size + foot, z * size, half * .9f)], brush);
+            (float, float, float, float) At(float aside, float above, float half) =>
+                ((x + aside) * size, (up + above) * size + foot, z * size, half);
         }
     }
 

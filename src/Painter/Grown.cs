@@ -21,7 +21,8 @@ static class Grown
             float up = p.Y, aside = .5f * MathF.Sin(up * .27f), round = MathF.Atan2(p.Z, p.X - aside) + .09f * up;
             float bark = .16f * MathF.Sin(7 * round + 1.3f * MathF.Sin(up * .5f)) + .1f * MathF.Sin(17 * round + up * .3f);
             float trunk = new Vector2(p.X - aside, p.Z).Length() - 1.8f - 2.2f * MathF.Exp(-.32f * Math.Max(up, 0)) + bark;
-            foreach (var (x, z, thick) in (ReadOnlySpan<(float, float, float)>)[(-10, 1, 1.2f), (-5.5f, 4, 1.3f), (1, 6, 1.4f), (6, 4, 1.3f), (10, 0, 1.1f)])
+            foreach (var (x, z, thick) in (ReadOnlySpan<(float, float, float)>)
+                [(-10, 1, 1.2f), (-5.5f, 4, 1.3f), (1, 6, 1.4f), (6, 4, 1.3f), (10, 0, 1.1f)]) // roots
                 trunk = With(trunk, Rod(p, new(x * .12f, 4.6f, z * .12f), thick, new(x, -1, z), .2f) + .5f * bark, 1.6f);
             foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(.5f, 15.6f, .75f), (.9f, 21.8f, .5f), (-.9f, 10, .45f)])
             {
@@ -64,7 +65,7 @@ static class Grown
         Trees.Draw(paper, [(-606, 1030, 11), (-700, 1070, 8), (-770, 1050, 3)]);
         foreach (var (x, y, reach) in (ReadOnlySpan<(float, float, float)>)[(-710, 1360, 130), (-560, 1190, 100), (-770, 1070, 90)])
             Pines.Cloud(paper, dice, x, y, reach);
-        house.Roof(new(-110, front + 110, -110, side + 110, eaves, Hole: .66f), new(190, front - 190, side / 2, side / 2, ridge), 6);
+        house.Roof(Eaves.Round(front, side, 110, eaves) with { Hole = .66f }, Eaves.Ridge(front, side, 190, ridge), 6);
         return paper;
     }
 

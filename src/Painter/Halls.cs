@@ -20,12 +20,12 @@ static class Halls
         var paper = new PropCanvas(3500, 2120, 40, 30);
         var house = new Turned(paper, 750, 14000);
         Buildings.PaintTerrace(house, front, side, floor, 4);
-        Buildings.PaintStorey(house, 9, front, side, floor, eaves + 30, 0, 1, 6);
+        Buildings.PaintStorey(house, 9, front, side, floor, eaves + 30, lit: [1, 6]);
         for (int i = 0; i < 10; i++)
             house.Front(-60).Stroke([(i * front / 9, floor, 22), (i * front / 9, eaves + 30, 18)], Lacquer with { Seed = i });
-        house.Roof(new(-230, front + 230, -230, side + 230, eaves, Swing: 90), new(220, front - 220, 220, side - 220, eaves + 210), 4);
-        Buildings.PaintStorey(house, 7, front - 220, side - 220, eaves + 210, eaves + 390, 220, 2);
-        house.Roof(new(10, front - 10, 10, side - 10, eaves + 370, Swing: 100, Hole: .74f), new(480, front - 480, side / 2, side / 2, eaves + 780), 9);
+        house.Roof(Eaves.Round(front, side, 230, eaves) with { Swing = 90 }, Eaves.Round(front, side, -220, eaves + 210), 4);
+        Buildings.PaintStorey(house, 7, front, side, eaves + 210, eaves + 390, inside: 220, lit: [2]);
+        house.Roof(Eaves.Round(front, side, -10, eaves + 370) with { Swing = 100, Hole = .74f }, Eaves.Ridge(front, side, 480, eaves + 780), 9);
         return paper;
     }
 
@@ -51,10 +51,10 @@ static class Halls
             Line with { Ink = 1.1f });
         const float front = 1240, side = 560;
         var house = new Turned(paper, -600, 20000, toRight: true);
-        Buildings.PaintStorey(house, 7, front, side, 840, 1070, 0, 2);
-        house.Roof(new(-190, front + 190, -190, side + 190, 1050, Swing: 80), new(110, front - 110, 110, side - 110, 1190), 5);
-        Buildings.PaintStorey(house, 5, front - 110, side - 110, 1190, 1370, 110, 3);
-        house.Roof(new(-70, front + 70, -70, side + 70, 1350, Swing: 90), new(320, front - 320, side / 2, side / 2, 1740), 6);
+        Buildings.PaintStorey(house, 7, front, side, 840, 1070, lit: [2]);
+        house.Roof(Eaves.Round(front, side, 190, 1050) with { Swing = 80 }, Eaves.Round(front, side, -110, 1190), 5);
+        Buildings.PaintStorey(house, 5, front, side, 1190, 1370, inside: 110, lit: [3]);
+        house.Roof(Eaves.Round(front, side, 70, 1350) with { Swing = 90 }, Eaves.Ridge(front, side, 320, 1740), 6);
         paper.Stroke([(520, 880, 7), (524, 1500, 6), (520, 1940, 4)], Line with { Ink = 1.8f });
         paper.Stroke([(526, 1920, 6), (640, 1860, 52), (800, 1880, 46), (930, 1800, 8)],
             new() { Ink = 1.2f, Pigment = "red", Cover = 1, Tail = .8f, Dry = .3f, Bristle = 7 });
@@ -67,19 +67,19 @@ static class Halls
         var paper = new PropCanvas(3500, 1900, 40, 30);
         var low = new Turned(paper, 1230, 14000);
         Buildings.PaintTerrace(low, 560, 400, 90, 1);
-        Buildings.PaintStorey(low, 4, 560, 400, 90, 310, 0, 1);
-        low.Roof(new(-150, 710, -150, 550, 300, Swing: 70), new(150, 410, 200, 200, 580), 3);
+        Buildings.PaintStorey(low, 4, 560, 400, 90, 310, lit: [1]);
+        low.Roof(Eaves.Round(560, 400, 150, 300) with { Swing = 70 }, Eaves.Ridge(560, 400, 150, 580), 3);
         for (float x = 420; x < 760; x += 84) paper.Stroke([(x, 80, 10), (x, 300, 9)], Post with { Seed = x });
         paper.Stroke([(380, 290, 10), (580, 330, 34), (800, 290, 10)], Post with { Ink = 2.2f });
         const float front = 1560, side = 700, floor = 130;
         var house = new Turned(paper, 60, 14000);
         Buildings.PaintTerrace(house, front, side, floor, 2);
-        Buildings.PaintStorey(house, 8, front, side, floor, 520, 0, 1, 5);
-        house.Roof(new(-200, front + 200, -200, side + 200, 500, Swing: 80), new(100, front - 100, 100, side - 100, 640), 6);
-        Buildings.PaintStorey(house, 7, front - 100, side - 100, 640, 960, 100, 2);
+        Buildings.PaintStorey(house, 8, front, side, floor, 520, lit: [1, 5]);
+        house.Roof(Eaves.Round(front, side, 200, 500) with { Swing = 80 }, Eaves.Round(front, side, -100, 640), 6);
+        Buildings.PaintStorey(house, 7, front, side, 640, 960, inside: 100, lit: [2]);
         for (float x = 20; x < front; x += 72) house.Front(20).Stroke([(x, 640, 6), (x, 730, 5)], Line with { Seed = x }); // a balcony
         house.Front(20).Stroke([(0, 734, 8), (front / 2, 728, 12), (front, 734, 7)], Line with { Ink = 2, Cover = 1, Dry = 0 });
-        house.Roof(new(-90, front + 90, -90, side + 90, 940, Swing: 100, Hole: .7f), new(340, front - 340, side / 2, side / 2, 1400), 8);
+        house.Roof(Eaves.Round(front, side, 90, 940) with { Swing = 100, Hole = .7f }, Eaves.Ridge(front, side, 340, 1400), 8);
         return paper;
     }
 
@@ -91,7 +91,7 @@ static class Halls
         paper.Stroke([(-1520, 98, 7), (-300, 106, 12), (240, 92, 6), (900, 102, 10), (1480, 76, 4)], Line);
         const float front = 1100, side = 640;
         var house = new Turned(paper, -500, 14000);
-        Buildings.PaintStorey(house, 5, front, side, 90, 580, 0, 3);
+        Buildings.PaintStorey(house, 5, front, side, 90, 580, lit: [3]);
         foreach (var (x, top, lean) in (ReadOnlySpan<(float, float, float)>)[(-1240, 560, 0), (-1010, 580, 0), (-160, 600, 6), (100, 760, 14),
             (360, 690, -6), (620, 420, 10), (880, 620, 30), (1210, 300, 4)])
             paper.Stroke([(x, 90, 25), (x + lean * .5f, top / 2, 22), (x + lean, top, 20)],

@@ -32,7 +32,7 @@ static class Huts
         foreach (float x in (ReadOnlySpan<float>)[front, 590, 318])
             wall.Stroke([(x, -4, 13), (x + 2, 190, 11), (x, eaves, 12)], Post with { Seed = x });
         wall.Stroke([(0, -6, 17), (2, 190, 14), (0, eaves, 15)], Post);
-        house.Roof(new(-110, front + 110, -110, side + 110, eaves), new(180, front - 180, side / 2, side / 2, 690), 12);
+        house.Roof(Eaves.Round(front, side, 110, eaves), Eaves.Ridge(front, side, 180, 690), 12);
         return canvas;
     }
 
@@ -81,15 +81,15 @@ static class Huts
         foreach (float x in (ReadOnlySpan<float>)[front, 800, 310])
             wall.Stroke([(x, -4, 13), (x + 3, 160, 11), (x, eaves, 12)], Post with { Seed = x });
         wall.Stroke([(0, -6, 17), (3, 160, 14), (0, eaves, 15)], Post);
-        house.Roof(new(-110, front + 110, -110, side + 100, eaves), new(inside, front - inside, inside, side - inside, storey), 4);
-        house.Walls(front - inside, side - inside, storey, top, inside);
+        house.Roof(new(-110, front + 110, -110, side + 100, eaves), Eaves.Round(front, side, -inside, storey), 4);
+        house.Walls(front, side, storey, top, inside);
         var above = house.Front(inside);
         foreach (float x in (ReadOnlySpan<float>)[194, 460, 726]) above.Window(x, 536, 96, 52, x == 460 ? 3 : -1, lit: x != 460);
         house.Side(inside).Window(300, 536, 96, 46);
         foreach (float x in (ReadOnlySpan<float>)[front - inside, 594, 328, inside])
             above.Stroke([(x, storey, 11), (x + 2, top, 10)], Post with { Seed = x });
         above.Stroke([(inside, storey + 14, 8), (front - inside, storey + 14, 8)], Post with { Seed = 2 });
-        house.Roof(new(-40, front + 40, -40, side + 40, top, Hole: .72f), new(230, front - 230, side / 2, side / 2, 900), 9);
+        house.Roof(Eaves.Round(front, side, 40, top) with { Hole = .72f }, Eaves.Ridge(front, side, 230, 900), 9);
         HangGourd(canvas);
         return canvas;
     }
@@ -128,7 +128,7 @@ static class Huts
             canvas.Stroke([(x + i % 2 * 12, y, 5), (x - 6 + i % 2 * 26, y - 16, 6), (x - 8 + i % 2 * 30, y - 27, 1)],
                 new() { Ink = 1.4f, Pigment = "red", Cover = 1, Seed = i });
         }
-        house.Thatch(new(-100, front + 100, -100, side + 90, eaves - 16, Swing: -22), new(170, front - 170, side / 2, side / 2, 650), 19);
+        house.Thatch(new(-100, front + 100, -100, side + 90, eaves - 16, Swing: -22), Eaves.Ridge(front, side, 170, 650), 19);
         for (int row = 0; row < 5; row++)
             for (int i = 0; i < 6 - row; i++) // firewood
             {

@@ -22,7 +22,7 @@ static class Pagodas
         return canvas;
     }
 
-    /// lean: so far each is to the right of the one below. Returns the middle of the last roof and how broad a storey on it would be.
+    /// lean: so far each is to the right of the one below. Returns where the next storey would stand, and how broad it would be.
     static (float X, float Up, float Broad) PaintStoreys(PropCanvas canvas, int storeys, int seed, float lean)
     {
         const float ground = 350, reach = 115, every = 165;
@@ -33,15 +33,14 @@ static class Pagodas
         for (int i = 0; i < storeys; i++)
         {
             house = new(canvas, 80 + i * lean, 12000);
-            float from = Inside(i), above = Inside(i + 1), foot = i * every;
-            PaintStorey(house, 2, ground - from, ground - from, foot, foot + 110, from, (i * 3 + seed) % 5);
-            bool isLast = lean == 0 && i == storeys - 1;
-            if (isLast) above = ground / 2 - 8;
-            house.Roof(new(from - reach, ground - from + reach, from - reach, ground - from + reach, foot + 106, Swing: 62),
-                new(above, ground - above, above, ground - above, foot + (isLast ? 240 : every)), seed + i);
+            float inside = Inside(i), above = Inside(i + 1), foot = i * every;
+            PaintStorey(house, 2, ground, ground, foot, foot + 110, inside, [(i * 3 + seed) % 5]);
+            bool isTop = lean == 0 && i == storeys - 1; // one that leans has lost its top
+            if (isTop) above = ground / 2 - 8;
+            house.Roof(Eaves.Round(ground, ground, reach - inside, foot + 106) with { Swing = 62 },
+                Eaves.Round(ground, ground, -above, foot + (isTop ? 240 : every)), seed + i);
         }
-        float end = Inside(storeys);
-        return (house.At(ground / 2, ground / 2, 0).X + lean, storeys * every, ground - 2 * end);
+        return (house.At(ground / 2, ground / 2, 0).X + lean, storeys * every, ground - 2 * Inside(storeys));
     }
 
     /// It leans, and half its top has fallen. The mast that held all its storeys together stands bare.

@@ -18,8 +18,8 @@ sealed class Statue(PropCanvas paper, Aslant place, float detail = 1)
     public void Shade(float ink, params ReadOnlySpan<(float, float)> corners) =>
         place.Fill(corners, Flat with { Ink = ink, Seed = ink + corners.Length }, new(-.3f, 1));
 
-    /// Face and hands were modelled before somebody hewed them. turned: away from the right side of the picture, towards us where it is below 0.
-    public void Carve(Func<Vector3, float> form, float turned, (float, float) at = default) => place.Hew(form, turned, at);
+    /// Face and hands were modelled before somebody hewed them. turned: as in PropCanvas.
+    public void Carve(Func<Vector3, float> form, float turned, (float, float) at = default) => place.Carve(form, turned, at);
 
     public void Line(params ReadOnlySpan<Dab> line) => place.Stroke(line, Contour);
 

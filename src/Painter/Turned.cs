@@ -19,22 +19,20 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
     public TurnedWall Front(float behind = 0) => new(this, paper, behind, false);
     public TurnedWall Side(float behind = 0) => new(this, paper, behind, true);
 
-    /// Pale towards the light, the side in the shade of its own roof. from: so far inside the ground floor they stand.
-    public void Walls(float front, float side, float foot, float top, float from = 0)
+    /// Pale towards the light, the side in the shade of its own roof. inside: so far from all walls of the ground floor.
+    public void Walls(float front, float side, float foot, float top, float inside = 0)
     {
-        Side(from).Fill(from, side, foot, top, Buildings.Wall with { Ink = 2.3f, Rim = 0, Bristle = 9 });
-        for (float x = from + 36; x < side; x += 47)
-            Side(from).Stroke([(x, foot, 4), (x + 2, top, 3)], new() { Ink = .5f, Cover = 1, Rim = 0, DryStart = .5f, Dry = .95f, Seed = x });
-        Front(from).Fill(from, front, foot, top, Buildings.Wall with { Ink = .13f, Rim = 0, Bristle = 5 });
+        var (lit, dark) = (Front(inside), Side(inside));
+        dark.Fill(inside, side - inside, foot, top, Buildings.Wall with { Ink = 2.3f, Rim = 0, Bristle = 9 });
+        for (float x = inside + 36; x < side - inside; x += 47)
+            dark.Stroke([(x, foot, 4), (x + 2, top, 3)], new() { Ink = .5f, Cover = 1, Rim = 0, DryStart = .5f, Dry = .95f, Seed = x });
+        lit.Fill(inside, front - inside, foot, top, Buildings.Wall with { Ink = .13f, Rim = 0, Bristle = 5 });
     }
 
-    /// What of it is seen: a slope to the front in the light, one to the side in the shade, their borders, the dark below the eaves, and the hard
-    /// shadow that they throw on the wall.
+    /// What of it is seen: a slope to the front in the light, one to the side in the shade, their borders, and the dark below the eaves.
     public void Roof(Eaves low, Eaves high, int seed)
     {
-        var (from, to, deep) = (low.Front + Over, low.FrontEnd - Over, 3.6f * MathF.Sqrt(low.FrontEnd - low.Front));
-        Front(low.Side + Over).Fill([(from, low.Up + 20), (to, low.Up + 20), (to, low.Up - .4f * deep), ((from + to) / 2, low.Up - .62f * deep),
-            (from, low.Up - deep)], new() { Ink = 2, Falls = true, Rim = 0, Soft = .01f, Wobble = .04f, Bristle = 7, Seed = seed });
+        Shadow(low, seed);
         Underside(low, high, true);
         Underside(low, high, false);
         paper.Stroke([At(low.Front + Over, low.Side + Over, low.Up - 12, 7), On(low, high, 0, 0, false, 9)], Ridge); // the rafter at the corner
@@ -46,7 +44,8 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
         if (high.Side < high.SideEnd) return; // it ends at a wall
         float horn = 1 + Math.Min(.2f, 36 / (high.Up - low.Up));
         paper.Stroke([On(low, high, 1.06f, horn, false, 4), On(low, high, .97f, 1.02f, false, 13), On(low, high, .66f, 1, false, 10),
-            On(low, high, .38f, 1, false, 12), On(low, high, .03f, 1.02f, false, 15), On(low, high, -.06f, horn, false, 5)], Ridge with { Seed = seed + 2 });
+            On(low, high, .38f, 1, false, 12), On(low, high, .03f, 1.02f, false, 15), On(low, high, -.06f, horn, false, 5)],
+            Ridge with { Seed = seed + 2 });
     }
 
     /// A roof of straw. Each layer lies over the one below, and stones on ropes hold them in the wind.
@@ -78,6 +77,14 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
             var (x, y, _) = On(low, high, along, -.09f, false, 0);
             paper.Stroke([(x - 6, y, 14), (x + 6, y - 2, 13)], new() { Ink = .4f, Cover = 1, Contour = 1.5f, Edge = 2, Seed = along });
         }
+    }
+
+    /// The eaves throw it on the wall in the light.
+    void Shadow(Eaves low, int seed)
+    {
+        var (from, to, deep) = (low.Front + Over, low.FrontEnd - Over, 3.6f * MathF.Sqrt(low.FrontEnd - low.Front));
+        Front(low.Side + Over).Fill([(from, low.Up + 20), (to, low.Up + 20), (to, low.Up - .4f * deep), ((from + to) / 2, low.Up - .62f * deep),
+            (from, low.Up - deep)], new() { Ink = 2, Falls = true, Rim = 0, Soft = .01f, Wobble = .04f, Bristle = 7, Seed = seed });
     }
 
     /// Between the eaves and the wall that they reach over.
@@ -123,23 +130,34 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
         paper.Fill(outline, brush, Vector2.UnitY);
     }
 
-    /// In the light it is bare paper but for a few rows of tiles, most of them near the corner; away from it one dark wash.
+    /// In the light it is bare paper but for some tiles; away from it one dark wash.
     void Slope(Eaves low, Eaves high, bool aside, int seed)
     {
         Fill(low, high, aside, new() { Ink = aside ? 2.6f : .1f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .03f, Bristle = 7, Seed = seed });
-        float length = low.FrontEnd - low.Front;
-        for (float row = 24; !aside && row < length; row += 36)
-            for (int end = 0, from = 0; end <= 16; end++)
-            {
-                float along = row / length, bare = Noise.At(row * .006f + seed * 7, end * .16f) + .35f * along;
-                if (end < 16 && bare < .62f) continue;
-                if (end > from + 1) paper.Stroke([On(low, high, along, from / 16f, aside, 5), On(low, high, along, (from + end) / 32f, aside, 4),
-                    On(low, high, along, end / 16f, aside, 1)], new() { Ink = 1.8f, Rim = 0, Dry = .5f, Bristle = 3, Seed = row + end });
-                from = end + 1;
-            }
+        if (!aside) Tiles(low, high, seed);
         if (!aside && low.Hole > 0) Hole(low, high, seed);
         paper.Stroke([On(low, high, 0, 0, aside, 4), On(low, high, .12f, 0, aside, 11), On(low, high, .5f, 0, aside, 11),
             On(low, high, .88f, 0, aside, 10), On(low, high, 1, 0, aside, 3)], Ridge with { Seed = seed });
+    }
+
+    /// In rows from the eaves upwards, which are bare here and there, and the more the further they are from the corner.
+    void Tiles(Eaves low, Eaves high, int seed)
+    {
+        const float apart = 36, steps = 16;
+        float length = low.FrontEnd - low.Front;
+        for (float row = 24; row < length; row += apart)
+        {
+            float along = row / length;
+            for (int from = 0, to = 0; to <= steps; to++)
+            {
+                bool isBare = Noise.At(row * .006f + seed * 7, to * .16f) + .35f * along >= .62f;
+                if (!isBare && to < steps) continue;
+                if (to > from + 1)
+                    paper.Stroke([On(low, high, along, from / steps, false, 5), On(low, high, along, (from + to) / (2 * steps), false, 4),
+                        On(low, high, along, to / steps, false, 1)], new() { Ink = 1.8f, Rim = 0, Dry = .5f, Bristle = 3, Seed = row + to });
+                from = to + 1;
+            }
+        }
     }
 
     /// Tiles have slid off, and the rafters show.
@@ -162,7 +180,14 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
 }
 
 /// A level border of a roof: from where to where it runs along the front and along the side, and how high. Hole: how far along the front it fell in.
-readonly record struct Eaves(float Front, float FrontEnd, float Side, float SideEnd, float Up, float Swing = 55, float Hole = 0);
+readonly record struct Eaves(float Front, float FrontEnd, float Side, float SideEnd, float Up, float Swing = 55, float Hole = 0)
+{
+    /// So far beyond all walls of a house, or inside them if it is less than 0.
+    public static Eaves Round(float front, float side, float beyond, float up) => new(-beyond, front + beyond, -beyond, side + beyond, up);
+
+    /// Where two slopes meet, so far from both ends of the house.
+    public static Eaves Ridge(float front, float side, float inside, float up) => new(inside, front - inside, side / 2, side / 2, up);
+}
 
 /// A wall of a house that is turned. Places count along it, from the corner, and up.
 readonly struct TurnedWall(Turned house, PropCanvas paper, float behind, bool aside)
