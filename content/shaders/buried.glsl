@@ -6,7 +6,7 @@ void main() {
     if (found.a == 0.0) discard;
     float light = smoothstep(0.3, 0.95, found.g / found.a), depth = level - place.y;
     float hair = 0.6 * noise(place * vec2(0.5, 4.5)) + 0.4 * noise(place * vec2(1.3, 13.0));
-    float clear = 1.9 * noise(place * vec2(0.11, 0.3) + seed) + 0.55 - 0.07 * depth;
-    float left = clamp(4.0 * (clear - hair), 0.0, 1.0) * smoothstep(7.2, 3.6, depth) * found.a;
-    colour = vec4(mix(ink, paper, 0.08 + 0.6 * light) * left, left);
+    float clear = 1.9 * noise(place * vec2(0.11, 0.3) + seed) + 0.75 - 0.06 * depth;
+    float left = clamp(4.0 * (clear - hair), 0.0, 1.0) * smoothstep(7.4, 3.4, depth) * found.a;
+    colour = vec4(mix(ink, paper, 0.06 + 0.7 * light) * left, left);
 }

@@ -35,8 +35,8 @@ sealed class Landscape
         easel = new Easel(mood, seed);
         painter = new GroundPainter(easel, mood);
         sheets = painted ?? new Sheets(16, Paint);
-        foreach (var face in faces)
-            if (face.Look.buried is { } scatter) Bury(face, scatter, new Dice((uint)(seed * 31 + (int)face.Line.Left)));
+        foreach (var piece in pieces)
+            if (piece.Look.buried is { } scatter) Bury(piece, scatter, new Dice((uint)(seed * 31 + (int)piece.Line.Left)));
         if (mood.sky == SkyFace.wall) return; // the floor of a hall is swept
         foreach (var piece in pieces) banks.AddRange(Banks.Behind(piece, seed));
         foreach (var piece in pieces)
@@ -173,23 +173,24 @@ sealed class Landscape
         }
     }
 
-    /// Right below where the floor is thickest: there it is in sight while somebody fights above. Every second thing leans to the other side.
+    /// Right below the floor, and one thing in the middle: there it is in sight while somebody fights above. Every second one is turned round.
+    /// None sticks out of a cliff.
     void Bury(GroundPiece piece, Scatter scatter, Dice dice)
     {
-        const float below = 1.5f;
+        const float below = 1.5f, fromCliff = 3;
+        if (piece.Floats) return;
         var line = piece.Line;
-        int number = dice.Range(0, scatter.pictures.Length);
-        for (float x = line.Left + dice.Range(.3f, .9f) * scatter.every; ; x += dice.Range(.8f, 1.2f) * scatter.every, number++)
+        int count = 2 * (int)((line.Right - line.Left) / scatter.every / 2) + 1, number = dice.Range(0, scatter.pictures.Length);
+        for (int i = 0; i < count; i++, number++)
         {
             var picture = scatter.pictures[number % scatter.pictures.Length];
             bool mirrored = number % 2 == 0;
             float size = dice.Range(scatter.size.X, scatter.size.Y), turn = mirrored ? -scatter.lean : scatter.lean;
             var half = picture.Painted.Size * size / 2;
             var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
-            float aside = half.X * cos + half.Y * MathF.Abs(sin);
-            x = MathF.Max(x, line.Left + aside);
-            if (x + aside > line.Right) return;
-            float floor = line.LowestWithin(x - aside, x + aside);
+            float x = float.Lerp(line.Left, line.Right, (i + .5f) / count), reach = half.X * cos + half.Y * MathF.Abs(sin);
+            if (x - reach < line.Left + fromCliff || x + reach > line.Right - fromCliff) continue;
+            float floor = line.LowestWithin(x - reach, x + reach);
             var middle = new Vector2(x, floor - below - half.Y * cos - half.X * MathF.Abs(sin));
             var toMiddle = half - picture.Painted.Foot * size;
             if (mirrored) toMiddle.X = -toMiddle.X;
