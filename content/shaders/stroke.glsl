@@ -22,10 +22,12 @@ void main() {
 
     // Its hairs: some thick ones, each with a length of its own, and fine ones between them. They wander, since no hand is steady.
     float strand = aside + 0.25 * noise(vec2(way * 0.2, 20.0));
-    float thick = noise(vec2(way * 0.05, strand * 3.0 + 5.0)), fine = noise(vec2(way * 0.2, strand * 9.0 + 40.0)), grain = noise(vec2(way * 2.0, strand * 16.0));
+    float thick = noise(vec2(way * 0.05, strand * 3.0 + 5.0)), fine = noise(vec2(way * 0.2, strand * 9.0 + 40.0));
+    float grain = noise(vec2(way * 2.0, strand * 16.0));
     float hair = 0.5 + 1.7 * (0.45 * thick + 0.35 * fine + 0.2 * grain - 0.5);
 
-    // One body, which only its outermost hairs leave. As the brush runs dry they part from the borders inwards, and those beside the core last longest.
+    // One body, which only its outermost hairs leave. As the brush runs dry they part from the borders inwards, and those beside the core last
+    // longest.
     float border = broad * (0.72 + 0.4 * hair) - away;
     float wear = 1.15 * dry + 0.5 * dry * abs(aside + 0.2) - 0.2;
     float left = hair - wear;

@@ -55,7 +55,8 @@ static class Grown
         var (wall, shaded) = (house.Front(), house.Side());
         shaded.Fill(0, side, Floor, eaves, Buildings.Wall with { Ink = 2.2f });
         wall.Fill(0, front, Floor, eaves, Buildings.Wall with { Ink = .12f });
-        wall.Fill(0, front, Floor, 1330, Buildings.Wall with { Ink = .5f, Cover = 0, Soft = .2f, DryStart = 0, Dry = 1, Bristle = 16, Seed = 7 }); // loam
+        wall.Fill(0, front, Floor, 1330, // loam
+            Buildings.Wall with { Ink = .5f, Cover = 0, Soft = .2f, DryStart = 0, Dry = 1, Bristle = 16, Seed = 7 });
         wall.Window(210, 1150, 84, 80, 1, lit: true);
         wall.Fill(440, 640, Floor, 1250, Buildings.Wall with { Ink = 2.4f });
         foreach (float x in (ReadOnlySpan<float>)[front, 400, 0]) wall.Stroke([(x, Floor - 50, 27), (x, eaves, 25)], Shade with { Seed = x });

@@ -258,7 +258,7 @@ public sealed partial class Figure : Drawable
         var square = new Area(area.X, area.Y, Math.Max(area.Width, area.Height), Math.Max(area.Width, area.Height));
         for (int i = 0; i < 2; i++)
             using (batch.Aside(target, square, Color.Clear, page + i))
-                DrawParts(batch, Color.White, Color.Ink, grow: 0, ToPicture, shader: "struck", ofFace: i == 1);
+                DrawParts(batch, Color.White, Color.Ink, grow: 0, ToPicture, i == 0 ? Share.Body : Share.Face, "struck");
         var face = rig.Parts.Find(IsFace);
         return (square, face is null ? square.Middle : Shape.AreaOf(face).Middle);
     }
@@ -266,9 +266,19 @@ public sealed partial class Figure : Drawable
     /// Whoever is nothing but a head has it on his first joint.
     bool IsFace(Part part) => part is PaintedPart painted && painted.Joint == Math.Max(0, Joint("head"));
 
+    /// What of it is drawn at once: the mist that hangs behind it, or all else, or of that only the face, or the rest.
+    enum Share { Mist, Solid, Face, Body }
+
+    bool IsIn(Share share, Part part) => part.Head.IsMist == (share == Share.Mist) && share switch
+    {
+        Share.Face => IsFace(part),
+        Share.Body => !IsFace(part),
+        _ => true,
+    };
+
     void DrawWhole(Batch batch, Color tint, Color border)
     {
-        if (!IsOnPage) DrawParts(batch, tint, air, grow: 0, ToPicture, isMist: true); // behind his border
+        if (!IsOnPage) DrawParts(batch, tint, air, grow: 0, ToPicture, Share.Mist); // behind his border
         float broad = Math.Min(batch.View.Width / UsualView, 1) / rig.Unit;
         if (IsStruck && Halo < StruckRim) DrawParts(batch, tint, Color.Paper, grow: StruckRim * broad, ToPicture);
         else if (Halo > 0)
@@ -286,7 +296,7 @@ public sealed partial class Figure : Drawable
         var (shader, tone, fill) = IsStruck ? ("struck", tint * Light, Fill)
             : Wash > 0 ? ("washed", tint, Light.WithAlpha(Calm))
             : ("sprite", tint, Fill);
-        DrawParts(batch, tone, fill, grow: 0, ToPicture, shader: shader);
+        DrawParts(batch, tone, fill, grow: 0, ToPicture, Share.Solid, shader);
     }
 
     /// What bare paper becomes on it.
@@ -300,7 +310,8 @@ public sealed partial class Figure : Drawable
         }
     }
 
-    void DrawParts(Batch batch, Color tint, Color fill, float grow, Matrix3x2 toWorld, bool isMist = false, string shader = "sprite", bool? ofFace = null)
+    void DrawParts(Batch batch, Color tint, Color fill, float grow, Matrix3x2 toWorld, Share share = Share.Solid,
+        string shader = "sprite")
     {
         var pictures = App.Current.Stage.Pictures.Texture;
         bool isHalo = grow > 0 && Halo > 0 && !IsStruck;
@@ -312,8 +323,7 @@ public sealed partial class Figure : Drawable
         for (int i = 0; i < rig.Parts.Count; i++)
         {
             var part = rig.Parts[i];
-            if (part.Head.IsMist != isMist || !IsShown(i, shown)) continue;
-            if (ofFace is not null && ofFace != IsFace(part)) continue;
+            if (!IsIn(share, part) || !IsShown(i, shown)) continue;
             if (isHalo && part is PaintedPart { HasRim: true }) continue; // which is enough
             batch.Tint = tint.WithAlpha(tint.A * alphas[i]);
             (var look, batch.Fill) = torn[i] > flooded ? (broken, Color.Paper.WithAlpha(torn[i]))

@@ -11,7 +11,7 @@ public abstract partial class BaseEnemy
     const double FloodRest = .4;
 
     Tween? _ShakeTweener;
-    double _floodedAt = double.NegativeInfinity, _struckAt = double.NegativeInfinity, _tornAt = double.NegativeInfinity;
+    double _floodedAt = double.NegativeInfinity, _struckAt = double.NegativeInfinity, _cutAt = double.NegativeInfinity;
 
     /// For a moment only the blow is seen on him: what marks him gives way.
     public bool isStruck => Time.Now - _struckAt < .25;
@@ -104,8 +104,8 @@ public abstract partial class BaseEnemy
     {
         const double rest = .35;
         const float deepest = 6; // from the grip of a sword
-        if (Time.Now - _tornAt < rest) return;
-        _tornAt = Time.Now;
+        if (Time.Now - _cutAt < rest) return;
+        _cutAt = Time.Now;
         var aim = getAimPos();
         var outwards = from == default ? default : from - aim.AsVector2();
         outwards *= 1 - deepest / Math.Max(outwards.Length(), deepest);

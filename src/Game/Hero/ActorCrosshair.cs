@@ -32,18 +32,15 @@ public sealed class ActorCrosshair : Component
         _EventHandler.OnEventHandler = OnAimAnimEnd;
     }
 
-    /// The ring lies behind whom it surrounds, but before a giant, who would hide it.
-    public static int RingOrder(BaseActor target)
+    /// The ring lies behind whom it surrounds, but before a giant, who would hide it. It is half a turn, on the side that swords will come from.
+    public static void Lay(Sprite ring, BaseActor target)
     {
         const int behind = -1, before = 31;
         const float giant = 2; // from this radius on
-        return target.GetPreciseAimRadius() < giant ? behind : before;
-    }
-
-    /// The ring is open, and lies on the side that swords will come from.
-    public static void Turn(Sprite ring, BaseActor target) =>
+        ring.Order = target.GetPreciseAimRadius() < giant ? behind : before;
         ring.FlipX = GamePlay.instance?.heroSkillManager?.curSkill is SwordStream { line: { segmentNum: > 0 } line }
             && line[line.segmentNum].X > target.getAimPos().X;
+    }
 
     /// In the moment of a hit only that is seen; the crosshair goes on meanwhile.
     public static bool GivesWay(BaseActor target) => target is BaseEnemy { isStruck: true };
@@ -51,8 +48,8 @@ public sealed class ActorCrosshair : Component
     /// num: the swords that the actor will get.
     public void UpdateCrosshair(int num, Vector2 position, float animDuration, bool isFirst)
     {
-        (_Huan.Picture, _Huan.Order) = (isFirst ? first : other, RingOrder(actor!));
-        Turn(_Huan, actor!);
+        _Huan.Picture = isFirst ? first : other;
+        Lay(_Huan, actor!);
         if (!Object.Active)
         {
             Object.Active = true;

@@ -17,8 +17,7 @@ public sealed class ActorCrosshairClickView : Component
     /// num: the swords that the target will get.
     public void UpdateCrosshair(BaseActor target, int num, Vector2 position)
     {
-        ring.Order = ActorCrosshair.RingOrder(target);
-        ActorCrosshair.Turn(ring, target);
+        ActorCrosshair.Lay(ring, target);
         if (!Object.Active)
         {
             Object.Active = true;

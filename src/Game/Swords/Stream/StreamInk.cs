@@ -197,7 +197,7 @@ public sealed class StreamInk : Drawable
         bool isSeen = points.Count > 2 && dried < 1;
         if (isReady && !isSeen) return;
         isReady = true;
-        Values.Set("paper", App.Current.Shared<Rigs>().AirAt(finger.Y, batch.View)); // the rim is the paper that is there
+        Values.Set("paper", App.Current.Shared<Rigs>().AirAt(finger.Y, batch.View)); // what dries behind her has the tone of the air there
         float length = 0;
         for (int i = 1; i < points.Count; i++) length += lengthTo(i);
         if (isSeen) Values.Set("come", dabs[0].Way + length);

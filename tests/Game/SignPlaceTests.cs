@@ -1,0 +1,19 @@
+namespace Vorlane.Tests;
+
+public sealed class SignPlaceTests
+{
+    /// In a picture of 46 by 26 units, in which she stands at its middle. middle: of the weapon.
+    [Theory]
+    [InlineData(16, 9)]
+    [InlineData(27, 9)]  // between her and its owner
+    [InlineData(27, 22)] // ... and lifted so high that no room is above it
+    [InlineData(3, 9)]   // at the border of the picture
+    [InlineData(3, 22)]
+    public void ASignIsSeenBesideAWeaponAndNeverOverHer(float x, float y)
+    {
+        Area weapon = Area.Around(new(x, y), new(3, 3)), body = Area.Around(new(x + 4, 8), new(10, 14)), view = new(0, 0, 46, 26);
+        Vector2 her = new(23, 2), place = SignPlace.Beside(weapon, body, her, away: 2, view);
+        Assert.False(weapon.Grow(.9f).Contains(place), $"{place}");
+        Assert.True(MathF.Abs(place.X - her.X) > 2.8f && view.Contains(place), $"{place}");
+    }
+}
