@@ -1,7 +1,6 @@
 namespace Vorlane;
 
-public enum GroundFace { rock, earth, planks, dragon, slabs, lotus, paved, quarry, bare, slag, crust, leaves, bones, graves, timber,
-    silt, sag }
+public enum GroundFace { bare, planks, dragon, slabs, lotus, paved, quarry, leaves, bones, graves, timber, sag }
 
 /// How a kind of ground is painted, and what lies and grows on it.
 public sealed class GroundLook : DataAsset
