@@ -15,10 +15,10 @@ Slab cutAt(Slab slab, float part) {
 Slab slabAt(float x, float back) {
     const float farCourse = 0.42;
     x += 1.3 * back * (noise(vec2(0.2 * x, seed)) - 0.5) + 0.12 * noise(vec2(x, 4.0 * back)); // no two joints lead away at one angle
-    Fold large = foldAt(x, 6.4);
+    Fold large = foldAt(x, 9.0);
     float own = large.own, lift = 0.16 * own * (own < 0.6 ? large.left : large.right) / (large.left + large.right);
     Slab slab = Slab(large.left, large.right, 9.0, lift, own);
-    if (own < 0.3) return slab;
+    if (own < 0.45) return slab;
     bool near = back > farCourse;
     slab.course = 1.2 * abs(back - farCourse - 0.06 * noise(vec2(x, own)));
     slab.own = fract(own * 7.3 + (near ? 0.4 : 0.0));
@@ -27,7 +27,7 @@ Slab slabAt(float x, float back) {
 
 // So much of the slab's front is gone: a corner broke off.
 float missing(Slab slab) {
-    float size = 0.2 + 0.7 * fract(slab.own * 23.0) - 0.25 * jagged(4.0 * slab.left, slab.own);
+    float size = 0.15 + 0.4 * fract(slab.own * 23.0) - 0.25 * jagged(4.0 * slab.left, slab.own);
     return max(size - 0.8 * slab.left, 0.0) * step(fract(slab.own * 31.0), 0.3);
 }
 
