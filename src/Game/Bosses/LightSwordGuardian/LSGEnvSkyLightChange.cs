@@ -14,7 +14,7 @@ public sealed class LSGEnvSkyLightChange : Component
     [Authored] readonly SceneObject? _Light;
 
     readonly EventHelper _evt = new();
-    float _destScaleY = 1;
+    float _destScaleY = 1, night;
 
     protected override void Start()
     {
@@ -24,26 +24,32 @@ public sealed class LSGEnvSkyLightChange : Component
 
     protected override void OnDestroyed() => _evt.removeAllListener();
 
+    /// By day both would go over the whole picture and change nothing. Behind a cover they are drawn, or their shader would not be ready at nightfall.
+    protected override void Update()
+    {
+        if (_SkyRenderer is not null) _SkyRenderer.Hidden = _Renderer.Hidden = night == 0 && !App.Current.Stage.IsCovered();
+    }
+
     bool onLSGStage2(CommonEvent param)
     {
         if (_Light is not null) _destScaleY = _Light.LocalScale.Y;
-        change(1, NightSky, 0, NightPower, _destScaleY, 0, NightTime);
+        change(0, 1, NightTime);
         return false;
     }
 
     bool onLSGBoosDie(CommonEvent param)
     {
-        change(NightSky, 1, NightPower, 0, 0, _destScaleY, DawnTime);
+        change(1, 0, DawnTime);
         return false;
     }
 
-    void change(float sky, float toSky, float dark, float toDark, float light, float toLight, float seconds)
+    void change(float from, float to, float seconds) => App.Current.Tweens.Number(Object, from, to, seconds, show);
+
+    void show(float night)
     {
-        if (_SkyRenderer is not null)
-        {
-            App.Current.Tweens.Number(Object, sky, toSky, seconds, x => _SkyRenderer.Tint = new(.83f * x, x, x));
-            App.Current.Tweens.Number(Object, dark, toDark, seconds, power => _Renderer.Values.Set("_DarkPower", power));
-        }
-        if (_Light is not null) App.Current.Tweens.Number(Object, light, toLight, seconds, y => _Light.LocalScale = _Light.LocalScale with { Y = y });
+        this.night = night;
+        _Renderer.Values.Set("_DarkPower", night * NightPower);
+        if (_SkyRenderer is not null) _SkyRenderer.Tint = Color.Lerp(Color.White, new(.83f * NightSky, NightSky, NightSky), night);
+        if (_Light is not null) _Light.LocalScale = _Light.LocalScale with { Y = (1 - night) * _destScaleY };
     }
 }
