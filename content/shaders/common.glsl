@@ -55,6 +55,12 @@ float noise(vec2 p) {
     return mix(mix(hash(i), hash(i + vec2(1, 0)), f.x), mix(hash(i + vec2(0, 1)), hash(i + 1.0), f.x), f.y);
 }
 
+// The same along one row of it, in half the time.
+float noise(float x, float row) {
+    float i = floor(x), f = fract(x);
+    return mix(hash(vec2(i, row)), hash(vec2(i + 1.0, row)), f * f * (3.0 - 2.0 * f));
+}
+
 float cloud(vec2 p) {
     float sum = 0.0, part = 0.5;
     for (int i = 0; i < 4; i++) {

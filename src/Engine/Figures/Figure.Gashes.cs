@@ -39,13 +39,15 @@ public sealed partial class Figure
             float age = (float)(Time.Now - opened[i].Since), open = opened[i].Stays ? 1 : 1 - age / ClosingTime;
             if (open <= 0 || !part.IsOn(rig.Gashes[i].Joint)) continue;
             var (middle, half) = PlaceOf(rig.Gashes[i], toWorld * batch.Projection);
-            float aside = .4f * half.Length(), run = opened[i].Stays ? 1.1f * half.Length() : 0;
-            var area = Area.Between(middle - Vector2.Abs(half) - new Vector2(0, run), middle + Vector2.Abs(half)).Grow(aside);
+            float size = half.Length(), run = opened[i].Stays ? Math.Min(age / RunningTime, 1) : 0;
+            var high = Vector2.Abs(half) + new Vector2(.2f * size);
+            var low = high with { Y = Math.Max(high.Y, .5f * high.Y + run * size) }; // its ink runs down from near its middle
+            var area = Area.Between(middle - low, middle + high);
             if (!area.Overlaps(Shape.AreaOf(part))) continue;
             float turn = Angles.Of(half) / MathF.Tau;
             batch.Use(new(App.Current.Stage.Pictures.Texture, "gash", Clip: area));
-            batch.Tint = new(middle.X, middle.Y, half.Length());
-            batch.Fill = new(turn - MathF.Floor(turn), open, i * .618f % 1, opened[i].Stays ? Math.Min(age / RunningTime, 1) : 0);
+            batch.Tint = new(middle.X, middle.Y, size);
+            batch.Fill = new(turn - MathF.Floor(turn), open, i * .618f % 1, run);
             drawer.Draw(part, pose);
         }
     }
