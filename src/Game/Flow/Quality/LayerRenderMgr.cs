@@ -7,14 +7,17 @@ public sealed class LayerRenderMgr : QualityFit
 {
     [Authored] readonly Camera mainCamera = null!, backgroundCamera = null!, foregroundCamera = null!;
 
-    (Area View, Backdrop? Backdrop, int Changes) seen;
+    (Area View, Backdrop? Backdrop, int Changes, float Surface) seen;
     int restingFrames;
-    bool isMirrored;
+    float? mirroring;
     int preBackgroundConfigHeight, preForegroundConfigHeight;
 
     /// The distance without anybody before it, if water has asked for it in this frame.
     public Texture? Distance => backgroundCamera.Picture;
-    public void Mirror() => isMirrored = true;
+    public void Mirror(float surface) => mirroring = Math.Max(mirroring ?? float.MinValue, MathF.Floor(surface)); // it may rise all the time
+
+    /// Of the water that mirrors it. What is below that need not be painted.
+    public float Surface => seen.Surface;
 
     static int screenHeight => App.Current.Platform.Renderer.Height;
 
@@ -36,11 +39,11 @@ public sealed class LayerRenderMgr : QualityFit
     {
         backgroundCamera.Size = foregroundCamera.Size = mainCamera.Size;
         int lines = lowered(PerformanceFit.BackgroundLines);
-        backgroundCamera.Lines = lines == 0 && isMirrored ? screenHeight : lines;
-        isMirrored = false;
+        backgroundCamera.Lines = lines == 0 && mirroring is not null ? screenHeight : lines;
         foregroundCamera.Lines = lowered(PerformanceFit.ForegroundLines);
         var backdrop = App.Current.Find<Backdrop>();
-        var now = (mainCamera.View, backdrop, backdrop?.Changes ?? 0);
+        var now = (mainCamera.View, backdrop, backdrop?.Changes ?? 0, mirroring ?? float.MinValue);
+        mirroring = null;
         if (now != seen) Renew();
         if (lines == 0 || now != seen) EnableBackgroundCamera();
         else DisableBackgroundCamera();

@@ -59,10 +59,13 @@ public sealed class Backdrop : Drawable
 
     public override void Draw(Batch batch) => terrain.Draw(batch, batch.View, weather?.Wind ?? new(-1, (float)Time.RealNow));
 
+    /// Up to here the ground hides all that is behind it, over the whole width of this view.
+    public float HiddenUpTo(in Area view) => terrain.CoverOf(view)?.Between(view.X, view.High.X) ?? float.MinValue;
+
     void DrawDistance(Batch batch)
     {
         sky.Draw(batch);
-        var cover = terrain.CoverOf(batch.View);
+        var cover = terrain.CoverOf(batch.View, App.Current.Find<LayerRenderMgr>()?.Surface ?? float.MinValue);
         foreach (var vista in behind) vista.Draw(batch, Object.Place, cover);
     }
 

@@ -6,6 +6,9 @@ sealed class Cover
     readonly List<float> heights = [];
     int left;
 
+    /// Nor is anything seen below this.
+    public float Surface { get; set; }
+
     public void Begin(int left)
     {
         this.left = left;
@@ -18,9 +21,9 @@ sealed class Cover
     public float Between(float from, float to)
     {
         int first = (int)MathF.Floor(from) - left, last = (int)MathF.Floor(to) - left;
-        if (first < 0 || last >= heights.Count) return float.MinValue;
+        if (first < 0 || last >= heights.Count) return Surface;
         float lowest = float.MaxValue;
         for (int i = first; i <= last; i++) lowest = Math.Min(lowest, heights[i]);
-        return lowest;
+        return Math.Max(lowest, Surface);
     }
 }

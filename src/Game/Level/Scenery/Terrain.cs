@@ -30,10 +30,11 @@ sealed class Terrain(Mood mood, int seed)
         if (still is not null) FindMoved();
     }
 
-    /// What the ground hides in this view.
-    public Cover? CoverOf(in Area view)
+    /// What the ground hides in this view, and water with such a surface.
+    public Cover? CoverOf(in Area view, float surface = float.MinValue)
     {
         Settle();
+        cover.Surface = surface;
         still?.Tell(cover, view);
         return still is null ? null : cover;
     }

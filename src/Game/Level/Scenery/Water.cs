@@ -26,7 +26,8 @@ public sealed class Water : Drawable
 
     protected override void Update()
     {
-        if (Shown > 0 && CameraManager.instance?.mainCamera.View.Y < Object.Place.Y + Margin) App.Current.Find<LayerRenderMgr>()?.Mirror();
+        if (Shown > 0 && CameraManager.instance?.mainCamera.View.Y < Object.Place.Y + Margin)
+            App.Current.Find<LayerRenderMgr>()?.Mirror(Shown == 1 ? Object.Place.Y : float.MinValue);
         if (level is null || GamePlay.instance?.levelManager?.CurrentLevelData is not { } current) return;
         float wanted = level == current ? 1 : 0, step = Time.Delta / ChangeTime;
         shown = shown is { } now ? now + Math.Clamp(wanted - now, -step, step) : wanted;
@@ -37,10 +38,13 @@ public sealed class Water : Drawable
         var view = batch.View;
         float surface = Object.Place.Y, depth = surface - view.Y;
         if (depth <= 0 || Shown <= 0) return;
-        easel ??= new(mood ?? App.Current.Find<Backdrop>()?.mood ?? new(), 5);
+        var backdrop = App.Current.Find<Backdrop>();
+        float seen = Order < 0 && backdrop is not null ? Math.Min(surface - backdrop.HiddenUpTo(view), depth) : depth; // a lake ends behind the ground
+        if (seen <= 0) return;
+        easel ??= new(mood ?? backdrop?.mood ?? new(), 5);
         var distance = App.Current.Find<LayerRenderMgr>()?.Distance;
         easel.Take("water", distance, ("time", (float)(Time.Now % 10000)), ("depth", depth), ("shown", Shown), ("mirrors", distance is null ? 0 : 1));
-        easel.Fill(new Area(view.X, view.Y, view.Width, depth), new(view.X, depth), new(view.High.X, 0),
+        easel.Fill(new Area(view.X, surface - seen, view.Width, seen), new(view.X, seen), new(view.High.X, 0),
             new(view.X, view.Width, view.High.Y - surface, view.Height));
     }
 }
