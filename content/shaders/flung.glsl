@@ -13,9 +13,17 @@ const vec3 jade = vec3(0.1, 0.47, 0.42);
 
 float pixel; // in his sizes
 
+vec2 onPage(vec2 p) { return vec2(0, 1) + (p - shown.xy) * vec2(1, -1) / shown.zw; }
+
+// How much of his body is there.
+float bodyAt(vec2 p) {
+    vec2 at = onPage(p);
+    return clamp(at, 0.0, 1.0) == at ? texelFetch(picture, ivec3(at * vec2(textureSize(picture, 0).xy), page), 0).a : 0.0;
+}
+
 // Black and paper, and what is red on him. His mask is on the next page.
 vec4 hisAt(vec2 p, float leaf) {
-    vec2 at = vec2(0, 1) + (p - shown.xy) * vec2(1, -1) / shown.zw;
+    vec2 at = onPage(p);
     vec4 found = textureLod(picture, vec3(at, page + leaf), 0.0) * (clamp(at, 0.0, 1.0) == at ? 1.0 : 0.0);
     vec3 plain = found.rgb / max(found.a, 0.01);
     plain = mix(mix(ink, paper, clamp(1.35 * plain.g - 0.13, 0.0, 1.0)), plain, smoothstep(0.1, 0.25, plain.r - plain.g));
@@ -39,18 +47,20 @@ vec4 cut(vec2 p, float pulled, float dried) {
 
 // What was his body is drawn out over the paper as by a brush: each hair goes as far as it likes, and leaves the place where he stood.
 vec4 flungInk(vec2 p) {
-    const int steps = 20;
     float gone = 1.0 - pow(1.0 - smoothstep(0.05, 0.7, age), 2.0), left = smoothstep(0.15, 0.75, age);
     p.y /= 1.0 + 0.07 * gone * max(p.x + 1.5, 0.0);
     p.y += 0.02 * gone * max(p.x, 0.0) * max(p.x, 0.0) * sign(way.z);
-    float tongue = noise(vec2(2.6 * p.y + own, 3.0)), strand = noise(vec2(11.0 * p.y + own, 9.0)), hair = noise(vec2(34.0 * p.y + own, 0.4 * p.x));
+    float tongue = noise(2.6 * p.y + own, 3.0), strand = noise(11.0 * p.y + own, 9.0), hair = noise(vec2(34.0 * p.y + own, 0.4 * p.x));
     float far = gone * (0.5 + 5.5 * tongue * tongue + 2.5 * strand * strand + 0.8 * hair);
-    float nearest = max(p.x - far, -3.0), farthest = min(p.x - far * left, 3.0), found = 0.0; // where his body was
-    for (int i = 0; i < steps && nearest < farthest; i++)
-        found = max(found, hisAt(fromBlow(vec2(mix(nearest, farthest, (float(i) + fract(5.0 * hair)) / float(steps)), p.y)), 0.0).a);
-    vec4 his = gone > 0.0 ? vec4(ink, 1) * found : hisAt(fromBlow(p), 0.0);
     float dry = 1.2 - mix(strand, hair, 0.6) * gone * (0.6 + 0.16 * max(p.x + 1.0, 0.0)) - 1.1 * smoothstep(0.35, 0.95, age);
-    return his * clamp(dry / max(fwidth(dry), 0.02) + 0.5, 0.0, 1.0);
+    float stays = clamp(dry / max(fwidth(dry), 0.02) + 0.5, 0.0, 1.0);
+    if (gone == 0.0) return hisAt(fromBlow(p), 0.0) * stays;
+
+    float nearest = max(p.x - far, -3.0), farthest = min(p.x - far * left, 3.0), found = 0.0; // where his body was
+    float pace = max(0.1, (farthest - nearest) / 16.0);
+    for (float x = mix(nearest, min(nearest + pace, farthest), fract(5.0 * hair)); x < farthest && found < 0.6 && stays > 0.0; x += pace)
+        found = max(found, bodyAt(fromBlow(vec2(x, p.y))));
+    return vec4(ink, 1) * smoothstep(0.4, 0.6, found) * stays;
 }
 
 // Two halves of it, that turn away from each other as they fall.
@@ -61,7 +71,7 @@ vec4 mask(vec2 at) {
         float side = i == 0 ? -1.0 : 1.0;
         vec2 moved = vec2(side * (0.2 * split + 2.0 * fall) + 0.5 * age * way.z, -15.0 * fall * fall) * size;
         vec2 from = rotated(at - face.xy - moved, side * (0.1 * split + 2.4 * fall));
-        float seam = side * (from.x + 0.14 * size * (noise(vec2(2.2 * from.y / size, own)) - 0.5) + 0.2 * from.y);
+        float seam = side * (from.x + 0.14 * size * (noise(2.2 * from.y / size, own) - 0.5) + 0.2 * from.y);
         found = max(found, hisAt(face.xy + from, 1.0) * clamp(seam / size / pixel + 0.5 + 4.0 * (1.0 - split), 0.0, 1.0));
     }
     return found;
