@@ -20,16 +20,16 @@ static class Wrecks
             foreach (float side in (ReadOnlySpan<float>)[-1, 1])
                 cart = Any(cart, Rod(p, new(-3.8f, .3f, side * 1.4f), .2f, new(6 + side * 1.3f, .1f, side), .14f));
             var hub = new Vector3(-.4f, 0, 2.4f);
-            cart = Any(cart, Rod(p, hub with { Z = -2.6f }, .2f, hub with { Z = 3 }, .2f), Wheel(p - hub, 1.8f), Wheel(p - hub with { Z = -2.4f }, 1.8f));
-            return .8f * Any(cart, Wheel(Tipped(place - new Vector3(-5.4f, -.1f, 0), -.5f, .3f, .5f), 1.8f));
+            cart = Any(cart, Rod(p, hub with { Z = -2.6f }, .2f, hub with { Z = 3 }, .2f), Wheel(p - hub), Wheel(p - hub with { Z = -2.4f }));
+            return .8f * Any(cart, Wheel(Tipped(place - new Vector3(-5.4f, -.1f, 0), -.5f, .3f, .5f)));
         }, 0);
         return paper;
     }
 
     /// It has an axle along z.
-    static float Wheel(Vector3 p, float radius)
+    static float Wheel(Vector3 p)
     {
-        const float spokes = 9;
+        const float spokes = 9, radius = 1.8f;
         float away = new Vector2(p.X, p.Y).Length(), turn = MathF.Round(MathF.Atan2(p.Y, p.X) / MathF.Tau * spokes) / spokes * MathF.Tau;
         var way = new Vector3(MathF.Cos(turn), MathF.Sin(turn), 0);
         float rim = Box(new(away, 0, p.Z), new(radius, 0, 0), new(.2f, 1, .16f)) - .04f;
@@ -67,7 +67,8 @@ static class Wrecks
             float chain = 9;
             for (int i = 0; i < 4; i++)
             {
-                var link = Tipped(p - new Vector3(-6.3f + 4.15f * i, .5f * MathF.Cos(i * 1.7f), 0), .1f, i % 2 == 0 ? .35f : 1.25f, .16f * MathF.Sin(i * 2));
+                var middle = new Vector3(-6.3f + 4.15f * i, .5f * MathF.Cos(i * 1.7f), 0);
+                var link = Tipped(p - middle, .1f, i % 2 == 0 ? .35f : 1.25f, .16f * MathF.Sin(i * 2));
                 float iron = Link(link);
                 if (i == 3) iron = Without(iron, Ball(link, new(1.9f, .7f, 0), new(.8f, .6f, 1)), .05f);
                 chain = Any(chain, iron);
@@ -91,26 +92,33 @@ static class Wrecks
         {
             var p = Tipped(place, -.3f, .25f, .03f);
             p.Y += .012f * p.X * p.X - .4f;
-            var q = p with { Z = MathF.Abs(p.Z) };
-            float skull = With(Ball(p, new(3.9f, .1f, 0), new(2.3f, 1.6f, 1.1f)), Ball(p, new(6, .35f, 0), new(1.7f, .75f, .8f)), .8f);
-            skull = Without(skull, Ball(p, new(7, -.7f, 0), new(3.1f, .75f, 3)), .2f); // its mouth
-            skull = Without(skull, Ball(q, new(5, .75f, 1.1f), new(.5f, .42f, .6f)), .1f);
-            skull = Without(skull, Rod(q, new(3, 1.1f, 1.2f), .12f, new(2.8f, -1.2f, 1.3f), .3f), .1f); // gills
-            skull = With(skull, Rod(q, new(3.6f, -1.4f, .6f), .4f, new(7.4f, -1.9f, .3f), .25f), .2f);
-            float tooth = MathF.Round(Math.Clamp(p.X / .6f, 8, 12)) * .6f;
-            skull = Any(skull, Rod(q, new(tooth, .1f, .55f), .16f, new(tooth - .1f, -.65f, .55f), .02f),
-                Rod(q, new(tooth - .3f, -1.7f, .5f), .15f, new(tooth - .3f, -1.05f, .5f), .02f));
-            float back = MathF.Round(Math.Clamp(p.X / .95f, -8, 2)) * .95f, part = (back + 8) / 10;
-            float bone = Rod(p, new(back - .25f, 0, 0), .42f, new(back + .25f, 0, 0), .3f);
-            float reach = 1.7f * MathF.Sqrt(part) + .2f;
-            float lean = p.X - back + .35f * MathF.Abs(p.Y);
-            float rib = new Vector2(new Vector2(p.Y + reach, p.Z * 1.5f).Length() - reach, lean).Length() - .15f;
-            rib = Math.Max(rib, -p.Y - 1.7f * reach);
-            float spine = new Vector2(lean, p.Z).Length() - .12f;
-            spine = Math.Max(spine, MathF.Abs(p.Y - .8f) - .8f - .5f * part);
-            return .6f * Any(skull, bone, rib, spine);
+            return .6f * Any(Skull(p), Bones(p));
         }, 0);
         return paper;
+    }
+
+    /// It looks along x, with its mouth open.
+    static float Skull(Vector3 p)
+    {
+        var q = p with { Z = MathF.Abs(p.Z) };
+        float skull = With(Ball(p, new(3.9f, .1f, 0), new(2.3f, 1.6f, 1.1f)), Ball(p, new(6, .35f, 0), new(1.7f, .75f, .8f)), .8f);
+        skull = Without(skull, Ball(p, new(7, -.7f, 0), new(3.1f, .75f, 3)), .2f);
+        skull = Without(skull, Ball(q, new(5, .75f, 1.1f), new(.5f, .42f, .6f)), .1f); // eyes
+        skull = Without(skull, Rod(q, new(3, 1.1f, 1.2f), .12f, new(2.8f, -1.2f, 1.3f), .3f), .1f); // gills
+        skull = With(skull, Rod(q, new(3.6f, -1.4f, .6f), .4f, new(7.4f, -1.9f, .3f), .25f), .2f);
+        float tooth = MathF.Round(Math.Clamp(p.X / .6f, 8, 12)) * .6f;
+        return Any(skull, Rod(q, new(tooth, .1f, .55f), .16f, new(tooth - .1f, -.65f, .55f), .02f),
+            Rod(q, new(tooth - .3f, -1.7f, .5f), .15f, new(tooth - .3f, -1.05f, .5f), .02f));
+    }
+
+    /// Its back, from which thorns rise and ribs hang.
+    static float Bones(Vector3 p)
+    {
+        float at = MathF.Round(Math.Clamp(p.X / .95f, -8, 2)) * .95f, part = (at + 8) / 10, reach = 1.7f * MathF.Sqrt(part) + .2f;
+        float aside = p.X - at + .35f * MathF.Abs(p.Y);
+        float rib = new Vector2(new Vector2(p.Y + reach, p.Z * 1.5f).Length() - reach, aside).Length() - .15f;
+        float thorn = Math.Max(new Vector2(aside, p.Z).Length() - .12f, MathF.Abs(p.Y - .8f) - .8f - .5f * part);
+        return Any(Rod(p, new(at - .25f, 0, 0), .42f, new(at + .25f, 0, 0), .3f), Math.Max(rib, -p.Y - 1.7f * reach), thorn);
     }
 
     /// A tree that burnt long ago. Below its bark it has never gone out.
@@ -118,8 +126,7 @@ static class Wrecks
     {
         var paper = new PropCanvas(1840, 230, 230);
         paper.Canvas.Rust = new(1, .6f, .13f);
-        var glow = new Brush { Ink = .8f, Pigment = "rust", Rim = 0, Wobble = .1f };
-        paper.Stroke([(-610, -30, 90), (-300, -10, 120), (300, 10, 95), (420, 30, 60)], glow);
+        paper.Stroke([(-610, -30, 90), (-300, -10, 120), (300, 10, 95), (420, 30, 60)], new() { Ink = .8f, Pigment = "rust", Rim = 0, Wobble = .1f });
         paper.Carve(static p =>
         {
             float wood = With(Rod(p, new(-9, -.4f, 0), 1.75f, new(3, .2f, 0), 1.35f), Rod(p, new(3, .2f, 0), 1.2f, new(8.6f, 1.1f, .3f), .4f), .5f);
