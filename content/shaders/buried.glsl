@@ -9,6 +9,6 @@ void main() {
     float hair = 0.6 * noise(place * vec2(0.5, 4.5)) + 0.4 * noise(place * vec2(1.3, 13.0));
     float clear = 1.9 * noise(place * vec2(0.11, 0.3) + seed) + 0.75 - 0.06 * depth;
     float left = clamp(4.0 * (clear - hair), 0.0, 1.0) * smoothstep(7.4, 3.4, depth) * found.a;
-    float glow = 1.0 - seen.b / seen.r;
-    colour = vec4(mix(ink, paper * seen / seen.r, 0.06 + (0.7 + 0.25 * glow) * light) * left, left);
+    vec3 hue = seen / max(seen.r, 0.1);
+    colour = vec4(mix(ink, paper * hue, 0.06 + (0.95 - 0.25 * hue.b) * light) * left, left); // embers shine by themselves
 }
