@@ -23,19 +23,6 @@ vec2 cornerOfClimb(int i) {
     return i % 2 == 0 ? two.xy : two.zw;
 }
 
-// Height of the ground at a place, of the climb that is nearest.
-float climbAt(float x) {
-    float height = corners1.y;
-    for (int i = 0; i < 7; i++) {
-        vec2 from = cornerOfClimb(i), to = cornerOfClimb(i + 1);
-        if (x > from.x && to.x > from.x) height = mix(from.y, to.y, min((x - from.x) / (to.x - from.x), 1.0));
-    }
-    return height;
-}
-
-// Below a slope everything is askew that is counted from the floor. What was built isn't: it's counted from the floor at one place.
-float plumb(float depth, float x, float from) { return depth + climbAt(from) - climbAt(x); }
-
 // All steps of a flight are alike. At its upper end lies a landing, which is longer than a tread.
 Tread treadAt(float x) {
     const float landing = 0.6;

@@ -21,13 +21,6 @@ float flick(float drawn, vec2 p, vec2 from, vec2 to, float bend, float broad) {
     return over(drawn, inside, high, 1.3 - 0.7 * part, vec2(along, 1.5 * away + 9.0 * broad));
 }
 
-// Wire that was bent round a place, so far away from it.
-float bent(float drawn, vec2 p, float radius, float thick) {
-    float around = atan(p.y, p.x), away = length(p) - radius;
-    thick *= 0.8 + 0.5 * noise(vec2(1.7 * around, radius));
-    return over(drawn, thick - abs(away), 0.15 - away / thick * p.y / (away + radius), 1.4, vec2(2.0 * around, 1.3 * away));
-}
-
 // Half of all things lie the other way round.
 float fromMiddle(Mark mark) { return (mark.own < 0.5 ? 1.0 : -1.0) * (mark.x - 16.0); }
 

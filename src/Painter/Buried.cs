@@ -7,7 +7,7 @@ namespace Vorlane.Painter;
 static class Buried
 {
     public static readonly Painting[] All =
-        [new("buried-sword", Sword), new("buried-skull", Skull), new("buried-ribs", Ribs)];
+        [new("buried-sword", Sword), new("buried-skull", Skull), new("buried-ribs", Ribs), new("buried-wall", Wall)];
 
     /// width, height: in hundredths. The form is seen from the front, and its foot is the middle of the lower border.
     static PropCanvas Hewn(float width, float height, Func<Vector3, float> form)
@@ -18,19 +18,20 @@ static class Buried
     }
 
     /// Its blade broke when it fell. The rest of it sinks with its point ahead.
-    static PropCanvas Sword() => Hewn(2040, 560, static p =>
+    static PropCanvas Sword() => Hewn(2120, 560, static p =>
     {
-        var (hilt, point) = (Lying(p, -3, 3.3f, -5), Lying(p, 4.6f, 2.5f, -12));
+        var (hilt, point) = (Lying(p, -3, 3.3f, -5), Lying(p, 5, 2.1f, -15));
         float blade = Math.Max(Blade(hilt, 12), .5f * (hilt.Y - 7.4f + 1.3f * hilt.X + 2 * Jagged(hilt.X)));
         float rest = Math.Max(Blade(point, 5.2f), .5f * (.4f - point.Y + 1.3f * point.X + 2 * Jagged(point.X)));
         return .7f * Any(blade, rest, Hilt(hilt));
     });
 
-    /// Upright, and with a ridge along its middle.
+    /// Upright, and with a groove along its ridge.
     static float Blade(Vector3 p, float length)
     {
         float half = 1.5f * Math.Min(1, .3f * (length - p.Y)), nick = .16f * Jagged(.8f * p.Y) + .1f * Jagged(2.1f * p.Y);
-        return Math.Max(.7f * (Math.Abs(p.X) + 1.1f * Math.Abs(p.Z) + nick - half), -p.Y);
+        float groove = Rod(p, new(.1f, 0, 1.45f), .42f, new(.1f, length - 4, 1.45f), .42f);
+        return Math.Max(Without(.7f * (Math.Abs(p.X) + 1.1f * Math.Abs(p.Z) + nick - half), groove, .04f), -p.Y);
     }
 
     /// A place as it is for what stands on this foot and then fell to the right, so many degrees short of the ground.
@@ -83,7 +84,7 @@ static class Buried
     /// A giant on his back.
     static PropCanvas Ribs()
     {
-        Quaternion turn = Quaternion.Conjugate(Quaternion.CreateFromYawPitchRoll(-.7f, 0, 0)),
+        Quaternion turn = Quaternion.Conjugate(Quaternion.CreateFromYawPitchRoll(-.6f, 0, 0)),
             rolled = Quaternion.Conjugate(Quaternion.CreateFromAxisAngle(Vector3.UnitZ, .6f) * Quaternion.CreateFromYawPitchRoll(-.95f, 0, .1f));
         return Hewn(2040, 540, p => .8f * Any(Chest(Vector3.Transform(p - new Vector3(2.6f, 2.4f, 0), turn)),
             Head(Vector3.Transform(p - new Vector3(-6.6f, 2.8f, 0), rolled))));
@@ -103,7 +104,7 @@ static class Buried
     {
         var q = p with { Z = Math.Abs(p.Z) };
         float bones = Rod(p, new(-6, -2, 0), .5f, new(8, -2.4f, 0), .45f);
-        for (int i = 0; i < 6; i++)
+        for (int i = 0; i < 5; i++)
         {
             float size = 1 - .02f * (i - 2) * (i - 2);
             float reach = (i, p.Z > 0) switch { (2, true) => 1.5f, (4, true) => 2.1f, (3, false) => 1.2f, _ => 2.75f }; // some are broken
@@ -111,11 +112,34 @@ static class Buried
             for (int part = 0; part <= 6; part++)
             {
                 var (sin, cos) = MathF.SinCos(part / 6f * reach);
-                var to = new Vector3(-5 + 2.1f * i + .25f * part, -2.4f * size * cos, 2.8f * size * sin);
-                if (part > 0) bones = Math.Min(bones, Rod(q, from, .66f - .06f * part, to, .6f - .06f * part));
+                var to = new Vector3(-5 + 2.6f * i + .25f * part, -2.4f * size * cos, 2.8f * size * sin);
+                if (part > 0) bones = Math.Min(bones, Rod(q, from, .85f - .08f * part, to, .77f - .08f * part));
                 from = to;
             }
         }
         return bones;
+    }
+
+    /// The foot of a wall. Somebody was cut into it whom nobody remembers.
+    static PropCanvas Wall()
+    {
+        var turn = Quaternion.Conjugate(Quaternion.CreateFromAxisAngle(Vector3.UnitX, -.48f) * Quaternion.CreateFromYawPitchRoll(-1.2f, 0, 0));
+        return Hewn(2040, 560, p =>
+        {
+            const float size = 1.8f;
+            float face = size * Giants.Face(Vector3.Transform(p - new Vector3(-.3f, -1.9f, .5f), turn) / size);
+            float wall = Any(Block(p, -9.4f, -4.4f, 3.3f, 5), Block(p, -4.2f, -2.2f, 3.3f, 5.3f), Block(p, 2.2f, 5.6f, 3.2f, 5.2f),
+                Block(p, 5.9f, 8.3f, 3.2f, 4.6f), Block(p, -7.4f, -2.4f, 1.2f, 3.1f), Block(p, 2.6f, 9.7f, 1.1f, 3));
+            return .6f * Any(wall, Math.Max(face, .6f * (p.Y - 5.3f + Jagged(.5f * p.X))));
+        });
+    }
+
+    /// Light lies on its upper side only. None is level any more.
+    static float Block(Vector3 p, float left, float right, float low, float high)
+    {
+        var middle = new Vector3((left + right) / 2, (low + high) / 2, -1);
+        float sunk = .12f * MathF.Sin(9 * left), chips = .2f * Jagged(.7f * p.X + low);
+        var q = p with { Z = p.Z - .35f * (p.Y - middle.Y), Y = p.Y + .45f * (p.Z - middle.Z) + sunk * (p.X - middle.X) };
+        return Box(q, middle, new((right - left) / 2 - .1f, (high - low) / 2 - .1f, 1)) + chips - .1f;
     }
 }
