@@ -68,14 +68,18 @@ sealed class Easel
         Batch.Fill = air.WithAlpha(pale);
         var texture = picture.Painted.Texture;
         Batch.Use(isFar || losesFeet ? new Look(texture, "standing", Shared: colours, Own: mist) : new Look(texture)); // in a quarter of the time
-        Put(picture, place, size, turn, mirrored);
+        picture.Painted.Draw(Batch, Frame(size, turn, mirrored) * Matrix3x2.CreateTranslation(place));
     }
 
-    /// It lies in dark earth, so far below the floor.
-    public void Bury(Picture picture, Vector2 place, float floor, float size, float turn, bool mirrored)
+    /// Of a thing whose foot lies at 0.
+    public static Matrix3x2 Frame(float size, float turn, bool mirrored) =>
+        Matrix3x2.CreateScale(mirrored ? -size : size, size) * Matrix3x2.CreateRotation(turn * MathF.PI / 180);
+
+    /// Of what lies in dark earth below a floor only the light is seen.
+    public void Bury(Picture picture, in Matrix3x2 frame, float floor)
     {
         Take("buried", picture.Painted.Texture, ("level", floor));
-        Put(picture, place, size, turn, mirrored);
+        picture.Painted.Draw(Batch, frame);
     }
 
     /// Things that stand in the distance lose their feet in mist, since no ground is there to hide them:
@@ -86,13 +90,5 @@ sealed class Easel
         losesFeet = height > float.MinValue;
         mist.Set("lost", height);
         mist.Set("over", over);
-    }
-
-    static void Put(Picture picture, Vector2 place, float size, float turn, bool mirrored)
-    {
-        var painted = picture.Painted;
-        var frame = Matrix3x2.CreateScale(mirrored ? -size : size, size) * Matrix3x2.CreateRotation(turn * MathF.PI / 180)
-            * Matrix3x2.CreateTranslation(place);
-        painted.Draw(Batch, frame);
     }
 }

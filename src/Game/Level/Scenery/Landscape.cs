@@ -24,10 +24,16 @@ sealed class Landscape
     readonly Sheets sheets;
     readonly SceneryParts parts = App.Current.Shared<SceneryParts>();
     readonly List<Thing> things = [], grass = [];
-    readonly List<(Thing Thing, float Floor)> buried = [];
+    readonly List<Buried> buried = [];
 
     /// A stone, an old sword, a tuft of grass.
     readonly record struct Thing(Picture Picture, Vector2 Place, float Size, float Turn, bool Mirrored);
+
+    /// What lies in the dark. Floor: at which height the one above it is there.
+    readonly record struct Buried(Picture Picture, Matrix3x2 Frame, float Floor)
+    {
+        public Area Area => Area.Around(Frame, -Picture.Painted.Foot, Picture.Painted.Size);
+    }
 
     public Landscape(List<GroundPiece> pieces, Mood mood, int seed, Sheets? painted = null)
     {
@@ -105,8 +111,8 @@ sealed class Landscape
             if (piece.Floats && piece.Look.posts > 0) painter.RaisePosts(piece, area); // below others nobody would see them
         painted.Clear();
         foreach (var face in faces) PaintInOrder(face, area);
-        foreach (var (thing, floor) in buried)
-            if (thing.Place.X > area.X - 20 && thing.Place.X < area.High.X + 20) easel.Bury(thing.Picture, thing.Place, floor, thing.Size, thing.Turn, thing.Mirrored);
+        foreach (var thing in buried)
+            if (thing.Area.Overlaps(area)) easel.Bury(thing.Picture, thing.Frame, thing.Floor);
         RaisePiers(area);
         foreach (var thing in things)
             if (thing.Place.X > area.X - 5 && thing.Place.X < area.High.X + 5)
@@ -183,19 +189,15 @@ sealed class Landscape
         int count = 2 * (int)((line.Right - line.Left) / scatter.every / 2) + 1, number = dice.Range(0, scatter.pictures.Length);
         for (int i = 0; i < count; i++, number++)
         {
-            var picture = scatter.pictures[number % scatter.pictures.Length];
             bool mirrored = number % 2 == 0;
-            float size = dice.Range(scatter.size.X, scatter.size.Y), turn = mirrored ? -scatter.lean : scatter.lean;
-            var half = picture.Painted.Size * size / 2;
-            var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
-            float x = float.Lerp(line.Left, line.Right, (i + .5f) / count), reach = half.X * cos + half.Y * MathF.Abs(sin);
+            var thing = new Buried(scatter.pictures[number % scatter.pictures.Length],
+                Easel.Frame(dice.Range(scatter.size.X, scatter.size.Y), mirrored ? -scatter.lean : scatter.lean, mirrored), 0);
+            var area = thing.Area;
+            float x = float.Lerp(line.Left, line.Right, (i + .5f) / count), reach = area.Width / 2;
             if (x - reach < line.Left + fromCliff || x + reach > line.Right - fromCliff) continue;
             float floor = line.LowestWithin(x - reach, x + reach);
-            var middle = new Vector2(x, floor - below - half.Y * cos - half.X * MathF.Abs(sin));
-            var toMiddle = half - picture.Painted.Foot * size;
-            if (mirrored) toMiddle.X = -toMiddle.X;
-            var foot = middle - new Vector2(toMiddle.X * cos - toMiddle.Y * sin, toMiddle.X * sin + toMiddle.Y * cos);
-            buried.Add((new(picture, foot, size, turn, mirrored), floor));
+            var foot = new Vector2(x - area.Middle.X, floor - below - area.High.Y);
+            buried.Add(thing with { Frame = thing.Frame * Matrix3x2.CreateTranslation(foot), Floor = floor });
         }
     }
 
