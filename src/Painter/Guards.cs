@@ -120,16 +120,10 @@ static class Guards
         return paper;
     }
 
-    /// He has got up and left. On the wall it is still pale where he stood, and his feet have stayed.
+    /// He has got up and left. His feet have stayed.
     static PropCanvas Gone()
     {
         var paper = new PropCanvas(1060, 1760, 20, 46); // as high as the others
-        var wall = new Brush { Ink = 0, Cover = .6f, Rim = 0, Soft = .08f, Dry = .9f, DryStart = 0, Bristle = 14, Wobble = .03f };
-        paper.Fill([(-250, 840), (-240, 1050), (-200, 1190), (-290, 1150), (-360, 1230), (-340, 1350), (-220, 1420), (-80, 1450), (-75, 1480),
-            (-130, 1500), (-110, 1560), (-60, 1610), (-20, 1640), (0, 1700), (20, 1640), (60, 1610), (110, 1560), (130, 1500), (75, 1480), (80, 1450),
-            (220, 1420), (340, 1350), (360, 1230), (290, 1150), (205, 1130), (240, 1040), (260, 840)], wall, new(-.2f, 1));
-        paper.Fill([(320, 840), (320, 1380), (280, 1410), (300, 1480), (280, 1550), (325, 1620), (370, 1530), (375, 1420), (352, 1380), (354, 840)],
-            wall, new(-.2f, 1)); // his glaive
         var stone = Hew(paper, 0, 0, 0);
         stone.Carve(Giants.Plinth, .12f, (0, 830));
         stone.Carve(static p => Giants.Foot(p, 3.3f), -1.2f, (-170, 830));
