@@ -7,7 +7,7 @@ namespace Vorlane.Painter;
 static class Buried
 {
     public static readonly Painting[] All =
-        [new("buried-sword", Sword), new("buried-skull", Skull), new("buried-ribs", Ribs), new("buried-wall", Wall)];
+        [new("buried-sword", Sword), new("buried-skull", Skull), new("buried-ribs", Ribs)];
 
     /// width, height: in hundredths. The form is seen from the front, and its foot is the middle of the lower border.
     static PropCanvas Hewn(float width, float height, Func<Vector3, float> form)
@@ -118,28 +118,5 @@ static class Buried
             }
         }
         return bones;
-    }
-
-    /// The foot of a wall. Somebody was cut into it whom nobody remembers.
-    static PropCanvas Wall()
-    {
-        var turn = Quaternion.Conjugate(Quaternion.CreateFromAxisAngle(Vector3.UnitX, -.48f) * Quaternion.CreateFromYawPitchRoll(-1.2f, 0, 0));
-        return Hewn(2040, 560, p =>
-        {
-            const float size = 1.8f;
-            float face = size * Giants.Face(Vector3.Transform(p - new Vector3(-.3f, -1.9f, .5f), turn) / size);
-            float wall = Any(Block(p, -9.4f, -4.4f, 3.3f, 5), Block(p, -4.2f, -2.2f, 3.3f, 5.3f), Block(p, 2.2f, 5.6f, 3.2f, 5.2f),
-                Block(p, 5.9f, 8.3f, 3.2f, 4.6f), Block(p, -7.4f, -2.4f, 1.2f, 3.1f), Block(p, 2.6f, 9.7f, 1.1f, 3));
-            return .6f * Any(wall, Math.Max(face, .6f * (p.Y - 5.3f + Jagged(.5f * p.X))));
-        });
-    }
-
-    /// Light lies on its upper side only. None is level any more.
-    static float Block(Vector3 p, float left, float right, float low, float high)
-    {
-        var middle = new Vector3((left + right) / 2, (low + high) / 2, -1);
-        float sunk = .12f * MathF.Sin(9 * left), chips = .2f * Jagged(.7f * p.X + low);
-        var q = p with { Z = p.Z - .35f * (p.Y - middle.Y), Y = p.Y + .45f * (p.Z - middle.Z) + sunk * (p.X - middle.X) };
-        return Box(q, middle, new((right - left) / 2 - .1f, (high - low) / 2 - .1f, 1)) + chips - .1f;
     }
 }
