@@ -6,8 +6,7 @@ namespace Vorlane.Painter;
 /// What lies in the earth below a floor, where only its light is seen: broken, and too large for whoever stands above.
 static class Buried
 {
-    public static readonly Painting[] All =
-        [new("buried-sword", Sword), new("buried-skull", Skull), new("buried-ribs", Ribs)];
+    public static readonly Painting[] All = [new("buried-sword", Sword), new("buried-skull", Skull), new("buried-ribs", Ribs)];
 
     /// width, height: in hundredths. The form is seen from the front, and its foot is the middle of the lower border.
     static PropCanvas Hewn(float width, float height, Func<Vector3, float> form)
