@@ -22,14 +22,13 @@ void main() {
 
     // Its hairs: some thick ones, each with a length of its own, and fine ones between them. They wander, since no hand is steady.
     float strand = aside + 0.25 * noise(vec2(way * 0.2, 20.0));
-    float thick = noise(vec2(way * 0.05, strand * 3.0 + 5.0)), fine = noise(vec2(way * 0.2, strand * 9.0 + 40.0));
+    float thick = noise(vec2(way * 0.05, strand * 5.0 + 5.0)), fine = noise(vec2(way * 0.5, strand * 9.0 + 40.0));
     float grain = noise(vec2(way * 2.0, strand * 16.0));
-    float hair = 0.5 + 1.7 * (0.45 * thick + 0.35 * fine + 0.2 * grain - 0.5);
+    float hair = 0.5 + 2.0 * (0.5 * thick + 0.28 * fine + 0.22 * grain - 0.5);
 
-    // One body, which only its outermost hairs leave. As the brush runs dry they part from the borders inwards, and those beside the core last
-    // longest.
+    // One body, which only its outermost hairs leave. As the brush runs dry they end one by one, all across it.
     float border = broad * (0.72 + 0.4 * hair) - away;
-    float wear = 1.15 * dry + 0.5 * dry * abs(aside + 0.2) - 0.2;
+    float wear = 1.2 * dry - 0.2;
     float left = hair - wear;
     float drawn = clamp(left / clamp(fwidth(left), 0.05, 0.25) + 0.5, 0.0, 1.0) * smoothstep(0.0, 0.05, border);
 
@@ -37,7 +36,7 @@ void main() {
     float bare = onGiants * smoothstep(-0.14, -0.10, border) * smoothstep(-0.14, -0.1, left);
 
     // It is jade, and has one core of ink, whose hairs are as uneven.
-    float core = 0.2 + 0.35 * (hair - 0.5) - abs(aside + 0.25);
+    float core = 0.2 - 0.15 * dry + 0.35 * (hair - 0.5) - abs(aside + 0.25);
     core = smoothstep(0.0, 0.06, core) * smoothstep(0.6, 2.0, behind + 2.5 * (fine - 0.5));
     vec3 tone = mix(jade * (0.7 + 0.6 * hair), ink * 0.8, core);
     tone = mix(paper, tone, leftBehindHer());

@@ -33,6 +33,9 @@ public sealed partial class Figure : Drawable
     /// In a picture that shows fewer units across rims are thinner: seen large, she would look cut out.
     const float UsualView = 46;
 
+    /// How much of the sky's light it has: a little less, so that pale ground doesn't show it.
+    const float RimLight = .88f;
+
     /// A line between it and its halo, which is bare paper as long as this has a width.
     public (Color Colour, float Width) Rim;
 
@@ -284,7 +287,8 @@ public sealed partial class Figure : Drawable
         else if (Halo > 0)
         {
             var (colour, width) = Rim;
-            DrawParts(batch, tint, width > 0 ? Color.Paper : air, grow: Halo * broad + width / rig.Unit, ToPicture);
+            var light = width > 0 ? Color.Paper : Color.Lerp(Color.Ink, air, RimLight);
+            DrawParts(batch, tint, light, grow: Halo * broad + width / rig.Unit, ToPicture);
             if (width > 0) DrawParts(batch, tint, colour, grow: width / rig.Unit, ToPicture);
         }
         else if (border.A > 0 && Border > 0)

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// The stroke as the player sees it, drawn with one full brush: broad and wet where the finger is slow, rests or turns, narrow and dry where it
-/// is quick. Its weight lies in the third behind the finger; from there it becomes thinner, and its hairs run dry. So does all of it once the
-/// finger has lifted.
+/// is quick. Its weight lies in the third behind the finger; from there its hairs run dry one by one, with the paper between them. So does all
+/// of it once the finger has lifted.
 public sealed class StreamInk : Drawable
 {
     [Authored] readonly SwordStream _stream = null!;
@@ -12,7 +12,7 @@ public sealed class StreamInk : Drawable
     [Authored] readonly float _usualView = 46, _largest = 1.6f;
 
     /// How much of the width it has from the finger to the tail, and how dry the brush is there.
-    [Authored] readonly Curve _shape = new([.8f, 1.2f, 1.1f, .95f, .85f, .75f]), _dryness = new([0, .05f, .15f, .45f, .75f, 1.2f]);
+    [Authored] readonly Curve _shape = new([.85f, 1.25f, 1.1f, 1, 1, 1]), _dryness = new([0, .1f, .4f, .55f, .65f, 1.3f]);
 
     /// How hard the brush is pressed by a finger that moves so many units in a frame.
     [Authored] readonly Curve _pressure = new(new(0, 1.12f), new(.2f, 1), new(.7f, .8f), new(1.4f, .68f));
@@ -36,7 +36,7 @@ public sealed class StreamInk : Drawable
     const float Point = 2.6f;
 
     /// So many times as long as it is wide at least.
-    const int Slimmest = 13;
+    const int Slimmest = 10;
 
     /// Where it was set down the brush is as wet as this part of the way to a dry tail, until it has come so many units.
     /// Where the line has left that place its end is hairs, so far.
