@@ -18,7 +18,7 @@ vec2 onPage(vec2 p) { return vec2(0, 1) + (p - shown.xy) * vec2(1, -1) / shown.z
 // How much of his body is there.
 float bodyAt(vec2 p) {
     vec2 at = onPage(p);
-    return clamp(at, 0.0, 1.0) == at ? texelFetch(picture, ivec3(at * vec2(textureSize(picture, 0).xy), page), 0).a : 0.0;
+    return clamp(at, 0.0, 1.0) == at ? textureLod(picture, vec3(at, page), 3.0).a : 0.0;
 }
 
 // Black and paper, and what is red on him. His mask is on the next page.
@@ -50,15 +50,15 @@ vec4 flungInk(vec2 p) {
     float gone = 1.0 - pow(1.0 - smoothstep(0.05, 0.7, age), 2.0), left = smoothstep(0.15, 0.75, age);
     p.y /= 1.0 + 0.07 * gone * max(p.x + 1.5, 0.0);
     p.y += 0.02 * gone * max(p.x, 0.0) * max(p.x, 0.0) * sign(way.z);
-    float tongue = noise(2.6 * p.y + own, 3.0), strand = noise(11.0 * p.y + own, 9.0), hair = noise(vec2(34.0 * p.y + own, 0.4 * p.x));
-    float far = gone * (0.5 + 5.5 * tongue * tongue + 2.5 * strand * strand + 0.8 * hair);
+    float tongue = noise(2.6 * p.y + own, 3.0), strand = noise(7.0 * p.y + own, 9.0), hair = noise(vec2(17.0 * p.y + own, 0.4 * p.x));
+    float far = gone * (0.3 + 2.6 * tongue * tongue + 2.4 * strand * strand + 1.2 * hair);
     float dry = 1.2 - mix(strand, hair, 0.6) * gone * (0.6 + 0.16 * max(p.x + 1.0, 0.0)) - 1.1 * smoothstep(0.35, 0.95, age);
     float stays = clamp(dry / max(fwidth(dry), 0.02) + 0.5, 0.0, 1.0);
     if (gone == 0.0) return hisAt(fromBlow(p), 0.0) * stays;
 
     float nearest = max(p.x - far, -3.0), farthest = min(p.x - far * left, 3.0), found = 0.0; // where his body was
     float pace = max(0.1, (farthest - nearest) / 16.0);
-    for (float x = mix(nearest, min(nearest + pace, farthest), fract(5.0 * hair)); x < farthest && found < 0.6 && stays > 0.0; x += pace)
+    for (float x = mix(nearest, min(nearest + pace, farthest), 0.5 * hair); x < farthest && found < 0.6 && stays > 0.0; x += pace)
         found = max(found, bodyAt(fromBlow(vec2(x, p.y))));
     return vec4(ink, 1) * smoothstep(0.4, 0.6, found) * stays;
 }
