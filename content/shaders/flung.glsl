@@ -47,20 +47,21 @@ vec4 cut(vec2 p, float pulled, float dried) {
 
 // What was his body is drawn out over the paper as by a brush: each hair goes as far as it likes, and leaves the place where he stood.
 vec4 flungInk(vec2 p) {
-    float gone = 1.0 - pow(1.0 - smoothstep(0.05, 0.7, age), 2.0), left = smoothstep(0.15, 0.75, age);
+    float gone = 1.0 - pow(1.0 - smoothstep(0.05, 0.7, age), 2.0), left = smoothstep(0.05, 0.7, age);
     p.y /= 1.0 + 0.07 * gone * max(p.x + 1.5, 0.0);
     p.y += 0.02 * gone * max(p.x, 0.0) * max(p.x, 0.0) * sign(way.z);
     float tongue = noise(2.6 * p.y + own, 3.0), strand = noise(7.0 * p.y + own, 9.0), hair = noise(vec2(17.0 * p.y + own, 0.4 * p.x));
-    float far = gone * (0.3 + 2.6 * tongue * tongue + 2.4 * strand * strand + 1.2 * hair);
-    float dry = 1.2 - mix(strand, hair, 0.6) * gone * (0.6 + 0.16 * max(p.x + 1.0, 0.0)) - 1.1 * smoothstep(0.35, 0.95, age);
+    float far = gone * (0.3 + 2.2 * tongue * tongue + 4.0 * strand * strand + 0.5 * hair);
+    float low = smoothstep(1.3, 0.0, (place.y - ground + 0.4) / size); // only hairs come down to the ground
+    float dry = 1.2 - mix(1.0 - strand, hair, 0.4) * gone * (1.2 + 0.3 * max(p.x + 1.0, 0.0) + 1.2 * low) - 1.1 * smoothstep(0.35, 0.95, age);
     float stays = clamp(dry / max(fwidth(dry), 0.02) + 0.5, 0.0, 1.0);
     if (gone == 0.0) return hisAt(fromBlow(p), 0.0) * stays;
 
     float nearest = max(p.x - far, -3.0), farthest = min(p.x - far * left, 3.0), found = 0.0; // where his body was
-    float pace = max(0.1, (farthest - nearest) / 16.0);
-    for (float x = mix(nearest, min(nearest + pace, farthest), 0.5 * hair); x < farthest && found < 0.6 && stays > 0.0; x += pace)
+    float pace = (farthest - nearest) / clamp(ceil((farthest - nearest) / 0.04), 1.0, 15.0);
+    for (float x = nearest; x < farthest + 0.5 * pace && found < 0.75 && stays > 0.0; x += pace)
         found = max(found, bodyAt(fromBlow(vec2(x, p.y))));
-    return vec4(ink, 1) * smoothstep(0.4, 0.6, found) * stays;
+    return vec4(ink, 1) * smoothstep(0.25, 0.75, found) * stays;
 }
 
 // Two halves of it, that turn away from each other as they fall.

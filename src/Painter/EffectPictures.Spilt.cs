@@ -43,7 +43,7 @@ static partial class EffectPictures
         }
     }
 
-    /// What has fallen to the ground, which is seen aslant: one large splash, one with a long tail, or several that skipped on. The paper round them
+    /// What has fallen to the ground, which is seen aslant: one large splash, one with a long tail, or one that skipped on. The paper round them
     /// has drunk some, so thin that only `shaders/stain` shows it.
     static PropCanvas Stain(int kind)
     {
@@ -52,26 +52,35 @@ static partial class EffectPictures
         var lines = new List<Dab[]>();
         foreach (var (x, size, tail) in splashes[kind - 1])
         {
-            int fingers = 9 + (int)(size / 6);
+            int fingers = 7 + (int)(size / 10);
             for (int i = 0; i < fingers; i++)
             {
                 var (right, up) = Around((i + dice.Range(-.3f, .3f)) / fingers * MathF.Tau, 1);
-                float far = size * dice.Range(.95f, 1.5f) + Math.Max(right, 0) * tail * dice.Range(.5f, 1);
-                lines.Add([At(0, size * .55f), At(.5f, size * .3f), At(.8f, size * .07f), At(.94f, size * .05f + 1), At(1, .5f)]);
-                if (dice.Chance(.5f)) lines.Add([At(1.14f, .6f), At(1.2f, size * .04f + 1), At(1.26f, .6f)]);
+                float far = size * dice.Range(.8f, 1.4f) + Math.Max(right, 0) * tail * dice.Range(.5f, 1);
+                lines.Add([At(0, size * .55f), At(.5f, size * .3f), At(.8f, size * .1f), At(1, 2)]);
 
                 Dab At(float along, float half) => (x + right * far * along, up * far * along * .27f, half * .45f);
             }
         }
-        foreach (var (beyond, density) in new[] { (6, .05f), (4, .08f), (2, .12f) })
-            paper.Spill(lines.Select(line => Array.ConvertAll(line, dab => (dab.X, dab.Y, dab.Half + beyond))), 1, (_, _) => density);
-        paper.Spill(lines, 1, (x, y) => Grain(x, y, kind));
+        paper.Spill([[(-200, 0, 46), (200, 0, 46)]], 1, Wash);
+        paper.Spill(lines, 3, (x, y) => Grain(x, y, kind));
         return paper;
+
+        float Wash(float x, float y) // thinner towards its rim, and one even where the splashes are many
+        {
+            float bare = 1;
+            foreach (var (middle, size, tail) in splashes[kind - 1])
+            {
+                float far = (x - middle) / (size * 1.8f + (x > middle ? tail * 1.3f : 0)), aside = y / (size * .3f + 15);
+                bare *= Math.Min(MathF.Sqrt(far * far + aside * aside), 1);
+            }
+            return .15f * Math.Min(2 * (1 - bare), 1);
+        }
     }
 
     /// Of each stain its splashes: where, how large, and how much further the ink ran on.
     static readonly (float, float, float)[][] splashes =
-        [[(-20, 78, 20)], [(-96, 52, 140)], [(-118, 46, 10), (2, 32, 24), (94, 20, 20), (156, 10, 10)]];
+        [[(-20, 78, 20)], [(-96, 52, 140)], [(-92, 58, 30), (64, 24, 70)]];
 
     /// Ink thrown up from the ground, to the right: a few pulls of the brush that leave it flat and sweep up, with bare paper between them.
     /// Each is wet at first, and parts into hairs.
