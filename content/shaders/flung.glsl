@@ -53,7 +53,7 @@ vec4 flungInk(vec2 p) {
     float tongue = noise(2.6 * p.y + own, 3.0), strand = noise(7.0 * p.y + own, 9.0), hair = noise(vec2(17.0 * p.y + own, 0.4 * p.x));
     float far = gone * (0.3 + 2.2 * tongue * tongue + 4.0 * strand * strand + 0.5 * hair);
     float low = smoothstep(1.3, 0.0, (place.y - ground + 0.4) / size); // only hairs come down to the ground
-    float dry = 1.2 - mix(1.0 - strand, hair, 0.4) * gone * (1.2 + 0.3 * max(p.x + 1.0, 0.0) + 1.2 * low) - 1.1 * smoothstep(0.35, 0.95, age);
+    float dry = 1.2 - mix(1.0 - strand, hair, 0.4) * gone * (1.6 + 0.3 * max(p.x + 1.0, 0.0) + 1.2 * low) - 0.8 * smoothstep(0.35, 0.95, age);
     float stays = clamp(dry / max(fwidth(dry), 0.02) + 0.5, 0.0, 1.0);
     if (gone == 0.0) return hisAt(fromBlow(p), 0.0) * stays;
 
