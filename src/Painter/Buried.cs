@@ -6,7 +6,8 @@ namespace Vorlane.Painter;
 /// What lies in the earth below a floor, where only its light is seen: broken, and too large for whoever stands above.
 static class Buried
 {
-    public static readonly Painting[] All = [new("buried-sword", Sword), new("buried-skull", Skull), new("buried-ribs", Ribs)];
+    public static readonly Painting[] All =
+        [new("buried-sword", Sword), new("buried-skull", Skull), new("buried-ribs", Ribs), new("buried-blocks", Blocks)];
 
     /// width, height: in hundredths. The form is seen from the front, and its foot is the middle of the lower border.
     static PropCanvas Hewn(float width, float height, Func<Vector3, float> form)
@@ -117,5 +118,18 @@ static class Buried
             }
         }
         return bones;
+    }
+
+    /// Blocks as they were hewn, and left where the sledge broke.
+    static PropCanvas Blocks() => Hewn(2040, 560, static p => .6f * Any(Block(p, -8.6f, -4.4f, 2.4f, 5), Block(p, -4, .8f, 2.2f, 5.3f),
+        Block(p, 2.4f, 6.4f, 1.9f, 4.6f), Block(p, -6.6f, -1.8f, -.6f, 1.9f), Block(p, -1.2f, 3.4f, -.8f, 1.7f)));
+
+    /// Light lies on its upper side only. None is level any more.
+    static float Block(Vector3 p, float left, float right, float low, float high)
+    {
+        var middle = new Vector3((left + right) / 2, (low + high) / 2, -1);
+        float sunk = .12f * MathF.Sin(9 * left), chips = .2f * Jagged(.7f * p.X + low);
+        var q = p with { Z = p.Z - .35f * (p.Y - middle.Y), Y = p.Y + .45f * (p.Z - middle.Z) + sunk * (p.X - middle.X) };
+        return Box(q, middle, new((right - left) / 2 - .1f, (high - low) / 2 - .1f, 1)) + chips - .1f;
     }
 }
