@@ -91,7 +91,9 @@ sealed class FigurePictures
         foreach (var (data, line) in strokes)
         {
             var pixels = ToPixels(line);
-            if (data.Get("lift") is not null) canvas.Lift(pixels, data.Number("amount", 1));
+            if (data.Get("glaze") is { } glaze) canvas.Glaze(data.Number("ink", 1), data.Number("inkEnd", data.Number("ink", 1)), data.Number(glaze));
+            else if (data.Get("mist") is { } mist) canvas.SinkInMist(data.Number(mist) * detail);
+            else if (data.Get("lift") is not null) canvas.Lift(pixels, data.Number("amount", 1));
             else if (data.Get("words") is not null) Write(canvas, data, pixels[0]);
             else if (data.Get("rock") is not null)
                 new Rock(canvas, Flat(pixels), Flat(ToPixels(ReadPoints(data, "ridge", 2, size))), ReadBrush(data) with { Wobble = .05f }, detail,

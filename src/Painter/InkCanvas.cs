@@ -201,6 +201,28 @@ public sealed class InkCanvas(int width, int height)
         }
     }
 
+    /// One thin wash over all that is painted: its lights and darks come so much closer to one tone, which changes from the top to the foot.
+    public void Glaze(float top, float foot, float amount)
+    {
+        for (int i = 0; i < ink.Length; i++)
+        {
+            float tone = float.Lerp(top, foot, i / Width / (float)Height);
+            ink[i] = float.Lerp(ink[i], tone * paper[i], amount);
+        }
+    }
+
+    /// So many pixels above its foot it begins to be lost in mist.
+    public void SinkInMist(float height)
+    {
+        for (int i = 0; i < ink.Length; i++)
+        {
+            float above = Height - i / Width - height * .6f * (Noise.Cloud(i % Width * .02f, i / Width * .05f) - .5f);
+            float seen = Noise.SmoothStep(0, height, above);
+            HideBelow(i, 1 - seen);
+            paper[i] *= seen;
+        }
+    }
+
     /// A rim of bare paper, so wide in pixels, that parts what is painted from whatever will lie behind it. With a press of 1 it swells here and
     /// there and towards the light, up to twice as wide. It is open near a joint: a limb grows out of a body.
     public void CutFree(float width, float press = 0, Vector2 joint = default, float near = 0)
