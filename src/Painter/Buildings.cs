@@ -5,7 +5,9 @@ static class Buildings
 {
     public static readonly Brush Wall = new() { Ink = .45f, Cover = 1,
         Rim = .5f, Soft = .02f, Wobble = .02f, FlatStart = true, FlatEnd = true, Bristle = 14 };
-    static readonly Brush Opening = Wall with { Ink = 2.4f, Rim = 0 };
+    static readonly Brush Step = new() { Ink = .08f, Cover = 1, Rim = 0, Soft = .01f, Dry = .85f, Wobble = .04f, Bristle = 8, FlatStart = true,
+        FlatEnd = true };
+    static readonly Brush Opening = Wall with { Ink = 2.5f, Rim = 0, Dry = .2f, Bristle = 5, Wobble = .08f };
     public static readonly Brush Lamplight = Wall with { Ink = 2, Pigment = "rust" };
     public static readonly Brush Line = new() { Ink = 1.5f, Dry = .25f, Wobble = .2f };
 
@@ -79,39 +81,55 @@ static class Buildings
     {
         house.Walls(front, side, foot, top, inside);
         var wall = house.Front(inside);
-        float bay = (front - inside - inside) / bays, high = top - foot;
+        var dice = new Dice((uint)(bays * 97 + top));
         for (int i = 0; i < bays; i++)
         {
-            float x = inside + (i + .5f) * bay, half = bay * (.24f + i * 7 % 3 * .05f);
-            bool isDoor = i == bays / 2, isLit = lit.Contains(i);
-            if (!isDoor && !isLit && i % 3 == 1) continue;
-            wall.Fill(x - half, x + half, foot + (isDoor ? 0 : .22f * high), foot + .74f * high, isLit ? Lamplight : Opening with { Seed = x });
-            if (!isDoor) wall.Stroke([(x, foot + .2f * high, bay * .03f), (x, foot + .74f * high, bay * .02f)], Line with { Ink = 1.8f });
+            float left = PostAt(i, bays, front, inside), right = PostAt(i + 1, bays, front, inside), high = top - foot;
+            float x = float.Lerp(left, right, dice.Range(.42f, .58f)), half = (right - left) * dice.Range(.2f, .32f);
+            float middle = foot + high * dice.Range(.42f, .5f), up = high * dice.Range(.2f, .28f);
+            if (lit.Contains(i)) wall.Lamp(x, middle, half, up);
+            else if (i == bays / 2 && inside == 0)
+                wall.Stroke([(x, foot, half * 1.1f), (x + 2, foot + .4f * high, half), (x, foot + .76f * high, half * 1.05f)], Opening);
+            else if (dice.Chance(.66f)) wall.Shutters(x, middle, half, up, hangs: dice.Chance(.3f));
         }
         for (int i = 0; i <= bays; i++)
         {
-            float post = inside + i * bay;
-            wall.Stroke([(post, foot - 8, 11 - i % 2 * 3), (post + 2, top, 8)], Line with { Ink = 2.2f, Dry = .1f, Seed = i });
+            float post = PostAt(i, bays, front, inside), half = dice.Range(6f, 12) * (1 - .4f * i / bays);
+            wall.Stroke([(post, foot - 8, half), (post + dice.Range(-5f, 5), (foot + top) / 2, half * .8f), (post + 2, top, half)],
+                Line with { Ink = 2.3f, DryStart = .7f * i / bays, Dry = .1f, Seed = i });
         }
     }
 
-    /// Steps of stone all round a house, and a flight before its door. Its floor lies so high.
+    /// Where a post stands, from the corner on: no two bays are alike.
+    internal static float PostAt(int post, int bays, float front, float inside = 0)
+    {
+        float uneven = post == 0 || post == bays ? 0 : .6f * (Noise.At(post * 3.7f, bays * 1.3f) - .5f);
+        return float.Lerp(inside, front - inside, (post + uneven) / bays);
+    }
+
+    /// Steps of stone all round a house, and a flight before its door. Its floor lies so high. Each is one pull from the corner into the light.
     internal static void PaintTerrace(Turned house, float front, float side, float floor, int steps)
     {
+        float low = -30;
         for (int i = 0; i < steps; i++)
         {
-            float beyond = 130 + (steps - 1 - i) * 80, low = floor * i / steps - (i == 0 ? 30 : 0), top = floor * (i + 1) / steps;
-            house.Side(-beyond).Fill(-beyond, side + beyond, low, top, Wall with { Ink = 2, Rim = 0, Seed = i });
-            house.Front(-beyond).Fill(-beyond, front + beyond, low, top, Wall with { Ink = .16f, Rim = 0, Seed = i });
-            house.Front(-beyond).Stroke([(-beyond, top, 9), (front * .4f, top + 2, 5), (front * .7f, top, 8), (front + beyond, top, 2)],
-                Line with { Ink = 1.9f, Seed = i });
+            float beyond = 130 + (steps - 1 - i) * 80, top = floor * MathF.Pow((i + 1f) / steps, .8f);
+            float half = (top - low) / 2 + 2, middle = (top + low) / 2;
+            house.Side(-beyond).Stroke([(-beyond, middle, half), (side * .5f, middle, half), (side + beyond, middle, half * .9f)],
+                Step with { Ink = 2.5f, Dry = .5f, Seed = i });
+            house.Front(-beyond).Stroke([(-beyond, middle, half), (front * .5f, middle, half), (front + beyond, middle, half)],
+                Step with { Seed = i });
+            house.Front(-beyond).Stroke([(-beyond, top - 6, 12), (front * .2f, top - 4, 9), (front * (.4f + i % 3 * .17f), top, 2)],
+                Line with { Ink = 2.2f, Dry = .6f, Seed = i });
+            low = top;
         }
         var flight = house.Front(-130 - steps * 80);
-        float middle = front / 2, half = front * .08f;
-        flight.Fill([(middle - half * 1.2f, -30), (middle + half * 1.2f, -30), (middle + half, floor), (middle - half, floor)],
-            Wall with { Ink = .1f });
-        for (float y = 8; y < floor; y += 26)
-            flight.Stroke([(middle - half * 1.1f, y, 3), (middle, y + 2, 7), (middle + half * 1.1f, y, 2)], Line with { Ink = 1.7f, Seed = y });
-        flight.Stroke([(middle - half * 1.2f, -30, 14), (middle - half, floor, 10)], Line with { Ink = 2.2f, Dry = 0 });
+        float door = front / 2, wide = front * .08f;
+        flight.Fill([(door - wide * 1.2f, -30), (door + wide * 1.2f, -30), (door + wide, floor), (door - wide, floor)],
+            Wall with { Ink = .06f, Rim = 0 });
+        for (float y = 8, i = 0; y < floor; y += 24 + i * 5 % 13, i++)
+            flight.Stroke([(door - wide * 1.1f, y, 8), (door + i * 3 % 5 * .1f * wide, y + 2, 5), (door + wide * (.2f + i * 3 % 4 * .25f), y, 1)],
+                Line with { Ink = 1.9f, Seed = y });
+        flight.Stroke([(door - wide * 1.2f, -30, 16), (door - wide, floor, 9)], Line with { Ink = 2.4f, Dry = .3f });
     }
 }

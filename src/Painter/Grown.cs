@@ -8,38 +8,52 @@ static class Grown
     static readonly Brush Lit = new() { Ink = .1f, Cover = 1, Rim = 0, Soft = .03f, Bristle = 9, Wobble = .08f };
     static readonly Brush Shade = new() { Ink = 2.6f, Cover = 1, Rim = 0, Soft = .03f, Dry = .1f, Bristle = 7, Wobble = .1f };
 
+    static readonly Brush Bark = new() { Rim = 0, Falls = true, Soft = .05f, Bristle = 10, Wobble = .15f };
+
     const float Floor = 980; // of the house, by now
 
     public static readonly Painting[] All = [new("grown-tree", Tree), new("grown-house", House)];
 
-    /// An old trunk that has wound itself up towards the light. Whatever was sawn off it left a hollow.
+    /// An old trunk that has wound itself up towards the light: bare paper, one wet side, and between them what a dry brush left.
+    /// Whatever was sawn off it left a hollow.
     static PropCanvas Tree()
     {
         var paper = new PropCanvas(2100, 2500, 90, 40);
-        paper.Carve(static p =>
-        {
-            float up = p.Y, aside = .5f * MathF.Sin(up * .27f), round = MathF.Atan2(p.Z, p.X - aside) + .09f * up;
-            float bark = .16f * MathF.Sin(7 * round + 1.3f * MathF.Sin(up * .5f)) + .1f * MathF.Sin(17 * round + up * .3f);
-            float trunk = new Vector2(p.X - aside, p.Z).Length() - 1.8f - 2.2f * MathF.Exp(-.32f * Math.Max(up, 0)) + bark;
-            foreach (var (x, z, thick) in (ReadOnlySpan<(float, float, float)>)
-                [(-10, 1, 1.2f), (-5.5f, 4, 1.3f), (1, 6, 1.4f), (6, 4, 1.3f), (10, 0, 1.1f)]) // roots
-                trunk = With(trunk, Rod(p, new(x * .12f, 4.6f, z * .12f), thick, new(x, -1, z), .2f) + .5f * bark, 1.6f);
-            foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(.5f, 15.6f, .75f), (.9f, 21.8f, .5f), (-.9f, 10, .45f)])
-            {
-                float knot = Ball(p, new(x, y, 1.9f), new(size * 1.5f, size * 1.9f, size));
-                trunk = Without(With(trunk, knot, .8f), Ball(p, new(x, y, 2.5f), new(size * .7f, size, 1.1f)), .2f);
-            }
-            return trunk * .6f;
-        }, 0);
+        foreach (var (from, reach, half) in (ReadOnlySpan<(float, float, float)>)[(90, 640, 70), (-100, -780, 84)]) Spread(paper, from, reach, half);
+        Dab[] trunk = [(-40, -90, 300), (-50, 120, 240), (-10, 480, 188), (50, 980, 165), (20, 1500, 172), (-50, 2050, 158), (-20, 2560, 164)];
+        paper.Stroke(trunk, Lit with { Ink = .07f, Soft = .01f, Wobble = .03f });
+        Along(-.62f, .4f, Shade with { Dry = .35f, DryStart = .1f, Bristle = 8, Wobble = .08f });
+        Along(-.08f, .3f, Bark with { Ink = 1.3f, DryStart = .5f, Dry = .75f });
+        Along(.62f, .16f, Bark with { Ink = .7f, DryStart = .8f, Dry = .5f, Seed = 4 });
+        foreach (var (x, y, length, half) in (ReadOnlySpan<(float, float, float, float)>)[(-60, 560, 420, 22), (20, 1020, 330, 16),
+            (-70, 1180, 560, 26), (60, 1780, 260, 14), (-80, 1930, 430, 24)]) // where the bark has split
+            paper.Stroke([(x, y, 4), (x + length * .08f, y + length * .3f, half), (x + length * .26f, y + length, 1)],
+                Bark with { Ink = 2.4f, Dry = .5f, Bristle = 5, Seed = y });
+        Hollow(paper, 74, 1560, 1);
+        Hollow(paper, 20, 2240, .7f);
+        foreach (var (from, reach, half) in (ReadOnlySpan<(float, float, float)>)[(-150, -400, 74), (120, 330, 70)]) Spread(paper, from, reach, half);
         return paper;
+
+        void Along(float across, float broad, Brush brush) =>
+            paper.Stroke([.. trunk.Select(dab => (dab.X + across * dab.Half, dab.Y, broad * dab.Half))], brush);
     }
 
-    /// Its upper side is in the light.
-    static void Root(PropCanvas paper, Dab[] line)
+    /// A root that leaves a trunk without a border, and has its shade below.
+    static void Spread(PropCanvas paper, float from, float reach, float half)
     {
-        paper.Stroke(line, Shade with { Dry = .2f, Seed = line[0].X });
-        paper.Stroke([.. line.Select(static dab => (dab.X + .25f * dab.Half, dab.Y + .4f * dab.Half, .55f * dab.Half))],
-            Lit with { Dry = .7f, Seed = line[0].X });
+        Dab[] root = [(from, 470, half * .3f), (from + reach * .1f, 240, half), (from + reach * .45f, 66, half * .74f), (from + reach, -76, 5)];
+        paper.Stroke([.. root.Select(dab => (dab.X - .2f * half, dab.Y - .36f * half, dab.Half * 1.04f))],
+            Shade with { DryStart = .8f, Seed = from });
+        paper.Stroke([.. root.Select(static dab => (dab.X + 10, dab.Y, dab.Half * .78f))], Lit with { DryStart = .7f, Dry = .3f, Seed = from });
+    }
+
+    /// The bark parts before it and meets again below.
+    static void Hollow(PropCanvas paper, float x, float y, float size)
+    {
+        Dab At(float aside, float up, float half) => (x + aside * size, y + up * size, half * size);
+        paper.Stroke([At(20, 170, 10), At(40, 40, 46), At(20, -130, 12)], Lit with { Dry = .6f, Seed = x });
+        paper.Stroke([At(-14, 96, 4), At(2, 30, 38), At(-8, -40, 30), At(-30, -120, 2)], Shade with { Dry = .5f, Seed = y });
+        paper.Stroke([At(-50, 290, 1), At(40, 130, 10), At(78, 10, 15), At(40, -130, 7), At(-10, -280, 1)], Shade with { Dry = .6f, Seed = y + 1 });
     }
 
     /// Its posts have carried it up, and one of its beams has put forth a bough.
@@ -76,8 +90,7 @@ static class Grown
         var (x, y, _) = house.At(along, aside, Floor);
         float end = x + foot;
         foreach (float reach in roots)
-            Root(paper, [(x + foot * .6f, 420, half * .4f), (end + reach * .16f, 230, half * .8f), (end + reach * .5f, 70, half * .6f),
-                (end + reach, -60, 3)]);
+            Spread(paper, end, reach, half * .7f);
         Dab[] trunk = [(x, y + 90, half * .72f), (x + bend, y * .72f, half * .8f), (x + bend * .4f, y * .42f, half),
             (end, 150, half * 1.2f), (end, -60, half * .6f)];
         paper.Stroke(trunk, Lit with { Seed = x });

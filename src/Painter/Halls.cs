@@ -22,7 +22,10 @@ static class Halls
         Buildings.PaintTerrace(house, front, side, floor, 4);
         Buildings.PaintStorey(house, 9, front, side, floor, eaves + 30, lit: [1, 6]);
         for (int i = 0; i < 10; i++)
-            house.Front(-60).Stroke([(i * front / 9, floor, 22), (i * front / 9, eaves + 30, 18)], Lacquer with { Seed = i });
+        {
+            float x = Buildings.PostAt(i, 9, front), half = 25 - i % 3 * 5;
+            house.Front(-60).Stroke([(x, floor, half), (x + i % 4 * 3, eaves + 30, half * .8f)], Lacquer with { Seed = i });
+        }
         house.Roof(Eaves.Round(front, side, 230, eaves) with { Swing = 90 }, Eaves.Round(front, side, -220, eaves + 210), 4);
         Buildings.PaintStorey(house, 7, front, side, eaves + 210, eaves + 390, inside: 220, lit: [2]);
         house.Roof(Eaves.Round(front, side, -10, eaves + 370) with { Swing = 100, Hole = .74f }, Eaves.Ridge(front, side, 480, eaves + 780), 9);

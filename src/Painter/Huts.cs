@@ -8,7 +8,7 @@ static class Huts
     static readonly Brush Line = Buildings.Line;
     static readonly Brush Post = new() { Ink = 1.7f, Cover = 1, Dry = .15f, Wobble = .2f };
     static readonly Brush Damp = new() { Ink = .5f, Soft = 1, Dry = .35f, DryStart = .2f, Bristle = 4, FlatStart = true, FlatEnd = true };
-    static readonly Brush Stone = Wall with { Ink = .16f, Contour = 1.5f, Edge = 2, Rim = .2f, Bristle = 6, Wobble = .1f };
+    static readonly Brush Stone = Wall with { Ink = .16f, Rim = 0, Bristle = 6, Wobble = .1f };
 
     public static readonly Painting[] All = [new("hut", Hut), new("tavern", Tavern), new("cottage", Cottage)];
 
@@ -39,13 +39,16 @@ static class Huts
     /// Stones that keep the walls out of the wet, and their shadow.
     static void StandOnStones(Turned house, float front, float side)
     {
-        house.Front(-60).Stroke([(-70, -30, 16), (300, -34, 20), (front + 90, -30, 8)], new() { Ink = .7f, Dry = .4f, Soft = .9f });
-        house.Side(-40).Fill(-40, side, -34, 6, Stone with { Ink = .9f });
-        var dice = new Dice(5);
+        house.Front(-60).Stroke([(-70, -30, 16), (300, -34, 20), (front + 90, -30, 8)], new() { Ink = .9f, Dry = .5f, Soft = .6f });
+        house.Side(-40).Fill(-40, side, -34, 6, Stone with { Ink = 2.2f });
+        var (row, dice) = (house.Front(-40), new Dice(5));
         for (float x = -40, next; x < front + 20; x = next)
         {
-            next = x + dice.Range(90f, 170);
-            house.Front(-40).Fill(x, next - 4, -34, dice.Range(2f, 9), Stone with { Ink = dice.Range(.08f, .28f), Seed = x });
+            next = x + dice.Range(70f, 230);
+            float top = dice.Range(-6f, 12);
+            row.Fill([(x, -34), (next, -34), (next - 4, top), (x + 5, top + 3)], Stone with { Ink = dice.Range(.05f, .5f), Seed = x });
+            row.Stroke([(x + 2, top, 3), (x - 2, -36, 7)], Line with { Seed = x });
+            row.Stroke([(x, -35, 8), (float.Lerp(x, next, .5f), -37, 5), (next - 14, -35, 1)], Line with { Seed = next });
         }
     }
 
@@ -59,23 +62,23 @@ static class Huts
         StandOnStones(house, front, side);
         house.Walls(front, side, 0, eaves);
         wall.Stroke([(0, 32, 32), (300, 32, 34), (front, 32, 30)], Damp);
-        wall.Fill(320, 790, 4, 276, Wall with { Ink = .85f, Bristle = 8 }); // it is dark inside
+        wall.Fill(320, 790, 4, 276, Wall with { Ink = 1.9f, Rim = 0, Bristle = 6 }); // it is dark inside
         var dice = new Dice(31);
-        foreach (float shelf in (ReadOnlySpan<float>)[152, 214])
+        foreach (var (shelf, from, to) in (ReadOnlySpan<(float, float, float)>)[(152, 350, 610), (214, 440, 760)])
         {
-            for (float x = 356; x < 750; x += dice.Range(34f, 62)) // jars
+            for (float x = from + 30; x < to - 20; x += dice.Range(38f, 96)) // jars
             {
-                float size = dice.Range(.7f, 1.05f);
-                wall.Stroke([(x, shelf + 4, 11 * size), (x, shelf + 18 * size, 18 * size), (x, shelf + 32 * size, 14 * size),
+                float size = dice.Range(.7f, 1.25f);
+                wall.Stroke([(x, shelf + 4, 11 * size), (x, shelf + 18 * size, 19 * size), (x, shelf + 32 * size, 14 * size),
                     (x, shelf + 42 * size, 7 * size)],
-                    new() { Ink = dice.Range(.2f, .6f), Cover = 1, Contour = .9f, FlatStart = true, FlatEnd = true, Seed = x + shelf });
+                    new() { Ink = dice.Range(.1f, 1.6f), Cover = 1, FlatStart = true, FlatEnd = true, Seed = x + shelf });
             }
-            wall.Stroke([(334, shelf, 5), (778, shelf, 5)], new() { Ink = .35f, Cover = 1, Seed = shelf });
+            wall.Stroke([(from, shelf, 7), (to, shelf + 2, 3)], new() { Ink = .2f, Cover = 1, Dry = .5f, Seed = shelf });
         }
         house.Front(-24).Fill(430, 780, 0, 104, Wall with { Ink = .2f, Contour = 1.2f, Edge = 2 }); // the counter
         house.Front(-30).Stroke([(414, 106, 9), (794, 106, 9)], Post);
-        foreach (float x in (ReadOnlySpan<float>)[502, 590, 688])
-            house.Front(-24).Stroke([(x, 96, 3), (x + 2, 8, 2)], Line with { Ink = .9f, Seed = x });
+        foreach (var (x, end) in (ReadOnlySpan<(float, float)>)[(486, 50), (640, 8), (672, 30)])
+            house.Front(-24).Stroke([(x, 96, 4), (x + 2, end, 1)], Line with { Seed = x });
         wall.Window(162, 190, 96, 64, 1);
         house.Side().Window(270, 190, 100, 46);
         foreach (float x in (ReadOnlySpan<float>)[front, 800, 310])
@@ -84,7 +87,10 @@ static class Huts
         house.Roof(new(-110, front + 110, -110, side + 100, eaves), Eaves.Round(front, side, -inside, storey), 4);
         house.Walls(front, side, storey, top, inside);
         var above = house.Front(inside);
-        foreach (float x in (ReadOnlySpan<float>)[194, 460, 726]) above.Window(x, 536, 96, 52, x == 460 ? 3 : -1, lit: x != 460);
+        above.Window(178, 532, 84, 56, 2);
+        above.Window(452, 538, 108, 50, lit: true);
+        above.Window(744, 530, 70, 58);
+        above.Shutter(640, 530, 44, 54);
         house.Side(inside).Window(300, 536, 96, 46);
         foreach (float x in (ReadOnlySpan<float>)[front - inside, 594, 328, inside])
             above.Stroke([(x, storey, 11), (x + 2, top, 10)], Post with { Seed = x });
@@ -115,7 +121,7 @@ static class Huts
         house.Walls(front, side, -20, eaves);
         wall.Stroke([(0, 14, 30), (400, 8, 36), (front, 14, 28)], Damp);
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(640, 84), (588, 84), (614, 62), (562, 62), (642, 40), (310, 226), (262, 204)])
-            wall.Fill(x - 24, x + 23, y - 9, y + 9, Stone with { Ink = .3f, Edge = 1.4f, Seed = x + y }); // where the clay has come off
+            wall.Fill(x - 24, x + 23, y - 9, y + 9, Stone with { Ink = 1.1f, Seed = x + y }); // where the clay has come off
         wall.Fill(370, 510, -20, 252, Wall with { Ink = 1.2f, Contour = 1.2f });
         for (float x = 398; x < 500; x += 27) wall.Stroke([(x, 244, 3), (x + 2, -10, 3)], Line with { Ink = 2, Seed = x });
         wall.Stroke([(354, 258, 11), (526, 262, 11)], Post);

@@ -19,14 +19,16 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
     public TurnedWall Front(float behind = 0) => new(this, paper, behind, false);
     public TurnedWall Side(float behind = 0) => new(this, paper, behind, true);
 
-    /// Pale towards the light, the side in the shade of its own roof. inside: so far from all walls of the ground floor.
+    /// Pale towards the light, the side in the shade of its own roof, where few boards are seen. inside: so far from all walls of the ground floor.
     public void Walls(float front, float side, float foot, float top, float inside = 0)
     {
         var (lit, dark) = (Front(inside), Side(inside));
-        dark.Fill(inside, side - inside, foot, top, Buildings.Wall with { Ink = 2.3f, Rim = 0, Bristle = 9 });
-        for (float x = inside + 36; x < side - inside; x += 47)
-            dark.Stroke([(x, foot, 4), (x + 2, top, 3)], new() { Ink = .5f, Cover = 1, Rim = 0, DryStart = .5f, Dry = .95f, Seed = x });
-        lit.Fill(inside, front - inside, foot, top, Buildings.Wall with { Ink = .13f, Rim = 0, Bristle = 5 });
+        var dice = new Dice((uint)(front + top));
+        dark.Fill(inside, side - inside, foot, top, Buildings.Wall with { Ink = 2.5f, Rim = 0, Bristle = 6, Wobble = .05f });
+        for (float x = inside + dice.Range(50f, 110); x < side - inside - 20; x += dice.Range(34f, 150))
+            dark.Stroke([(x, foot + dice.Range(0f, .3f) * (top - foot), 2), (x + 2, float.Lerp(foot, top, dice.Range(.4f, .8f)), 5)],
+                new() { Ink = .7f, Cover = .8f, Rim = 0, DryStart = .7f, Dry = .5f, Seed = x });
+        lit.Fill(inside, front - inside, foot, top, Buildings.Wall with { Ink = .1f, Rim = 0, Bristle = 5, Wobble = .04f });
     }
 
     /// What of it is seen: a slope to the front in the light, one to the side in the shade, their borders, and the dark below the eaves.
@@ -36,8 +38,8 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
         Underside(low, high, true);
         Underside(low, high, false);
         paper.Stroke([At(low.Front + Over, low.Side + Over, low.Up - 12, 7), On(low, high, 0, 0, false, 9)], Ridge); // the rafter at the corner
-        Slope(low, high, true, seed + 1);
-        Slope(low, high, false, seed);
+        Lit(low, high, seed);
+        Dark(low, high, seed + 1);
         foreach (float along in (ReadOnlySpan<float>)[1, 0])
             paper.Stroke([On(low, high, along, -.04f, false, 2), On(low, high, along, .1f, false, 10), On(low, high, along, .5f, false, 9),
                 On(low, high, along, 1, false, 9)], Ridge with { Seed = seed + along });
@@ -79,12 +81,14 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
         }
     }
 
-    /// The eaves throw it on the wall in the light.
+    /// One wet mass below the eaves. It is heaviest at the corner and runs dry before the wall ends.
     void Shadow(Eaves low, int seed)
     {
-        var (from, to, deep) = (low.Front + Over, low.FrontEnd - Over, 3.6f * MathF.Sqrt(low.FrontEnd - low.Front));
-        Front(low.Side + Over).Fill([(from, low.Up + 20), (to, low.Up + 20), (to, low.Up - .4f * deep), ((from + to) / 2, low.Up - .62f * deep),
-            (from, low.Up - deep)], new() { Ink = 2, Falls = true, Rim = 0, Soft = .01f, Wobble = .04f, Bristle = 7, Seed = seed });
+        var (from, to, deep) = (low.Front + Over, low.FrontEnd - Over, 3.4f * MathF.Sqrt(low.FrontEnd - low.Front));
+        float At(float part) => float.Lerp(from, to, part);
+        Front(low.Side + Over).Stroke([(from, low.Up + 20, deep * 1.1f), (At(.13f), low.Up + 20, deep), (At(.36f), low.Up + 24, deep * .62f),
+            (At(.7f), low.Up + 16, deep * .45f), (At(.96f), low.Up + 10, deep * .2f)],
+            new() { Ink = 2.7f, Falls = true, Rim = 0, Soft = .03f, Part = .7f, Wobble = .08f, Bristle = 7, FlatStart = true, Seed = seed });
     }
 
     /// Between the eaves and the wall that they reach over.
@@ -130,33 +134,53 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
         paper.Fill(outline, brush, Vector2.UnitY);
     }
 
-    /// In the light it is bare paper but for some tiles; away from it one dark wash.
-    void Slope(Eaves low, Eaves high, bool aside, int seed)
+    /// Away from the light lies one wet wash.
+    void Dark(Eaves low, Eaves high, int seed)
     {
-        Fill(low, high, aside, new() { Ink = aside ? 2.6f : .1f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .03f, Bristle = 7, Seed = seed });
-        if (!aside) Tiles(low, high, seed);
-        if (!aside && low.Hole > 0) Hole(low, high, seed);
-        paper.Stroke([On(low, high, 0, 0, aside, 4), On(low, high, .12f, 0, aside, 11), On(low, high, .5f, 0, aside, 11),
-            On(low, high, .88f, 0, aside, 10), On(low, high, 1, 0, aside, 3)], Ridge with { Seed = seed });
+        Fill(low, high, true, new() { Ink = 2.8f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .04f, Bristle = 6, Seed = seed });
+        paper.Stroke([On(low, high, 0, 0, true, 8), On(low, high, .4f, 0, true, 13), On(low, high, .88f, 0, true, 9), On(low, high, 1, 0, true, 3)],
+            Ridge with { Seed = seed });
     }
 
-    /// In rows from the eaves upwards, which are bare here and there, and the more the further they are from the corner.
+    /// In the light it is bare paper, over which a broad brush went once, and some tiles. Its far end has no border.
+    void Lit(Eaves low, Eaves high, int seed)
+    {
+        Fill(low, high, false, new() { Ink = .06f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .03f, Bristle = 7, Seed = seed });
+        Sweep(low, high, .1f, .17f, new() { Ink = 1.5f, Part = .75f, Bristle = 15, Seed = seed });
+        Sweep(low, high, .36f, .07f, new() { Ink = .7f, Part = 1, Bristle = 9, Seed = seed + 1 });
+        Tiles(low, high, seed);
+        if (low.Hole > 0) Hole(low, high, seed);
+        paper.Stroke([On(low, high, 0, 0, false, 8), On(low, high, .1f, 0, false, 15), On(low, high, .4f, 0, false, 11),
+            On(low, high, .74f, 0, false, 4)], Ridge with { Dry = .8f, Seed = seed });
+        paper.Stroke([On(low, high, .86f, 0, false, 1), On(low, high, .95f, 0, false, 6), On(low, high, 1, 0, false, 2)], Ridge with { Seed = seed });
+    }
+
+    /// The side of a broad brush, pulled down from the ridge: its hairs end one after the other.
+    void Sweep(Eaves low, Eaves high, float along, float half, Brush brush)
+    {
+        float broad = (low.FrontEnd - low.Front) * half;
+        paper.Stroke([On(low, high, along, .99f, false, broad * .75f), On(low, high, along, .5f, false, broad),
+            On(low, high, along, .04f, false, broad * 1.1f)], brush with { Falls = true, Rim = 0, Soft = .05f, FlatStart = true });
+    }
+
+    /// A few rows in clusters, most of them near the corner. Some hang from the ridge, others end at the eaves.
     void Tiles(Eaves low, Eaves high, int seed)
     {
-        const float apart = 36, steps = 16;
         float length = low.FrontEnd - low.Front;
-        for (float row = 24; row < length; row += apart)
+        var dice = new Dice((uint)seed * 31 + 7);
+        for (float row = 30; row < length * .93f;)
         {
-            float along = row / length;
-            for (int from = 0, to = 0; to <= steps; to++)
+            int many = dice.Range(2, 7);
+            bool hangs = dice.Chance(.4f);
+            float reach = dice.Range(.3f, .8f);
+            for (int i = 0; i < many && row < length * .93f; i++, row += dice.Range(24f, 40))
             {
-                bool isBare = Noise.At(row * .006f + seed * 7, to * .16f) + .35f * along >= .62f;
-                if (!isBare && to < steps) continue;
-                if (to > from + 1)
-                    paper.Stroke([On(low, high, along, from / steps, false, 5), On(low, high, along, (from + to) / (2 * steps), false, 4),
-                        On(low, high, along, to / steps, false, 1)], new() { Ink = 1.8f, Rim = 0, Dry = .5f, Bristle = 3, Seed = row + to });
-                from = to + 1;
+                float along = row / length, part = reach * dice.Range(.6f, 1.15f);
+                var (from, to) = hangs ? (.97f, .97f - part) : (0, part);
+                paper.Stroke([On(low, high, along, from, false, dice.Range(4f, 7)), On(low, high, along, (from + to) / 2, false, 4.5f),
+                    On(low, high, along, to, false, .8f)], new() { Ink = 2.2f, Rim = 0, Dry = .45f, Bristle = 3, Seed = row });
             }
+            row += length * dice.Range(.05f, .1f) * (1 + 2 * row / length);
         }
     }
 
@@ -187,47 +211,4 @@ readonly record struct Eaves(float Front, float FrontEnd, float Side, float Side
 
     /// Where two slopes meet, so far from both ends of the house.
     public static Eaves Ridge(float front, float side, float inside, float up) => new(inside, front - inside, side / 2, side / 2, up);
-}
-
-/// A wall of a house that is turned. Places count along it, from the corner, and up.
-readonly struct TurnedWall(Turned house, PropCanvas paper, float behind, bool aside)
-{
-    public void Stroke(ReadOnlySpan<Dab> line, Brush brush)
-    {
-        var seen = new Dab[line.Length];
-        for (int i = 0; i < seen.Length; i++) seen[i] = At(line[i].X, line[i].Y, line[i].Half);
-        paper.Stroke(seen, brush);
-    }
-
-    public void Fill(ReadOnlySpan<(float X, float Y)> corners, Brush brush)
-    {
-        var seen = new (float, float)[corners.Length];
-        for (int i = 0; i < seen.Length; i++)
-        {
-            var (x, y, _) = At(corners[i].X, corners[i].Y);
-            seen[i] = (x, y);
-        }
-        paper.Fill(seen, brush);
-    }
-
-    /// Between two ends and two heights.
-    public void Fill(float from, float to, float foot, float top, Brush brush) => Fill([(from, foot), (to, foot), (to, top), (from, top)], brush);
-
-    /// Old paper behind bars, in the shade of its lintel; some of it has gone. lit: a lamp burns behind it.
-    public void Window(float x, float y, float half, float up, int torn = -1, bool lit = false)
-    {
-        var bar = new Brush { Ink = 1.1f, Dry = .5f, Wobble = .3f };
-        Fill(x - half, x + half, y - up, y + up, lit ? Buildings.Lamplight : Buildings.Wall with { Ink = .24f, Rim = 0, Bristle = 5 });
-        if (torn >= 0) Fill(x - half + torn * half * .5f, x - half + (torn + 1) * half * .5f, y - up * .9f, y, Buildings.Wall with { Ink = 1.1f });
-        Stroke([(x - half * .8f, y + up * .7f, up * .3f), (x + half * .8f, y + up * .74f, up * .26f)], new() { Ink = .7f, Soft = 1 });
-        for (float i = -.72f; i < .8f; i += .36f)
-            Stroke([(x + i * half, y + up, 3), (x + i * half + 2, y, 2.2f), (x + i * half - 1, y - up, 1.6f)], bar with { Seed = x + i });
-        Stroke([(x - half, y - up * .3f, 2), (x + half, y - up * .34f, 1.4f)], bar with { Seed = x });
-        foreach (float end in (ReadOnlySpan<float>)[-1, 1])
-            Stroke([(x + end * half, y + up, 5), (x + end * half + 1, y - up, 3.5f)], bar with { Ink = 1.6f, Dry = .2f, Seed = x + end });
-        Stroke([(x - half - 14, y + up, 3), (x, y + up + 4, 8), (x + half + 14, y + up - 1, 3)], bar with { Ink = 1.7f, Dry = .2f });
-        Stroke([(x - half - 8, y - up, 5), (x, y - up - 2, 7), (x + half + 10, y - up, 2)], bar with { Ink = 1.6f, Dry = .4f, Seed = 3 });
-    }
-
-    Dab At(float along, float up, float half = 0) => aside ? house.At(behind, along, up, half) : house.At(along, behind, up, half);
 }

@@ -30,7 +30,8 @@ sealed class GroundPainter(Easel easel, Mood mood)
     public void Breathe(GroundPiece piece, in Area area)
     {
         const float beyond = 6;
-        float height = piece.Floats ? 5.5f : 7, below = Math.Min(height, piece.Depth);
+        float height = piece.Floats ? 5.5f : 7;
+        float below = piece.Look.posts > 0 ? height : Math.Min(height, piece.Depth); // it goes on between posts: what stands there is lost once
         var line = piece.Line;
         easel.Take("breath", ("strength", mood.breath * (piece.Floats ? .75f : 1)), ("left", line.Left - beyond), ("right", line.Right + beyond));
         float end = Math.Min(line.Right + beyond, area.High.X + 1);

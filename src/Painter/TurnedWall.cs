@@ -1,0 +1,85 @@
+namespace Vorlane.Painter;
+
+/// A wall of a house that is turned. Places count along it, from the corner, and up.
+readonly struct TurnedWall(Turned house, PropCanvas paper, float behind, bool aside)
+{
+    public void Stroke(ReadOnlySpan<Dab> line, Brush brush)
+    {
+        var seen = new Dab[line.Length];
+        for (int i = 0; i < seen.Length; i++) seen[i] = At(line[i].X, line[i].Y, line[i].Half);
+        paper.Stroke(seen, brush);
+    }
+
+    public void Fill(ReadOnlySpan<(float X, float Y)> corners, Brush brush)
+    {
+        var seen = new (float, float)[corners.Length];
+        for (int i = 0; i < seen.Length; i++)
+        {
+            var (x, y, _) = At(corners[i].X, corners[i].Y);
+            seen[i] = (x, y);
+        }
+        paper.Fill(seen, brush);
+    }
+
+    /// Between two ends and two heights.
+    public void Fill(float from, float to, float foot, float top, Brush brush) => Fill([(from, foot), (to, foot), (to, top), (from, top)], brush);
+
+    /// Old paper behind two bars, below a lintel that is still wet; some of it has gone. lit: a lamp burns behind it.
+    public void Window(float x, float y, float half, float up, int torn = -1, bool lit = false)
+    {
+        var bar = new Brush { Ink = 2.1f, Dry = .45f, Wobble = .25f, Bristle = 4 };
+        if (lit) Glow(x, y, half, up);
+        else Fill([(x - half, y - up * .94f), (x + half * .97f, y - up), (x + half, y + up), (x - half * .98f, y + up)],
+            Buildings.Wall with { Ink = .3f, Rim = 0, Soft = .08f, Bristle = 5, Wobble = .08f, Seed = x });
+        float gone = x - half + torn * half * .5f;
+        if (torn >= 0) Fill([(gone, y - up * .9f), (gone + half * .55f, y - up * .8f), (gone + half * .4f, y + up * .1f), (gone, y - up * .1f)],
+            Buildings.Wall with { Ink = 2 });
+        Stroke([(x - half, y + up * .72f, up * .34f), (x + half * .6f, y + up * .8f, up * .22f)], new() { Ink = 1.1f, Soft = .7f, Dry = .5f });
+        Bars(x, y, half, up);
+        Stroke([(x - half, y + up, 11), (x - half + 2, y, 8), (x - half, y - up, 6)], bar with { Seed = x });
+        Stroke([(x + half, y + up, 5), (x + half + 1, y - up * .4f, 1.5f)], bar with { Seed = x + 1 });
+        Stroke([(x - half - 20, y + up, 6), (x - half * .3f, y + up + 5, 12), (x + half + 16, y + up - 1, 3)], bar with { Dry = .2f });
+        Stroke([(x - half - 12, y - up, 8), (x, y - up - 2, 7), (x + half * .8f, y - up, 1)], bar with { Dry = .7f, Seed = 3 });
+    }
+
+    /// A shutter that hangs by one hinge beside a window.
+    public void Shutter(float x, float y, float half, float up)
+    {
+        Fill([(x, y + up), (x + half * .9f, y + up * 1.16f), (x + half * 1.2f, y - up * .9f), (x + half * .26f, y - up * 1.2f)],
+            Buildings.Wall with { Ink = 1.9f, Lit = .5f, Soft = .04f, Wobble = .06f, Bristle = 5 });
+        Stroke([(x + half * .4f, y + up * .8f, 3), (x + half * .66f, y - up * .9f, 2)], new() { Ink = .2f, Cover = 1, Dry = .6f });
+    }
+
+    /// Amber that has run past its frame.
+    void Glow(float x, float y, float half, float up) =>
+        Fill([(x - half * 1.12f, y - up), (x - half * .1f, y - up * 1.16f), (x + half * 1.2f, y - up * .96f), (x + half * 1.08f, y + up * .9f),
+            (x - half * 1.02f, y + up)], Buildings.Lamplight with { Ink = 1.8f, Cover = .8f, Soft = .16f, Wobble = .2f, Bristle = 6, Seed = x });
+
+    /// Seen from afar.
+    public void Lamp(float x, float y, float half, float up)
+    {
+        Glow(x, y, half, up);
+        Bars(x, y, half, up);
+    }
+
+    /// Seen from afar: two pulls of the brush for what is open, and between them air. One of its shutters may hang by a hinge.
+    public void Shutters(float x, float y, float half, float up, bool hangs)
+    {
+        var dark = new Brush { Ink = 2.4f, Soft = .05f, Dry = .35f, Wobble = .12f, Bristle = 4, FlatStart = true };
+        Stroke([(x - half * .5f, y + up, half * .46f), (x - half * .48f, y - up * .95f, half * .42f)], dark with { Seed = x });
+        if (hangs) Stroke([(x + half * .9f, y + up * .8f, half * .3f), (x + half * 1.4f, y - up * 1.2f, half * .34f)],
+            dark with { Ink = 1.5f, FlatEnd = true });
+        else Stroke([(x + half * .55f, y + up * .92f, half * .34f), (x + half * .5f, y - up * .7f, half * .3f)], dark with { Seed = x + 1 });
+        Stroke([(x - half * 1.2f, y + up, 3), (x, y + up * 1.04f, 6), (x + half * 1.1f, y + up, 2)], dark);
+    }
+
+    void Bars(float x, float y, float half, float up)
+    {
+        var bar = new Brush { Ink = 2, Dry = .4f, Wobble = .3f };
+        Stroke([(x - half * .3f, y + up * 1.1f, half * .13f), (x - half * .36f, y - up, half * .1f)], bar with { Seed = x });
+        Stroke([(x + half * .42f, y + up * 1.05f, half * .08f), (x + half * .4f, y - up * .8f, half * .05f)], bar with { Seed = x + 1 });
+        Stroke([(x - half * 1.3f, y + up * 1.05f, half * .06f), (x, y + up * 1.1f, half * .14f), (x + half * 1.1f, y + up, half * .05f)], bar);
+    }
+
+    Dab At(float along, float up, float half = 0) => aside ? house.At(behind, along, up, half) : house.At(along, behind, up, half);
+}
