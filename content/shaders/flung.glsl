@@ -1,7 +1,5 @@
-#include "hero"
-
-// Whoever falls. One stroke of jade goes through him, and his ink is flung on along it, in hairs that run dry. His mask hangs in the air for a moment
-// more. Then it splits, and falls.
+// Whoever falls. A line of jade goes through him, all his ink runs into one stroke along it, and the paper drinks that. His mask hangs in the air for
+// a moment more. Then it splits, and falls.
 uniform vec4 way;    // his middle, and which way the blow went
 uniform vec4 face;   // the middle of his mask
 uniform vec4 shown;  // what his picture shows
@@ -18,7 +16,7 @@ vec2 onPage(vec2 p) { return vec2(0, 1) + (p - shown.xy) * vec2(1, -1) / shown.z
 // How much of his body is there.
 float bodyAt(vec2 p) {
     vec2 at = onPage(p);
-    return clamp(at, 0.0, 1.0) == at ? textureLod(picture, vec3(at, page), 3.0).a : 0.0;
+    return clamp(at, 0.0, 1.0) == at ? textureLod(picture, vec3(at, page), 1.0).a : 0.0;
 }
 
 // Black and paper, and what is red on him. His mask is on the next page.
@@ -34,34 +32,44 @@ vec4 hisAt(vec2 p, float leaf) {
 vec2 alongBlow(vec2 p) { return vec2(dot(p, way.zw), dot(p, vec2(-way.w, way.z))) / size; }
 vec2 fromBlow(vec2 p) { return way.xy + size * (p.x * way.zw + p.y * vec2(-way.w, way.z)); }
 
-// The cut is one pull of a loaded brush, pressed down soon and drawn out to a point. Along its upper side it is dry.
-vec4 cut(vec2 p, float pulled, float dried) {
-    const float from = -2.6, reach = 9.0;
-    float to = (p.x - from) / reach / pulled, off = p.y - 0.1 * p.x - 0.025 * p.x * p.x;
-    float wide = 0.5 * pow(max(to, 0.0), 0.6) * pow(max(1.0 - to, 0.0), 1.25);
-    float across = off / max(wide, 0.001), hair = noise(vec2(0.5 * p.x, 5.0 * across + own));
-    float dry = 1.25 - smoothstep(0.1, 1.0, across) * (0.4 + 0.8 * to) - 1.5 * dried - 0.9 * hair;
-    float here = clamp((wide - abs(off)) / pixel + 0.5, 0.0, 1.0) * clamp(dry / max(fwidth(dry), 0.02) + 0.5, 0.0, 1.0);
-    return vec4(jade * (0.85 + 0.4 * hair), 1) * here * step(0.0, to) * step(to, 1.0);
+// No two hands swing alike, and what flies bends down a little.
+float besideCut(vec2 p) { return p.y + (0.014 * way.z + 0.03 * (hash(vec2(own, 4.0)) - 0.5)) * p.x * abs(p.x); }
+
+// Her blade went through here: a line of jade, drawn out to a point on both sides.
+float blade(vec2 p) {
+    float to = (p.x + 3.4) / 8.4, wide = 0.34 * to * max(1.0 - to, 0.0) * (1.0 - smoothstep(0.12, 0.36, age));
+    return clamp((wide - abs(besideCut(p))) / pixel + 0.5, 0.0, 1.0) * step(0.0, to) * step(0.02, wide);
 }
 
-// What was his body is drawn out over the paper as by a brush: each hair goes as far as it likes, and leaves the place where he stood.
-vec4 flungInk(vec2 p) {
-    float gone = 1.0 - pow(1.0 - smoothstep(0.05, 0.7, age), 2.0), left = smoothstep(0.05, 0.7, age);
-    p.y /= 1.0 + 0.07 * gone * max(p.x + 1.5, 0.0);
-    p.y += 0.02 * gone * max(p.x, 0.0) * max(p.x, 0.0) * sign(way.z);
-    float tongue = noise(2.6 * p.y + own, 3.0), strand = noise(7.0 * p.y + own, 9.0), hair = noise(vec2(17.0 * p.y + own, 0.4 * p.x));
-    float far = gone * (0.3 + 2.2 * tongue * tongue + 4.0 * strand * strand + 0.5 * hair);
-    float low = smoothstep(1.3, 0.0, (place.y - ground + 0.4) / size); // only hairs come down to the ground
-    float dry = 1.2 - mix(1.0 - strand, hair, 0.4) * gone * (1.6 + 0.3 * max(p.x + 1.0, 0.0) + 1.2 * low) - 0.8 * smoothstep(0.35, 0.95, age);
-    float stays = clamp(dry / max(fwidth(dry), 0.02) + 0.5, 0.0, 1.0);
-    if (gone == 0.0) return hisAt(fromBlow(p), 0.0) * stays;
+// One pull of a loaded brush along the cut: how much ink is left of it, less than 0 where it is dry. It is solid at the wound and splits into hairs
+// where the blow went: each ends in a point, and elsewhere. The second number tells how loaded each hair is.
+vec2 stroke(vec2 p, float pulled) {
+    float aside = besideCut(p), to = (p.x + 1.9 + 0.5 * aside) / 9.6; // it is set down aslant
+    float across = aside / (0.44 + 0.12 * smoothstep(0.0, 0.3, to));
+    across += 0.5 * to * (noise(vec2(0.55 * p.x, 1.2 * across + own)) - 0.5);
+    float thick = noise(3.1 * across + own, 3.0), thin = noise(9.0 * across + own, 9.0), grain = noise(vec2(1.6 * p.x, 19.0 * across));
+    float load = 0.3 * thick + 0.42 * thin + 0.28 * grain - 0.14 * smoothstep(-0.2, 0.9, across);
+    float left = load + 0.1 - 1.05 * smoothstep(0.06, 1.1, to / pulled);
+    return vec2(min(min(left, 1.0 - abs(across) - 0.2 * noise(vec2(1.7 * p.x, sign(aside) + own))), 9.0 * to - 1.2 * thin * thin), load);
+}
 
-    float nearest = max(p.x - far, -3.0), farthest = min(p.x - far * left, 3.0), found = 0.0; // where his body was
-    float pace = (farthest - nearest) / clamp(ceil((farthest - nearest) / 0.04), 1.0, 15.0);
-    for (float x = nearest; x < farthest + 0.5 * pace && found < 0.75 && stays > 0.0; x += pace)
-        found = max(found, bodyAt(fromBlow(vec2(x, p.y))));
-    return vec4(ink, 1) * smoothstep(0.25, 0.75, found) * stays;
+float torn(float left) { return clamp(left / max(fwidth(left), 0.01) + 0.5, 0.0, 1.0); }
+
+// All that he was runs into it: each part of him at its own pace.
+float body(vec2 p, float gone) {
+    float late = 0.65 * noise(1.3 * p.x + own, 5.0) + 0.35 * noise(3.7 * p.x + own, 7.0);
+    float drawn = smoothstep(0.5 * late, 0.45 + 0.55 * late, gone);
+    vec2 from = vec2(p.x - 1.1 * drawn * drawn, p.y / max(1.0 - drawn, 0.02));
+    return smoothstep(0.4, 0.6, bodyAt(fromBlow(from))) * step(drawn, 0.97);
+}
+
+// What the paper has drunk of it stays for a moment more, as a thin grey.
+vec4 flungInk(vec2 p) {
+    float pulled = 1.0 - pow(1.0 - smoothstep(-0.02, 0.3, age), 3.0), dried = smoothstep(0.34, 0.8, age);
+    vec2 left = stroke(p, pulled);
+    float wet = max(torn(min(left.x, left.y + 0.2 - 1.1 * dried - 0.03 * dried * p.x)), body(p, smoothstep(0.02, 0.4, age)));
+    float wash = 0.2 * smoothstep(0.0, 0.1, left.x) * smoothstep(0.2, 0.4, age) * smoothstep(1.0, 0.6, age);
+    return vec4(ink, 1) * max(wet, wash);
 }
 
 // Two halves of it, that turn away from each other as they fall.
@@ -80,9 +88,8 @@ vec4 mask(vec2 at) {
 
 void main() {
     pixel = 1.4 * fwidth(place.x) / size;
-    vec4 stroke = cut(alongBlow(place - way.xy), 1.0 - exp(-20.0 * age - 0.8), smoothstep(0.2, 0.6, age));
-    colour = flungInk(alongBlow(place - way.xy));
-    colour = stroke + colour * (1.0 - stroke.a);
+    vec2 p = alongBlow(place - way.xy);
+    colour = mix(flungInk(p), vec4(jade, 1), blade(p));
     vec4 whole = mask(place);
     colour = whole + colour * (1.0 - whole.a);
     colour *= clamp((place.y - ground + 0.4) / size / pixel, 0.0, 1.0) * smoothstep(1.0, 0.95, age);

@@ -17,7 +17,7 @@ public sealed class Flung : Drawable
 
     public void Take(Figure body, Vector2 middle)
     {
-        const float usual = 5, smallest = .8f, largest = 2.4f; // units of height, and how far others differ
+        const float usual = 5, smallest = .8f, largest = 1.5f; // units of height, and how far others differ
         if (App.Current.Platform.Renderer.IsBlind) return;
         var outlines = App.Current.Shared<Outlines>();
         page = outlines.Next();
