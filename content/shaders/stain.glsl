@@ -1,11 +1,12 @@
-// Ink on the ground, never as black as a hole. The paper drinks it: grey creeps out round it, while all that was dark becomes as pale, the
-// thinnest first.
+// Ink dropped on damp paper, which lies flat on the floor: grey bleeds out round it, here far and there hardly, and where it dries it gathers along
+// its border. The picture says how far inside a pool this place is; what the paper makes of that is never the same.
 void main() {
-    const float border = 0.16; // as dense is a picture where its ink begins
-    float deep = texture(picture, vec3(uv, page)).a, drunk = 1.0 - tint.a;
-    float dry = border + (1.0 - border) * smoothstep(0.0, 0.75, drunk), edge = mix(border, 0.03, smoothstep(0.0, 0.25, drunk));
-    float wet = clamp((deep - dry) / max(fwidth(deep), 0.004 + 0.5 * drunk) + 0.5, 0.0, 1.0);
-    float rim = deep * (0.2 + noise(place * vec2(1.3, 3.5)) + 0.5 * noise(place * vec2(4.0, 11.0)));
-    float grey = 0.28 * smoothstep(edge, edge + 0.06, rim) * smoothstep(1.0, 0.6, drunk);
-    colour = vec4(ink, 1) * max(0.78 * wet, grey) * seen();
+    vec2 floorHere = place * vec2(1.0, 4.5); // it is seen aslant
+    float drunk = 1.0 - tint.a, damp = smoothstep(0.25, 0.75, noise(0.8 * floorHere)), fibre = sway(3.3 * floorHere);
+    float inside = 2.0 * texture(picture, vec3(uv, page)).a - 1.0 + 0.3 * (damp - 0.5) + 0.3 * (fibre - 0.5);
+    float pool = smoothstep(-0.02 - 0.3 * damp * damp, max(fwidth(inside), 0.02), inside);
+    float rim = smoothstep(0.26, 0.0, inside) * (1.0 - 0.8 * damp), wet = smoothstep(0.25, 0.0, drunk);
+    float halo = smoothstep(-0.85, 0.1, inside - 0.3 * fibre);
+    float density = 0.2 * halo + pool * (0.13 + 0.16 * fibre + 0.4 * rim + 0.25 * wet);
+    colour = vec4(ink, 1) * density * smoothstep(1.0, 0.45, drunk) * seen();
 }

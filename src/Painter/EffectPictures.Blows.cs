@@ -177,29 +177,53 @@ static partial class EffectPictures
         }
     }
 
-    /// Ink that a fast blade takes along out of whom it enters, to the right: one rope, which tears into drops, and they part the more the further
-    /// they are.
-    static PropCanvas Spatter(int seed)
+    /// What a blow leaves on a giant, to the right: one pull of a loaded brush, far longer than all that is thrown up beside it. It is wet where the
+    /// blow went in, and its hairs leave the paper one after the other.
+    static PropCanvas Wound(int kind)
     {
-        var paper = Paper(220, 80, 96);
-        var (rope, drops) = spatters[seed - 1];
-        paper.Spill(drops.Select(static drop => new Dab[] { At(drop.Far - 4.4f * drop.Size, drop.Aside * .96f, .3f),
-            At(drop.Far - 1.6f * drop.Size, drop.Aside * 1.06f, drop.Size * .75f), At(drop.Far, drop.Aside, drop.Size),
-            At(drop.Far + .6f * drop.Size, drop.Aside * .94f, drop.Size * .7f) }).Append(rope), 3, static (_, _) => .8f);
+        var (pull, hairs, tongues, drops) = wounds[kind - 1];
+        var paper = Paper(300, kind == 2 ? 96 : 60, 84);
+        paper.Spill([pull], 1, Stays);
+        paper.Spill(tongues, 3, (x, y) => .4f + .2f * Noise.At(x * .02f, y * .2f));
+        paper.Spill(drops.Select(drop => new Dab[] { Flying(drop, 8, .1f), Flying(drop, 3, .5f), Flying(drop, 0, 1) }), 1, static (_, _) => .5f);
         return paper;
 
-        static Dab At(float far, float aside, float half) => (far - 210, aside * far / 300, half);
+        static Dab Flying((float X, float Y, float Size) drop, float behind, float thick) => // all fly away from the wound
+            (drop.X - behind * drop.Size, drop.Y * (1 - behind * drop.Size / (drop.X + 300)), drop.Size * thick);
+
+        float Stays(float x, float y)
+        {
+            var (middle, half) = Along(pull, x);
+            float to = (x - pull[0].X) / (pull[^1].X - pull[0].X), across = (y - middle) / half;
+            across += .5f * to * (Noise.At(x * .012f, across * 1.2f + kind) - .5f); // no hair is straight
+            float load = .46f * Noise.At(across * hairs + 20 * kind, 3) + .36f * Noise.At(across * 3.5f * hairs + 20 * kind, 9)
+                + .18f * Noise.At(x * .03f, across * 8 * hairs);
+            float begun = 14 * (to - .09f * Noise.At(across * 5, kind)); // it is set down aslant, hair by hair
+            return Math.Min(.28f + load - 1.05f * Noise.SmoothStep(.12f, 1.1f, to) - .2f * Math.Abs(across), .16f + begun);
+        }
     }
 
-    /// Of each its rope, and of each drop how far it came and how far aside it will be in the end, and how large it is.
-    static readonly (Dab[] Rope, (float Far, float Aside, float Size)[] Drops)[] spatters =
+    /// Where the middle of a stroke is that goes to the right, and half its width there.
+    static (float Middle, float Half) Along(Dab[] line, float x)
+    {
+        int next = Math.Clamp(Array.FindIndex(line, dab => dab.X > x), 1, line.Length - 1);
+        var (from, to) = (line[next - 1], line[next]);
+        float part = Noise.SmoothStep(from.X, to.X, x);
+        return (float.Lerp(from.Y, to.Y, part), Math.Max(float.Lerp(from.Half, to.Half, part), 1));
+    }
+
+    /// Of a blade that goes right in, of something heavy, and of a blade that slashes across: the pull, how many hairs it has, the tongues that are
+    /// thrown up round the wound, and the drops.
+    static readonly (Dab[] Pull, float Hairs, Dab[][] Tongues, (float X, float Y, float Size)[] Drops)[] wounds =
     [
-        ([(-215, 0, .5f), (-190, 2, 8), (-150, 4, 15), (-110, -1, 11), (-78, -5, 13), (-44, 0, 6), (-16, 6, 8), (8, 6, 2), (40, 2, .4f)],
-            [(200, -30, 5), (236, 30, 7), (262, -8, 13), (290, -44, 6), (304, 46, 9), (326, 6, 5), (350, -24, 10), (376, 30, 6), (394, -4, 8),
-                (414, -34, 4), (420, 14, 3)]),
-        ([(-215, 0, .5f), (-186, -3, 10), (-154, -5, 13), (-120, 1, 9), (-80, 7, 14), (-50, 5, 7), (-20, -3, 5), (14, -7, .4f)],
-            [(190, 34, 6), (222, -26, 6), (246, 14, 11), (272, -50, 8), (296, -10, 7), (310, 40, 5), (338, -20, 12), (360, 22, 7), (388, -44, 5),
-                (404, 4, 9), (420, 32, 3)]),
+        ([(-296, 0, .4f), (-200, 1, 7), (-90, 2, 13), (40, 1, 12), (180, -3, 9), (296, -8, 5)], 1.6f, [],
+            [(206, 24, 5), (262, -30, 3.5f), (282, 12, 2.5f)]),
+        ([(-292, 8, 34), (-262, 4, 50), (-200, 0, 54), (-120, 2, 42), (0, 10, 29), (150, 6, 20), (296, -14, 12)], 2.6f,
+            [[(-214, 34, 16), (-150, 62, 8), (-84, 78, 3), (-70, 81, 4)], [(-170, 26, 14), (-90, 44, 7), (-20, 52, .6f)],
+                [(-226, -34, 14), (-182, -56, 6), (-140, -68, 3.4f)]],
+            [(-40, 84, 6), (56, 66, 4), (-96, -76, 5), (130, 48, 7), (196, -46, 3.4f), (262, 34, 5), (-10, -52, 3)]),
+        ([(-296, -44, .4f), (-220, -18, 10), (-110, 8, 22), (20, 22, 27), (150, 14, 23), (296, -20, 13)], 2, [],
+            [(150, -34, 5), (240, 38, 6), (276, 24, 3), (-60, 44, 3)]),
     ];
 
     /// A short pull of a full brush, to the right, which ends in two hairs: finer ones would break where it is small.
@@ -212,7 +236,7 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// The last blow, to the right, as `shaders/flung` draws it through whoever falls at once: one loaded pull, drawn out to a point.
+    /// The last blow against a master, to the right: one loaded pull, drawn out to a point.
     static PropCanvas Cleave()
     {
         var paper = Paper(205, 36, 96);

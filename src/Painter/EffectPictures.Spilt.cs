@@ -43,44 +43,36 @@ static partial class EffectPictures
         }
     }
 
-    /// What has fallen to the ground, which is seen aslant: one large splash, one with a long tail, or one that skipped on. The paper round them
-    /// has drunk some, so thin that only `shaders/stain` shows it.
+    /// What has fallen to the ground, which is seen aslant: how far inside its pools each place lies. `shaders/stain` pours ink there.
     static PropCanvas Stain(int kind)
     {
-        var paper = Paper(200, 46, 108);
-        var dice = new Dice((uint)kind * 31);
-        var lines = new List<Dab[]>();
-        foreach (var (x, size, tail) in splashes[kind - 1])
-        {
-            int fingers = 7 + (int)(size / 10);
-            for (int i = 0; i < fingers; i++)
-            {
-                var (right, up) = Around((i + dice.Range(-.3f, .3f)) / fingers * MathF.Tau, 1);
-                float far = size * dice.Range(.8f, 1.4f) + Math.Max(right, 0) * tail * dice.Range(.5f, 1);
-                lines.Add([At(0, size * .55f), At(.5f, size * .3f), At(.8f, size * .1f), At(1, 2)]);
-
-                Dab At(float along, float half) => (x + right * far * along, up * far * along * .27f, half * .45f);
-            }
-        }
-        paper.Spill([[(-200, 0, 46), (200, 0, 46)]], 1, Wash);
-        paper.Spill(lines, 3, (x, y) => Grain(x, y, kind));
+        const float aslant = 4.5f, reach = 45; // so much less is seen of how deep the floor is; so far out of a pool its ink creeps
+        var paper = Paper(200, 25, 40);
+        paper.Spill([[(-200, 0, 40), (200, 0, 40)]], 1, Inside);
         return paper;
 
-        float Wash(float x, float y) // thinner towards its rim, and one even where the splashes are many
+        float Inside(float x, float y)
         {
-            float bare = 1;
-            foreach (var (middle, size, tail) in splashes[kind - 1])
+            float near = 0;
+            foreach (var (middle, aside, length, breadth) in stains[kind - 1])
             {
-                float far = (x - middle) / (size * 1.8f + (x > middle ? tail * 1.3f : 0)), aside = y / (size * .3f + 15);
-                bare *= Math.Min(MathF.Sqrt(far * far + aside * aside), 1);
+                float right = (x - middle) / length, up = (y - aside) * aslant / breadth;
+                near += MathF.Exp((1 - MathF.Sqrt(right * right + up * up)) * Math.Min(length, breadth) / 7); // they run together
             }
-            return .15f * Math.Min(2 * (1 - bare), 1);
+            return Math.Clamp(.5f + 7 * MathF.Log(near + 1e-9f) / reach / 2, 0, 1);
         }
     }
 
-    /// Of each stain its splashes: where, how large, and how much further the ink ran on.
-    static readonly (float, float, float)[][] splashes =
-        [[(-20, 78, 20)], [(-96, 52, 140)], [(-92, 58, 30), (64, 24, 70)]];
+    /// Of each its pools: where, how far above the middle, and half their length and breadth. The blow went to the right.
+    static readonly (float X, float Y, float Length, float Breadth)[][] stains =
+    [
+        [(-60, 0, 82, 62), (18, -3, 46, 34), (92, 3, 13, 11), (124, -2, 6, 6)],
+        [(-116, 1, 46, 48), (-40, -1, 92, 26), (70, -3, 30, 10), (128, -5, 11, 9), (158, -5, 5, 5)],
+        [(-92, -2, 58, 46), (28, 3, 40, 30), (-6, -6, 9, 8), (98, 0, 8, 8)],
+        [(-30, 2, 66, 48), (-122, -3, 16, 14), (-154, 1, 6, 6), (62, -4, 20, 15), (112, 3, 9, 7), (140, 0, 5, 4)],
+        [(-130, 0, 30, 34), (-70, 2, 44, 40), (0, 0, 58, 22), (84, 2, 40, 12), (146, 4, 10, 7)],
+        [(-84, 3, 40, 28), (-30, -3, 62, 44), (54, 4, 12, 10), (78, -3, 22, 18), (134, -4, 7, 6)],
+    ];
 
     /// Ink thrown up from the ground, to the right: a few pulls of the brush that leave it flat and sweep up, with bare paper between them.
     /// Each is wet at first, and parts into hairs.

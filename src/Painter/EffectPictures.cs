@@ -10,7 +10,7 @@ static partial class EffectPictures
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"burst-{seed}", () => Burst(seed));
             foreach (int seed in new[] { 1, 2 }) yield return new($"gush-{seed}", () => Gush(seed));
             foreach (int seed in new[] { 1, 2 }) yield return new($"splash-{seed}", () => Splash(seed));
-            foreach (int seed in new[] { 1, 2, 3 }) yield return new($"stain-{seed}", () => Stain(seed));
+            for (int i = 1; i <= stains.Length; i++) { int kind = i; yield return new($"stain-{i}", () => Stain(kind)); }
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"drop-{seed}", () => Drop(seed));
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"dash-{seed}", () => Dash(seed));
             yield return new("mist", Mist);
@@ -34,7 +34,7 @@ static partial class EffectPictures
             foreach (int seed in new[] { 1, 2 }) yield return new($"slash-{seed}", () => Slash(seed));
             foreach (int seed in new[] { 1, 2, 3, 4 }) yield return new($"gash-{seed}", () => Gash(seed));
             foreach (int seed in new[] { 1, 2 }) yield return new($"slit-{seed}", () => Slit(seed));
-            foreach (int seed in new[] { 1, 2 }) yield return new($"spatter-{seed}", () => Spatter(seed));
+            for (int i = 1; i <= wounds.Length; i++) { int kind = i; yield return new($"wound-{i}", () => Wound(kind)); }
             foreach (int seed in new[] { 1, 2 }) yield return new($"flick-{seed}", () => Flick(seed));
             yield return new("cleave", Cleave);
             yield return new("threat", () => Threat(isFull: false));

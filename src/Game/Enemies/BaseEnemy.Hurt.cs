@@ -109,9 +109,17 @@ public abstract partial class BaseEnemy
         var aim = getAimPos();
         var outwards = from == default ? default : from - aim.AsVector2();
         outwards *= 1 - deepest / Math.Max(outwards.Length(), deepest);
-        if (game.vfxManager.generateVFX(VFXType.GiantHit, null, aim + new Vector3(outwards, 0), _HurtDir) is not { } cut) return;
+        if (game.vfxManager.generateVFX(woundBy(isHeavy), null, aim + new Vector3(outwards, 0), _HurtDir) is not { } cut) return;
         cut.Object.LocalScale *= Math.Max(bulk, .45f) * (isHeavy ? 1.5f : 1);
         cut.playOnce(0, null, true);
+    }
+
+    /// What is level goes right in, what rises or falls slashes across him.
+    VFXType woundBy(bool isHeavy)
+    {
+        const float steep = .4f;
+        if (isHeavy) return VFXType.GiantBlow;
+        return Math.Abs(_HurtDir.Y) > steep ? VFXType.GiantSlash : VFXType.GiantHit;
     }
 
     /// Gashes of bosses close again, but for that of the first blow and of each that takes another third of what they can bear.
