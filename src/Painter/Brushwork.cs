@@ -1,7 +1,7 @@
 namespace Vorlane.Painter;
 
-/// What is seen at one place of a sheet: how near it is, and how much light it gets.
-readonly record struct Spot(float Near, float Lit);
+/// What is seen at one place of a sheet: how near it is, how much light it gets, and where its plane looks.
+readonly record struct Spot(float Near, float Lit, Vector3 Looks);
 
 /// Paints what somebody sees as if he had one large brush: a pale wash, a grey one on all that is turned from the light, a dark one whose hairs
 /// run dry towards it, black where least of it comes, and a broken outline. What is smaller than the brush is left out.
@@ -27,7 +27,7 @@ sealed class Brushwork(Spot?[] spots, int width)
         }
         for (int i = 0; i < laid.Length; i++)
             if (laid[i].Part > 0) canvas.Lay(i, laid[i].Ink, laid[i].Part);
-        foreach (var line in Outlines()) canvas.Stroke(line, Contour with { Seed = line[0].X });
+        foreach (var line in Outlines(isHewn ? 1 : 0)) canvas.Stroke(line, Contour with { Seed = line[0].X });
     }
 
     Func<int, Vector2, float> OnCast(float[] turned)
@@ -37,15 +37,11 @@ sealed class Brushwork(Spot?[] spots, int width)
         return (spot, at) => Ink(large[spot], shades[spot], Hair(shades, spot), at);
     }
 
-    /// A dry brush falls over all planes alike, as it does over rock, and leaves most ink where they turn from the light.
-    static Func<int, Vector2, float> OnRock(float[] turned) => (spot, at) =>
+    /// The side of a brush turns with each plane, and leaves most ink where that is turned from the light.
+    Func<int, Vector2, float> OnRock(float[] turned) => (spot, at) =>
     {
-        float across = at.X * .96f + at.Y * .27f, along = at.Y * .96f - at.X * .27f, shade = turned[spot];
-        float hair = .45f * Noise.At(across * .12f, along * .015f) + .35f * Noise.At(across * .45f, along * .03f)
-            + .2f * Noise.At(across * .9f, along * .12f) - .5f;
-        return .1f + .2f * shade + .2f * Covered(.1f, .7f) + .25f * Covered(.45f, .8f) + .45f * Covered(.68f, 1.3f) + .9f * Covered(1, 1.4f);
-
-        float Covered(float from, float dry) => Noise.SmoothStep(-.07f, .07f, shade - from + dry * hair);
+        var looks = spots[spot]!.Value.Looks;
+        return .06f + .25f * turned[spot] + AxeCut.Ink(at, .9f * looks.X - .6f * looks.Y + .2f, 1.3f * turned[spot] - .33f);
     };
 
     /// The mean of what lies within so many pixels, as far as it belongs together.
@@ -102,8 +98,8 @@ sealed class Brushwork(Spot?[] spots, int width)
         return 1.6f * sum / reach;
     }
 
-    /// Strokes along whatever ends before something that lies behind it.
-    IEnumerable<Vector3[]> Outlines()
+    /// Strokes along whatever ends before something that lies behind it. lost: 1 if none is left where light falls.
+    IEnumerable<Vector3[]> Outlines(float lost)
     {
         var left = Enumerable.Range(width + 1, spots.Length - 2 * width - 2).Where(Ends).ToHashSet();
         foreach (int start in left.ToArray())
@@ -113,7 +109,7 @@ sealed class Brushwork(Spot?[] spots, int width)
             Follow(line, left);
             line.Reverse();
             Follow(line, left);
-            if (line.Count > 9 * Broad) yield return StrokeAlong(line);
+            if (line.Count > 9 * Broad) yield return StrokeAlong(line, lost);
         }
     }
 
@@ -144,7 +140,7 @@ sealed class Brushwork(Spot?[] spots, int width)
     }
 
     /// Pressed harder here and there, and away from the light.
-    Vector3[] StrokeAlong(List<int> line)
+    Vector3[] StrokeAlong(List<int> line, float lost)
     {
         var stroke = new Vector3[line.Count / Broad + 1];
         for (int i = 0; i < stroke.Length; i++)
@@ -154,7 +150,7 @@ sealed class Brushwork(Spot?[] spots, int width)
             for (int near = from; near < to; near++) middle += new Vector2(line[near] % width, line[near] / width) / (to - from);
             float press = Noise.At(middle.X * .01f, middle.Y * .01f + 7), lit = Math.Clamp(spots[line[at]]!.Value.Lit, 0, 1);
             bool isEnd = i == 0 || i == stroke.Length - 1;
-            stroke[i] = new(middle / Fine, isEnd ? .5f : .6f + 8 * press * press * (1 - .6f * lit));
+            stroke[i] = new(middle / Fine, isEnd ? .5f : (.6f + 8 * press * press * (1 - .6f * lit)) * (1 - lost * lit));
         }
         return stroke;
     }

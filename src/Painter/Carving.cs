@@ -78,6 +78,6 @@ sealed class Carving(Func<Vector3, float> form, Quaternion turn, Vector2 foot, f
         if (isHewn) looks = Hewn(looks, place);
         float open = Meet(place + looks * .1f, Light, .05f) is null ? 0 : -.6f;
         for (float away = .25f; away <= 1; away += .25f) open += Outside(place + looks * away) / away / 4;
-        return new(place.Z, Vector3.Dot(looks, Light) - .35f * (1 - Math.Min(open, 1)));
+        return new(place.Z, Vector3.Dot(looks, Light) - .35f * (1 - Math.Min(open, 1)), looks);
     }
 }

@@ -3,8 +3,6 @@ namespace Vorlane.Painter;
 /// Pillars of rock that rise out of mist. Turned over they hang from the roof of a cave.
 static class Crags
 {
-    static readonly Brush Stone = new() { Ink = 1.1f, InkEnd = .25f, Wobble = .05f };
-
     /// Where its foot is, half the width of its top, its height, how far that leans to the right, how tall the pine on it is,
     /// and by how many times that half it spreads towards its foot.
     readonly record struct Pillar(float X, float Half, float Height, float Lean = 0, float Pine = 0, float Spread = 0)
@@ -59,7 +57,7 @@ static class Crags
     }
 
     static void Break(PropCanvas canvas, int seed, (float, float)[] corners, (float, float)[] ridge) =>
-        new Rock(canvas.Canvas, canvas.ToPixels(corners), canvas.ToPixels(ridge), Stone with { Seed = seed }, 2, 0).Paint();
+        new Cliff(canvas.Canvas, canvas.ToPixels(corners), canvas.ToPixels(ridge), 1, seed).Paint();
 
     static PropCanvas Paint(PropCanvas canvas, int seed, params Pillar[] pillars)
     {
@@ -83,8 +81,7 @@ static class Crags
         float part = isHighLeft ? dice.Range(.3f, .5f) : dice.Range(.55f, .75f);
         (float X, float Y) peak = (float.Lerp(left[^1].X, right[^1].X, part), pillar.Height + half * dice.Range(-.1f, .12f));
         right.Reverse();
-        new Rock(canvas.Canvas, canvas.ToPixels([.. left, peak, .. right]), canvas.ToPixels([.. Edge(dice, pillar, peak)]),
-            Stone with { Seed = pillar.X }, 2, 0).Paint();
+        new Cliff(canvas.Canvas, canvas.ToPixels([.. left, peak, .. right]), canvas.ToPixels([.. Edge(dice, pillar, peak)]), 1, pillar.X).Paint();
         return peak;
     }
 

@@ -38,22 +38,38 @@ static class Giants
 
     public static float Fist(Vector3 p) => With(Fingers(p), Rod(p, new(-.95f, -.9f, .3f), .28f, new(.25f, -1.25f, .6f), .24f), .06f);
 
-    /// Upright, and half closed. It broke off at the wrist.
+    /// Upright and half closed, from its back. Two fingers are broken, and the wrist has cracked.
     public static float OpenHand(Vector3 p)
     {
-        float hand = With(Box(p, new(0, 3.1f, 0), new(1.05f, 1.1f, .2f)) - .5f, Rod(p, new(.1f, 2, 0), .95f, new(.2f, -1, 0), 1), .9f);
+        float hand = With(Box(p, new(0, 2.9f, 0), new(1.1f, 1.1f, .2f)) - .45f, Bone(p, new(.1f, 1.4f, -.3f), .9f, new(.2f, -1, -.3f), 1.1f), .3f);
         for (int i = 0; i < 4; i++)
         {
-            float aside = (i - 1.5f) * .12f, length = i switch { 0 => 1.15f, 1 => 1.5f, 2 => 1.4f, _ => 1.25f };
-            var (knuckle, bent) = (new Vector3(-1.15f + i * .78f, 4.5f - .1f * i * i + .2f * i, 0), new Vector3(aside, length, .1f));
-            var (middle, last) = (knuckle + bent, knuckle + bent + new Vector3(aside, .8f * length, .2f));
-            float finger = Any(Rod(p, knuckle, .5f, middle, .42f), Rod(p, middle, .42f, last, .36f));
-            if (i != 2) finger = Any(finger, Rod(p, last, .36f, last + new Vector3(0, .5f * length, .2f), .3f)); // one has lost its tip
-            hand = With(hand, finger, .15f);
+            float aside = (i - 1.3f) * .2f, length = i switch { 0 => 1.2f, 1 => 1.55f, 2 => 1.6f, _ => 1.4f };
+            var knuckle = new Vector3(-1.25f + i * .84f, 4.15f - .12f * i * i + .32f * i, .1f);
+            var (middle, last) = (knuckle + new Vector3(aside, length, -.1f), knuckle + new Vector3(1.6f * aside, 1.75f * length, -.7f));
+            float finger = Any(Finger(p, knuckle, .52f, middle, .46f), Finger(p, middle, .46f, last, .4f));
+            if (i == 1) finger = Cut(finger, p - middle, new(.5f, 1, .2f), .35f);
+            else if (i != 3) finger = Any(finger, Finger(p, last, .4f, last + new Vector3(.5f * aside, .4f * length, -.8f), .3f));
+            hand = With(hand, finger, .08f);
         }
-        Vector3 root = new(1.2f, 2.3f, .3f), thumb = new(2.4f, 3.6f, .9f);
-        hand = With(hand, Any(Rod(p, root, .62f, thumb, .45f), Rod(p, thumb, .45f, thumb + new Vector3(.2f, 1, .5f), .34f)), .4f);
-        return .8f * (hand + Rough(p));
+        Vector3 root = new(1.2f, 2.2f, -.2f), thumb = new(2.4f, 3.3f, -.1f);
+        hand = With(hand, Any(Finger(p, root, .6f, thumb, .5f), Finger(p, thumb, .5f, thumb + new Vector3(.35f, 1.3f, -.3f), .34f)), .2f);
+        float crack = .09f - Math.Abs(p.Y - .9f - .5f * p.X - GreatSwords.Jagged(.7f * p.X));
+        return .7f * (Math.Max(hand, crack) + Rough(p));
+    }
+
+    /// Thick at its joints.
+    static float Finger(Vector3 p, Vector3 from, float thick, Vector3 to, float end) =>
+        Any(Bone(p, from, thick, Vector3.Lerp(from, to, .55f), .8f * end), Bone(p, Vector3.Lerp(from, to, .45f), .8f * thick, to, end));
+
+    /// Hewn with four sides, from one place to another.
+    static float Bone(Vector3 p, Vector3 from, float thick, Vector3 to, float end)
+    {
+        var along = to - from;
+        float part = Math.Clamp(Vector3.Dot(p - from, along) / along.LengthSquared(), 0, 1);
+        var away = p - from - part * along;
+        away *= away;
+        return MathF.Sqrt(MathF.Sqrt(Vector3.Dot(away, away))) - float.Lerp(thick, end, part);
     }
 
     /// He took the rest of the leg along: so much of it is left.

@@ -147,7 +147,7 @@ static class Guards
         return paper;
     }
 
-    static Statue Hew(PropCanvas paper, float x, float y, float degrees, float size = 1) => new(paper, new(paper, new(x, y), degrees, size), 2);
+    static Statue Hew(PropCanvas paper, float x, float y, float degrees, float size = 1) => new(paper, new(paper, new(x, y), degrees, size));
 
     /// From the shoulders down.
     static void Body(Statue stone, (float, float)[] ridge) =>

@@ -1,15 +1,15 @@
 namespace Vorlane.Painter;
 
 /// A rock that somebody began to hew: most of it is as it was, and only what had to be told is cut, in a few flats.
-sealed class Statue(PropCanvas paper, Aslant place, float detail = 1)
+sealed class Statue(PropCanvas paper, Aslant place)
 {
     static readonly Brush Bare = new() { Ink = .22f, Cover = 1, Rim = 0, Soft = .02f, Wobble = .02f };
     static readonly Brush Flat = new() { Rim = 0, DryStart = .1f, Dry = .75f, Bristle = 14, Soft = .02f, Wobble = .04f };
     static readonly Brush Contour = new() { Ink = 2.4f, Rim = 0, Dry = .3f, Wobble = .1f };
 
     /// ridge: where light and shade meet, from the top down.
-    public void Break(float ink, int seed, (float, float)[] corners, (float, float)[] ridge) => new Rock(paper.Canvas, place.ToPixels(corners),
-        place.ToPixels(ridge), new() { Ink = ink, InkEnd = ink * .6f, Wobble = .05f, Seed = seed }, detail, 0).Paint();
+    public void Break(float ink, int seed, (float, float)[] corners, (float, float)[] ridge) =>
+        new Cliff(paper.Canvas, place.ToPixels(corners), place.ToPixels(ridge), ink, seed).Paint();
 
     /// Hides what lies behind, and takes light.
     public void Cut(params ReadOnlySpan<(float, float)> corners) => place.Fill(corners, Bare);
