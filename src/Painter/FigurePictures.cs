@@ -17,15 +17,19 @@ sealed class FigurePictures
     /// So far round its joint a limb is one with the body.
     const float LimbRoot = 24;
 
+    /// How broad a hair is of the brush that is pulled over a whole figure, in its units.
+    const float PulledHair = 7;
+
     /// Hairs of the brush for a figure of unit 1. Giants have fine ones, whoever is small few and thick ones.
     const float HairPerUnit = .034f, FineUnit = .03f;
 
-    static readonly string[] Kinds = ["light", "tone", "lock", "lift", "at", "shape", "plane", "rock"];
+    static readonly string[] Kinds = ["light", "lock", "lift", "at", "shape", "plane", "rock"];
 
     readonly Problems problems = new();
     readonly stbtt_fontinfo brushed;
     float detail = PixelsPerUnit;
     float hair = 1, press;
+    FigurePull? pull;
 
     FigurePictures(string content) => brushed = CreateFont(File.ReadAllBytes(Path.Combine(content, "fonts/brush.ttf")), 0);
 
@@ -40,6 +44,7 @@ sealed class FigurePictures
             var whole = RigText.Compose(key["figures/".Length..], folder, painter.problems);
             painter.hair = whole?.Get("unit") is { Number: < FineUnit } unit ? HairPerUnit / (float)unit.Number : 1;
             painter.press = (float)(whole?.Get("press")?.Number ?? 0);
+            painter.pull = painter.press > 0 ? FigurePull.Of(whole) : null;
             if (key == "figures/brushes") painter.PaintBrushes(file, sheet);
             else sheet = painter.PaintParts(file);
             if (!sheet.IsEmpty) sheet.Save(Path.Combine(pages.Content, "pictures", key));
@@ -70,24 +75,29 @@ sealed class FigurePictures
         var all = strokes.SelectMany(s => s.Line).ToArray();
         var low = new Vector2(all.Min(p => p.X - p.Z), all.Min(p => p.Y - p.Z)) - new Vector2(2 + rim);
         var high = new Vector2(all.Max(p => p.X + p.Z), all.Max(p => p.Y + p.Z)) + new Vector2(2 + rim);
-        var canvas = Paint(strokes, size, low, high);
+        var pulled = pull?.Over(name);
+        var canvas = Paint(strokes, size, low, high, pulled);
         // A round outline swells beyond its corners, and a brush strays: where something would be cut off, there is more room.
         int border = (int)(rim * detail);
         for (var (below, above) = canvas.Cut(border); below + above != Vector2.Zero; (below, above) = canvas.Cut(border))
         {
             low -= below * Room;
             high += above * Room;
-            canvas = Paint(strokes, size, low, high);
+            canvas = Paint(strokes, size, low, high, pulled);
         }
         foreach (var (data, _) in strokes) data.End();
         if (free > 0) canvas.CutFree(free * detail, press, new Vector2(-low.X, high.Y) * detail, LimbRoot * detail);
         sheet.Add(name, canvas, low, high);
     }
 
-    InkCanvas Paint((Fields Data, Vector3[] Line)[] strokes, float size, Vector2 low, Vector2 high)
+    InkCanvas Paint((Fields Data, Vector3[] Line)[] strokes, float size, Vector2 low, Vector2 high,
+        (Vector2 Full, Vector2 Spent)? pulled)
     {
         var extent = (high - low) * detail;
-        var canvas = new InkCanvas((int)extent.X + 1, (int)extent.Y + 1);
+        var canvas = new InkCanvas((int)extent.X + 1, (int)extent.Y + 1)
+        {
+            Pull = pulled is var (full, spent) ? (ToPixel(full), ToPixel(spent), PulledHair * detail) : null,
+        };
         foreach (var (data, line) in strokes)
         {
             var pixels = ToPixels(line);
@@ -103,17 +113,19 @@ sealed class FigurePictures
         }
         return canvas;
 
+        Vector2 ToPixel(Vector2 place) => new Vector2(place.X - low.X, high.Y - place.Y) * detail;
         Vector3[] ToPixels(Vector3[] line) => [.. line.Select(p => new Vector3(p.X - low.X, high.Y - p.Y, p.Z) * detail)];
     }
 
     static Vector2[] Flat(Vector3[] line) => [.. line.Select(p => new Vector2(p.X, p.Y))];
 
-    /// "grain": the direction of the brush's hairs in degrees, upright if nothing is said.
+    /// "grain": the direction of the brush's hairs in degrees. If nothing is said, it is that of the pull over the figure, or upright.
     void Fill(InkCanvas canvas, Fields data, Vector3[] corners)
     {
         var outline = data.Get("shape") is null ? [.. corners] : Spline.Subdivide([.. corners, corners[0]], 6);
         var (sin, cos) = MathF.SinCos(data.Number("grain", 90) * Angles.Degree);
-        canvas.Fill(Flat([.. outline]), new(cos, -sin), ReadBrush(data));
+        var grain = canvas.Pull is var (full, spent, _) && data.Get("grain") is null ? Vector2.Normalize(spent - full) : new(cos, -sin);
+        canvas.Fill(Flat([.. outline]), grain, ReadBrush(data) with { Round = data.Get("shape") is not null });
     }
 
     /// "words": a column whose first sign stands "at" a place and has a size. None is quite straight, and the brush runs dry and is dipped again.
@@ -132,7 +144,7 @@ sealed class FigurePictures
         }
     }
 
-    /// "line", "light", "tone", "lock" or "lift": x, y, width for each point, relative to the joint. "shape", "plane" and "rock": x, y for each
+    /// "line", "light", "lock" or "lift": x, y, width for each point, relative to the joint. "shape", "plane" and "rock": x, y for each
     /// point of an outline, round, with corners, or broken.
     static Vector3[] ReadLine(Fields stroke, float size)
     {
@@ -151,8 +163,8 @@ sealed class FigurePictures
 
     Brush ReadBrush(Fields data)
     {
-        var usual = data.Get("light") is not null ? Brush.DryLight : data.Get("tone") is not null ? Brush.DryTone
-            : data.Get("lock") is not null ? Brush.Lock : data.Get("shade") is not null ? Brush.Shading : Brush.Usual;
+        var usual = data.Get("light") is not null ? Brush.DryLight : data.Get("lock") is not null ? Brush.Lock
+            : data.Get("shade") is not null ? Brush.Shading : Brush.Usual;
         float ink = data.Number("ink", usual.Ink);
         return new Brush
         {
@@ -199,7 +211,11 @@ sealed class FigurePictures
         float half = across / 2f, inner = half - 4;
         bool round = data.Flag("round");
         float start = round ? inner + 2 : -inner, end = round ? length - inner - 2 : length - 4;
-        var canvas = new InkCanvas(length, across) { Fading = 6 };
+        var canvas = new InkCanvas(length, across)
+        {
+            Fading = 6,
+            Pull = data.Get("pull") is { } ends && data.Numbers(ends) is [var full, var spent] ? (new(full, 0), new(spent, 0), across / 12f) : null,
+        };
         canvas.Stroke([new(start, half, inner), new((start + end) / 2, half, inner), new(end, half, inner)], brush);
         PaintFolds(canvas, (int)data.Number("folds"), brush);
         foreach (var mark in data.Items("marks")) // in pixels of the strip

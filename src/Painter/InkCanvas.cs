@@ -22,6 +22,7 @@ public sealed record Brush
     public float Bristle { get; init; } = 9;    // threads across the stroke
     public float Hair { get; init; } = 1;       // how many times as thick its hairs are: many thin ones are a grey veil on a small figure
     public float Press { get; init; }           // 1: pressed harder away from the light, where its outline swells; black is wet and even
+    public bool Round { get; init; }            // hairs that are spent follow the outline, not the stroke's way
     public float Wobble { get; init; } = .12f;  // uneven border
     public float Seed { get; init; }
     public string Pigment { get; init; } = "ink";
@@ -35,15 +36,12 @@ public sealed record Brush
     /// Along the lit side of what is black on somebody small.
     public static readonly Brush DryLight = Usual with { Ink = .06f, Cover = 1, Rim = 0, DryStart = .1f, Dry = .25f, Part = .8f, Bristle = 5 };
 
-    /// Where light lies on the back, shoulder and thigh of somebody small and black: one broad grey plane.
-    public static readonly Brush DryTone = DryLight with { Ink = .6f, DryStart = 0, Part = .5f };
-
     /// Of hair or torn cloth, on somebody small and black.
     public static readonly Brush Lock = new() { Ink = 2.3f, Cover = 1, Rim = 0, Part = .6f, Bristle = 10 };
 }
 
 /// A painting as density fields: every stroke adds ink, red or jade; Lift takes them away again down to bare paper.
-public sealed class InkCanvas(int width, int height)
+public sealed partial class InkCanvas(int width, int height)
 {
     public readonly int Width = width, Height = height;
     public Vector3 Red = new(.74f, .10f, .07f), Jade = new(.18f, .55f, .50f), Rust = new(.42f, .15f, .10f), Carmine = new(.68f, .02f, .1f),
@@ -145,10 +143,11 @@ public sealed class InkCanvas(int width, int height)
             float bristles = Bristles(place, brush, length, x, y);
             float part = Math.Clamp(place.Along / length, 0, 1);
             float density = float.Lerp(brush.Ink, brush.InkEnd ?? brush.Ink, part * part * (3 - 2 * part)) * shape * bristles;
-            if (brush is { Cover: > 0, Ink: > 1.2f, Pigment: "ink" }) density *= Wash(place, brush);
+            if (brush is { Cover: > 0, Ink: > 1.2f, Pigment: "ink" }) density = Spend(density * Wash(place, brush), place, brush, x, y);
             float contour = brush.Contour;
             if (contour < 0 && brush.Lit > 0) contour *= Noise.SmoothStep(-.1f, .7f, place.Light); // light lines only where light falls
             if (brush.Tail > 0) contour *= Math.Min(1, bristles * 2); // it runs dry with the rest
+            density += Hollow(place, brush) * shape;
             if (contour != 0) density = Math.Max(0, density + contour * shape * Outline(place, brush));
             float cover = shape * brush.Cover * Math.Min(1, bristles * 3); // a torn hem lets the background through
             if (brush is { Ink: > 3, Pigment: "ink" }) cover *= shape * shape; // no paper looks out round black

@@ -48,9 +48,6 @@ public sealed partial class Figure : Drawable
     /// How far the air tones whatever is light on it, from 0 to 1. Black and red stay as they are.
     [Authored] public float Wash;
 
-    /// How far its greys have sunk into the black, from 0 to 1: then it is one dark shape with a mask. Red stays.
-    public float Calm { get; set; }
-
     /// A page has no sky from which mist would have to part it.
     public bool IsOnPage { get; init; }
 
@@ -298,7 +295,7 @@ public sealed partial class Figure : Drawable
                 Matrix3x2.CreateTranslation(thin * .7f, thin * .9f) * ToPicture);
         }
         var (shader, tone, fill) = IsStruck ? ("struck", tint * Light, Fill)
-            : Wash > 0 ? ("washed", tint, Light.WithAlpha(Calm))
+            : Wash > 0 ? ("washed", tint, Light)
             : ("sprite", tint, Fill);
         DrawParts(batch, tone, fill, grow: 0, ToPicture, Share.Solid, shader);
     }
@@ -308,9 +305,9 @@ public sealed partial class Figure : Drawable
     {
         get
         {
-            const float inTheDark = .85f; // so much of its light is lost; under a pale sky it is warm as bone
+            const float inTheDark = .7f; // so much of its light is lost; under a pale sky it is warm as bone
             float In(float air, float paper, float underPaleSky) => 1 - Wash * float.Lerp(inTheDark, underPaleSky, air / paper);
-            return new(In(air.R, Color.Paper.R, .22f), In(air.G, Color.Paper.G, .25f), In(air.B, Color.Paper.B, .32f));
+            return new(In(air.R, Color.Paper.R, .02f), In(air.G, Color.Paper.G, .07f), In(air.B, Color.Paper.B, .16f));
         }
     }
 

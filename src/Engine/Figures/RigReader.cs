@@ -32,7 +32,7 @@ public sealed class RigReader
     void ReadAll()
     {
         rig.Unit = file.Number("unit", rig.Unit);
-        _ = file.Get("detail"); // for the painter
+        _ = (file.Get("detail"), file.Get("pull"), file.Get("black")); // for the painter
         hasRims = file.Number("press") > 0;
         rig.FacesLeft = file.Text("faces", "right") == "left";
         var limbs = file.Members("limbs").ToDictionary(limb => limb.Key, limb => file.Number(limb.Value));

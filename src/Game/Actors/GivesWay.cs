@@ -1,19 +1,18 @@
 namespace Vorlane;
 
-/// Close to the hero only she has many tones: an enemy is one dark shape with a mask there, and a sword that nobody holds is paler.
+/// Close to the hero a sword that nobody holds is paler, so that it doesn't lie over her.
 public sealed class GivesWay : Component
 {
     /// Part of the change in a second.
     const float Pace = 4;
 
-    /// So much air then lies over a sword.
+    /// So much air then lies over it.
     const float Palest = .3f;
 
-    /// From her middle to his, in world units: the change is complete up to the one, and begins at the other.
-    [Authored] readonly float near = 5, far = 6.5f;
+    /// From her middle to the sword, in world units: the change is complete up to the one, and begins at the other.
+    const float Near = .9f, Far = 2.6f;
 
-    [Authored] readonly Figure? figure;
-    [Authored] readonly Sprite? look; // of a sword
+    [Authored] readonly Sprite look = null!;
 
     float degree;
 
@@ -29,17 +28,15 @@ public sealed class GivesWay : Component
     {
         get
         {
-            if (GamePlay.instance?.hero is not { hasInit: true } hero || Object.GetAbove<BaseActor>() is not { hasInit: true } actor) return 0;
-            if (actor is Sword { CurHolder: not Sword.Holder.None }) return 0;
-            var place = look?.Object.Place ?? actor.getAimPos().AsVector2();
-            return 1 - Noise.SmoothStep(near, far, Vector2.Distance(hero.getAimPos().AsVector2(), place));
+            if (GamePlay.instance?.hero is not { hasInit: true } hero) return 0;
+            if (Object.GetAbove<Sword>() is not { hasInit: true, CurHolder: Sword.Holder.None }) return 0;
+            return 1 - Noise.SmoothStep(Near, Far, Vector2.Distance(hero.getAimPos().AsVector2(), look.Object.Place));
         }
     }
 
     void show(float degree)
     {
         this.degree = degree;
-        if (look is null) figure!.Calm = degree;
-        else look.Fill = App.Current.Shared<Rigs>().Air.Below.WithAlpha(Palest * degree);
+        look.Fill = App.Current.Shared<Rigs>().Air.Below.WithAlpha(Palest * degree);
     }
 }
