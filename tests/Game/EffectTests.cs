@@ -69,6 +69,20 @@ public sealed class EffectTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(30, 1, 1, 1)]
+    [InlineData(57, 1, .3f, .6f)] // three units are left
+    [InlineData(3, -1, .3f, .6f)]
+    [InlineData(57, -1, 1, 1)]
+    public void InkOnTheGroundNeverLiesOnAir(float x, int way, float least, float most)
+    {
+        var burst = Effects.generateVFX(VFXType.EnemyDeath, null, new(x, 1, 0), default)!;
+        burst.Rotate(new(way, 0));
+        burst.playOnce(0, null, true);
+        var pool = burst.Object.Children.Single(static part => part.Name == "Ground");
+        Assert.InRange(pool.Scale.X * way, least - .01f, most + .01f);
+    }
+
     [Fact]
     public void ItEndsInTimeAlthoughItsBearerHasVanished()
     {

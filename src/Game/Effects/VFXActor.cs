@@ -101,8 +101,24 @@ public class VFXActor : BaseActor
         part.Place = found.Point;
         part.Up = found.Collider.Get<CollideAbility>()?.owner is TerrainBlock ground ? ground.upperDir : Vector2.UnitY;
         if (Get<VFXRotation>() is not { } thrown) return;
-        part.LocalScale = new(thrown.PointsLeft ? -1 : 1, 1); // it lies flat, so that it can't turn there
+        float way = thrown.PointsLeft ? -1 : 1, room = roomOnGround(found.Point, part.Up, way);
+        part.LocalScale = new(way * room, room); // it lies flat, so that it can't turn there
         thrown.Rebound();
+    }
+
+    /// So much smaller it has to be that it doesn't lie on air, where the ground ends or bends.
+    static float roomOnGround(Vector2 place, Vector2 up, float way)
+    {
+        const float ahead = 6, behind = 2.5f, smallest = .3f;
+        float room = 1;
+        while (room > smallest && !(goesOn(ahead * way * room) && goesOn(-behind * way * room))) room -= .1f;
+        return room;
+
+        bool goesOn(float far)
+        {
+            var there = place + far * new Vector2(1, -up.X / up.Y);
+            return Ground.Below(there) is { } height && Math.Abs(height - there.Y) < .5f;
+        }
     }
 
     /// Also when whoever it hangs on has vanished before.
