@@ -45,6 +45,7 @@ float blade(vec2 p) {
 // where the blow went: each ends in a point, and elsewhere. The second number tells how loaded each hair is.
 vec2 stroke(vec2 p, float pulled) {
     float aside = besideCut(p), to = (p.x + 1.9 + 0.5 * aside) / 9.6; // it is set down aslant
+    if (abs(aside) > 1.2) return vec2(-1.1);
     float across = aside / (0.44 + 0.12 * smoothstep(0.0, 0.3, to));
     across += 0.5 * to * (noise(vec2(0.55 * p.x, 1.2 * across + own)) - 0.5);
     float thick = noise(3.1 * across + own, 3.0), thin = noise(9.0 * across + own, 9.0), grain = noise(vec2(1.6 * p.x, 19.0 * across));
