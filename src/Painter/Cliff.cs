@@ -22,17 +22,24 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float i
             {
                 var at = new Vector2(x + .5f, y + .5f);
                 var (depth, outward) = InkCanvas.Depth(outline, at);
-                if (depth > -.5f) canvas.Lay(y * canvas.Width + x, InkAt(at, depth, outward), Math.Min(depth + .5f, 1));
+                float held = depth - Lost(at, outward);
+                if (held > -.5f) canvas.Lay(y * canvas.Width + x, InkAt(at, depth, outward), Math.Min(held + .5f, 1));
             }
         Contour();
         Moss();
     }
 
+    /// So many pixels of its border are missing: it is chipped, and towards the light the brush ran dry there.
+    float Lost(Vector2 at, Vector2 outward)
+    {
+        float lit = Noise.SmoothStep(.1f, .8f, -Vector2.Dot(outward, Shade)), along = MathF.Atan2(-outward.Y, outward.X);
+        return broad * (.015f * Noise.At(at.X * .11f, at.Y * .11f) + .26f * lit * Math.Max(0, AxeCut.Hair(at, along) - .42f));
+    }
+
     float InkAt(Vector2 at, float depth, Vector2 outward)
     {
-        float frayed = .2f * broad * (AxeCut.Hair(at, -.25f) - .5f);
-        float aside = at.X - RidgeAt(at.Y) + broad * (.5f * Jagged(at.Y * 1.7f, 1) + .12f * Jagged(at.Y * 5, 2)) + frayed;
-        int side = aside > 0 ? 1 : -1;
+        float aside = at.X - RidgeAt(at.Y);
+        int side = aside + .12f * broad * (AxeCut.Hair(at, -.25f) - .5f) > 0 ? 1 : -1; // the brush has frayed there
         float away = Math.Abs(aside) / broad, mist = Mist(at);
         var (down, own) = Fold(at.Y + broad * (.35f * Jagged(aside * 2.3f, 3) - (side > 0 ? .7f : 1) * away), side + 5);
         float hidden = Math.Max(0, Vector2.Dot(outward, Shade)) * Noise.SmoothStep(.8f * broad, 0, depth);
@@ -57,11 +64,14 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float i
         return float.Lerp(Noise.At(cell, row), Noise.At(cell + 1, row), at - cell) - .5f;
     }
 
+    /// Where light and shade meet at this height.
     float RidgeAt(float y)
     {
-        for (int i = 1; i < ridge.Length; i++)
-            if (y < ridge[i].Y) return float.Lerp(ridge[i - 1].X, ridge[i].X, Math.Clamp((y - ridge[i - 1].Y) / (ridge[i].Y - ridge[i - 1].Y), 0, 1));
-        return ridge[^1].X;
+        int next = 1;
+        while (next < ridge.Length - 1 && ridge[next].Y < y) next++;
+        var (from, to) = (ridge[next - 1], ridge[next]);
+        float straight = float.Lerp(from.X, to.X, Math.Clamp((y - from.Y) / (to.Y - from.Y), 0, 1));
+        return straight - broad * (.5f * Jagged(y * 1.7f, 1) + .14f * Jagged(y * 6, 2));
     }
 
     float Mist(Vector2 at) => Noise.SmoothStep(.35f, 1, (at.Y - top) / (foot - top));
@@ -90,9 +100,9 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float i
         for (int i = 1; i < ridge.Length - 1; i++)
             for (int dot = dice.Range(-3, 6); dot > 0; dot--)
             {
-                var at = Vector2.Lerp(ridge[i - 1], ridge[i], dice.Range(.6f, 1)) + new Vector2(dice.Range(-9f, 9), dice.Range(-4f, 4));
-                float half = dice.Range(1.2f, 3.2f);
-                if (InkCanvas.Depth(outline, at).Depth > half)
+                float y = ridge[i].Y - dice.Range(0f, .2f) * broad, half = dice.Range(1.2f, 3.4f);
+                var at = new Vector2(RidgeAt(y) + dice.Range(-3f, 7), y);
+                if (InkCanvas.Depth(outline, at).Depth > 2 * half)
                     canvas.Stroke([new(at, half), new(at + new Vector2(half, half * .4f), half * .8f)],
                         new Brush { Ink = 2.4f * (1 - Mist(at)), Rim = 0 });
             }

@@ -28,7 +28,7 @@ static class FallenGiant
         var stone = new Statue(paper, new(paper, new(230, -60), 9, .98f));
         new Statue(paper, new(paper, default, 0)).Break(.5f, 3, [(-610, -60), (-560, 20), (-420, 90), (-300, 105), (-120, 190), (40, 210), (210, 150),
             (330, 90), (420, -60)], [(40, 210), (-40, 120), (20, 40), (-60, -60)]); // his arm
-        stone.Carve(Giants.OpenHand, .5f, (0, 60));
+        stone.Carve(Giants.OpenHand, .4f, (0, 60));
         return paper;
     }
 }

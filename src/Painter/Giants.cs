@@ -45,17 +45,18 @@ static class Giants
         for (int i = 0; i < 4; i++)
         {
             float aside = (i - 1.3f) * .2f, length = i switch { 0 => 1.2f, 1 => 1.55f, 2 => 1.6f, _ => 1.4f };
-            var knuckle = new Vector3(-1.25f + i * .84f, 4.15f - .12f * i * i + .32f * i, .1f);
+            var knuckle = new Vector3(-1.25f + i * .84f, 4.15f - .12f * i * i + .32f * i, .2f);
             var (middle, last) = (knuckle + new Vector3(aside, length, -.1f), knuckle + new Vector3(1.6f * aside, 1.75f * length, -.7f));
             float finger = Any(Finger(p, knuckle, .52f, middle, .46f), Finger(p, middle, .46f, last, .4f));
             if (i == 1) finger = Cut(finger, p - middle, new(.5f, 1, .2f), .35f);
             else if (i != 3) finger = Any(finger, Finger(p, last, .4f, last + new Vector3(.5f * aside, .4f * length, -.8f), .3f));
-            hand = With(hand, finger, .08f);
+            finger = Any(finger, Bone(p, knuckle + new Vector3(0, .1f, .06f), .54f, new(.6f * knuckle.X, 1, .1f), .3f)); // sinks into its back
+            hand = With(hand, finger, .1f);
         }
         Vector3 root = new(1.2f, 2.2f, -.2f), thumb = new(2.4f, 3.3f, -.1f);
         hand = With(hand, Any(Finger(p, root, .6f, thumb, .5f), Finger(p, thumb, .5f, thumb + new Vector3(.35f, 1.3f, -.3f), .34f)), .2f);
         float crack = .09f - Math.Abs(p.Y - .9f - .5f * p.X - GreatSwords.Jagged(.7f * p.X));
-        return .7f * (Math.Max(hand, crack) + Rough(p));
+        return .7f * (Math.Max(hand, crack) + .4f * Rough(p));
     }
 
     /// Thick at its joints.
