@@ -10,5 +10,5 @@ void main() {
     float clear = 1.9 * noise(place * vec2(0.11, 0.3) + seed) + 0.75 - 0.06 * depth;
     float left = clamp(4.0 * (clear - hair), 0.0, 1.0) * smoothstep(7.4, 3.4, depth) * found.a;
     vec3 hue = seen / max(seen.r, 0.1);
-    colour = vec4(mix(ink, paper * hue, 0.06 + (0.7 - 0.26 * hue.b) * light) * left, left); // embers shine by themselves
+    colour = vec4(mix(ink, paper * hue, 0.06 + (0.86 - 0.3 * hue.b) * light) * left, left); // embers shine by themselves
 }

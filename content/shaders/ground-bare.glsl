@@ -3,5 +3,5 @@
 // Earth and rock without anything drawn on it: what lies in it are pictures.
 void main() {
     begin(torn);
-    finish(farAway, 0.0);
+    finish();
 }

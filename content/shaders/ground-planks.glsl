@@ -17,7 +17,5 @@ void main() {
     float brushed = 0.2 * hairs(vec2(0.5 * top, uv.x + slant * top), 1.2 * one.own - 0.7 * top);
     floorInk = 0.04 + 0.25 * one.own * one.own + brushed + 0.7 * sharp(0.05 * one.own + 0.02 - border(one));
     if (floats > 0.0 && one.own < 0.07) floorInk = 1.4; // it is missing
-    dry = 0.5 * smoothstep(0.5, 6.0, depth);
-    frays = 0.0;
-    finish(body(below), 0.0);
+    finish(timber(min(body(below), unbroken)), floats == 0.0);
 }

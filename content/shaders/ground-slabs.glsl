@@ -3,5 +3,5 @@
 // A floor of slabs without anything drawn below it: what lies there are pictures.
 void main() {
     begin(laid);
-    finish(farAway, 0.0);
+    finish();
 }

@@ -28,5 +28,9 @@ float fromMiddle(Mark mark) { return (mark.own < 0.5 ? 1.0 : -1.0) * (mark.x - 1
 void sink(float drawn) {
     float clear = 2.0 * noise(below * vec2(0.11, 0.2) + seed) + 0.6 - 0.06 * depth;
     float lost = smoothstep(2.6, 5.4, depth + 1.6 * noise(0.5 * below) - 0.8);
-    finish(farAway, drawn * leaves(clear - bristles(0.6 * below)) * clamp(clear, 0.3, 1.0) * (1.0 - lost));
+    hush = 0.85;
+    float light = drawn * leaves(clear - bristles(0.6 * below)) * clamp(clear, 0.3, 1.0) * (1.0 - lost);
+    light *= (1.0 - floats) * smoothstep(2.0, 7.0, ends); // nothing ends with the ground
+    float body = 1.6 * (1.0 - 0.12 * depth) * (1.0 - 0.8 * light); // no rock shows through it
+    finish(mix(rock(), body, smoothstep(0.0, 0.2, light)), true);
 }

@@ -27,7 +27,7 @@ static class Buildings
         float front = dice.Range(560f, 680), side = dice.Range(320f, 420), eaves = dice.Range(200f, 260);
         var house = new Turned(canvas, 130, 6000);
         house.Side(-30).Fill(-30, side, -30, 14, Wall with { Ink = 1.8f });
-        house.Front(-30).Stroke([(-30, -8, 22), (front + 30, -8, 20)], Step with { Ink = .25f });
+        house.Front(-30).Fill(-30, front + 30, -30, 14, Wall with { Ink = .3f, Contour = .8f });
         PaintStorey(house, 4, front, side, 0, eaves, lit: [seed % 2 * 3]);
         Eaves low = Eaves.Round(front, side, 120, eaves), ridge = Eaves.Ridge(front, side, 115, eaves + 260);
         if (seed % 2 == 0)
@@ -47,10 +47,9 @@ static class Buildings
         var canvas = new PropCanvas(1900, 1900, 40, 32);
         var house = new Turned(canvas, 256, 6000);
         canvas.Stroke([(700, -32, 7), (0, -34, 9), (-800, -36, 3)], new() { Ink = .8f, Soft = .8f, Dry = .3f }); // its shade
-        house.Side(-90).Fill(-90, side + 90, -36, 12, Wall with { Ink = 2.2f, Rim = 0 });
-        house.Front(-90).Fill(-90, front + 90, -36, 12, Wall with { Ink = .2f, Rim = 0 });
-        foreach (var (x, end) in (ReadOnlySpan<(float, float)>)[(-90, 60), (150, 520), (610, 700), (760, 960)])
-            house.Front(-90).Stroke([(x, 14, 5), (x + 3, -32, 9), ((x + end) / 2, -36, 7), (end, -34, 1)], Line with { Ink = 2, Seed = x });
+        house.Side(-90).Fill(-90, side + 90, -36, 12, Wall with { Ink = 1.1f, Contour = 1 });
+        for (float x = -90; x < front; x += 236)
+            house.Front(-90).Fill(x, x + 230, -36, 12, Wall with { Ink = .2f + x % 5 * .08f, Contour = 1, Seed = x });
         house.Front().Fill([(-84, 12), (front + 84, 12), (front + 70, 34), (60, 40)], Wall with { Ink = .1f, Contour = .8f });
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(front, side), (front, 0), (0, side), (0, 0)])
         {
@@ -64,8 +63,8 @@ static class Buildings
             var (wall, end) = aside ? (house.Side(), side) : (house.Front(), front);
             wall.Stroke([(-60, 1096, 12), (end * .4f, 1088, 26), (end + 60, 1100, 9)],
                 Wall with { Ink = aside ? 1.8f : 1.2f, Lit = .5f, Dry = .5f, Wobble = .08f });
-            for (float x = 90; x < end; x += 130 + x % 7 * 22)
-                wall.Stroke([(x, 1110, 6 + x % 4 * 2), (x + 3, 1180, 11 + x % 3 * 4), (x, eaves, 7)], Line with { Ink = 2, Dry = .5f, Seed = x });
+            for (float x = 110; x < end; x += 170)
+                wall.Stroke([(x, 1110, 9), (x + 3, 1180, 13), (x, eaves, 7)], Line with { Ink = 1.2f, Dry = .5f, Seed = x });
         }
         house.Roof(Eaves.Round(front, side, 130, eaves) with { Swing = 90 }, Eaves.Round(front, side, -inside, storey), 4);
         house.Side(inside).Fill(inside, side - inside, storey, top, Wall with { Ink = 1.05f });

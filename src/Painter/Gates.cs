@@ -42,9 +42,8 @@ static class Gates
             front.Stroke([(middle - 108, y, 7), (middle + 108, y, 7)], Line with { Ink = 1.9f, Cover = 1 });
         foreach (float x in (ReadOnlySpan<float>)[-108, 108])
             front.Stroke([(middle + x, 576, 7), (middle + x, 676, 7)], Line with { Ink = 1.9f, Cover = 1 });
-        foreach (var (x, y, end, foot) in (ReadOnlySpan<(float, float, float, float)>)[(-48, 664, -54, 596), (-78, 620, -70, 606),
-            (62, 658, 8, 602), (56, 622, 80, 600)]) // what rain has left of a name
-            front.Stroke([(middle + x, y, 7), (middle + end, foot, 2)], Line with { Dry = .7f, Seed = x });
+        for (float x = -84; x < 90; x += 24) // rain has washed the name away
+            front.Stroke([(middle + x, 660, 3), (middle + x + 3, 592, 2)], Line with { Ink = .8f, Dry = .8f, Seed = x });
         Beam(near - 110, far + 110, 770, 14);
         gate.Roof(new(near - 170, far + 170, -150, 150, 738), new(near - 30, far + 30, 0, 0, 910), 6);
         return canvas;

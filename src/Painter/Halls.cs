@@ -36,27 +36,19 @@ static class Halls
     static PropCanvas GateTower()
     {
         var paper = new PropCanvas(3600, 2080, 40, 30);
-        paper.Stroke([(700, 290, 310), (1000, 230, 250), (1250, 130, 150), (1500, 60, 80), (1700, 10, 30)],
-            Stone with { Ink = 2.6f, Dry = .5f, Bristle = 5, Wobble = .05f, Seed = 2 });
-        paper.Fill([(-1330, -20), (-1190, 800), (850, 800), (970, -20)], Stone with { Ink = .07f });
-        paper.Stroke([(-1090, 790, 130), (-1130, 480, 170), (-1160, 40, 130)], // the side that turns away
-            Stone with { Ink = 2.5f, Cover = 0, Falls = true, Part = .6f, Dry = 0, Bristle = 9, Wobble = .1f });
-        paper.Stroke([(-760, 780, 120), (-800, 500, 150), (-790, 240, 90)],
-            Stone with { Ink = .8f, Cover = 0, Falls = true, DryStart = .4f, Dry = .9f, Bristle = 10 });
-        paper.Stroke([(-1180, 760, 44), (-300, 752, 40), (500, 772, 18)],
-            Stone with { Ink = 2.4f, Cover = 0, Falls = true, Dry = .8f, Wobble = .2f });
-        var dice = new Dice(12);
-        for (int i = 0; i < 13; i++) // stones, where the plaster has gone
-        {
-            float x = dice.Range(-900f, 700), y = dice.Range(60f, 700), length = dice.Range(60f, 260);
-            paper.Stroke([(x, y, 2), (x + length * .3f, y + 3, 7), (x + length, y, 1)], Line with { Ink = 2, Dry = .6f, Falls = true, Seed = y });
-        }
-        for (float x = -1160; x < 830; x += dice.Range(104f, 150)) // battlements
-        {
-            float half = dice.Range(26f, 46), top = 800 + dice.Range(30f, 92);
-            if (dice.Chance(.84f)) paper.Stroke([(x, 796, half), (x + 2, top, half * .94f)], Stone with { Ink = x > 300 ? .2f : 2.4f, Seed = x });
-        }
-        paper.Stroke([(-1200, 798, 14), (-200, 792, 11), (640, 798, 3)], Line with { Ink = 2.2f, Dry = .6f });
+        paper.Fill([(600, -20), (600, 590), (860, 596), (1010, 560), (1060, 470), (1190, 486), (1250, 400), (1290, 250), (1420, 232), (1500, 120),
+            (1660, 90), (1740, -20)], Stone with { Ink = 2.4f, Seed = 2 });
+        paper.Fill([(-1330, -20), (-1190, 800), (850, 800), (970, -20)], Stone);
+        paper.Stroke([(-1130, 800, 110), (-1160, 480, 130), (-1200, 100, 110)], // the side that turns away
+            Stone with { Ink = 2.4f, DryStart = .2f, Dry = .7f, Bristle = 7, Wobble = .2f });
+        paper.Stroke([(-1180, 764, 34), (-200, 756, 42), (850, 764, 26)], Stone with { Ink = 2.2f, DryStart = .1f, Dry = .6f, Wobble = .3f });
+        foreach (float y in (ReadOnlySpan<float>)[120, 260, 390, 520, 640, 742]) // courses, where the plaster has gone
+            paper.Stroke([(-1280 + y * .16f, y, 3), (-200 - y * .8f, y + 6, 6), (860 - y * .1f, y - 4, 2)],
+                Line with { Ink = .7f, Dry = .7f, Seed = y });
+        for (int i = 0; i < 17; i++) // battlements
+            if (i is not (3 or 12 or 13)) paper.Stroke([(-1160 + i * 124, 796, 36), (-1160 + i * 124, 880, 34)],
+                Stone with { Ink = i % 4 == 1 ? .2f : 2.2f, Seed = i });
+        paper.Stroke([(-1200, 798, 9), (-200, 792, 13), (860, 798, 8)], Line with { Dry = .1f });
         paper.Stroke([(-170, -20, 176), (-170, 280, 176), (-170, 350, 168), (-170, 440, 90), (-170, 470, 20)], Dark with { FlatStart = true });
         paper.Stroke([(-386, -10, 10), (-386, 290, 17), (-310, 460, 19), (-170, 536, 20), (-30, 460, 19), (46, 290, 17), (46, -10, 10)],
             Line with { Ink = 1.1f });

@@ -29,7 +29,7 @@ static class Pagodas
         static float Inside(int storey) => ground * (1 - MathF.Pow(.89f, storey)) / 2;
         var house = new Turned(canvas, 80, 12000);
         house.Side(-50).Fill(-50, ground + 50, -30, 16, Wall with { Ink = 2 });
-        house.Front(-50).Fill(-50, ground + 50, -30, 16, Wall with { Ink = .12f, Rim = 0 });
+        house.Front(-50).Fill(-50, ground + 50, -30, 16, Wall with { Ink = .2f, Contour = .8f });
         for (int i = 0; i < storeys; i++)
         {
             house = new(canvas, 80 + i * lean, 12000);

@@ -184,20 +184,22 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
         }
     }
 
-    /// Tiles have slid off in rows, down some of them further than others, and a rafter shows.
+    /// Tiles have slid off, and the rafters show.
     void Hole(Eaves low, Eaves high, int seed)
     {
-        float length = low.FrontEnd - low.Front, row = .01f + 34 / length, half = row * .56f * length;
-        var dice = new Dice((uint)seed);
-        for (float aside = -2; aside <= 2; aside++)
+        var outline = new (float, float)[9];
+        float half = .03f + 90 / (low.FrontEnd - low.Front);
+        for (int i = 0; i < outline.Length; i++)
         {
-            float along = low.Hole + aside * row, top = dice.Range(.62f, .82f), foot = dice.Range(.1f, .45f);
-            paper.Stroke([On(low, high, along, top, false, half * .9f), On(low, high, along, (top + foot) / 2, false, half),
-                On(low, high, along, foot, false, half)],
-                new() { Ink = 1.6f, Rim = 0, Soft = .05f, Part = .5f, Bristle = 3, FlatStart = true, Seed = aside });
+            var (up, aside) = MathF.SinCos(i * MathF.Tau / outline.Length);
+            float torn = .7f + .6f * Noise.At(i * 3.7f, seed);
+            var (x, y, _) = On(low, high, low.Hole + half * aside * torn, .5f + .3f * up * torn, false, 0);
+            outline[i] = (x, y);
         }
-        paper.Stroke([On(low, high, low.Hole + row * .6f, .76f, false, 5), On(low, high, low.Hole + row * .5f, .34f, false, 4)],
-            new() { Ink = .3f, Cover = 1, Rim = 0, Dry = .6f });
+        paper.Fill(outline, new() { Ink = 2.5f, Cover = 1, Rim = 0, Soft = .02f, Wobble = .05f, Seed = seed });
+        foreach (float along in (ReadOnlySpan<float>)[-.45f, .25f])
+            paper.Stroke([On(low, high, low.Hole + along * half, .78f, false, 4), On(low, high, low.Hole + along * half, .24f, false, 5)],
+                new() { Ink = .3f, Cover = 1, Rim = 0, Dry = .3f, Seed = along });
     }
 }
 

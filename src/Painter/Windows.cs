@@ -33,19 +33,16 @@ static class Windows
         var paper = new PropCanvas(980, 1000, 20, 40);
         foreach (float x in (ReadOnlySpan<float>)[-hole, hole])
         {
-            float half = x < 0 ? 25 : 13; // away from the light the brush was pressed
-            paper.Stroke([(x - 10, middle - 400, half), (x + 8, middle, half * .6f), (x, middle + 400, half * .9f)],
-                Frame with { Dry = .4f, Seed = x });
-            paper.Stroke([(-400, middle + x + 6, half), (0, middle + x - 8, half * .7f), (400, middle + x, half * .5f)],
-                Frame with { Dry = .6f, Seed = x + 1 });
+            paper.Stroke([(x, middle - 400, 16), (x + 4, middle, 9), (x, middle + 400, 13)], Frame with { Dry = .3f, Seed = x });
+            paper.Stroke([(-400, middle + x, 15), (0, middle + x - 4, 9), (400, middle + x, 12)], Frame with { Dry = .3f, Seed = x + 1 });
         }
-        // of the bars between some are broken, and some gone
-        foreach (var (at, end, half) in (ReadOnlySpan<(float, float, float)>)[(-86, 420, 10), (-18, 424, 6), (92, 270, 8),
-            (30, -424, 9), (-64, -300, 6)])
-            paper.Stroke([(MathF.CopySign(hole, end), middle + at, half), (end, middle + at + 5, half * .3f)], Bar with { Dry = .6f, Seed = at });
-        foreach (var (at, end, half) in (ReadOnlySpan<(float, float, float)>)[(-70, 418, 11), (48, 422, 6), (-96, -412, 7),
-            (-30, -290, 9), (80, -416, 5)])
-            paper.Stroke([(at, middle + MathF.CopySign(hole, end), half), (at + 6, middle + end, half * .3f)], Bar with { Dry = .6f, Seed = at });
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+            for (int i = -1; i <= 1; i++)
+            {
+                float at = i * 75, end = 425 - i * i * 8;
+                paper.Stroke([(side * hole, middle + at, 7), (side * end, middle + at, 4)], Bar with { Dry = .5f, Seed = i + side });
+                paper.Stroke([(at, middle + side * hole, 7), (at, middle + side * end, 4)], Bar with { Dry = .5f, Seed = i + side * 5 });
+            }
         PaintRing(paper, middle, radius, 34);
         return paper;
     }

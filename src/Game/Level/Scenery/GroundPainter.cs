@@ -23,6 +23,9 @@ sealed record GroundPiece(GroundLine Line, GroundLook Look, float Depth)
 /// Paints pieces of ground: the shaders do the brushwork, this only lays out their paper along the line.
 sealed class GroundPainter(Easel easel, Mood mood)
 {
+    /// The two things in the rock that are nearest to what is painted now, to its left and to its right.
+    public (Area Left, Area Right) Buried { get; set; }
+
     /// Wide ones where the line is straight: along every border pixels are painted twice.
     const float Column = .6f, WideColumn = 6;
 
@@ -52,11 +55,19 @@ sealed class GroundPainter(Easel easel, Mood mood)
     /// underLeft, underRight: so far it runs on below the next piece; 0: there is a cliff.
     public void PaintFace(GroundPiece piece, float underLeft, float underRight, in Area area)
     {
-        easel.Take(piece.Shader, ("moonlight", mood.moonlight), ("thickness", piece.Depth), ("floats", piece.Floats ? 1 : 0),
-            ("level", piece.Line.LeftEnd.Y), ("stairs", piece.Look.stairs));
+        var cliff = App.Current.Stage.Pictures["props/cliff"];
+        var (left, top, right, bottom, page) = cliff.Region;
+        easel.Take(piece.Shader, cliff.Texture, ("moonlight", mood.moonlight), ("thickness", piece.Depth), ("floats", piece.Floats ? 1 : 0),
+            ("level", piece.Line.LeftEnd.Y), ("stairs", piece.Look.stairs), ("cliffPage", page));
+        easel.Tell("cliff", new(left, top, right, bottom));
+        easel.Tell("hollow", RoomFor(Buried.Left));
+        easel.Tell("nextHollow", RoomFor(Buried.Right));
         TellClimb(piece.Line.ClimbNear(area.Middle.X));
         LayColumns(piece.Line.Extended(underLeft > 0 ? underLeft : piece.Brim, underRight), piece.Depth, underLeft > 0, underRight > 0, area);
     }
+
+    /// Its middle, and half the size of the hollow round it.
+    static Vector4 RoomFor(Area buried) => buried == default ? default : new(buried.Middle, buried.Width / 2 + 3, buried.Height / 2 + 1.5f);
 
     /// What the shader has room for.
     public const int MostCornersOfClimb = 8;

@@ -43,11 +43,18 @@ sealed class Landscape
         sheets = painted ?? new Sheets(16, Paint);
         foreach (var piece in pieces)
             if (piece.Look.buried is { } scatter) Bury(piece, scatter, new Dice((uint)(seed * 31 + (int)piece.Line.Left)));
-        if (mood.sky == SkyFace.wall) return; // the floor of a hall is swept
-        foreach (var piece in pieces) banks.AddRange(Banks.Behind(piece, seed));
+        buried.Sort(static (one, other) => one.Area.X.CompareTo(other.Area.X));
+        if (mood.sky != SkyFace.wall) Decorate(); // the floor of a hall is swept
+    }
+
+    void Decorate()
+    {
         foreach (var piece in pieces)
+        {
+            banks.AddRange(Banks.Behind(piece, seed));
             for (int i = 0; i < piece.Look.scatter.Length; i++)
                 Strew(piece, piece.Look.scatter[i], new Dice((uint)(seed * 31 + i + (int)piece.Line.Left * 7)));
+        }
     }
 
     /// The same ground after a piece has gone. Only where that was seen is anything painted anew.
@@ -110,6 +117,7 @@ sealed class Landscape
         foreach (var piece in pieces)
             if (piece.Floats && piece.Look.posts > 0) painter.RaisePosts(piece, area); // below others nobody would see them
         painted.Clear();
+        painter.Buried = BuriedBeside(area.Middle.X);
         foreach (var face in faces) PaintInOrder(face, area);
         foreach (var thing in buried)
             if (thing.Area.Overlaps(area)) easel.Bury(thing.Picture, thing.Frame, thing.Floor);
@@ -136,6 +144,15 @@ sealed class Landscape
         foreach (var other in faces)
             if (RunsUnder(other, other.Line.LeftEnd, piece) || RunsUnder(other, other.Line.RightEnd, piece)) PaintInOrder(other, area);
         if (piece.Reaches(area, 4)) painter.PaintFace(piece, GoesUnder(piece, piece.Line.LeftEnd), GoesUnder(piece, piece.Line.RightEnd), area);
+    }
+
+    (Area Left, Area Right) BuriedBeside(float x)
+    {
+        Area left = default, right = default;
+        foreach (var thing in buried)
+            if (thing.Area.Middle.X <= x) left = thing.Area; // from left to right
+            else if (right == default) right = thing.Area;
+        return (left, right);
     }
 
     /// 0 where it ends in a cliff.

@@ -39,7 +39,8 @@ public sealed class Water : Drawable
         float surface = Object.Place.Y, depth = surface - view.Y;
         if (depth <= 0 || Shown <= 0) return;
         var backdrop = App.Current.Find<Backdrop>();
-        float seen = Order < 0 && backdrop is not null ? Math.Min(surface - backdrop.HiddenUpTo(view), depth) : depth; // a lake ends behind the ground
+        bool isLake = Order < 0; // it ends behind the ground
+        float seen = isLake && backdrop is not null ? Math.Min(surface - backdrop.HiddenUpTo(view), depth) : depth;
         if (seen <= 0) return;
         easel ??= new(mood ?? backdrop?.mood ?? new(), 5);
         var distance = App.Current.Find<LayerRenderMgr>()?.Distance;
