@@ -87,8 +87,8 @@ public sealed class Weather : Drawable
 /// A strip of drifting fog, painted once.
 sealed class Mist(Mood mood)
 {
-    /// Of a strip, in units; Bottom counts from the lower border of the view.
-    const float Length = 90, Height = 9, Bottom = 5;
+    /// Of a strip, in units. It lies at the lower border of the view.
+    const float Length = 90, Height = 14;
 
     /// How fast it passes when the camera moves.
     const float Nearness = .3f;
@@ -105,7 +105,7 @@ sealed class Mist(Mood mood)
         var view = batch.View;
         float start = drift - view.X * Nearness;
         for (float x = start - MathF.Floor(start / Length) * Length - Length; x < view.Width; x += Length)
-            if (x + Length > 0) batch.Quad(Region.Whole, new Area(view.X + x, view.Y + Bottom, Length, Height));
+            if (x + Length > 0) batch.Quad(Region.Whole, new Area(view.X + x, view.Y, Length, Height));
     }
 
     void Paint(Batch batch)
