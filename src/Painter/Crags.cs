@@ -3,6 +3,8 @@ namespace Vorlane.Painter;
 /// Pillars of rock that rise out of mist. Turned over they hang from the roof of a cave.
 static class Crags
 {
+    static readonly Brush Stone = new() { Ink = 1.1f, InkEnd = .25f, Wobble = .05f };
+
     /// Where its foot is, half the width of its top, its height, how far that leans to the right, how tall the pine on it is,
     /// and by how many times that half it spreads towards its foot.
     readonly record struct Pillar(float X, float Half, float Height, float Lean = 0, float Pine = 0, float Spread = 0)
@@ -36,9 +38,9 @@ static class Crags
     static PropCanvas Split()
     {
         var canvas = new PropCanvas(1100, 1960, 0, 50);
-        Break(canvas, 4, [(-460, -20), (-410, 380), (-440, 700), (-370, 1180), (-330, 1500), (-200, 1780), (-90, 1900), (-20, 1860), (10, 1500),
+        Cleave(canvas, 4, [(-460, -20), (-410, 380), (-440, 700), (-370, 1180), (-330, 1500), (-200, 1780), (-90, 1900), (-20, 1860), (10, 1500),
             (-30, 1200), (20, 700), (-40, 360), (10, -20)], [(-90, 1900), (-170, 1500), (-100, 1150), (-230, 800), (-160, 420), (-260, -20)]);
-        Break(canvas, 9, [(210, -20), (170, 330), (110, 560), (60, 900), (-60, 1180), (-110, 1330), (-40, 1430), (60, 1400), (190, 1130), (270, 900),
+        Cleave(canvas, 9, [(210, -20), (170, 330), (110, 560), (60, 900), (-60, 1180), (-110, 1330), (-40, 1430), (60, 1400), (190, 1130), (270, 900),
             (330, 560), (440, 340), (510, -20)], [(-40, 1430), (20, 1180), (130, 950), (160, 640), (280, 380), (310, -20)]);
         return canvas;
     }
@@ -57,6 +59,10 @@ static class Crags
     }
 
     static void Break(PropCanvas canvas, int seed, (float, float)[] corners, (float, float)[] ridge) =>
+        new Rock(canvas.Canvas, canvas.ToPixels(corners), canvas.ToPixels(ridge), Stone with { Seed = seed }, 2, 0).Paint();
+
+    /// In a few large planes.
+    static void Cleave(PropCanvas canvas, int seed, (float, float)[] corners, (float, float)[] ridge) =>
         new Cliff(canvas.Canvas, canvas.ToPixels(corners), canvas.ToPixels(ridge), 1, seed).Paint();
 
     static PropCanvas Paint(PropCanvas canvas, int seed, params Pillar[] pillars)
@@ -81,7 +87,8 @@ static class Crags
         float part = isHighLeft ? dice.Range(.3f, .5f) : dice.Range(.55f, .75f);
         (float X, float Y) peak = (float.Lerp(left[^1].X, right[^1].X, part), pillar.Height + half * dice.Range(-.1f, .12f));
         right.Reverse();
-        new Cliff(canvas.Canvas, canvas.ToPixels([.. left, peak, .. right]), canvas.ToPixels([.. Edge(dice, pillar, peak)]), 1, pillar.X).Paint();
+        new Rock(canvas.Canvas, canvas.ToPixels([.. left, peak, .. right]), canvas.ToPixels([.. Edge(dice, pillar, peak)]),
+            Stone with { Seed = pillar.X }, 2, -.2f).Paint();
         return peak;
     }
 

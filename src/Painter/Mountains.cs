@@ -3,6 +3,8 @@ namespace Vorlane.Painter;
 /// Mountains far away, each a rock with one long ridge.
 static class Mountains
 {
+    static readonly Brush Stone = new() { Ink = .5f, InkEnd = .05f, Wobble = .01f };
+
     /// Its crest, from one foot over the top to the other, and where light and shade meet, from the top down.
     readonly record struct Range((float, float)[] Crest, (float, float)[] Ridge);
 
@@ -32,7 +34,7 @@ static class Mountains
     {
         var canvas = new PropCanvas(1140, 330, 0, 100);
         foreach (var (crest, ridge) in ranges)
-            new Cliff(canvas.Canvas, canvas.ToPixels(crest), canvas.ToPixels(ridge), .5f, crest[0].Item1).Paint();
+            new Rock(canvas.Canvas, canvas.ToPixels(crest), canvas.ToPixels(ridge), Stone with { Seed = crest[0].Item1 }, 1.2f, 0).Paint();
         return canvas;
     }
 }

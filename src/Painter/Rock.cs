@@ -24,7 +24,8 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
         canvas.Fill([.. outline.Select(Back)], Back(Vector2.UnitY),
             brush with { Cover = 1, Contour = 0, Lit = 0, Soft = .03f, Rim = 0 });
         var spine = Walk(ridge, BetweenFolds);
-        foreach (var point in outline) Fall(point, dice.Range(-.2f, .2f));
+        var border = Walk([.. outline, outline[0]], 6);
+        foreach (var point in border) Fall(point, dice.Range(-.2f, .2f));
         foreach (var point in spine) { Fall(point, dice.Range(.3f, .7f)); Fall(point, -dice.Range(.3f, .7f)); }
         Light(Walk(ridge, BetweenCuts));
         for (int i = spine.Count - 2; i >= 0; i--)
@@ -35,7 +36,7 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
         }
         Cuts(Walk(ridge, BetweenCuts), 1);
         Line([.. Walk(ridge, 7)], 1);
-        Line([.. outline, outline[0]], 1.1f, breaksInLight: true);
+        Line([.. border], 1, breaksInLight: true);
     }
 
     /// Beside the ridge the brush ran dry.
@@ -130,7 +131,7 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
         void Break(Vector2 from, Vector2 to)
         {
             var along = to - from;
-            if (along.Length() < 7 * pixelsPerUnit)
+            if (along.Length() < 18 * pixelsPerUnit)
             {
                 broken.Add(from);
                 return;

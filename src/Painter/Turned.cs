@@ -142,12 +142,10 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
             Ridge with { Seed = seed });
     }
 
-    /// In the light it is bare paper, over which a broad brush went once, and some tiles. Its far end has no border.
+    /// In the light it is bare paper but for some tiles. Its far end has no border.
     void Lit(Eaves low, Eaves high, int seed)
     {
         Fill(low, high, false, new() { Ink = .06f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .03f, Bristle = 7, Seed = seed });
-        Sweep(low, high, .1f, .17f, new() { Ink = 1.5f, Part = .75f, Bristle = 15, Seed = seed });
-        Sweep(low, high, .36f, .07f, new() { Ink = .7f, Part = 1, Bristle = 9, Seed = seed + 1 });
         Tiles(low, high, seed);
         if (low.Hole > 0) Hole(low, high, seed);
         paper.Stroke([On(low, high, 0, 0, false, 8), On(low, high, .1f, 0, false, 15), On(low, high, .4f, 0, false, 11),
@@ -155,32 +153,23 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
         paper.Stroke([On(low, high, .86f, 0, false, 1), On(low, high, .95f, 0, false, 6), On(low, high, 1, 0, false, 2)], Ridge with { Seed = seed });
     }
 
-    /// The side of a broad brush, pulled down from the ridge: its hairs end one after the other.
-    void Sweep(Eaves low, Eaves high, float along, float half, Brush brush)
-    {
-        float broad = (low.FrontEnd - low.Front) * half;
-        paper.Stroke([On(low, high, along, .99f, false, broad * .75f), On(low, high, along, .5f, false, broad),
-            On(low, high, along, .04f, false, broad * 1.1f)], brush with { Falls = true, Rim = 0, Soft = .05f, FlatStart = true });
-    }
-
-    /// A few rows in clusters, most of them near the corner. Some hang from the ridge, others end at the eaves.
+    /// In rows from the eaves upwards, which are bare here and there, and the more the further they are from the corner.
     void Tiles(Eaves low, Eaves high, int seed)
     {
+        const float apart = 36, steps = 16;
         float length = low.FrontEnd - low.Front;
-        var dice = new Dice((uint)seed * 31 + 7);
-        for (float row = 30; row < length * .93f;)
+        for (float row = 24; row < length; row += apart)
         {
-            int many = dice.Range(2, 7);
-            bool hangs = dice.Chance(.4f);
-            float reach = dice.Range(.3f, .8f);
-            for (int i = 0; i < many && row < length * .93f; i++, row += dice.Range(24f, 40))
+            float along = row / length;
+            for (int from = 0, to = 0; to <= steps; to++)
             {
-                float along = row / length, part = reach * dice.Range(.6f, 1.15f);
-                var (from, to) = hangs ? (.97f, .97f - part) : (0, part);
-                paper.Stroke([On(low, high, along, from, false, dice.Range(4f, 7)), On(low, high, along, (from + to) / 2, false, 4.5f),
-                    On(low, high, along, to, false, .8f)], new() { Ink = 2.2f, Rim = 0, Dry = .45f, Bristle = 3, Seed = row });
+                bool isBare = Noise.At(row * .006f + seed * 7, to * .16f) + .35f * along >= .62f;
+                if (!isBare && to < steps) continue;
+                if (to > from + 1)
+                    paper.Stroke([On(low, high, along, from / steps, false, 5), On(low, high, along, (from + to) / (2 * steps), false, 4),
+                        On(low, high, along, to / steps, false, 1)], new() { Ink = 1.8f, Rim = 0, Dry = .5f, Bristle = 3, Seed = row + to });
+                from = to + 1;
             }
-            row += length * dice.Range(.05f, .1f) * (1 + 2 * row / length);
         }
     }
 

@@ -62,14 +62,12 @@ readonly struct TurnedWall(Turned house, PropCanvas paper, float behind, bool as
         Bars(x, y, half, up);
     }
 
-    /// Seen from afar: two pulls of the brush for what is open, and between them air. One of its shutters may hang by a hinge.
+    /// Seen from afar: one pull of a flat brush for what is open. One of its shutters may hang by a hinge.
     public void Shutters(float x, float y, float half, float up, bool hangs)
     {
-        var dark = new Brush { Ink = 2.4f, Soft = .05f, Dry = .35f, Wobble = .12f, Bristle = 4, FlatStart = true };
-        Stroke([(x - half * .5f, y + up, half * .46f), (x - half * .48f, y - up * .95f, half * .42f)], dark with { Seed = x });
-        if (hangs) Stroke([(x + half * .9f, y + up * .8f, half * .3f), (x + half * 1.4f, y - up * 1.2f, half * .34f)],
-            dark with { Ink = 1.5f, FlatEnd = true });
-        else Stroke([(x + half * .55f, y + up * .92f, half * .34f), (x + half * .5f, y - up * .7f, half * .3f)], dark with { Seed = x + 1 });
+        var dark = new Brush { Ink = 2.2f, Soft = .03f, Dry = .35f, Wobble = .05f, Bristle = 7, FlatStart = true, FlatEnd = true };
+        Stroke([(x, y + up, half), (x + half * .04f, y - up, half * .94f)], dark with { Seed = x });
+        if (hangs) Stroke([(x + half * 1.3f, y + up * .8f, half * .24f), (x + half * 1.5f, y - up * 1.1f, half * .26f)], dark with { Ink = 1.2f });
         Stroke([(x - half * 1.2f, y + up, 3), (x, y + up * 1.04f, 6), (x + half * 1.1f, y + up, 2)], dark);
     }
 
