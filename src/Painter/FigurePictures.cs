@@ -18,7 +18,7 @@ sealed class FigurePictures
     const float LimbRoot = 24;
 
     /// How broad a hair is of the brush that is pulled over a whole figure, in its units.
-    const float PulledHair = 7;
+    const float PulledHair = 13;
 
     /// Hairs of the brush for a figure of unit 1. Giants have fine ones, whoever is small few and thick ones.
     const float HairPerUnit = .034f, FineUnit = .03f;

@@ -17,10 +17,10 @@ public sealed partial class InkCanvas
         float part = Math.Min(driest, Vector2.Dot(new Vector2(x, y) - full, way) / way.LengthSquared());
         float along = place.Along / hair, across = place.Across * place.HalfWidth / hair;
         if (brush.Round) (along, across) = (5 * along, .6f * place.Distance * place.HalfWidth / hair);
-        float broad = Noise.At(across + brush.Seed * 5, along * .02f) - .5f, fine = Noise.At(across * 2.6f + brush.Seed, along * .04f) - .5f;
-        float grey = Noise.SmoothStep(.42f, .5f, part + .8f * broad + .3f * fine);
-        float bare = Noise.SmoothStep(1.28f, 1.36f, part + .8f * broad + fine);
-        return float.Lerp(density, float.Lerp(Grey * (1 + 1.1f * fine), Bare, bare) * Math.Min(1, density), grey);
+        float broad = Noise.At(across + brush.Seed * 5, along * .02f) - .5f, fine = Noise.At(across * 3.2f + brush.Seed, along * .04f) - .5f;
+        float spending = part + .5f * broad + .8f * fine;
+        float grey = Noise.SmoothStep(.46f, .5f, spending), bare = Noise.SmoothStep(1.3f, 1.36f, spending);
+        return float.Lerp(density, float.Lerp(Grey, Bare, bare) * Math.Min(1, density), grey); // one even grey: shades of it would be stripes
     }
 
     /// The one grey shadow on a mask, on the side away from the light.

@@ -316,7 +316,7 @@ public sealed partial class Figure : Drawable
     {
         var pictures = App.Current.Stage.Pictures.Texture;
         bool isHalo = grow > 0 && Halo > 0 && !IsStruck;
-        Look whole = new(pictures, shader, isHalo && Rim.Width == 0 ? Blend.Lighten : Blend.Over);
+        Look whole = isHalo && Rim.Width == 0 ? new(pictures, "halo", Blend.Lighten) : new(pictures, shader);
         Look broken = new(pictures, "torn"), hot = new(pictures, IsLarge ? "heated-giant" : "heated");
         ulong shown = Shown;
         var drawer = new FigureDrawer(batch, toWorld, frames, soft!.Chains, grow);

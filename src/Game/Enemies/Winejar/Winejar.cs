@@ -6,6 +6,9 @@ public sealed class Winejar : BeatEnemy<Winejar>
 {
     const float CrouchTime = .2f, DieTime = .25f;
 
+    /// Three in a row differ.
+    static readonly float[] Sizes = [1, .86f, 1.12f];
+
     [Authored] readonly BaseWeapon claw = null!;
     [Authored] readonly VFXType _HitVFXType = VFXType.Winejar_Zhua;
 
@@ -18,6 +21,7 @@ public sealed class Winejar : BeatEnemy<Winejar>
     {
         takeUp(claw);
         base.init();
+        _animation!.Object.LocalScale = new(Sizes[Object.SiblingIndex % Sizes.Length]);
         if (!_lookAtHero) stopLookAt();
     }
 

@@ -1,0 +1,6 @@
+// The gap that parts a figure from whatever dark lies behind it. A brush went round her there: it is even, and soft at its outer edge.
+void main() {
+    const float coarser = 1.6; // levels of the picture: so blurred it reaches beyond each outline by the same
+    float near = texture(picture, vec3(uv, page), coarser).a;
+    colour = vec4(fill.rgb, 1.0) * smoothstep(0.05, 0.6, near) * tint * seen();
+}
