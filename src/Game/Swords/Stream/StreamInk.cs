@@ -17,8 +17,8 @@ public sealed class StreamInk : Drawable
     /// How hard the brush is pressed by a finger that moves so many units in a frame.
     [Authored] readonly Curve _pressure = new(new(0, 1.12f), new(.2f, 1), new(.7f, .8f), new(1.4f, .68f));
 
-    /// So near to her, in units, it is thin and dry: nothing lies across her.
-    [Authored] readonly float _clear = .9f, _full = 2.5f;
+    /// So near to her, in units, it is thin and dry, and so far from her it begins to be: nothing lies across her.
+    [Authored] readonly float _clear = 1.9f, _full = 3.6f;
 
     /// Seconds that it is seen after the finger has lifted, and while an enemy is struck: then only the blow is seen.
     [Authored] readonly float _dryTime = .28f, _struckDryTime = .07f;
@@ -36,11 +36,13 @@ public sealed class StreamInk : Drawable
     const float Point = 2.6f;
 
     /// So many times as long as it is wide at least.
-    const int Slimmest = 10;
+    const int Slimmest = 6;
 
-    /// Where it was set down the brush is as wet as this part of the way to a dry tail, until it has come so many units.
-    /// Where the line has left that place its end is hairs, so far.
-    const float SetDown = .3f, Leaving = 5, Frayed = .9f;
+    /// A short one is a flick: its weight lies right behind the finger and thins out to its tail. So long is one that isn't.
+    const float Long = 9;
+
+    /// Where the line has left the place where it was set down its end is hairs, so far.
+    const float Frayed = .9f;
 
     /// Beside the ink, in units: so far the paper stays bare at most.
     const float Margin = .3f;
@@ -178,7 +180,7 @@ public sealed class StreamInk : Drawable
         var away = place - hero.getAimPos().AsVector2();
         float sash = -2 * Math.Sign(hero.Object.LocalScale.X); // flies behind her
         away -= new Vector2(Math.Clamp(away.X, Math.Min(sash, 0), Math.Max(sash, 0)), Math.Clamp(away.Y, -1.4f, 1.4f)); // she is taller than broad
-        return Math.Clamp((_full - away.Length()) / (_full - _clear), 0, most);
+        return most * Math.Clamp((_full - away.Length()) / (_full - _clear), 0, 1);
     }
 
     public override Area Bounds
@@ -200,23 +202,24 @@ public sealed class StreamInk : Drawable
         Values.Set("paper", App.Current.Shared<Rigs>().AirAt(finger.Y, batch.View)); // what dries behind her has the tone of the air there
         float length = 0;
         for (int i = 1; i < points.Count; i++) length += lengthTo(i);
+        float widest = Math.Min(widthInView, length / Slimmest) / 2;
         if (isSeen) Values.Set("come", dabs[0].Way + length);
+        Values.Set("hairs", Math.Min(.3f + .7f * widest / (_width / 2), 1)); // a slim one has fewer, as finer ones would break
         batch.Use(LookOf(null));
-        if (isSeen) lay(batch, length);
+        if (isSeen) lay(batch, length, widest);
         else batch.Quad(Region.Whole, default(Area)); // nothing: but its shader is there before the first stroke
     }
 
-    void lay(Batch batch, float length)
+    void lay(Batch batch, float length, float widest)
     {
-        float behind = 0, gone = dabs[0].Way;
-        float widest = Math.Min(widthInView, length / Slimmest) / 2, worn = float.Lerp(SetDown, 1, Math.Min((gone + length) / Leaving, 1));
+        float behind = 0, gone = dabs[0].Way, flick = Math.Max(1 - length / Long, 0);
         ribbon.Clear();
         for (int i = 0; i < points.Count; i++)
         {
             if (i > 0) behind += lengthTo(i);
             float part = behind / length;
-            float age = float.Lerp(worn * part, 1, Math.Min(dried * (1.6f - .6f * part), 1)); // the end dries first
-            var (half, dry) = brushAt(i, widest * _shape.At(part), _dryness.At(age));
+            float age = float.Lerp(part, 1, Math.Min(dried * (1.6f - .6f * part), 1)); // the end dries first
+            var (half, dry) = brushAt(i, widest * _shape.At(part) * (1 - .6f * flick * part), _dryness.At(age));
             if (gone > 0) dry += Math.Max(1 - (length - behind) / Frayed, 0);
             var point = new RibbonPoint(points[i].AsVector2(), half + Margin, new(dry, half, -behind, 0));
             if (i == 0) tip(point);
