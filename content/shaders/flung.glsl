@@ -33,7 +33,7 @@ vec2 alongBlow(vec2 p) { return vec2(dot(p, way.zw), dot(p, vec2(-way.w, way.z))
 vec2 fromBlow(vec2 p) { return way.xy + size * (p.x * way.zw + p.y * vec2(-way.w, way.z)); }
 
 // No two hands swing alike, and what flies bends down a little.
-float besideCut(vec2 p) { return p.y + (0.014 * way.z + 0.03 * (hash(vec2(own, 4.0)) - 0.5)) * p.x * abs(p.x); }
+float besideCut(vec2 p) { return p.y + (0.014 * way.z + 0.1 * (hash(vec2(own, 4.0)) - 0.5)) * p.x * p.x; }
 
 // Her blade went through here: a line of jade, drawn out to a point on both sides.
 float blade(vec2 p) {
@@ -44,9 +44,9 @@ float blade(vec2 p) {
 // One pull of a loaded brush along the cut: how much ink is left of it, less than 0 where it is dry. It is solid at the wound and splits into hairs
 // where the blow went: each ends in a point, and elsewhere. The second number tells how loaded each hair is.
 vec2 stroke(vec2 p, float pulled) {
-    float aside = besideCut(p), to = (p.x + 1.9 + 0.5 * aside) / 9.6; // it is set down aslant
+    float aside = besideCut(p), to = (p.x + 1.9 + 0.5 * aside) / mix(7.0, 10.5, hash(vec2(own, 8.0))); // it is set down aslant
     if (abs(aside) > 1.2) return vec2(-1.1);
-    float across = aside / (0.44 + 0.12 * smoothstep(0.0, 0.3, to));
+    float across = aside / (mix(0.36, 0.56, hash(vec2(own, 6.0))) + 0.16 * smoothstep(0.0, 0.3, to));
     across += 0.5 * to * (noise(vec2(0.55 * p.x, 1.2 * across + own)) - 0.5);
     float thick = noise(3.1 * across + own, 3.0), thin = noise(9.0 * across + own, 9.0), grain = noise(vec2(1.6 * p.x, 19.0 * across));
     float load = 0.3 * thick + 0.42 * thin + 0.28 * grain - 0.14 * smoothstep(-0.2, 0.9, across);

@@ -1,8 +1,7 @@
-// Wet ink that sinks into the paper, as far as the tint has faded: thin places are gone first, the border where it has gathered last.
+// Wet ink that the paper drinks, as far as the tint has faded: where little lies it is gone first, with a soft border, and the last pools turn grey.
 void main() {
     vec4 found = texture(picture, vec3(uv, page));
-    float faded = 1.0 - tint.a, gone = 1.2 * faded * faded;
-    vec2 pixel = uv * pictureSize;
-    float grain = 0.65 * noise(pixel * 0.09) + 0.35 * noise(pixel * 0.33), there = found.a * (0.5 + 0.7 * grain);
-    colour = found * vec4(tint.rgb / max(tint.a, 0.001), 1) * smoothstep(gone - 0.12, gone + 0.03, there) * mix(0.55, 1.0, tint.a) * seen();
+    float faded = 1.0 - tint.a, gone = 1.15 * faded * faded, around = textureLod(picture, vec3(uv, page), 4.0).a;
+    float fibre = noise(uv * pictureSize * 0.03), there = found.a * (0.25 + 0.45 * around + 0.5 * fibre);
+    colour = found * vec4(tint.rgb / max(tint.a, 0.001), 1) * smoothstep(gone - 0.15, gone + 0.05, there) * mix(0.4, 1.0, tint.a) * seen();
 }
