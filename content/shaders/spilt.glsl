@@ -4,7 +4,7 @@
 // the tint. As that fades it opens hair by hair, but what is left has its full colour. While all is there a fine rim parts it from what is like it.
 uniform float bare; // so many units round her it leaves to the paper: she is as black as it is
 uniform float hemmed = 0.5; // how much of that rim is seen
-uniform vec4 core; // where it is wet it has this one; only its borders and its dry hairs have the colour
+uniform vec4 core; // where it is wet it has this one; only its borders and its dry hairs have the colour, and they dry darker
 uniform float rind = 0.34; // as dense is it where that begins
 
 void main() {
@@ -15,6 +15,7 @@ void main() {
     float rim = hemmed * clamp(1.0 - 8.0 * dried, 0.0, 1.0);
     vec3 full = tint.rgb / max(tint.a, 0.001), hem = full.g > 0.7 ? ink : paper;
     float wet = smoothstep(rind, rind + 0.08, deep - border);
+    full *= mix(1.0, mix(0.8, 1.2, clamp((deep - border) / rind, 0.0, 1.0)), core.a);
     full = mix(full, core.rgb, core.a * wet);
     float there = clamp(inside + rim, 0.0, 1.0);
     colour = vec4(mix(mix(full, hem, min(2.0 * rim, 1.0)), full, clamp(inside, 0.0, 1.0)), 1) * there * seen();

@@ -177,55 +177,6 @@ static partial class EffectPictures
         }
     }
 
-    /// What a blow leaves on a giant, to the right: one pull of a loaded brush, far longer than all that is thrown up beside it. It is wet where the
-    /// blow went in, and its hairs leave the paper one after the other.
-    static PropCanvas Wound(int kind)
-    {
-        var (pull, hairs, tongues, drops) = wounds[kind - 1];
-        var paper = Paper(300, kind == 2 ? 96 : 60, 84);
-        paper.Spill([pull], 1, Stays);
-        paper.Spill(tongues, 3, (x, y) => .4f + .2f * Noise.At(x * .02f, y * .2f));
-        paper.Spill(drops.Select(drop => new Dab[] { Flying(drop, 8, .1f), Flying(drop, 3, .5f), Flying(drop, 0, 1) }), 1, static (_, _) => .5f);
-        return paper;
-
-        static Dab Flying((float X, float Y, float Size) drop, float behind, float thick) => // all fly away from the wound
-            (drop.X - behind * drop.Size, drop.Y * (1 - behind * drop.Size / (drop.X + 300)), drop.Size * thick);
-
-        float Stays(float x, float y)
-        {
-            var (middle, half) = Along(pull, x);
-            float to = (x - pull[0].X) / (pull[^1].X - pull[0].X), across = (y - middle) / half;
-            across += .5f * to * (Noise.At(x * .012f, across * 1.2f + kind) - .5f); // no hair is straight
-            float load = .46f * Noise.At(across * hairs + 20 * kind, 3) + .36f * Noise.At(across * 3.5f * hairs + 20 * kind, 9)
-                + .18f * Noise.At(x * .03f, across * 8 * hairs);
-            float begun = 14 * (to - .09f * Noise.At(across * 5, kind)); // it is set down aslant, hair by hair
-            return Math.Min(.28f + load - 1.05f * Noise.SmoothStep(.12f, 1.1f, to) - .2f * Math.Abs(across), .16f + begun);
-        }
-    }
-
-    /// Where the middle of a stroke is that goes to the right, and half its width there.
-    static (float Middle, float Half) Along(Dab[] line, float x)
-    {
-        int next = Math.Clamp(Array.FindIndex(line, dab => dab.X > x), 1, line.Length - 1);
-        var (from, to) = (line[next - 1], line[next]);
-        float part = Noise.SmoothStep(from.X, to.X, x);
-        return (float.Lerp(from.Y, to.Y, part), Math.Max(float.Lerp(from.Half, to.Half, part), 1));
-    }
-
-    /// Of a blade that goes right in, of something heavy, and of a blade that slashes across: the pull, how many hairs it has, the tongues that are
-    /// thrown up round the wound, and the drops.
-    static readonly (Dab[] Pull, float Hairs, Dab[][] Tongues, (float X, float Y, float Size)[] Drops)[] wounds =
-    [
-        ([(-296, 0, .4f), (-200, 1, 9), (-90, 2, 18), (40, 1, 17), (180, -3, 12), (296, -8, 6)], 1.8f, [],
-            [(206, 24, 5), (262, -30, 3.5f), (282, 12, 2.5f)]),
-        ([(-292, 8, 34), (-262, 4, 50), (-200, 0, 54), (-120, 2, 42), (0, 10, 29), (150, 6, 20), (296, -14, 12)], 2.6f,
-            [[(-214, 34, 16), (-150, 62, 8), (-84, 78, 3), (-70, 81, 4)], [(-170, 26, 14), (-90, 44, 7), (-20, 52, .6f)],
-                [(-226, -34, 14), (-182, -56, 6), (-140, -68, 3.4f)]],
-            [(-40, 84, 6), (56, 66, 4), (-96, -76, 5), (130, 48, 7), (196, -46, 3.4f), (262, 34, 5), (-10, -52, 3)]),
-        ([(-296, -44, .4f), (-220, -18, 10), (-110, 8, 22), (20, 22, 27), (150, 14, 23), (296, -20, 13)], 2, [],
-            [(150, -34, 5), (240, 38, 6), (276, 24, 3), (-60, 44, 3)]),
-    ];
-
     /// A short pull of a full brush, to the right, which ends in two hairs: finer ones would break where it is small.
     static PropCanvas Flick(int seed)
     {

@@ -74,52 +74,7 @@ static partial class EffectPictures
         [(-84, 3, 40, 28), (-30, -3, 62, 44), (54, 4, 12, 10), (78, -3, 22, 18), (134, -4, 7, 6)],
     ];
 
-    /// Ink thrown up from the ground, to the right: a few pulls of the brush that leave it flat and sweep up, with bare paper between them.
-    /// Each is wet at first, and parts into hairs.
-    static PropCanvas Gush(int seed)
-    {
-        var paper = Paper(180, 140, 108);
-        var (pulls, drops) = gushes[seed - 1];
-        foreach (var (x, y, rise, turn, reach, half) in pulls)
-        {
-            float radius = reach / turn, first = rise - MathF.PI / 2; // it is a part of a circle
-            var (right, up) = Around(first, radius);
-            var middle = new Vector2(x - right, y - up);
-            paper.Spill([[At(0, .04f), At(.14f, .6f), At(.34f, 1), At(.56f, .95f), At(.8f, .6f), At(1, .12f)]], 1, Stays);
-
-            Dab At(float along, float thick)
-            {
-                var (right, up) = Around(first + turn * along, radius);
-                return (middle.X + right, middle.Y + up, half * thick);
-            }
-
-            float Stays(float x, float y)
-            {
-                var from = new Vector2(x, y) - middle;
-                return Hairs((MathF.Atan2(from.Y, from.X) - first) / turn, (from.Length() - radius) * .24f, seed * 20 + reach) - .14f;
-            }
-        }
-        paper.Spill(drops.Select(drop => new Dab[] { Flying(drop, 6, .1f), Flying(drop, 2, .45f), Flying(drop, 0, 1) }), 1, static (_, _) => .7f);
-        return paper;
-
-        static Dab Flying((float X, float Y, float Way, float Size) drop, float behind, float thick)
-        {
-            var (x, y) = Around(drop.Way, behind * drop.Size);
-            return (drop.X - x, drop.Y - y, drop.Size * thick);
-        }
-    }
-
-    /// Of each its pulls (from where, how steep they are there and turn until their end, how long, how thick) and its drops (where, which way
-    /// they fly, how large).
-    static readonly ((float, float, float, float, float, float)[] Pulls, (float X, float Y, float Way, float Size)[] Drops)[] gushes =
-    [
-        ([(-96, -126, .42f, .95f, 350, 25), (-136, -124, 1, .6f, 240, 13), (8, -122, .4f, .75f, 210, 13)],
-            [(132, 116, 1.1f, 8), (70, 130, 1.2f, 4), (168, 20, .8f, 5), (-40, 124, 1.4f, 4), (166, 66, .9f, 2.5f)]),
-        ([(-112, -122, .6f, .8f, 310, 21), (-26, -124, .4f, .9f, 250, 15), (-142, -122, 1.1f, .5f, 210, 11), (54, -118, .3f, .6f, 130, 9)],
-            [(92, 118, 1.1f, 7), (158, 30, .9f, 5), (24, 130, 1.3f, 4), (172, -34, .5f, 4), (-90, 112, 1.5f, 3)]),
-    ];
-
-    /// The same of less ink, which is wet all over, so that its tongues end in beads.
+    /// The same as a burst of less ink, which is wet all over, so that its tongues end in beads.
     static PropCanvas Splash(int seed)
     {
         const float heart = -60;

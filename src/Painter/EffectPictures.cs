@@ -8,7 +8,7 @@ static partial class EffectPictures
         get
         {
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"burst-{seed}", () => Burst(seed));
-            foreach (int seed in new[] { 1, 2 }) yield return new($"gush-{seed}", () => Gush(seed));
+            for (int i = 1; i <= gushes.Length; i++) { int kind = i; yield return new($"gush-{i}", () => Gush(kind)); }
             foreach (int seed in new[] { 1, 2 }) yield return new($"splash-{seed}", () => Splash(seed));
             for (int i = 1; i <= stains.Length; i++) { int kind = i; yield return new($"stain-{i}", () => Stain(kind)); }
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"drop-{seed}", () => Drop(seed));
