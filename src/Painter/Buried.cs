@@ -1,135 +1,127 @@
-using static Vorlane.Painter.Clay;
-using static Vorlane.Painter.GreatSwords;
+using static Vorlane.Painter.Gleam;
 
 namespace Vorlane.Painter;
 
-/// What lies in the earth below a floor, where only its light is seen: broken, and too large for whoever stands above.
+/// What lies in the rock below a floor: one thing, larger than whoever stands above. It is drawn in a few pulls of the brush, from the back to the
+/// front, and only where light falls on it. Rock lies over much of what is lower than two units.
 static class Buried
 {
     public static readonly Painting[] All =
-        [new("buried-sword", Sword), new("buried-skull", Skull), new("buried-ribs", Ribs), new("buried-blocks", Blocks)];
+        [new("buried-sword", Sword), new("buried-skull", Skull), new("buried-ribs", Ribs), new("buried-foot", Foot), new("buried-hand", Hand),
+            new("buried-face", Face)];
 
-    /// width, height: in hundredths. The form is seen from the front, and its foot is the middle of the lower border.
-    static PropCanvas Hewn(float width, float height, Func<Vector3, float> form)
+    public static PropCanvas Paper() => new(2080, 540, 0, 44);
+
+    /// It fell with its point ahead, and whoever drew it is long gone.
+    static PropCanvas Sword()
     {
-        var paper = new PropCanvas(width, height, 0, 48);
-        new Statue(paper, new(paper, default, 0)).Carve(form, 0);
+        var paper = Paper();
+        paper.Pull([(900, 400, 6), (1000, 300, 20), (950, 200, 30), (800, 130, 34), (660, 30, 4)], Shaded with { Seed = 9 }); // its tassel
+        paper.Pull([(340, 238, 68), (-200, 196, 70), (-640, 160, 60), (-860, 150, 34), (-1020, 156, 3)], Shaded with { Turned = -.2f });
+        paper.Pull([(350, 370, 76), (-200, 320, 76), (-640, 264, 64), (-860, 216, 38), (-1025, 160, 3)], Lit with { Seed = 2 });
+        paper.Pull([(-320, 420, 44), (-300, 350, 22), (-260, 280, 2)], Gone); // where something hard met it
+        paper.Pull([(100, 450, 30), (112, 410, 16), (130, 372, 2)], Gone);
+        paper.Pull([(420, 330, 60), (640, 354, 50), (850, 376, 60)], Wet with { Seed = 3 });
+        for (int i = 0; i < 5; i++) // bound with cord
+            paper.Pull([(470 + 76 * i, 260 + 8 * i, 8), (484 + 76 * i, 340 + 8 * i, 9), (524 + 76 * i, 420 + 8 * i, 4)], Gone);
+        paper.Pull([(880, 350, 24), (966, 322, 30), (1008, 400, 28), (966, 474, 30), (884, 464, 28), (862, 390, 22)], Wet with { Seed = 5 });
+        paper.Pull([(240, 540, 6), (330, 505, 38), (390, 410, 64), (398, 300, 68), (350, 170, 46), (230, 110, 5)], Wet with { Seed = 6 });
         return paper;
     }
 
-    /// Its blade broke when it fell. The rest of it sinks with its point ahead.
-    static PropCanvas Sword() => Hewn(2120, 560, static p =>
-    {
-        var (hilt, point) = (Lying(p, -3, 3.3f, -5), Lying(p, 5, 2.1f, -15));
-        float blade = Math.Max(Blade(hilt, 12), .5f * (hilt.Y - 7.4f + 1.3f * hilt.X + 2 * Jagged(hilt.X)));
-        float rest = Math.Max(Blade(point, 5.2f), .5f * (.4f - point.Y + 1.3f * point.X + 2 * Jagged(point.X)));
-        return .7f * Any(blade, rest, Hilt(hilt));
-    });
-
-    /// Upright, and with a groove along its ridge.
-    static float Blade(Vector3 p, float length)
-    {
-        float half = 1.5f * Math.Min(1, .3f * (length - p.Y)), nick = .16f * Jagged(.8f * p.Y) + .1f * Jagged(2.1f * p.Y);
-        float groove = Rod(p, new(.1f, 0, 1.45f), .42f, new(.1f, length - 4, 1.45f), .42f);
-        return Math.Max(Without(.7f * (Math.Abs(p.X) + 1.1f * Math.Abs(p.Z) + nick - half), groove, .04f), -p.Y);
-    }
-
-    /// A place as it is for what stands on this foot and then fell to the right, so many degrees short of the ground.
-    static Vector3 Lying(Vector3 p, float x, float y, float degrees) =>
-        Vector3.Transform(p - new Vector3(x, y, 0), Quaternion.CreateFromAxisAngle(Vector3.UnitZ, (90 - degrees) * MathF.PI / 180));
-
-    static float Hilt(Vector3 p)
-    {
-        var q = p with { X = Math.Abs(p.X) };
-        float guard = With(Rod(q, new(0, -.3f, 0), .85f, new(1.5f, -.1f, 0), .6f), Rod(q, new(1.5f, -.1f, 0), .6f, new(2.2f, .9f, 0), .16f), .3f);
-        float cord = .16f * MathF.Abs(MathF.Sin(2.6f * p.Y + .9f * p.X));
-        float grip = Rod(p, new(0, -1, 0), .75f, new(0, -4.4f, 0), .62f) - cord;
-        var ring = p - new Vector3(0, -5.9f, 0);
-        float around = new Vector2(new Vector2(ring.X, ring.Y).Length() - 1.05f, ring.Z).Length() - .38f;
-        return Any(guard, grip, Math.Max(around, .7f * (-.4f - ring.X - ring.Y))); // a piece of the ring is gone
-    }
-
-    /// Of an ox that was as large as an arena. One of its horns broke off, and lies beside it.
+    /// Of an ox as large as an arena.
     static PropCanvas Skull()
     {
-        var turn = Quaternion.Conjugate(Quaternion.CreateFromYawPitchRoll(-1.1f, 0, -.45f));
-        return Hewn(2040, 540, p =>
-        {
-            float horns = Any(Bent(p, (-1.2f, 4, .9f), (-3.4f, 4.1f, .95f), (-5.8f, 3.5f, .72f), (-8, 3.7f, .45f), (-9.4f, 4.9f, .05f)),
-                Math.Max(Bent(p, (1, 4.1f, .9f), (3.2f, 4.3f, .95f), (6, 3.9f, .75f)), .6f * (p.X - 4.6f + .5f * p.Y - 2 * Jagged(p.Y))),
-                Math.Max(Bent(p, (4.5f, 2.2f, .8f), (7, 1.7f, .62f), (8.7f, 2.2f, .4f), (9.7f, 3.4f, .05f)), .6f * (5.4f - p.X + 2 * Jagged(p.Y))));
-            return .7f * With(Ox(Vector3.Transform(p - new Vector3(-.2f, 3.9f, 0), turn)), horns - .08f * MathF.Abs(MathF.Sin(2.3f * p.X)), .25f);
-        });
-    }
-
-    /// Through these places, and so thick there.
-    static float Bent(Vector3 p, params ReadOnlySpan<(float X, float Y, float Thick)> line)
-    {
-        float bent = float.MaxValue;
-        for (int i = 1; i < line.Length; i++)
-            bent = Math.Min(bent, Rod(p, new(line[i - 1].X, line[i - 1].Y, 0), line[i - 1].Thick, new(line[i].X, line[i].Y, 0), line[i].Thick));
-        return bent;
-    }
-
-    /// It looks along x.
-    static float Ox(Vector3 p)
-    {
-        var q = p with { Z = Math.Abs(p.Z) };
-        float skull = With(Ball(p, new(-.2f, 0, 0), new(1.4f, 1.2f, 1.7f)), Rod(p, new(.5f, 0, 0), 1.2f, new(5, -.4f, 0), .72f), .8f);
-        skull = With(skull, Rod(q, new(.9f, .4f, 1.5f), .5f, new(3.2f, -.4f, .8f), .35f), .4f);
-        skull = Without(skull, Ball(q, new(1.8f, .1f, 1.9f), new(.8f, .8f, .75f)), .1f);
-        return Without(skull, Ball(q, new(5.1f, .35f, .36f), new(1.2f, .6f, .25f)), .1f);
+        var paper = Paper();
+        paper.Pull([(-100, 420, 70), (-330, 408, 84), (-600, 330, 66), (-830, 350, 42), (-990, 510, 3)], Wet);
+        paper.Pull([(100, 420, 70), (330, 408, 82), (600, 330, 64), (800, 350, 38), (920, 470, 3)], Wet with { Turned = .15f, Seed = 1 });
+        paper.Pull([(-110, 430, 50), (-190, 350, 46), (-176, 260, 34), (-90, 180, 20)], Shaded with { Seed = 2 }); // round his eyes
+        paper.Pull([(120, 430, 50), (210, 350, 48), (190, 250, 38), (100, 170, 20)], Lit with { Seed = 3 });
+        paper.Pull([(10, 520, 60), (4, 440, 128), (10, 330, 104), (14, 200, 66), (14, 40, 78)], Wet with { Seed = 4 });
+        paper.Pull([(-170, 380, 6), (-140, 322, 42), (-106, 262, 8)], Gone);
+        paper.Pull([(186, 380, 6), (164, 318, 42), (126, 256, 8)], Gone);
+        paper.Pull([(0, 470, 2), (-30, 400, 8), (10, 330, 9), (-4, 240, 2)], Gone); // a blow has split it
+        return paper;
     }
 
     /// A giant on his back.
     static PropCanvas Ribs()
     {
-        Quaternion turn = Quaternion.Conjugate(Quaternion.CreateFromYawPitchRoll(-.6f, 0, 0)),
-            rolled = Quaternion.Conjugate(Quaternion.CreateFromAxisAngle(Vector3.UnitZ, .6f) * Quaternion.CreateFromYawPitchRoll(-.95f, 0, .1f));
-        return Hewn(2040, 540, p => .8f * Any(Chest(Vector3.Transform(p - new Vector3(2.6f, 2.4f, 0), turn)),
-            Head(Vector3.Transform(p - new Vector3(-6.6f, 2.8f, 0), rolled))));
-    }
-
-    static float Head(Vector3 p)
-    {
-        var q = p with { Z = Math.Abs(p.Z) };
-        float head = With(Ball(p, new(-.4f, .5f, 0), new(2.1f, 1.75f, 1.6f)), Ball(p, new(.7f, -1.1f, 0), new(1, 1.5f, 1)), .6f);
-        head = With(head, Rod(q, new(1.15f, -.85f, .8f), .32f, new(0, -.7f, 1.4f), .25f), .3f); // cheekbones
-        head = Without(head, Ball(q, new(1.75f, -.05f, .68f), new(.8f, .55f, .5f)), .08f);
-        head = Without(head, Ball(p, new(1.8f, -1.05f, 0), new(.6f, .5f, .26f)), .08f);
-        return Without(head, Ball(p, new(1.5f, -1.95f, 0), new(.9f, .07f, 1)), .05f); // between his teeth
-    }
-
-    static float Chest(Vector3 p)
-    {
-        var q = p with { Z = Math.Abs(p.Z) };
-        float bones = Rod(p, new(-6, -2, 0), .5f, new(8, -2.4f, 0), .45f);
-        for (int i = 0; i < 5; i++)
+        var paper = Paper();
+        for (int i = 5; i >= 0; i--)
         {
-            float size = 1 - .02f * (i - 2) * (i - 2);
-            float reach = (i, p.Z > 0) switch { (2, true) => 1.5f, (4, true) => 2.1f, (3, false) => 1.2f, _ => 2.75f }; // some are broken
-            Vector3 from = default;
-            for (int part = 0; part <= 6; part++)
+            float x = 120 + 160 * i, high = 500 - 8 * i * i, half = 42 - 3 * i;
+            paper.Pull([(x - 150, 60, half), (x - 170, 260, half), (x - 70, high - 40, half), (x + 70, high, .9f * half),
+                (x + 190, high - 90, .6f * half), (x + 220 - 20 * i, high - 190, 3)],
+                Wet with { Seed = i, Load = 1.4f - .08f * i, End = .7f - .06f * i });
+        }
+        paper.Fill([(-810, 120), (-880, 290), (-840, 430), (-680, 525), (-460, 525), (-310, 440), (-270, 300), (-330, 220), (-360, 60), (-560, 0)],
+            Wet, new(1, .3f)); // his skull
+        paper.Pull([(-850, 360, 6), (-720, 420, 30), (-570, 380, 24), (-430, 424, 32), (-280, 370, 6)], Wet with { Turned = .2f, Seed = 3 }); // brow
+        paper.Pull([(-800, 300, 30), (-710, 330, 70), (-620, 290, 46)], Gone);
+        paper.Pull([(-480, 300, 40), (-400, 335, 62), (-330, 310, 26)], Gone);
+        paper.Pull([(-545, 270, 4), (-575, 200, 34), (-530, 170, 22)], Gone);
+        for (int i = 0; i < 6; i++) // teeth
+            paper.Pull([(-690 + 62 * i, 120, 26), (-690 + 62 * i, 70, 31), (-686 + 62 * i, 10, 24)], Lit with { Seed = i + 5 });
+        return paper;
+    }
+
+    /// Of a giant whom nobody has freed from the rock.
+    static PropCanvas Foot()
+    {
+        var paper = Paper();
+        for (int toe = 3; toe >= 0; toe--) // the small ones
+        {
+            float x = 400 - 48 * toe, y = 360 + 24 * toe;
+            paper.Pull([(x, y, 30), (x + 160, y + 12, 40), (x + 260, y - 30, 36)], Lit with { Seed = toe, Turned = -.2f });
+        }
+        paper.Fill([(-400, 640), (-420, 500), (-520, 400), (-560, 280), (-480, 180), (-200, 170), (100, 190), (380, 150), (600, 150), (600, 300),
+            (440, 370), (240, 420), (80, 500), (0, 640)], Wet with { Load = 1.3f }, new(1, -.35f));
+        paper.Pull([(-260, 420, 30), (-210, 410, 50), (-150, 380, 20)], Wet with { Turned = .2f, Seed = 7 }); // ankle
+        paper.Pull([(380, 270, 70), (530, 290, 90), (680, 270, 94), (760, 240, 60)], Wet with { Seed = 5 }); // the big one
+        paper.Pull([(690, 376, 6), (760, 340, 30), (806, 270, 20), (800, 230, 4)], Lit with { Seed = 6, Turned = .6f });
+        return paper;
+    }
+
+    /// It holds on to the rock.
+    static PropCanvas Hand()
+    {
+        var paper = Paper();
+        paper.Pull([(-440, 290, 110), (-760, 230, 96), (-1030, 190, 70)], Shaded with { End = 0 }); // his arm is lost in the dark
+        paper.Pull([(-260, 430, 70), (-420, 420, 80), (-760, 360, 66), (-1030, 320, 50)], Wet with { Seed = 1, End = 0 });
+        ReadOnlySpan<(float X, float Y, float Size)> knuckles = [(-150, 440, 1), (-110, 350, 1.06f), (-130, 250, 1), (-210, 160, .85f)];
+        foreach (var (x, y, size) in knuckles)
+        {
+            Bone((-330, -30, 40), (-120, 6, 54), (0, 16, 66));
+            Bone((-30, 20, 56), (160, 60, 46), (330, 50, 58));
+            Bone((310, 56, 50), (440, -10, 42), (530, -100, 46));
+            Bone((530, -80, 42), (560, -180, 32), (540, -290, 3));
+
+            void Bone(params ReadOnlySpan<Dab> line)
             {
-                var (sin, cos) = MathF.SinCos(part / 6f * reach);
-                var to = new Vector3(-5 + 2.6f * i + .25f * part, -2.4f * size * cos, 2.8f * size * sin);
-                if (part > 0) bones = Math.Min(bones, Rod(q, from, .85f - .08f * part, to, .77f - .08f * part));
-                from = to;
+                var moved = new Dab[line.Length];
+                for (int i = 0; i < moved.Length; i++) moved[i] = (x + size * line[i].X, y + size * line[i].Y, size * line[i].Half);
+                paper.Pull(moved, Wet with { Seed = y + line[0].X });
             }
         }
-        return bones;
+        return paper;
     }
 
-    /// Blocks as they were hewn, and left where the sledge broke.
-    static PropCanvas Blocks() => Hewn(2040, 560, static p => .6f * Any(Block(p, -8.6f, -4.4f, 2.4f, 5), Block(p, -4, .8f, 2.2f, 5.3f),
-        Block(p, 2.4f, 6.4f, 1.9f, 4.6f), Block(p, -6.6f, -1.8f, -.6f, 1.9f), Block(p, -1.2f, 3.4f, -.8f, 1.7f)));
-
-    /// Light lies on its upper side only. None is level any more.
-    static float Block(Vector3 p, float left, float right, float low, float high)
+    /// He sleeps, and only half of his face has come out of the rock.
+    static PropCanvas Face()
     {
-        var middle = new Vector3((left + right) / 2, (low + high) / 2, -1);
-        float sunk = .12f * MathF.Sin(9 * left), chips = .2f * Jagged(.7f * p.X + low);
-        var q = p with { Z = p.Z - .35f * (p.Y - middle.Y), Y = p.Y + .45f * (p.Z - middle.Z) + sunk * (p.X - middle.X) };
-        return Box(q, middle, new((right - left) / 2 - .1f, (high - low) / 2 - .1f, 1)) + chips - .1f;
+        var paper = Paper();
+        paper.Pull([(-640, 60, 90), (-600, 260, 120), (-400, 440, 130), (-60, 500, 110)], Shaded with { Seed = 4 }); // brow, and temples
+        paper.Pull([(640, 60, 90), (600, 260, 120), (400, 440, 130), (60, 500, 110)], Lit with { Seed = 5 });
+        paper.Pull([(-560, 130, 60), (-380, 130, 110), (-160, 60, 90)], Shaded with { Seed = 6 }); // cheeks
+        paper.Pull([(560, 130, 60), (380, 130, 110), (160, 60, 90)], Lit with { Seed = 7 });
+        paper.Pull([(-520, 280, 4), (-400, 310, 52), (-240, 300, 54), (-110, 240, 5)], Wet with { Turned = -.2f, Seed = 8 }); // lids
+        paper.Pull([(520, 280, 4), (400, 310, 52), (240, 300, 54), (110, 240, 5)], Wet with { Seed = 9 });
+        paper.Pull([(-560, 350, 4), (-380, 420, 30), (-180, 400, 40), (-50, 330, 30), (-30, 260, 5)], Wet with { Turned = -.1f, Seed = 10 });
+        paper.Pull([(560, 350, 4), (380, 420, 30), (180, 400, 40), (50, 330, 30), (30, 260, 5)], Lit with { Seed = 11 });
+        paper.Pull([(-100, 130, 20), (-70, 190, 40), (-40, 150, 20)], Shaded with { Seed = 13 });
+        paper.Pull([(100, 130, 20), (70, 190, 40), (40, 150, 20)], Lit with { Seed = 14 });
+        paper.Pull([(0, 470, 30), (6, 330, 40), (4, 230, 58), (0, 160, 64), (0, 120, 30)], Wet with { Seed = 12 });
+        return paper;
     }
 }

@@ -15,6 +15,13 @@ sealed class PropCanvas(float width, float height, float root = 20, float pixels
 
     public void Stroke(ReadOnlySpan<Dab> line, Brush brush) => Canvas.Stroke(ToPixels(line), brush);
 
+    /// Of what lies in the dark below a floor.
+    public void Pull(ReadOnlySpan<Dab> line, Gleam gleam) => Canvas.Stroke(ToPixels(line), gleam, scale * 100);
+
+    /// The same between these places, with hairs that run along the grain.
+    public void Fill(ReadOnlySpan<(float X, float Y)> round, Gleam gleam, Vector2 grain) => Canvas.Fill(
+        [.. ToPixels(round).Select(static point => new Vector3(point, 0))], Vector2.Normalize(new(grain.X, -grain.Y)), gleam, scale * 100);
+
     /// Wet strokes that run together.
     public void Pour(IEnumerable<Dab[]> lines, float run, float density) =>
         Canvas.Pour([.. lines.Select(line => ToPixels(line))], run * scale, density);

@@ -1,162 +1,123 @@
-using static Vorlane.Painter.Clay;
+using static Vorlane.Painter.Gleam;
 
 namespace Vorlane.Painter;
 
-/// What sank into the earth below roads and arenas. Only what the light falls on is seen there, so all of it is modelled.
+/// What people and beasts left in the rock below roads, forges and mountains, painted as all that is buried.
 static class Wrecks
 {
     public static readonly Painting[] All = [new("sunk-cart", Cart), new("sunk-boat", Boat), new("sunk-chain", Chain), new("sunk-fish", Fish),
         new("sunk-coal", Coal)];
 
-    /// It went down in a hole in the road, and one of its wheels came off.
+    /// It went down in a hole in the road.
     static PropCanvas Cart()
     {
-        var paper = new PropCanvas(1760, 300, 230);
-        paper.Carve(static place =>
-        {
-            var p = Tipped(place - new Vector3(1, 0, 0), .3f, .3f, -.1f);
-            float plank = MathF.Round(Math.Clamp(p.Z / .8f, -2, 2)), length = 3.6f + .5f * MathF.Sin(plank * 5);
-            float cart = Box(p, new(-.2f, .55f, plank * .8f), new(length, .1f, .34f));
-            foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-                cart = Any(cart, Rod(p, new(-3.8f, .3f, side * 1.4f), .2f, new(6 + side * 1.3f, .1f, side), .14f));
-            var hub = new Vector3(-.4f, 0, 2.4f);
-            cart = Any(cart, Rod(p, hub with { Z = -2.6f }, .2f, hub with { Z = 3 }, .2f), Wheel(p - hub), Wheel(p - hub with { Z = -2.4f }));
-            return .8f * Any(cart, Wheel(Tipped(place - new Vector3(-5.4f, -.1f, 0), -.5f, .3f, .5f)));
-        }, 0);
+        var paper = Buried.Paper();
+        Wheel(paper, new(460, 200), 250, Shaded);
+        paper.Pull([(-1000, 240, 20), (-600, 290, 26), (-100, 340, 30), (400, 420, 34), (760, 480, 30)], Shaded); // shafts
+        for (int i = 0; i < 3; i++)
+            paper.Pull([(50 * i - 420, 360 + 44 * i, 22), (100 + 40 * i, 410 + 40 * i, 30), (700 - 30 * i, 480 + 26 * i, 20)], Lit with { Seed = i });
+        Wheel(paper, new(-120, 220), 300, Wet);
         return paper;
     }
 
-    /// It has an axle along z.
-    static float Wheel(Vector3 p)
+    static void Wheel(PropCanvas paper, Vector2 hub, float radius, Gleam gleam)
     {
-        const float spokes = 9, radius = 1.8f;
-        float away = new Vector2(p.X, p.Y).Length(), turn = MathF.Round(MathF.Atan2(p.Y, p.X) / MathF.Tau * spokes) / spokes * MathF.Tau;
-        var way = new Vector3(MathF.Cos(turn), MathF.Sin(turn), 0);
-        float rim = Box(new(away, 0, p.Z), new(radius, 0, 0), new(.2f, 1, .16f)) - .04f;
-        rim = Without(rim, Ball(p, new(-.9f * radius, -.5f * radius, 0), new(.6f, .7f, 1)), .1f);
-        return Any(rim, Rod(p, .3f * way, .15f, radius * way, .11f), Rod(p, new(0, 0, -.4f), .42f, new(0, 0, .4f), .34f));
+        const int spokes = 11;
+        for (int i = 0; i < spokes; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / spokes + .2f);
+            if (i != 4) paper.Pull([At(.1f, 20), At(.5f, 14), At(.95f, 20)], gleam with { Seed = i });
+
+            Dab At(float part, float half) => (hub.X + .9f * radius * part * cos, hub.Y + radius * part * sin, half);
+        }
+        var rim = new Dab[14];
+        for (int i = 0; i < rim.Length; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / (rim.Length - 1) - 2);
+            rim[i] = (hub.X + .9f * radius * cos, hub.Y + radius * sin, 34);
+        }
+        paper.Pull(rim, gleam);
+        paper.Pull([(hub.X - 30, hub.Y - 10, 40), (hub.X + 30, hub.Y + 10, 50)], gleam with { Turned = .2f });
     }
 
-    /// Its planks have gone here and there, but not its ribs.
+    /// Between its two sides its ribs are seen.
     static PropCanvas Boat()
     {
-        var paper = new PropCanvas(1560, 270, 270);
-        paper.Carve(static place =>
+        var paper = Buried.Paper();
+        paper.Pull([(-860, 500, 6), (-640, 400, 30), (-200, 330, 40), (300, 330, 40), (700, 410, 30), (960, 530, 8)], Shaded with { Seed = 9 });
+        for (float x = -520; x < 600; x += 260) paper.Pull([(x, 380, 20), (x + 40, 300, 26), (x + 80, 200, 20)], Lit with { Seed = x });
+        for (int plank = 2; plank >= 0; plank--)
         {
-            var p = Tipped(place, .25f, .8f, -.2f);
-            float bow = .02f * p.X * p.X;
-            var q = p with { Y = p.Y - bow };
-            float hull = Ball(q, default, new(7.2f, 2.1f, 2.2f)), rib = MathF.Abs(p.X - MathF.Round(p.X / 1.5f) * 1.5f);
-            float board = Tiled(q.Y + 9, .55f), planks = MathF.Abs(hull - .08f * board) - .07f;
-            planks = Without(planks, Ball(p, new(-2.8f, -.9f, 2), new(2.1f, 1, 1)), .05f);
-            planks = Without(planks, Ball(p, new(3.4f, -.2f, 2), new(1.1f, .7f, 1)), .05f);
-            float ribs = Math.Max(MathF.Abs(hull + .16f) - .14f, rib - .16f);
-            float shell = Math.Max(Any(planks, ribs), q.Y - .05f - .3f * MathF.Abs(MathF.Sin(p.X * 2.3f)) * (rib < .2f ? 1 : 0));
-            float bench = Any(Box(q, new(-2.3f, -.3f, 0), new(.35f, .08f, 1.9f)), Box(q, new(2.6f, -.3f, 0), new(.35f, .08f, 1.8f)));
-            return .6f * Any(shell, bench, Rod(p, new(.3f, -1.8f, 0), .24f, new(-.3f, 2, .2f), .18f));
-        }, 0);
+            float shorter = 90 * plank, y = -90 * plank;
+            paper.Pull([(shorter - 960, 480 + y, 10), (.7f * shorter - 700, 330 + y, 50), (-200, 230 + y, 60), (300, 230 + y, 60),
+                (760 - .7f * shorter, 340 + y, 50), (1010 - shorter, 520 + y, 8)], Wet with { Seed = plank + 20, Turned = -.15f * plank });
+        }
         return paper;
     }
 
     /// Whatever it held has torn it.
     static PropCanvas Chain()
     {
-        var paper = new PropCanvas(1900, 235, 240);
-        paper.Carve(static p =>
-        {
-            float chain = 9;
-            for (int i = 0; i < 4; i++)
-            {
-                var middle = new Vector3(-6.3f + 4.15f * i, .5f * MathF.Cos(i * 1.7f), 0);
-                var link = Tipped(p - middle, .1f, i % 2 == 0 ? .35f : 1.25f, .16f * MathF.Sin(i * 2));
-                float iron = Link(link);
-                if (i == 3) iron = Without(iron, Ball(link, new(1.9f, .7f, 0), new(.8f, .6f, 1)), .05f);
-                chain = Any(chain, iron);
-            }
-            return .8f * chain;
-        }, 0);
+        var paper = Buried.Paper();
+        Link(paper, -640, 350, .12f);
+        Link(paper, 140, 350, -.16f);
+        paper.Pull([(-470, 390, 44), (-250, 400, 62), (-20, 372, 44)], Wet with { Seed = 3 }); // these are seen from their edge
+        paper.Pull([(330, 320, 44), (560, 330, 62), (800, 400, 48), (900, 450, 20)], Wet with { Seed = 4, End = .4f });
         return paper;
     }
 
-    static float Link(Vector3 p)
+    /// Longer than high, and so far turned.
+    static void Link(PropCanvas paper, float x, float y, float turned)
     {
-        float around = new Vector2(Math.Max(MathF.Abs(p.X) - 1.25f, 0), p.Y).Length() - 1.25f;
-        return new Vector2(around, p.Z).Length() - .45f - .1f * (Noise.At(p.X * 1.3f + 5, p.Y * 1.3f) - .5f);
+        var line = new Dab[17];
+        var (sin, cos) = MathF.SinCos(turned);
+        for (int i = 0; i < line.Length; i++)
+        {
+            var (up, along) = MathF.SinCos(i * MathF.Tau / (line.Length - 1) - 2);
+            var at = new Vector2(310 * MathF.Sign(along) * MathF.Sqrt(MathF.Abs(along)), 140 * up);
+            line[i] = (x + at.X * cos - at.Y * sin, y + at.X * sin + at.Y * cos, 46 + 6 * along);
+        }
+        paper.Pull(line, Wet with { Seed = x });
     }
 
     /// These mountains lay below the sea once.
     static PropCanvas Fish()
     {
-        var paper = new PropCanvas(1700, 225, 260);
-        paper.Carve(static place =>
+        var paper = Buried.Paper();
+        for (int i = 0; i < 11; i++)
         {
-            var p = Tipped(place, -.3f, .25f, .03f);
-            p.Y += .012f * p.X * p.X - .4f;
-            return .6f * Any(Skull(p), Bones(p));
-        }, 0);
+            float x = 150 - 100 * i, y = 330 - 6 * i, reach = 190 - 14 * i;
+            paper.Pull([(x, y, 22), (x - 70, y + .6f * reach, 20), (x - 150, y + reach, 3)], Lit with { Seed = i });
+            paper.Pull([(x, y, 22), (x - 60, y - .7f * reach, 22), (x - 160, y - 1.2f * reach, 3)], Wet with { Seed = i + 30 });
+        }
+        paper.Pull([(260, 330, 50), (-100, 330, 40), (-600, 290, 28), (-1000, 250, 6)], Wet);
+        paper.Pull([(300, 220, 60), (560, 140, 60), (860, 150, 34), (1010, 210, 4)], Shaded with { Seed = 2 }); // jaw
+        paper.Fill([(180, 300), (200, 450), (340, 530), (540, 520), (760, 430), (960, 390), (1010, 330), (900, 300), (700, 290), (520, 250),
+            (340, 190)], Wet, new(1, -.2f));
+        paper.Pull([(430, 420, 30), (490, 430, 46), (540, 410, 20)], Gone);
+        for (float x = 640; x < 960; x += 60) // teeth
+            paper.Pull([(x, 240 + .1f * x, 20), (x + 10, 170 + .13f * x, 13), (x, 60 + .22f * x, 2)], Lit with { Seed = x });
         return paper;
-    }
-
-    /// It looks along x, with its mouth open.
-    static float Skull(Vector3 p)
-    {
-        var q = p with { Z = MathF.Abs(p.Z) };
-        float skull = With(Ball(p, new(3.9f, .1f, 0), new(2.3f, 1.6f, 1.1f)), Ball(p, new(6, .35f, 0), new(1.7f, .75f, .8f)), .8f);
-        skull = Without(skull, Ball(p, new(7, -.7f, 0), new(3.1f, .75f, 3)), .2f);
-        skull = Without(skull, Ball(q, new(5, .75f, 1.1f), new(.5f, .42f, .6f)), .1f); // eyes
-        skull = Without(skull, Rod(q, new(3, 1.1f, 1.2f), .12f, new(2.8f, -1.2f, 1.3f), .3f), .1f); // gills
-        skull = With(skull, Rod(q, new(3.6f, -1.4f, .6f), .4f, new(7.4f, -1.9f, .3f), .25f), .2f);
-        float tooth = MathF.Round(Math.Clamp(p.X / .6f, 8, 12)) * .6f;
-        return Any(skull, Rod(q, new(tooth, .1f, .55f), .16f, new(tooth - .1f, -.65f, .55f), .02f),
-            Rod(q, new(tooth - .3f, -1.7f, .5f), .15f, new(tooth - .3f, -1.05f, .5f), .02f));
-    }
-
-    /// Its back, from which thorns rise and ribs hang.
-    static float Bones(Vector3 p)
-    {
-        float at = MathF.Round(Math.Clamp(p.X / .95f, -8, 2)) * .95f, part = (at + 8) / 10, reach = 1.7f * MathF.Sqrt(part) + .2f;
-        float aside = p.X - at + .35f * MathF.Abs(p.Y);
-        float rib = new Vector2(new Vector2(p.Y + reach, p.Z * 1.5f).Length() - reach, aside).Length() - .15f;
-        float thorn = Math.Max(new Vector2(aside, p.Z).Length() - .12f, MathF.Abs(p.Y - .8f) - .8f - .5f * part);
-        return Any(Rod(p, new(at - .25f, 0, 0), .42f, new(at + .25f, 0, 0), .3f), Math.Max(rib, -p.Y - 1.7f * reach), thorn);
     }
 
     /// A tree that burnt long ago. Below its bark it has never gone out.
     static PropCanvas Coal()
     {
-        var paper = new PropCanvas(1840, 230, 230);
+        var paper = Buried.Paper();
         paper.Canvas.Rust = new(1, .6f, .13f);
-        paper.Stroke([(-610, -30, 90), (-300, -10, 120), (300, 10, 95), (420, 30, 60)], new() { Ink = .8f, Pigment = "rust", Rim = 0, Wobble = .1f });
-        paper.Carve(static p =>
+        paper.Stroke([(-930, 300, 10), (-700, 320, 90), (0, 370, 116), (500, 400, 60)], new() { Pigment = "rust", Cover = 1, Rim = 0, Wobble = 0 });
+        for (int strand = 3; strand >= 0; strand--) // of its bark, which has shrunk
         {
-            float wood = With(Rod(p, new(-9, -.4f, 0), 1.75f, new(3, .2f, 0), 1.35f), Rod(p, new(3, .2f, 0), 1.2f, new(8.6f, 1.1f, .3f), .4f), .5f);
-            wood = With(wood, Rod(p, new(2.4f, -.4f, 0), .8f, new(7.4f, -1.7f, .6f), .35f), .5f);
-            wood += .3f * (Noise.At(p.X * .8f, p.Y * 1.5f + 4) - .5f);
-            float hot = Noise.At(p.X * .3f + 8, p.Y * .4f), bend = .5f * Noise.At(p.X * 1.4f, p.Y * 1.4f);
-            float open = .06f + .35f * hot * hot - .1f * Math.Max(p.X - 3, 0) - Crack(new(p.X * .5f + bend, 1.4f * MathF.Atan2(p.Y, p.Z) + bend));
-            float end = -8 - p.X + .9f * MathF.Abs(MathF.Sin(3.3f * p.Y)) + .4f * MathF.Abs(MathF.Sin(7 * p.Y + 1));
-            return .5f * Math.Max(Math.Max(Math.Max(wood, -.3f - wood), end), Math.Max(open, -p.Z));
-        }, 0);
-        paper.Stroke([(-900, -110, 170), (900, -60, 170)], new() { Ink = .8f, Falls = true, Rim = 0, Dry = .4f, DryStart = .4f }); // it is charred
+            var line = new Dab[12];
+            for (int i = 0; i < line.Length; i++)
+            {
+                float x = -1010 + 152 * i, part = i / (line.Length - 1f), thick = 78 - 76 * Noise.At(i * .9f + 7 * strand, 3);
+                line[i] = (x, 350 + .07f * x + 104 * (strand - 1.8f) * (1 - .7f * part * part), i == 0 ? 4 : thick * (1 - .6f * part));
+            }
+            paper.Pull(line, Wet with { Seed = strand, Turned = .25f * (strand - 2) });
+        }
+        paper.Pull([(380, 390, 20), (600, 410, 66), (780, 430, 46), (900, 480, 24), (960, 530, 4)], Wet with { Seed = 40, End = .5f });
+        paper.Pull([(560, 360, 20), (760, 340, 30), (980, 250, 4)], Shaded with { Seed = 41 });
         return paper;
     }
-
-    /// How far from the nearest crack a place lies: what dries or burns breaks into pieces, no two of which are alike.
-    static float Crack(Vector2 at)
-    {
-        float near = 9, next = 9;
-        for (int i = 0; i < 9; i++)
-        {
-            var cell = new Vector2(MathF.Floor(at.X) + i % 3 - 1, MathF.Floor(at.Y) + i / 3 - 1);
-            var middle = cell + new Vector2(Noise.At(cell.X * 5.3f + .5f, cell.Y * 7.7f + .5f), Noise.At(cell.X * 3.1f + 40.5f, cell.Y * 9.1f + .5f));
-            float away = Vector2.Distance(at, middle);
-            (near, next) = (Math.Min(near, away), Math.Min(next, Math.Max(near, away)));
-        }
-        return next - near;
-    }
-
-    /// What stands upright turned, leaning towards us and to its left.
-    static Vector3 Tipped(Vector3 p, float turned, float forward, float left) =>
-        Vector3.Transform(p, Quaternion.Conjugate(Quaternion.CreateFromAxisAngle(Vector3.UnitX, forward)
-            * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, left) * Quaternion.CreateFromAxisAngle(Vector3.UnitY, turned)));
 }

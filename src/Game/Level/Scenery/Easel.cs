@@ -76,9 +76,10 @@ sealed class Easel
         Matrix3x2.CreateScale(mirrored ? -size : size, size) * Matrix3x2.CreateRotation(turn * MathF.PI / 180);
 
     /// Of what lies in dark earth below a floor only the light is seen.
-    public void Bury(Picture picture, in Matrix3x2 frame, float floor)
+    public void Bury(Picture picture, in Matrix3x2 frame, Vector4 hollow)
     {
-        Take("buried", picture.Painted.Texture, ("level", floor));
+        Take("buried", picture.Painted.Texture);
+        Tell("hollow", hollow);
         picture.Painted.Draw(Batch, frame);
     }
 

@@ -13,7 +13,7 @@ public sealed class GroundLook : DataAsset
     public float stairs;                // height of the steps that its slopes are cut into; 0: none
     public bool clear;                  // no mist lies above it
     public Scatter[] scatter = [];
-    public Scatter? buried;             // what lies in the dark below its floor
+    public Picture[] buried = [];       // what may lie in the rock below its floor
 }
 
 /// Small things strewn along the ground. Chance picks one of the pictures each time.

@@ -66,8 +66,8 @@ sealed class GroundPainter(Easel easel, Mood mood)
         LayColumns(piece.Line.Extended(underLeft > 0 ? underLeft : piece.Brim, underRight), piece.Depth, underLeft > 0, underRight > 0, area);
     }
 
-    /// Its middle, and half the size of the hollow round it.
-    static Vector4 RoomFor(Area buried) => buried == default ? default : new(buried.Middle, buried.Width / 2 + 3, buried.Height / 2 + 1.5f);
+    /// The hollow in which something lies: its middle, how high the rock before it reaches at least, and half its width.
+    public static Vector4 RoomFor(Area buried) => buried == default ? default : new(buried.Middle.X, buried.High.Y - 4.3f, buried.Width / 2 + 4, 0);
 
     /// What the shader has room for.
     public const int MostCornersOfClimb = 8;

@@ -29,8 +29,8 @@ sealed class Landscape
     /// A stone, an old sword, a tuft of grass.
     readonly record struct Thing(Picture Picture, Vector2 Place, float Size, float Turn, bool Mirrored);
 
-    /// What lies in the dark. Floor: at which height the one above it is there.
-    readonly record struct Buried(Picture Picture, Matrix3x2 Frame, float Floor)
+    /// What lies in the dark.
+    readonly record struct Buried(Picture Picture, Matrix3x2 Frame)
     {
         public Area Area => Area.Around(Frame, -Picture.Painted.Foot, Picture.Painted.Size);
     }
@@ -41,8 +41,8 @@ sealed class Landscape
         easel = new Easel(mood, seed);
         painter = new GroundPainter(easel, mood);
         sheets = painted ?? new Sheets(16, Paint);
-        foreach (var piece in pieces)
-            if (piece.Look.buried is { } scatter) Bury(piece, scatter, new Dice((uint)(seed * 31 + (int)piece.Line.Left)));
+        foreach (var piece in pieces.OrderByDescending(static piece => piece.Line.Right - piece.Line.Left)) // fights have the widest ones
+            if (piece.Look.buried.Length > 0 && !piece.Floats) Bury(piece, new Dice((uint)(seed * 31 + (int)piece.Line.Left)));
         buried.Sort(static (one, other) => one.Area.X.CompareTo(other.Area.X));
         if (mood.sky != SkyFace.wall) Decorate(); // the floor of a hall is swept
     }
@@ -120,7 +120,7 @@ sealed class Landscape
         painter.Buried = BuriedBeside(area.Middle.X);
         foreach (var face in faces) PaintInOrder(face, area);
         foreach (var thing in buried)
-            if (thing.Area.Overlaps(area)) easel.Bury(thing.Picture, thing.Frame, thing.Floor);
+            if (thing.Area.Overlaps(area)) easel.Bury(thing.Picture, thing.Frame, GroundPainter.RoomFor(thing.Area));
         RaisePiers(area);
         foreach (var thing in things)
             if (thing.Place.X > area.X - 5 && thing.Place.X < area.High.X + 5)
@@ -196,25 +196,22 @@ sealed class Landscape
         }
     }
 
-    /// Right below the floor, and one thing in the middle: there it is in sight while somebody fights above. Every second one is turned round.
-    /// None sticks out of a cliff.
-    void Bury(GroundPiece piece, Scatter scatter, Dice dice)
+    /// Right below the floor, and one thing in the middle: there it is in sight while somebody fights above. None sticks out of a cliff, and no two
+    /// are seen at once.
+    void Bury(GroundPiece piece, Dice dice)
     {
-        const float below = 1.5f, fromCliff = 3;
-        if (piece.Floats) return;
+        const float below = 1.5f, fromCliff = 3, apart = 48;
         var line = piece.Line;
-        int count = 2 * (int)((line.Right - line.Left) / scatter.every / 2) + 1, number = dice.Range(0, scatter.pictures.Length);
-        for (int i = 0; i < count; i++, number++)
+        int most = Math.Max(1, (int)((line.Right - line.Left) / apart)), count = most - 1 + most % 2;
+        for (int i = 0; i < count; i++)
         {
-            bool mirrored = number % 2 == 0;
-            var thing = new Buried(scatter.pictures[number % scatter.pictures.Length],
-                Easel.Frame(dice.Range(scatter.size.X, scatter.size.Y), mirrored ? -scatter.lean : scatter.lean, mirrored), 0);
+            var thing = new Buried(piece.Look.buried[dice.Range(0, piece.Look.buried.Length)], Easel.Frame(1, 0, dice.Range(0, 2) == 0));
             var area = thing.Area;
             float x = float.Lerp(line.Left, line.Right, (i + .5f) / count), reach = area.Width / 2;
             if (x - reach < line.Left + fromCliff || x + reach > line.Right - fromCliff) continue;
-            float floor = line.LowestWithin(x - reach, x + reach);
-            var foot = new Vector2(x - area.Middle.X, floor - below - area.High.Y);
-            buried.Add(thing with { Frame = thing.Frame * Matrix3x2.CreateTranslation(foot), Floor = floor });
+            var foot = new Vector2(x - area.Middle.X, line.LowestWithin(x - reach, x + reach) - below - area.High.Y);
+            thing = thing with { Frame = thing.Frame * Matrix3x2.CreateTranslation(foot) };
+            if (!buried.Exists(other => Vector2.Distance(other.Area.Middle, thing.Area.Middle) < apart)) buried.Add(thing);
         }
     }
 
