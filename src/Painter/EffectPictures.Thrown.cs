@@ -61,8 +61,8 @@ static partial class EffectPictures
     static float Worn(float along, float across, float hairs, float seed)
     {
         float aside = across + .6f * along * (Noise.At(along * 2.4f, across + seed) - .5f); // no hair is straight
-        float thick = Noise.At(aside * hairs + seed, along * .8f), fine = Noise.At(aside * 3.5f * hairs + seed, along * 1.6f + 9);
-        float grain = Noise.At(along * 6, aside * 8 * hairs), load = .4f * thick + .38f * fine + .22f * grain;
+        float thick = Noise.At(aside * hairs + seed, along * .8f), fine = Noise.At(aside * 2.8f * hairs + seed, along * 1.6f + 9);
+        float grain = Noise.At(along * 4, aside * 5 * hairs), load = .4f * thick + .38f * fine + .22f * grain;
         float left = 2 * load - .06f - 1.2f * Noise.SmoothStep(.1f, 1.06f, along) - .1f * across * across;
         float torn = Noise.SmoothStep(.04f, .3f, along) * Math.Max(0, Noise.At(along * 7, across * 2.5f + seed) - .35f);
         float vein = .42f - .24f * along + 1.3f * (load - .5f) - Math.Abs(aside + .2f);
@@ -90,7 +90,7 @@ static partial class EffectPictures
     /// What a blow leaves on a giant, thrown to the right from where it went in.
     static PropCanvas Wound(int kind)
     {
-        var paper = Paper(300, 130, 72);
+        var paper = Paper(300, 130, 70);
         Fling(paper, wounds[kind - 1], kind);
         return paper;
     }
@@ -99,12 +99,14 @@ static partial class EffectPictures
     static readonly Throw[] wounds =
     [
         new([[(-262, -62, 17), (-226, -44, 38), (-140, -8, 50), (-20, 30, 44), (90, 42, 34), (190, 24, 22), (286, -24, 10)],
-                [(-230, -70, 12), (-130, -62, 20), (0, -46, 16), (110, -64, 9), (180, -100, 3)]],
+                [(-230, -70, 12), (-130, -62, 20), (0, -46, 16), (110, -64, 9), (180, -100, 3)],
+                [(-298, -44, 1), (-250, -38, 16), (-170, -4, 20), (-70, 30, 8)], [(-292, -96, 1), (-246, -80, 13), (-170, -58, 15), (-70, -50, 6)]],
             [(-236, 24, 110, 8), (-248, 56, 110, 4), (-282, -10, 140, 5), (-110, 62, 30, 6), (-66, 92, 30, 3.4f),
                 (276, -80, -40, 7), (240, -104, -50, 3), (216, 74, -10, 5), (100, 106, 6, 4), (-60, -84, -10, 4)]),
-        new([[(-250, 44, 30), (-206, 24, 62), (-110, -8, 68), (10, -24, 54), (120, -14, 40), (214, 20, 25), (288, 74, 11)],
+        new([[(-266, 62, 10), (-212, 28, 54), (-110, -8, 68), (10, -24, 54), (120, -14, 40), (214, 20, 25), (288, 74, 11)],
                 [(-180, -56, 6), (-90, -88, 19), (30, -104, 18), (140, -88, 11), (210, -58, 4)],
-                [(-200, 56, 6), (-100, 62, 17), (20, 70, 15), (110, 104, 6)]],
+                [(-200, 56, 6), (-100, 62, 17), (20, 70, 15), (110, 104, 6)],
+                [(-296, 34, 1), (-246, 18, 18), (-150, -20, 26), (-50, -50, 8)], [(-252, -30, 1), (-204, -34, 15), (-130, -52, 18), (-30, -68, 8)]],
             [(-262, 112, 120, 7), (-288, 84, 150, 4), (-250, -58, 240, 8), (-276, -86, 240, 4), (160, 108, 40, 7), (130, 88, 40, 4),
                 (286, -30, 20, 6), (-150, 106, 40, 6), (-116, 118, 40, 3.4f), (-220, -90, -50, 5), (250, -84, 10, 4)]),
         new([[(-294, -84, 1), (-230, -34, 14), (-120, 22, 32), (10, 44, 42), (130, 30, 36), (224, -10, 24), (290, -70, 12)],
@@ -115,7 +117,7 @@ static partial class EffectPictures
     /// Ink thrown up from the ground, to the right: one wave that curls over, with less beside it. It leaves the ground at the lower border.
     static PropCanvas Gush(int kind)
     {
-        var paper = Paper(180, 140, 84);
+        var paper = Paper(180, 140, 78);
         Fling(paper, gushes[kind - 1], kind + 5);
         return paper;
     }
