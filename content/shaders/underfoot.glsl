@@ -1,9 +1,11 @@
 #include "marks"
 
-// Ink that has run together below somebody's feet, flat on the floor: wet in the middle, dry where the brush left it.
+// One soft pull of a wet brush below somebody's feet, flat on the floor: it thins out towards both ends and leaves single hairs there.
 void main() {
     pixel = fwidth(place.y);
     vec2 away = 2.0 * uv - 1.0;
-    float load = 1.5 * (1.0 - length(away)) * tint.a;
-    colour = vec4(ink, 1.0) * 0.7 * inked(load, 0.6 * bristles(vec2(place.x, 0.4 * place.y)));
+    away.y += 0.3 * away.x * away.x - 0.1; // nobody pulls a straight line
+    float load = 1.2 * (1.0 - length(away)) * tint.a;
+    float left = load - 0.7 * bristles(vec2(1.5 * place.x, 2.2 * place.y));
+    colour = vec4(ink, 1.0) * 0.56 * smoothstep(-0.3, 0.5, left) * smoothstep(0.0, 0.2, load);
 }
