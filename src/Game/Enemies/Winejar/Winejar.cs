@@ -55,6 +55,7 @@ public sealed class Winejar : BeatEnemy<Winejar>
         {
             base.enter(owner, param);
             owner.doIdle("idle");
+            owner._animation!.Playing()!.Speed = 1 / owner._animation.Object.LocalScale.Y; // a small one breathes faster
         }
 
         public override void exit(Winejar owner)
