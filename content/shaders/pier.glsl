@@ -1,7 +1,8 @@
 #include "marks"
 
-// Where one kind of ground ends and another begins: a sill of stone lies across the floor, and blocks carry it.
+// Where one kind of ground ends and another begins: a sill of stone lies across the floor. Where boards begin, blocks carry it.
 // uv: from the joint, up.
+uniform float carried;
 
 // The sill comes a little further towards us than the floor.
 const float back = 0.5, front = 1.5, thick = 0.55, wide = 1.15;
@@ -15,9 +16,11 @@ void main() {
         inside = min(inside, back - p.y);
         ink = (down < 0.0 ? 0.1 : 0.3) + 0.35 * wet() * smoothstep(0.2, 1.0, across) + joint(abs(down), 0.7 * press) + joint(inside, press);
     } else {
+        if (carried == 0.0) discard; // the rock goes on
         Fold block = foldAt(down + 7.0, 1.6);
         inside -= 0.05 + 0.3 * block.own;
-        ink = 0.9 + 0.1 * down + 0.4 * hairs(vec2(down, across), 0.3 + 0.12 * down - 0.6 * across) + 0.7 * sharp(0.05 - border(block));
+        ink = 0.9 + 0.4 * hairs(vec2(down, across), 0.3 + 0.12 * down - 0.6 * across) + 0.7 * sharp(0.05 - border(block));
+        ink *= mix(1.0, 0.1, smoothstep(1.0, 6.5, down)); // its foot stands in mist
     }
     if (inside <= 0.0) discard;
     lay(dulled(paper, ink), ink, smoothstep(0.0, 0.05, inside));

@@ -40,7 +40,7 @@ Tread treadAt(float x) {
 }
 
 // The edge of a step, so far away to the side.
-float nosing(float away) { return 1.6 * sharp(0.045 + 0.05 * wet() - 0.74 * away); }
+float nosing(float away) { return 0.8 * sharp(0.045 + 0.05 * wet() - 0.74 * away); }
 
 float wornOf(Tread tread) { return tread.right - tread.left < 4.0 ? hash(vec2(tread.height, seed)) : -1.0; }
 
@@ -59,7 +59,7 @@ void climb(float rise, float lip) {
         Tread next = treadAt(tread.left - 0.001);
         if (next.height + up >= place.y) {
             top = rise - up;
-            riser = 0.6 + 0.5 * wet() + nosing(slant * min(next.height + up - place.y, place.y - up - tread.height));
+            riser = 0.3 + 0.3 * wet() + nosing(slant * min(next.height + up - place.y, place.y - up - tread.height));
             return;
         }
         tread = next;
@@ -72,7 +72,7 @@ void climb(float rise, float lip) {
     float toRight = tread.right - x;
     if (after.height > tread.height) { // it hides some of this one, and shades more
         toRight = tread.right + slant * max(place.y - after.height, -lip) - place.x;
-        riser = (0.6 + 0.5 * wet()) * sharp(0.2 - toRight);
+        riser = (0.3 + 0.3 * wet()) * sharp(0.2 - toRight);
     }
     riser = max(riser, nosing(min(x - tread.left, toRight)));
     if (before.height + rise < place.y) top = min(top, 0.74 * (x - tread.left)); // air is beside it

@@ -106,10 +106,10 @@ sealed class GroundPainter(Easel easel, Mood mood)
     static float ToEnd(float distance, bool joins) => joins ? -distance - .01f : distance;
 
     /// Hides where one kind of ground goes on in another.
-    public void RaisePier(Vector2 joint)
+    public void RaisePier(Vector2 joint, bool carriesBoards)
     {
         const float above = .6f, deep = 30, half = 3.5f;
-        easel.Take("pier");
+        easel.Take("pier", ("carried", carriesBoards ? 1 : 0));
         easel.Fill(new Area(joint.X - half, joint.Y - deep, half * 2, deep + above), new(-half, -deep), new(half, above));
     }
 

@@ -177,8 +177,16 @@ sealed class Landscape
         foreach (var piece in faces)
         {
             var joint = piece.Line.RightEnd;
-            if (GoesUnder(piece, joint) == BehindPier && joint.X > area.X - 4 && joint.X < area.High.X + 4) painter.RaisePier(joint);
+            if (GoesUnder(piece, joint) == BehindPier && joint.X > area.X - 4 && joint.X < area.High.X + 4) painter.RaisePier(joint, HasBoards(joint.X));
         }
+    }
+
+    /// Between their trestles is air.
+    bool HasBoards(float x)
+    {
+        foreach (var piece in faces)
+            if (piece.Look.face == GroundFace.planks && piece.Line.Left <= x + Near && piece.Line.Right >= x - Near) return true;
+        return false;
     }
 
     void Strew(GroundPiece piece, Scatter scatter, Dice dice)
