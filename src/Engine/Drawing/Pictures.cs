@@ -10,7 +10,7 @@ public sealed class Pictures
     const int TimeToRead = 30;
 
     /// As many as scenes fill: when more are made all has to be copied, which takes half a second without a graphics card.
-    const int PagesAtStart = 11;
+    const int PagesAtStart = 12;
 
     /// So many pictures after something was last drawn from it a page is given to others before more are made.
     const int Patience = 60;
