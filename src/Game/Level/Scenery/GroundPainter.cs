@@ -52,16 +52,16 @@ sealed class GroundPainter(Easel easel, Mood mood)
         App.Current.Stage.Batch.Quad(Corner(left, low), Corner(right, low), Corner(right, high), Corner(left, high));
     }
 
-    /// underLeft, underRight: so far it runs on below the next piece; 0: there is a cliff.
-    public void PaintFace(GroundPiece piece, float underLeft, float underRight, in Area area)
+    /// underLeft, underRight: so far it runs on below the next piece; 0: there is a cliff. stepDown: as much lower is a piece beside it.
+    public void PaintFace(GroundPiece piece, float underLeft, float underRight, in Area area, float stepDown = 0)
     {
         var cliff = App.Current.Stage.Pictures["props/cliff"];
         var (left, top, right, bottom, page) = cliff.Region;
         easel.Take(piece.Shader, cliff.Texture, ("moonlight", mood.moonlight), ("thickness", piece.Depth), ("floats", piece.Floats ? 1 : 0),
-            ("level", piece.Line.LeftEnd.Y), ("stairs", piece.Look.stairs), ("cliffPage", page));
+            ("level", piece.Line.LeftEnd.Y), ("stairs", piece.Look.stairs), ("cliffPage", page), ("stepDown", stepDown));
         easel.Tell("cliff", new(left, top, right, bottom));
-        easel.Tell("hollow", RoomFor(Buried.Left));
-        easel.Tell("nextHollow", RoomFor(Buried.Right));
+        easel.Tell("hollow", piece.Floats ? default : RoomFor(Buried.Left));
+        easel.Tell("nextHollow", piece.Floats ? default : RoomFor(Buried.Right));
         TellClimb(piece.Line.ClimbNear(area.Middle.X));
         LayColumns(piece.Line.Extended(underLeft > 0 ? underLeft : piece.Brim, underRight), piece.Depth, underLeft > 0, underRight > 0, area);
     }

@@ -143,7 +143,20 @@ sealed class Landscape
         painted.Add(piece);
         foreach (var other in faces)
             if (RunsUnder(other, other.Line.LeftEnd, piece) || RunsUnder(other, other.Line.RightEnd, piece)) PaintInOrder(other, area);
-        if (piece.Reaches(area, 4)) painter.PaintFace(piece, GoesUnder(piece, piece.Line.LeftEnd), GoesUnder(piece, piece.Line.RightEnd), area);
+        if (!piece.Reaches(area, 4)) return;
+        painter.PaintFace(piece, GoesUnder(piece, piece.Line.LeftEnd), GoesUnder(piece, piece.Line.RightEnd), area, StepDown(piece));
+    }
+
+    /// To the lowest neighbour before whose cliff its own goes down.
+    float StepDown(GroundPiece piece)
+    {
+        float down = 0;
+        foreach (var other in faces)
+        {
+            if (RunsUnder(other, other.Line.LeftEnd, piece)) down = Math.Max(down, piece.Line.RightEnd.Y - other.Line.LeftEnd.Y);
+            if (RunsUnder(other, other.Line.RightEnd, piece)) down = Math.Max(down, piece.Line.LeftEnd.Y - other.Line.RightEnd.Y);
+        }
+        return down;
     }
 
     (Area Left, Area Right) BuriedBeside(float x)
