@@ -167,19 +167,17 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// A splinter thrown off by a blow, to the right: it has corners, and light on one of its faces. One is a lump, the others are far smaller.
+    /// A fleck of thick ink thrown off by a blow, to the right: round where it is wet, and torn behind. One is a clot, the others are far smaller.
     static PropCanvas Shard(int seed)
     {
-        var dice = new Dice((uint)seed * 389);
         var paper = Paper(70, 26, 96);
-        var (size, flat) = seed switch { 1 => (.35f, .9f), 2 => (.6f, .5f), _ => (1, 1.1f) };
-        float ridge = dice.Range(-10f, 26), back = dice.Range(-46f, -30);
-        paper.Fill([At(60, dice.Range(-4f, 4)), At(ridge + 12, 21), At(back, 13), At(-62, -2), At(back + 16, -15), At(ridge + 22, -18)],
-            new Brush { Ink = 2.6f, Soft = .06f, Wobble = .05f, Seed = seed * 7 });
-        if (seed == 3) paper.Lift([(50, 2, .6f), (ridge + 8, 12, 3), (back + 6, 4, .6f)], .2f);
+        float size = seed switch { 1 => .4f, 2 => .6f, _ => 1 };
+        var clot = new Brush { Ink = 2.8f, Cover = .01f, Rim = 0, DryStart = .25f, Dry = 1.2f, Bristle = 3, Soft = .06f, Wobble = .25f, Seed = seed * 7 };
+        paper.Stroke([At(44, 0, 11), At(34, 1, 16), At(8, 2, 14), At(-24, -1, 9), At(-64, -7, .5f)], clot);
+        paper.Stroke([At(20, 8, 6), At(-10, 14, 4), At(-44, 18, .4f)], clot with { Seed = seed * 7 + 3 });
         return paper;
 
-        (float, float) At(float x, float y) => (x * size, y * size * flat);
+        Dab At(float x, float y, float half) => (x * size, y * size, half * size);
     }
 
     /// Ink that runs down a hole.
