@@ -15,6 +15,9 @@ sealed class PropCanvas(float width, float height, float root = 20, float pixels
 
     public void Stroke(ReadOnlySpan<Dab> line, Brush brush) => Canvas.Stroke(ToPixels(line), brush);
 
+    /// Of whatever is a sword.
+    public void Forge(ReadOnlySpan<Dab> line, Steel steel) => Canvas.Forge(ToPixels(line), steel);
+
     /// Of what lies in the dark below a floor.
     public void Pull(ReadOnlySpan<Dab> line, Gleam gleam) => Canvas.Stroke(ToPixels(line), gleam, scale * 100);
 

@@ -9,10 +9,8 @@ static class SwordPictures
     const float PixelsPerUnit = 150;
 
     static readonly Brush bare = new() { Ink = 0, Cover = 1, Rim = 0, Soft = .1f, Wobble = .03f };
-    static readonly Brush iron = new() { Ink = 1.1f, Cover = 1, Contour = 1.2f, Rim = .5f, Soft = .06f, Wobble = .04f, Bristle = 14 };
     static readonly Brush dark = new() { Ink = 2.2f, Cover = 1, Wobble = .05f };
     static readonly Brush jade = new() { Ink = 1.7f, Pigment = "jade", Soft = .5f, Wobble = .04f };
-    static readonly Brush fresh = jade with { Ink = 3.2f, InkEnd = 1, Cover = 1, Soft = .08f, Rim = .3f, Dry = .35f, Bristle = 5 };
     static readonly Brush smoke = new() { Ink = 1.5f, Pigment = "red", Soft = .5f, Wobble = .04f };
     static readonly Brush red = new() { Ink = 1.9f, Pigment = "red", Cover = 1, Wobble = .05f };
 
@@ -60,70 +58,56 @@ static class SwordPictures
     static PropCanvas Paper(float length, float height) => new(length + 12, height / 2, height / 2, PixelsPerUnit);
 
     /// What she can use is a jade blade with a thin pale rim, so that it is one and the same thing in the earth and in the air. While it is free
-    /// it is calmer: deeper, laid on in one stroke that runs dry, and with a rim that is seen only before something dark. In her hand its cutting
-    /// edge is bare. In the hand of an enemy it has run black, and its heart glows. heart: how broad that is.
-    static PropCanvas Forged(float length, Side side, float heart, Dab[] blade, params Dab[][] hilt)
+    /// it is calmer: deeper, and with a thinner rim. In the hand of an enemy it has run black, and its heart glows.
+    /// Lines run from the knob to the tip, so that their upper side is the lit one. seed: of the hairs, chosen by looking.
+    static PropCanvas Forged(float length, Side side, float seed, Dab[] blade, params Dab[][] hilt)
     {
         var paper = Paper(length, length / 3);
-        Dab[][] lines = [blade, .. hilt];
-        if (side != Side.Enemy)
-            foreach (var line in lines) paper.Stroke(Broader(line, 4), bare with { Wobble = .07f, Cover = side == Side.Hero ? 1 : .4f });
         paper.Canvas.Jade = side == Side.Nobody ? new(.05f, .48f, .42f) : new(.06f, .52f, .45f); // both deeper than what flies draws behind it
-        paper.Stroke(blade,
-            side switch { Side.Nobody => fresh, Side.Hero => fresh with { InkEnd = 2.4f }, _ => iron with { Ink = 2.2f, Dry = .25f } });
-        if (side == Side.Nobody)
-        {
-            paper.Stroke(Along(blade, -.5f, .5f), dark with { Ink = 1.5f, InkEnd = .1f, Cover = 0, Dry = .9f, Bristle = 5, Soft = .3f });
-            paper.Stroke(Along(blade, .62f, .3f), bare with { Cover = .7f, DryStart = .7f, Dry = .45f, Bristle = 2.5f }); // here the brush ran dry
-        }
-        else if (side == Side.Hero) paper.Stroke(Along(blade, .86f, .22f), bare with { Dry = .3f, Bristle = 3 });
-        float broad = side == Side.Enemy ? heart * .6f : heart;
-        paper.Stroke([.. blade.Select(dab => dab with { Half = Math.Min(broad, dab.Half * .5f) })], side == Side.Enemy ? red : dark);
-        foreach (var line in hilt) paper.Stroke(line, dark);
+        bool isJade = side != Side.Enemy;
+        paper.Forge(blade, new(Lit: isJade ? .5f : .1f, seed, IsBlade: true, isJade));
+        if (!isJade) paper.Stroke([.. blade.Select(static dab => dab with { Half = dab.Half * .11f })], red);
+        foreach (var line in hilt) paper.Forge(line, new(Lit: .45f, Seed: line[0].X));
+        if (isJade) paper.Canvas.CutFree(side == Side.Hero ? 4 : 3, press: 1);
         return paper;
     }
-
-    /// A thinner line on one side of a blade: so many half widths from its middle, and so broad.
-    static Dab[] Along(Dab[] blade, float aside, float broad) =>
-        [.. blade.Select(dab => (dab.X, dab.Y + dab.Half * aside, dab.Half * broad))];
-
-    static Dab[] Broader(Dab[] line, float by) => [.. line.Select(dab => dab with { Half = Math.Max(dab.Half + by, .2f) })];
 
     /// Straight, and with each level a prouder guard.
     static PropCanvas Light(int level, Side side)
     {
         float wing = 19 + level * 3.5f, swept = level * 6 - 6;
-        return Forged(200, side, 2.2f, [(-54, 0, 15), (20, 0, 13), (66, 0, 9), (100, 0, .6f)],
+        return Forged(200, side, 11, [(-60, 0, 15), (20, 0, 13), (66, 0, 9), (100, 0, .6f)],
             [(-58 + swept, wing, 1.4f), (-60, wing * .5f, 4), (-60, 0, 5), (-60, -wing * .5f, 4), (-58 + swept, -wing, 1.4f)],
-            [(-62, 0, 4), (-92, 0, 4)], [(-96, 0, 5.5f), (-97, 0, 5.5f)]);
+            [(-96, 0, 6), (-89, 0, 3.8f), (-62, 0, 4)]);
     }
 
     /// As they were forged in older times: short, with a broad blade like a leaf, and a ring instead of a knob.
     static PropCanvas Leaf(Side side) =>
-        Forged(200, side, 2.8f, [(-22, 0, 10), (-4, 0, 17), (16, 0, 21), (44, 0, 17), (74, 0, 9), (100, 0, .6f)], [(-24, 0, 5), (-50, 0, 4.4f)],
+        Forged(200, side, 9, [(-28, 0, 3), (-20, 0, 11), (-4, 0, 17), (16, 0, 21), (44, 0, 17), (74, 0, 9), (100, 0, .6f)],
+            [(-50, 0, 4.4f), (-24, 0, 5)],
             [(-52, 0, 3.4f), (-58, 11, 3.8f), (-73, 11, 3.8f), (-80, 0, 3.8f), (-73, -11, 3.8f), (-58, -11, 3.8f), (-52, 0, 3.4f)]);
 
     /// For a hand with reach: thin, with a round guard and a grip for two.
     static PropCanvas Long(Side side) =>
-        Forged(340, side, 2, [(-98, 0, 15), (0, 0, 13), (60, 0, 9), (100, 0, .5f)], [(-102, 24, 4.6f), (-102, -24, 4.6f)],
-            [(-106, 0, 4.2f), (-164, 0, 3.8f)]);
+        Forged(340, side, 11, [(-102, 0, 15), (0, 0, 13), (60, 0, 9), (100, 0, .5f)], [(-102, 24, 4.6f), (-102, -24, 4.6f)],
+            [(-164, 0, 3.8f), (-106, 0, 4.2f)]);
 
     /// A horseman's: bent, and broadest in the middle.
     static PropCanvas Sabre(Side side) =>
-        Forged(210, side, 2.4f, [(-56, 2, 11), (-20, -6, 14), (16, -8, 15), (62, 0, 11), (102, 20, .6f)],
-            [(-60, 16, 3.6f), (-60, -13, 3.6f)], [(-62, 2, 4), (-84, 6, 4.2f), (-98, 14, 4.6f)]);
+        Forged(210, side, 11, [(-61, 3, 10), (-20, -6, 14), (16, -8, 15), (62, 0, 11), (102, 20, .6f)],
+            [(-60, 16, 3.6f), (-60, -13, 3.6f)], [(-98, 14, 4.6f), (-84, 6, 4.2f), (-62, 2, 4)]);
 
     /// Forged in shallow waves that die away towards the tip, so that it runs like a flame. Deeper ones, or a broad blade, would be a worm.
     static PropCanvas Flame(Side side) =>
-        Forged(210, side, 2,
-            [(-54, 0, 12), (-36, 3.4f, 11.6f), (-14, -3.6f, 11), (8, 3.2f, 10), (30, -2.8f, 8.6f), (52, 2, 7), (74, -1, 4.8f), (100, 0, .6f)],
-            [(-46, 25, 1.4f), (-57, 15, 4.6f), (-61, 0, 5.4f), (-57, -15, 4.6f), (-46, -25, 1.4f)], [(-62, 0, 4), (-98, 0, 4)]);
+        Forged(210, side, 10,
+            [(-60, 0, 12), (-36, 3.4f, 11.6f), (-14, -3.6f, 11), (8, 3.2f, 10), (30, -2.8f, 8.6f), (52, 2, 7), (74, -1, 4.8f), (100, 0, .6f)],
+            [(-46, 25, 1.4f), (-57, 15, 4.6f), (-61, 0, 5.4f), (-57, -15, 4.6f), (-46, -25, 1.4f)], [(-98, 0, 4), (-62, 0, 4)]);
 
-    /// A slab with a heart of iron. From the second level on paper-white studs are let into that.
+    /// A slab. From the second level on paper-white studs are let into it.
     static PropCanvas Heavy(int level, bool cracked, Side side)
     {
-        var paper = Forged(300, side, 5, [(-62, 0, 27), (0, 0, 25), (80, -1, 20), (116, -5, 14), (150, -13, 1.4f)],
-            [(-68, 36, 3), (-82, 20, 8), (-84, 0, 9), (-82, -20, 8), (-68, -36, 3)], [(-88, 0, 6), (-136, 0, 6)], [(-141, 0, 8), (-142, 0, 8)]);
+        var paper = Forged(300, side, 10, [(-82, 0, 27), (0, 0, 25), (80, -1, 20), (116, -5, 14), (150, -13, 1.4f)],
+            [(-68, 36, 3), (-82, 20, 8), (-84, 0, 9), (-82, -20, 8), (-68, -36, 3)], [(-141, 0, 9), (-131, 0, 5.8f), (-88, 0, 6)]);
         for (int i = 0; level > 1 && i < level; i++) Stud(paper, -42 + i * 38, 1);
         if (cracked) Crack(paper);
         return paper;
@@ -132,17 +116,19 @@ static class SwordPictures
     /// Long and broad enough to stand on. Each level has more paper-white studs let into it; steered, its heart shines.
     static PropCanvas Ridden(int level, bool lit)
     {
-        Dab[] blade = [(-138, 0, 21), (-40, 1, 24), (120, 0, 26), (196, -3, 19), (244, -12, 1)];
-        var paper = Forged(520, Side.Hero, 5, blade,
+        var paper = Forged(520, Side.Hero, 10, [(-150, 0, 21), (-40, 1, 24), (120, 0, 26), (196, -3, 19), (244, -12, 1)],
             [(-118, 42, 2), (-136, 29, 8), (-150, 12, 9), (-152, 0, 10), (-150, -12, 9), (-136, -29, 8), (-118, -42, 2)],
-            [(-160, 0, 7), (-236, 0, 6.4f)], [(-240, 0, 10), (-243, 0, 10)]);
+            [(-242, 0, 11), (-228, 0, 6.4f), (-156, 0, 7)]);
         if (lit) paper.Stroke([(-126, 0, 1), (-40, 1, 4), (120, 0, 4), (220, -7, .6f)], bare);
         for (int i = 0; i < level; i++) Stud(paper, -92 + i * 62, 2);
         return paper;
     }
 
-    static void Stud(PropCanvas paper, float x, float size) =>
-        paper.Stroke([(x - 6 * size, 0, 1), (x, 0, 5 * size), (x + 6 * size, 0, 1)], bare);
+    static void Stud(PropCanvas paper, float x, float size)
+    {
+        paper.Stroke([(x - 7 * size, 0, 1), (x + size, -2 * size, 5 * size), (x + 8 * size, 0, 1)], dark);
+        paper.Stroke([(x - 6 * size, 0, 1), (x, 0, 4.4f * size), (x + 6 * size, 1, 1)], bare);
+    }
 
     /// Light that runs along the blade.
     static PropCanvas Flow()
@@ -173,12 +159,17 @@ static class SwordPictures
         return paper;
     }
 
+    /// Two that go through it, and one that will.
     static void Crack(PropCanvas paper)
     {
-        paper.Stroke([(-20, 24, 2.6f), (-6, 10, 2), (-16, -2, 2.2f), (4, -12, 1.8f), (-4, -26, 2.4f)], dark);
-        paper.Stroke([(62, 20, 2.6f), (54, 10, 1.8f), (68, 2, 2.2f), (58, -9, 1.6f), (70, -21, 2.4f)], dark);
-        paper.Stroke([(-12, 4, 1.8f), (-34, 14, .6f)], dark);
-        paper.Stroke([(64, -4, 1.8f), (88, -11, .6f)], dark);
+        Split((-22, 21, 3), (-9, 11, 2.4f), (-17, 2, 2), (2, -9, 1.4f), (-3, -20, .5f));
+        Split((74, -18, 3), (60, -9, 2.2f), (69, 1, 1.8f), (55, 9, 1.2f), (62, 18, .5f));
+        Split((22, 21, 2.6f), (28, 12, 1.8f), (20, 3, .4f));
+
+        void Split(params ReadOnlySpan<Dab> line)
+        {
+            for (int i = 1; i < line.Length; i++) paper.Stroke([line[i - 1], line[i]], dark); // no brush went round these corners
+        }
     }
 
     /// Only a stroke of jade, or of smoke, in the air, with the bristles still to be seen.

@@ -1,0 +1,48 @@
+namespace Vorlane.Painter;
+
+/// What was forged, as two pulls of a flat brush along it: a wet, dark one on its edge, and one that runs dry towards the light.
+/// Lit: how much of its breadth the second one has left pale, about. A blade begins cut off straight, and has met another one.
+public sealed record Steel(float Lit, float Seed, bool IsBlade = false, bool IsJade = false);
+
+public sealed partial class InkCanvas
+{
+    public void Forge(ReadOnlySpan<Vector3> points, Steel steel)
+    {
+        var path = Spline.Subdivide(points, 2.5f);
+        float length = PathLength(path), half = path.Max(static place => place.Z);
+        foreach (var (pixel, place) in PlacesAlong(path, new() { FlatStart = steel.IsBlade }))
+        {
+            float part = place.Along / length, hair = Hair(place.Across * half + steel.Seed * 30, place.Along);
+            float pressed = Noise.At(place.Along * .014f, steel.Seed + 40) - .5f;
+            float inside = place.HalfWidth * (1 - place.Distance) - Nick(place, length, steel) + (place.Across < 0 ? 4 * hair : 0)
+                + 2 * (Noise.At(place.Along * .045f, steel.Seed + (place.Across > 0 ? 3 : 8)) - .5f);
+            float shape = Math.Clamp(inside + .5f, 0, 1);
+            if (shape == 0) continue;
+
+            float dark = place.Across + .4f * pressed; // towards the edge
+            float wet = Left(dark + .7f * hair - .17f - .25f * part + .6f * Noise.SmoothStep(.1f, 0, part));
+            float pale = Left(steel.Lit - .95f - dark + .8f * hair + .15f * part);
+            float bare = Left(steel.Lit - 1.3f - dark + 1.2f * hair + .3f * part);
+            float wash = float.Lerp(float.Lerp(2.8f, 1.25f, pale), .1f, bare), black = 6 * wet;
+            bool isEdge = place.Across > 0; // there ink gathers; along the other side runs a single hair
+            float rim = Math.Clamp((isEdge ? 2.5f + 3 * pressed : 1.2f + 5 * hair) - inside, 0, 1);
+            (wash, black) = (Math.Max(wash, 1.6f * rim), Math.Max(black, (isEdge ? 3.4f : .5f) * rim));
+            HideBelow(pixel, shape);
+            paper[pixel] = Math.Max(paper[pixel], shape);
+            (steel.IsJade ? jade : ink)[pixel] += wash * shape;
+            ink[pixel] += black * shape;
+        }
+    }
+
+    /// How much longer than others this hair is wet. Thinner ones would be one grey in the game.
+    static float Hair(float across, float along) => 1.1f * (Noise.At(across * .12f, along * .007f) - .5f)
+        + .6f * (Noise.At(across * .3f, along * .016f + 9) - .5f) + .3f * (Noise.At(across * .7f, along * .09f) - .5f);
+
+    /// How deep another blade went into its edge here.
+    static float Nick(Place place, float length, Steel steel)
+    {
+        if (!steel.IsBlade || place.Across < 0) return 0;
+        float beyond = place.Along - length * (.3f + steel.Seed * .37f % .4f);
+        return Math.Max(0, 5 - Math.Abs(beyond) * (beyond < 0 ? .5f : 1.3f));
+    }
+}
