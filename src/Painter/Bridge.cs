@@ -8,6 +8,7 @@ static class Bridge
     const float Deep = 250, End = 1700;
 
     static readonly Brush Stone = new() { Ink = .08f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .05f, Bristle = 6 };
+    static readonly Brush Wall = Stone with { Ink = .52f, Wobble = .03f, Bristle = 30, Contour = 1.5f, Edge = 2 };
     static readonly Brush Dark = Stone with { Ink = 2.7f, Wobble = .07f };
     static readonly Brush Line = new() { Ink = 2.2f, Rim = 0, Dry = .5f, Bristle = 3, Wobble = .25f };
     static readonly Brush Wash = new() { Ink = 1, Falls = true, Rim = 0, Soft = .06f, DryStart = .45f, Dry = .8f, Bristle = 9, Wobble = .1f };
@@ -18,13 +19,11 @@ static class Bridge
     {
         var paper = new PropCanvas(1480, 700, 10, 64, 260);
         var bridge = new Turned(paper, -440, 9000, toRight: true);
-        Span(bridge, paper, [(150, 318), (122, 372), (196, 398), (204, 452), (330, 474), (352, 424), (436, 408), (424, 352), (474, 318)]);
+        Span(bridge, paper, [(150, 318), (122, 372), (196, 398), (204, 452), (216, 470), (330, 474), (352, 424), (436, 408), (424, 352),
+            (474, 318)]);
         Span(bridge, paper, [(742, 296), (694, 340), (716, 404), (632, 428), (648, 496), (790, Road(790)), (1200, Road(1200)), (End, Road(End))]);
         Border(bridge);
         Parapet(bridge);
-        foreach (var (x, y, reach) in (ReadOnlySpan<(float, float, float)>)[(640, 428, 120), (664, 424, 190), (700, 412, 90), (430, 408, 80),
-            (448, 404, 130)]) // creepers
-            bridge.Front(-10).Stroke([(x, y + 20, 5), (x - 14, y - reach * .4f, 5), (x + 4, y - reach, .6f)], Line with { Dry = .2f, Seed = x });
         return paper;
     }
 
@@ -53,9 +52,9 @@ static class Bridge
             seen.Add(under[^1]);
         }
         under.Reverse();
-        bridge.Front().Fill([.. top, .. under], Stone);
+        bridge.Front().Fill([.. top, .. under], Wall);
         for (float pier = First; pier < End; pier += Every)
-            if (pier > top[0].X && pier < top[^1].X) Weather(bridge.Front(), pier, Math.Min(Road(pier), top[4].Y) - 10);
+            if (pier > top[0].X && pier < top[^1].X) Weather(bridge.Front(), pier, Math.Max(Road(pier), top[4].Y) - 10);
     }
 
     /// A border of its face, carried to the far side.
@@ -68,6 +67,8 @@ static class Bridge
             (corners[i], corners[^(i + 1)]) = ((near.X, near.Y), (far.X, far.Y));
         }
         paper.Fill(corners, Dark, Vector2.UnitY);
+        bridge.Front().Stroke([.. border.Select(static corner => (corner.X + 9, corner.Y, 8f))], // its face will lie on that, without a gap
+            Dark with { FlatStart = true, FlatEnd = true });
     }
 
     /// Rain has run down a pier from so high, down some more than others, and here and there the stones of an arch stand out.
