@@ -23,10 +23,11 @@ static class Gates
         var front = gate.Front();
         foreach (float x in (ReadOnlySpan<float>)[width, far, near, 0])
         {
-            float top = x is 0 or width ? 560 : 850, foot = gate.At(x, 0, 0).X;
+            float top = x is 0 or width ? 560 : 850, foot = gate.At(x, 0, 0).X, low = -14 - .034f * x;
             front.Stroke([(x, -4, 27), (x + 3, top * .3f, 21), (x - 2, top * .7f, 18), (x, top, 20)],
                 Wood with { Lit = .9f, Wobble = .05f, FlatStart = true, FlatEnd = true, Seed = x });
-            front.Stroke([(x - 36, 6, 16), (x + 36, 6, 16)], Wall with { Ink = 1.2f, Seed = x + 1 });
+            front.Fill([(x - 40, low), (x + 44, low), (x + 38, 62), (x - 34, 66)], Stone with { Ink = .6f, Seed = x + 1 });
+            front.Fill([(x + 12, low), (x + 44, low), (x + 38, 62), (x + 16, 64)], Stone with { Ink = 2, Seed = x + 2 }); // away from the light
             canvas.Settle(foot, 30);
         }
         foreach (float x in (ReadOnlySpan<float>)[far - 40, -70])

@@ -134,6 +134,7 @@ public sealed class Shapes : BackdropLayer
     public Picture[] pictures = [];
     public float lean;                              // degrees to either side
     public float mist;                              // so far above their feet they are whole again, if not as soon as others
+    public float stands;                            // that mist begins so far below their feet, which are still to be made out in it
     public bool hangs;                              // upside down, from the upper border of the view
     public bool written;                            // there are words on it, or light from one side: never seen in a mirror
 
@@ -153,7 +154,7 @@ public sealed class Shapes : BackdropLayer
 
     internal override void Paint(Easel easel, List<Placed> row, in Area area)
     {
-        if (foot.Y < 1) easel.LoseFeetAt(foot.X, mist > 0 ? mist : Math.Min(5, height.X * .4f));
+        if (foot.Y < 1) easel.LoseFeetAt(foot.X - stands, mist > 0 ? mist : Math.Min(5, height.X * .4f));
         base.Paint(easel, row, area);
     }
 
