@@ -18,6 +18,19 @@ sealed class Statue(PropCanvas paper, Aslant place)
     public void Shade(float ink, params ReadOnlySpan<(float, float)> corners) =>
         place.Fill(corners, Flat with { Ink = ink, Seed = ink + corners.Length }, new(-.3f, 1));
 
+    /// One plane of a stone, as the side of a large brush leaves it: see AxeCut. Its edges are chipped.
+    public void Hew(float load, float angle, params ReadOnlySpan<(float, float)> corners)
+    {
+        const float chip = 7;
+        var (canvas, outline) = (paper.Canvas, place.ToPixels(corners));
+        for (int i = 0; i < canvas.Width * canvas.Height; i++)
+        {
+            var at = new Vector2(i % canvas.Width + .5f, i / canvas.Width + .5f);
+            float held = InkCanvas.Depth(outline, at).Depth - chip * Math.Max(0, Noise.At(at.X * .13f, at.Y * .13f) - .55f) + .5f;
+            if (held > 0) canvas.Lay(i, .08f + .25f * load + AxeCut.Ink(at, angle, load), Math.Min(held, 1));
+        }
+    }
+
     /// Face and hands were modelled before somebody hewed them. turned: as in PropCanvas.
     public void Carve(Func<Vector3, float> form, float turned, (float, float) at = default) => place.Carve(form, turned, at);
 
