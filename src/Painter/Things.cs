@@ -23,7 +23,6 @@ static class Things
         new("hung-banner", () => Banner(hangs: true)), new("torn-banner", TornBanner),
         new("barrier", Barrier),
         new("chain", Chain),
-        new("column", Column),
         new("shield", Shield),
         new("far-sword-1", () => FarSword(1)),
         new("far-sword-2", () => FarSword(2)),
@@ -267,46 +266,6 @@ static class Things
     {
         var paper = new PropCanvas(60, 1400, 20, 36);
         paper.Stroke([(0, 0, 5), (3, 700, 5), (0, 1380, 5)], new() { Ink = 1.8f, Dry = .6f, DryStart = .6f, Bristle = 2 });
-        return paper;
-    }
-
-    /// A dragon winds round it, up to where the weather has eaten it, and looks out from there.
-    static PropCanvas Column()
-    {
-        var paper = new PropCanvas(420, 900, 20, 88, 20); // in the distance it is as tall as a tower
-        var stone = new Brush { Ink = .2f, Cover = 1, Rim = 0, Bristle = 8, Soft = .04f, Wobble = .03f, FlatStart = true, FlatEnd = true };
-        var black = new Brush { Ink = 2.6f, Cover = 1, Rim = 0, Soft = .05f, Wobble = .06f, Bristle = 5 };
-        var light = new Brush { Ink = .2f, Cover = 1, Rim = 0, Soft = .2f, DryStart = .4f, Dry = .7f, Bristle = 4 };
-        paper.Fill([(-59, 640), (-55, 782), (-30, 748), (-14, 816), (8, 800), (18, 730), (40, 716), (52, 640)], stone);
-        paper.Stroke([(0, 30, 60), (0, 300, 56), (-4, 690, 56)], stone);
-        paper.Stroke([(-52, 776, 1), (-44, 660, 14), (-38, 480, 20), (-40, 300, 18), (-40, 30, 20)], black with { Wobble = .1f });
-        paper.Stroke([(-20, 772, 1), (-6, 560, 26), (-14, 300, 20), (-8, 30, 28)], black with { Cover = 0, DryStart = .5f, Dry = .8f, Bristle = 11 });
-        foreach (var (x, top, length) in (ReadOnlySpan<(float, float, float)>)[(6, 740, 260), (30, 640, 210), (16, 400, 260), (40, 250, 150)])
-            paper.Stroke([(x, top, 1), (x + 2, top - length * .3f, 6), (x, top - length, 2)], // rain has run here
-                new() { Ink = 2, Rim = 0, Dry = .95f, Seed = x });
-        for (int turn = 0; turn < 4; turn++)
-        {
-            float y = 70 + turn * 136, thick = 22 - turn * 2;
-            for (int fin = 0; fin < 5; fin++)
-                paper.Stroke([(-46 + fin * 24, y + 20 + fin * 20, 8), (-54 + fin * 24, y + 56 + fin * 20, .5f)], black with { Seed = fin });
-            paper.Stroke([(-62, y + 30, 2), (-74, y + 2, thick * .6f), (-26, y + 8, thick * 1.1f), (28, y + 50, thick * 1.1f),
-                (74, y + 100, thick * .6f), (64, y + 128, 2)], black with { Seed = turn });
-            paper.Stroke([(-50, y - 6, 2), (-14, y + 6, 5), (34, y + 42, 6), (70, y + 86, 1)], light with { Seed = turn });
-        }
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(40, 700), (78, 716), (30, 640)]) // horns and mane
-            paper.Stroke([(86, 640, 9), ((86 + x) / 2 + 10, (640 + y) / 2 + 14, 6), (x, y, .5f)], black with { Seed = y });
-        paper.Stroke([(62, 582, 15), (88, 624, 22), (128, 630, 17), (158, 624, 15), (174, 634, 9)], black);
-        paper.Stroke([(86, 606, 13), (122, 588, 10), (158, 582, 4)], black);
-        paper.Stroke([(168, 632, 4), (200, 650, 2.5f), (196, 700, .5f)], black with { Seed = 3 });
-        var bare = light with { Ink = 0, DryStart = 0, Dry = 0 };
-        foreach (float x in (ReadOnlySpan<float>)[130, 150]) paper.Stroke([(x, 614, 4), (x + 2, 600, .5f)], bare);
-        paper.Stroke([(104, 636, 5), (116, 632, 4)], bare);
-        foreach (var (y, half, high) in (ReadOnlySpan<(float, float, float)>)[(40, 72, 14), (8, 88, 18)])
-        {
-            paper.Stroke([(-half, y, high), (half, y, high)], stone with { Seed = y });
-            paper.Stroke([(-half, y, high), (-half * .2f, y - high * .3f, high * .7f), (half, y - high * .8f, 3)],
-                black with { Dry = .5f, Seed = y });
-        }
         return paper;
     }
 
