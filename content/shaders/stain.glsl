@@ -1,5 +1,6 @@
 // Ink dropped on damp paper, which lies flat on the floor: it creeps out along the fibres, here far and there hardly, and as it dries the water
-// carries it to its border, so that its middle is pale. The picture says how far inside a pool this place is; the paper makes another border each time.
+// carries it to its border, so that its middle is pale. The picture says how far inside a pool this place is; the paper makes of that another
+// border each time.
 void main() {
     vec2 floorHere = place * vec2(1.0, 4.5); // it is seen aslant
     float drunk = 1.0 - tint.a, damp = smoothstep(0.25, 0.75, noise(0.6 * floorHere)), fibres = sway(vec2(5.0, 2.4) * floorHere) - 0.5;

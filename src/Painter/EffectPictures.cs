@@ -172,7 +172,8 @@ static partial class EffectPictures
     {
         var paper = Paper(70, 26, 96);
         float size = seed switch { 1 => .4f, 2 => .6f, _ => 1 };
-        var clot = new Brush { Ink = 2.8f, Cover = .01f, Rim = 0, DryStart = .25f, Dry = 1.2f, Bristle = 3, Soft = .06f, Wobble = .25f, Seed = seed * 7 };
+        var clot = new Brush { Ink = 2.8f, Cover = .01f, Rim = 0, DryStart = .25f, Dry = 1.2f, Bristle = 3, Soft = .06f, Wobble = .25f,
+            Seed = seed * 7 };
         paper.Stroke([At(44, 0, 11), At(34, 1, 16), At(8, 2, 14), At(-24, -1, 9), At(-64, -7, .5f)], clot);
         paper.Stroke([At(20, 8, 6), At(-10, 14, 4), At(-44, 18, .4f)], clot with { Seed = seed * 7 + 3 });
         return paper;
