@@ -29,10 +29,14 @@ public sealed partial class InkCanvas
             (wash, black) = (Math.Max(wash, 1.6f * rim), Math.Max(black, (isEdge ? 3.4f : .5f) * rim));
             HideBelow(pixel, shape);
             paper[pixel] = Math.Max(paper[pixel], shape);
-            (steel.IsJade ? jade : ink)[pixel] += wash * shape;
-            ink[pixel] += black * shape;
+            float laid = InPart(wash + black, shape) / (wash + black);
+            (steel.IsJade ? jade : ink)[pixel] += wash * laid;
+            ink[pixel] += black * laid;
         }
     }
+
+    /// How dense ink looks that covers only a part of a pixel.
+    static float InPart(float density, float part) => -MathF.Log(1 - part * (1 - MathF.Exp(-density * Opacity))) / Opacity;
 
     /// How much longer than others this hair is wet. Thinner ones would be one grey in the game.
     static float Hair(float across, float along) => 1.1f * (Noise.At(across * .12f, along * .007f) - .5f)
