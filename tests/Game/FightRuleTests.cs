@@ -51,6 +51,18 @@ public sealed class FightRuleTests
         Assert.Equal(way, MathF.Sign(App.Current.Find<Flung>()!.Object.Right.X));
     }
 
+    /// What a giant has lost is seen on him: however much he can bear, the gashes that stay tell the first blow and each third.
+    [Theory, InlineData(3, 1), InlineData(100, 1), InlineData(290, 2), InlineData(1000, 25)]
+    public void ThreeBlowsLeaveAGashForGood(int most, int blow)
+    {
+        List<int> lost = [];
+        for (int health = most; health > 0; health -= blow)
+            if (BaseEnemy.takesThird(health, Math.Max(health - blow, 0), most)) lost.Add(most - health);
+        Assert.Equal(3, lost.Count);
+        Assert.Equal(0, lost[0]);
+        for (int i = 1; i < 3; i++) Assert.InRange(most * i / 3 - lost[i], 0, blow);
+    }
+
     /// Whenever she comes near, and wherever they are just then.
     [Theory, InlineData(EnemyType.meleeDog), InlineData(EnemyType.Tortoise), InlineData(EnemyType.Censer), InlineData(EnemyType.CastAxeShield)]
     public void NoBlowComesWithoutAMark(EnemyType type)

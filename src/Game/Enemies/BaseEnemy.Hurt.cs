@@ -125,9 +125,12 @@ public abstract partial class BaseEnemy
     /// Gashes of bosses close again, but for that of the first blow and of each that takes another third of what they can bear.
     void tearOpen(int damage)
     {
-        int third = Math.Max(myHealth!.maxHealth / 3, 1), now = myHealth.curHealth;
-        _animation?.TearOpen(getAimPos().AsVector2(), stays: (now + damage) / third > now / third);
+        int now = myHealth!.curHealth;
+        _animation?.TearOpen(getAimPos().AsVector2(), stays: takesThird(now + damage, now, myHealth.maxHealth));
     }
+
+    /// The first blow begins the first third.
+    internal static bool takesThird(int before, int now, int most) => 3 * before / most > 3 * now / most;
 
     /// What it was made of flies on, away from the last hit. It is seen no more in the seconds until it is gone.
     protected void burst(VFXType effect, float seconds = 0)
