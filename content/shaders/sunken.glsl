@@ -1,6 +1,6 @@
 #include "ground"
 
-// What lies half sunk in the ink below a floor: light from above dries on its upper side, and its lower one is lost in the dark.
+// What lies half sunk in the rock below a floor: light from above dries on its upper side, and its lower one is lost in the dark.
 
 // One more pull of the brush. Here and there a thread of ink parts it from what was drawn before.
 // high: from -1 at its lower border to 1 at its upper one.

@@ -24,7 +24,7 @@ public sealed class LSGEnvSkyLightChange : Component
 
     protected override void OnDestroyed() => _evt.removeAllListener();
 
-    /// By day both would go over the whole picture and change nothing. Behind a cover they are drawn, or their shader would not be ready at nightfall.
+    /// By day both would go over the whole picture and change nothing. Behind a cover they are drawn, so that their shader is ready at nightfall.
     protected override void Update()
     {
         if (_SkyRenderer is not null) _SkyRenderer.Hidden = _Renderer.Hidden = night == 0 && !App.Current.Stage.IsCovered();

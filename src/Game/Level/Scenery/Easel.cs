@@ -75,7 +75,7 @@ sealed class Easel
     public static Matrix3x2 Frame(float size, float turn, bool mirrored) =>
         Matrix3x2.CreateScale(mirrored ? -size : size, size) * Matrix3x2.CreateRotation(turn * MathF.PI / 180);
 
-    /// Of what lies in dark earth below a floor only the light is seen.
+    /// A painted thing in the rock below a floor. hollow: the room that it has there, see GroundPainter.
     public void Bury(Picture picture, in Matrix3x2 frame, Vector4 hollow)
     {
         Take("buried", picture.Painted.Texture);

@@ -67,7 +67,11 @@ sealed class GroundPainter(Easel easel, Mood mood)
     }
 
     /// The hollow in which something lies: its middle, how high the rock before it reaches at least, and half its width.
-    public static Vector4 RoomFor(Area buried) => buried == default ? default : new(buried.Middle.X, buried.High.Y - 4.3f, buried.Width / 2 + 4, 0);
+    public static Vector4 RoomFor(Area buried)
+    {
+        const float inSight = 4.3f, ragged = 4; // of its height, while somebody fights above; so far the rock breaks in from each side
+        return buried == default ? default : new(buried.Middle.X, buried.High.Y - inSight, buried.Width / 2 + ragged, 0);
+    }
 
     /// What the shader has room for.
     public const int MostCornersOfClimb = 8;

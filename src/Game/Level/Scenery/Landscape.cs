@@ -41,7 +41,7 @@ sealed class Landscape
         easel = new Easel(mood, seed);
         painter = new GroundPainter(easel, mood);
         sheets = painted ?? new Sheets(16, Paint);
-        foreach (var piece in pieces.OrderByDescending(static piece => piece.Line.Right - piece.Line.Left)) // fights have the widest ones
+        foreach (var piece in pieces.OrderByDescending(static piece => piece.Line.Right - piece.Line.Left)) // the widest first: there she fights
             if (piece.Look.buried.Length > 0 && !piece.Floats) Bury(piece, new Dice((uint)(seed * 31 + (int)piece.Line.Left)));
         buried.Sort(static (one, other) => one.Area.X.CompareTo(other.Area.X));
         if (mood.sky != SkyFace.wall) Decorate(); // the floor of a hall is swept
@@ -159,6 +159,7 @@ sealed class Landscape
         return down;
     }
 
+    /// The nearest to each side; none where there is nothing.
     (Area Left, Area Right) BuriedBeside(float x)
     {
         Area left = default, right = default;
@@ -190,7 +191,8 @@ sealed class Landscape
         foreach (var piece in faces)
         {
             var joint = piece.Line.RightEnd;
-            if (GoesUnder(piece, joint) == BehindPier && joint.X > area.X - 4 && joint.X < area.High.X + 4) painter.RaisePier(joint, HasBoards(joint.X));
+            if (joint.X <= area.X - 4 || joint.X >= area.High.X + 4 || GoesUnder(piece, joint) != BehindPier) continue;
+            painter.RaisePier(joint, HasBoards(joint.X));
         }
     }
 
