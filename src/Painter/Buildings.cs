@@ -90,7 +90,7 @@ static class Buildings
             if (lit.Contains(i)) wall.Lamp(x, middle, half, up);
             else if (i == bays / 2 && inside == 0)
                 wall.Stroke([(x, foot, half * 1.1f), (x + 2, foot + .4f * high, half), (x, foot + .76f * high, half * 1.05f)], Opening);
-            else if (dice.Chance(.66f)) wall.Shutters(x, middle, half, up, hangs: dice.Chance(.3f));
+            else if (dice.Chance(.66f)) wall.OpenWindow(x, middle, half, up, hasShutter: dice.Chance(.3f));
         }
         for (int i = 0; i <= bays; i++)
         {
@@ -123,8 +123,12 @@ static class Buildings
                 Line with { Ink = 2.2f, Dry = .6f, Seed = i });
             low = top;
         }
-        var flight = house.Front(-130 - steps * 80);
-        float door = front / 2, wide = front * .08f;
+        PaintFlight(house.Front(-130 - steps * 80), front / 2, front * .08f, floor);
+    }
+
+    /// Up to a door. wide: half of it, at its upper end.
+    static void PaintFlight(TurnedWall flight, float door, float wide, float floor)
+    {
         flight.Fill([(door - wide * 1.2f, -30), (door + wide * 1.2f, -30), (door + wide, floor), (door - wide, floor)],
             Wall with { Ink = .06f, Rim = 0 });
         for (float y = 8, i = 0; y < floor; y += 24 + i * 5 % 13, i++)

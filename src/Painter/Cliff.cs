@@ -14,7 +14,7 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float i
 
     public void Paint()
     {
-        outline = Broken(corners);
+        outline = Chipped.Outline(corners, .3f * broad, .25f, .08f, dice);
         (top, foot) = (outline.Min(static corner => corner.Y), outline.Max(static corner => corner.Y));
         var (left, right) = (outline.Min(static corner => corner.X), outline.Max(static corner => corner.X));
         for (int y = Math.Max(0, (int)top); y < Math.Min(canvas.Height, foot + 1); y++)
@@ -106,26 +106,5 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float i
                     canvas.Stroke([new(at, half), new(at + new Vector2(half, half * .4f), half * .8f)],
                         new Brush { Ink = 2.4f * (1 - Mist(at)), Rim = 0 });
             }
-    }
-
-    /// No edge of a rock is straight, and none is round.
-    Vector2[] Broken(Vector2[] line)
-    {
-        var broken = new List<Vector2>();
-        for (int i = 0; i < line.Length; i++) Break(line[i], line[(i + 1) % line.Length]);
-        return [.. broken];
-
-        void Break(Vector2 from, Vector2 to)
-        {
-            var along = to - from;
-            if (along.Length() < .3f * broad)
-            {
-                broken.Add(from);
-                return;
-            }
-            var middle = from + along * dice.Range(.25f, .75f) + new Vector2(-along.Y, along.X) * dice.Range(-.08f, .08f);
-            Break(from, middle);
-            Break(middle, to);
-        }
     }
 }

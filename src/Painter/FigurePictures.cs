@@ -206,6 +206,7 @@ sealed class FigurePictures
 
     InkCanvas PaintStrip(Fields data)
     {
+        const int hairs = 12; // side by side, where one after the other is spent
         var brush = ReadBrush(data);
         int length = 256, across = (int)data.Number("across", 64);
         float half = across / 2f, inner = half - 4;
@@ -214,7 +215,8 @@ sealed class FigurePictures
         var canvas = new InkCanvas(length, across)
         {
             Fading = 6,
-            Pull = data.Get("pull") is { } ends && data.Numbers(ends) is [var full, var spent] ? (new(full, 0), new(spent, 0), across / 12f) : null,
+            Pull = data.Get("pull") is { } ends && data.Numbers(ends) is [var full, var spent]
+                ? (new(full, 0), new(spent, 0), (float)across / hairs) : null,
         };
         canvas.Stroke([new(start, half, inner), new((start + end) / 2, half, inner), new(end, half, inner)], brush);
         PaintFolds(canvas, (int)data.Number("folds"), brush);

@@ -62,23 +62,7 @@ static class Huts
         StandOnStones(house, front, side);
         house.Walls(front, side, 0, eaves);
         wall.Stroke([(0, 32, 32), (300, 32, 34), (front, 32, 30)], Damp);
-        wall.Fill(320, 790, 4, 276, Wall with { Ink = 1.9f, Rim = 0, Bristle = 6 }); // it is dark inside
-        var dice = new Dice(31);
-        foreach (var (shelf, from, to) in (ReadOnlySpan<(float, float, float)>)[(152, 350, 610), (214, 440, 760)])
-        {
-            for (float x = from + 30; x < to - 20; x += dice.Range(38f, 96)) // jars
-            {
-                float size = dice.Range(.7f, 1.25f);
-                wall.Stroke([(x, shelf + 4, 11 * size), (x, shelf + 18 * size, 19 * size), (x, shelf + 32 * size, 14 * size),
-                    (x, shelf + 42 * size, 7 * size)],
-                    new() { Ink = dice.Range(.1f, 1.6f), Cover = 1, FlatStart = true, FlatEnd = true, Seed = x + shelf });
-            }
-            wall.Stroke([(from, shelf, 7), (to, shelf + 2, 3)], new() { Ink = .2f, Cover = 1, Dry = .5f, Seed = shelf });
-        }
-        house.Front(-24).Fill(430, 780, 0, 104, Wall with { Ink = .2f, Contour = 1.2f, Edge = 2 }); // the counter
-        house.Front(-30).Stroke([(414, 106, 9), (794, 106, 9)], Post);
-        foreach (var (x, end) in (ReadOnlySpan<(float, float)>)[(486, 50), (640, 8), (672, 30)])
-            house.Front(-24).Stroke([(x, 96, 4), (x + 2, end, 1)], Line with { Seed = x });
+        PaintTaproom(house);
         wall.Window(162, 190, 96, 64, 1);
         house.Side().Window(270, 190, 100, 46);
         foreach (float x in (ReadOnlySpan<float>)[front, 800, 310])
@@ -98,6 +82,29 @@ static class Huts
         house.Roof(Eaves.Round(front, side, 40, top) with { Hole = .72f }, Eaves.Ridge(front, side, 230, 900), 9);
         HangGourd(canvas);
         return canvas;
+    }
+
+    /// It is dark inside. Jars stand on its shelves, and a counter before them.
+    static void PaintTaproom(Turned house)
+    {
+        var wall = house.Front();
+        wall.Fill(320, 790, 4, 276, Wall with { Ink = 1.9f, Rim = 0, Bristle = 6 });
+        var dice = new Dice(31);
+        foreach (var (shelf, from, to) in (ReadOnlySpan<(float, float, float)>)[(152, 350, 610), (214, 440, 760)])
+        {
+            for (float x = from + 30; x < to - 20; x += dice.Range(38f, 96)) // jars
+            {
+                float size = dice.Range(.7f, 1.25f);
+                wall.Stroke([(x, shelf + 4, 11 * size), (x, shelf + 18 * size, 19 * size), (x, shelf + 32 * size, 14 * size),
+                    (x, shelf + 42 * size, 7 * size)],
+                    new() { Ink = dice.Range(.1f, 1.6f), Cover = 1, FlatStart = true, FlatEnd = true, Seed = x + shelf });
+            }
+            wall.Stroke([(from, shelf, 7), (to, shelf + 2, 3)], new() { Ink = .2f, Cover = 1, Dry = .5f, Seed = shelf });
+        }
+        house.Front(-24).Fill(430, 780, 0, 104, Wall with { Ink = .2f, Contour = 1.2f, Edge = 2 }); // the counter
+        house.Front(-30).Stroke([(414, 106, 9), (794, 106, 9)], Post);
+        foreach (var (x, end) in (ReadOnlySpan<(float, float)>)[(486, 50), (640, 8), (672, 30)])
+            house.Front(-24).Stroke([(x, 96, 4), (x + 2, end, 1)], Line with { Seed = x });
     }
 
     static void HangGourd(PropCanvas canvas)

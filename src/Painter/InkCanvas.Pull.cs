@@ -23,8 +23,8 @@ public sealed partial class InkCanvas
         return float.Lerp(density, float.Lerp(Grey, Bare, bare) * Math.Min(1, density), grey); // one even grey: shades of it would be stripes
     }
 
-    /// The one grey shadow on a mask, on the side away from the light.
-    static float Hollow(Place place, Brush brush)
+    /// The one grey shadow on a mask or a hand, on the side away from the light: nothing else is as pale and has so broad a contour.
+    static float Shadow(Place place, Brush brush)
     {
         if (brush is not { Press: > 0, Ink: < .1f, Contour: > 0, Edge: >= 5 }) return 0;
         float unsure = .18f * (Noise.At(place.Along * .02f, brush.Seed + 3) - .5f);

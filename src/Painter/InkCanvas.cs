@@ -147,7 +147,7 @@ public sealed partial class InkCanvas(int width, int height)
             float contour = brush.Contour;
             if (contour < 0 && brush.Lit > 0) contour *= Noise.SmoothStep(-.1f, .7f, place.Light); // light lines only where light falls
             if (brush.Tail > 0) contour *= Math.Min(1, bristles * 2); // it runs dry with the rest
-            density += Hollow(place, brush) * shape;
+            density += Shadow(place, brush) * shape;
             if (contour != 0) density = Math.Max(0, density + contour * shape * Outline(place, brush));
             float cover = shape * brush.Cover * Math.Min(1, bristles * 3); // a torn hem lets the background through
             if (brush is { Ink: > 3, Pigment: "ink" }) cover *= shape * shape; // no paper looks out round black

@@ -19,7 +19,7 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
 
     public void Paint()
     {
-        outline = Broken([.. corners.Select(corner => Turned(corner, -lean))]);
+        outline = Chipped.Outline([.. corners.Select(corner => Turned(corner, -lean))], 18 * pixelsPerUnit, .35f, .13f, dice);
         (top, foot) = (outline.Min(corner => corner.Y), outline.Max(corner => corner.Y));
         canvas.Fill([.. outline.Select(Back)], Back(Vector2.UnitY),
             brush with { Cover = 1, Contour = 0, Lit = 0, Soft = .03f, Rim = 0 });
@@ -119,26 +119,5 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
             for (int k = 0; k < count; k++) places.Add(Vector2.Lerp(line[i - 1], line[i], k / (float)count));
         }
         return places;
-    }
-
-    /// No edge of a rock is straight.
-    Vector2[] Broken(Vector2[] line)
-    {
-        var broken = new List<Vector2>();
-        for (int i = 0; i < line.Length; i++) Break(line[i], line[(i + 1) % line.Length]);
-        return [.. broken];
-
-        void Break(Vector2 from, Vector2 to)
-        {
-            var along = to - from;
-            if (along.Length() < 18 * pixelsPerUnit)
-            {
-                broken.Add(from);
-                return;
-            }
-            var middle = from + along * dice.Range(.35f, .65f) + new Vector2(-along.Y, along.X) * dice.Range(-.13f, .13f);
-            Break(from, middle);
-            Break(middle, to);
-        }
     }
 }

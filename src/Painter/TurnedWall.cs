@@ -55,19 +55,20 @@ readonly struct TurnedWall(Turned house, PropCanvas paper, float behind, bool as
         Fill([(x - half * 1.12f, y - up), (x - half * .1f, y - up * 1.16f), (x + half * 1.2f, y - up * .96f), (x + half * 1.08f, y + up * .9f),
             (x - half * 1.02f, y + up)], Buildings.Lamplight with { Ink = 1.8f, Cover = .8f, Soft = .16f, Wobble = .2f, Bristle = 6, Seed = x });
 
-    /// Seen from afar.
+    /// A lit window, seen from afar.
     public void Lamp(float x, float y, float half, float up)
     {
         Glow(x, y, half, up);
         Bars(x, y, half, up);
     }
 
-    /// Seen from afar: one pull of a flat brush for what is open. One of its shutters may hang by a hinge.
-    public void Shutters(float x, float y, float half, float up, bool hangs)
+    /// A dark one, seen from afar, is one pull of a flat brush. A shutter may still hang beside it by a hinge.
+    public void OpenWindow(float x, float y, float half, float up, bool hasShutter)
     {
         var dark = new Brush { Ink = 2.2f, Soft = .03f, Dry = .35f, Wobble = .05f, Bristle = 7, FlatStart = true, FlatEnd = true };
         Stroke([(x, y + up, half), (x + half * .04f, y - up, half * .94f)], dark with { Seed = x });
-        if (hangs) Stroke([(x + half * 1.3f, y + up * .8f, half * .24f), (x + half * 1.5f, y - up * 1.1f, half * .26f)], dark with { Ink = 1.2f });
+        if (hasShutter)
+            Stroke([(x + half * 1.3f, y + up * .8f, half * .24f), (x + half * 1.5f, y - up * 1.1f, half * .26f)], dark with { Ink = 1.2f });
         Stroke([(x - half * 1.2f, y + up, 3), (x, y + up * 1.04f, 6), (x + half * 1.1f, y + up, 2)], dark);
     }
 
