@@ -38,7 +38,7 @@ static class OldPine
             var toLight = side * RightOf(limb, i);
             (lit[i], dark[i]) = (Beside(limb[i], toLight), Beside(limb[i], -toLight));
             for (float part = 0; part < 1 && i < limb.Length - 1; part += dice.Range(.06f, .34f))
-                border.Add(Beside(Between(limb[i], limb[i + 1], part), toLight * dice.Range(-.4f, .25f)));
+                border.Add(Beside(PropCanvas.Between(limb[i], limb[i + 1], part), toLight * dice.Range(-.4f, .25f)));
         }
         border.Add(lit[^1]);
         border.Reverse();
@@ -53,7 +53,7 @@ static class OldPine
         Dab At(float at, float half)
         {
             int piece = (int)at;
-            var (x, y) = Beside(Between(limb[piece], limb[piece + 1], at - piece), aside * RightOf(limb, piece));
+            var (x, y) = Beside(PropCanvas.Between(limb[piece], limb[piece + 1], at - piece), aside * RightOf(limb, piece));
             return (x, y, half);
         }
         paper.Stroke([At(from, 1), At((from + to) / 2, 2 + limb[(int)from].Half * .04f), At(to, 1)], Crack with { Seed = from });
@@ -69,9 +69,6 @@ static class OldPine
     /// A hollow where a limb broke off long ago.
     static void Knot(PropCanvas paper, float x, float y, float half) =>
         paper.Stroke([(x - half * .3f, y + half * 1.6f, 2), (x, y, half * .7f), (x - half * .1f, y - half * 1.4f, 2)], Shade with { Seed = x });
-
-    static Dab Between(Dab from, Dab to, float part) =>
-        (float.Lerp(from.X, to.X, part), float.Lerp(from.Y, to.Y, part), float.Lerp(from.Half, to.Half, part));
 
     static (float, float) Beside(Dab dab, Vector2 aside) => (dab.X + aside.X * dab.Half, dab.Y + aside.Y * dab.Half);
 

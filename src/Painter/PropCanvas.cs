@@ -34,6 +34,9 @@ sealed class PropCanvas(float width, float height, float root = 20, float pixels
         Canvas.Spill([.. lines.Select(line => ToPixels(line))], run * scale,
             (x, y) => stays(x / scale - Foot.X * 100, (Canvas.Height - y) / scale - Foot.Y * 100));
 
+    public static Dab Between(Dab from, Dab to, float part) =>
+        (float.Lerp(from.X, to.X, part), float.Lerp(from.Y, to.Y, part), float.Lerp(from.Half, to.Half, part));
+
     /// The same stroke so many times, each a little further from the first towards the last: folds, plates, beams.
     public void Row(int count, ReadOnlySpan<Dab> first, ReadOnlySpan<Dab> last, Brush brush)
     {

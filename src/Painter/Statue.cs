@@ -43,12 +43,9 @@ sealed class Statue(PropCanvas paper, Aslant place)
         List<Dab> line = [corners[0]];
         for (int i = 1; i < corners.Length; i++)
         {
-            line.Add(Between(corners[i - 1], corners[i], round));
-            line.Add(Between(corners[i - 1], corners[i], 1 - round));
+            line.Add(PropCanvas.Between(corners[i - 1], corners[i], round));
+            line.Add(PropCanvas.Between(corners[i - 1], corners[i], 1 - round));
         }
         Line([.. line, corners[^1]]);
-
-        static Dab Between(Dab from, Dab to, float part) =>
-            (float.Lerp(from.X, to.X, part), float.Lerp(from.Y, to.Y, part), float.Lerp(from.Half, to.Half, part));
     }
 }
