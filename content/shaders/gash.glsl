@@ -22,12 +22,12 @@ void main() {
         float other = fract(7.0 * own + 0.38 * float(i)), along = 0.5 * float(i) - 0.5 + 0.2 * other;
         vec2 begin = way * along - aside * 0.12 * along * along;
         float down = (begin.y - from.y) / (fill.w * (0.4 + 0.6 * other * other)), bead = max(1.0 - 60.0 * (down - 0.92) * (down - 0.92), 0.0);
-        float thick = 0.018 + 0.05 * max(1.0 - 4.0 * down, 0.0) + 0.016 * bead;
+        float thick = 0.012 + 0.05 * max(1.0 - 4.0 * down, 0.0) + 0.016 * bead;
         run = max(run, clamp((thick - abs(from.x - begin.x)) / pixel + 0.5, 0.0, 1.0) * step(0.0, down) * step(down, 1.0));
     }
     vec2 open = abs(p.x) < 1.0 ? cut(p, own, pixel) : vec2(0);
 
     float pale = smoothstep(0.25, 0.35, around.g / max(around.a, 0.01));
     colour = vec4(ink, 1) * max(open.y, run) * pale;
-    colour = mix(colour, vec4(mix(paper, ink, 0.3 * fill.w), 1), max(open.x, run * (1.0 - pale))) * found.a * seen();
+    colour = mix(colour, vec4(mix(paper, ink, 0.25 + 0.3 * fill.w), 1), max(open.x, run * (1.0 - pale))) * found.a * seen();
 }
