@@ -17,12 +17,12 @@ static class SwordPictures
     public static void Paint(Pages pages)
     {
         Save("light-1", Light(1, Side.Nobody));
-        Save("light-leaf", Leaf(Side.Nobody));
+        Save("light-ring", Ring(Side.Nobody));
         Save("light-long", Long(Side.Nobody));
         Save("light-sabre", Sabre(Side.Nobody));
         Save("light-flame", Flame(Side.Nobody));
         Save("light-held", Light(1, Side.Hero));
-        Save("light-leaf-held", Leaf(Side.Hero));
+        Save("light-ring-held", Ring(Side.Hero));
         Save("light-long-held", Long(Side.Hero));
         Save("light-sabre-held", Sabre(Side.Hero));
         Save("light-flame-held", Flame(Side.Hero));
@@ -81,11 +81,15 @@ static class SwordPictures
             [(-96, 0, 6), (-89, 0, 3.8f), (-62, 0, 4)]);
     }
 
-    /// As they were forged in older times: short, with a broad blade like a leaf, and a ring instead of a knob.
-    static PropCanvas Leaf(Side side) =>
-        Forged(200, side, 9, [(-28, 0, 3), (-20, 0, 11), (-4, 0, 17), (16, 0, 21), (44, 0, 17), (74, 0, 9), (100, 0, .6f)],
-            [(-50, 0, 4.4f), (-24, 0, 5)],
-            [(-52, 0, 3.4f), (-58, 11, 3.8f), (-73, 11, 3.8f), (-80, 0, 3.8f), (-73, -11, 3.8f), (-58, -11, 3.8f), (-52, 0, 3.4f)]);
+    /// As they were forged in older times: short, with straight edges that run to a sharp point, a bound grip, and a ring instead of a knob.
+    static PropCanvas Ring(Side side)
+    {
+        var paper = Forged(200, side, 9, [(-34, 0, 13.5f), (0, 0, 11.2f), (44, 0, 8.4f), (72, 0, 5.4f), (100, 0, .4f)],
+            [(-35, 23, 4.2f), (-35, 0, 3.6f), (-35, -23, 4.2f)], [(-68, 0, 4.2f), (-34, 0, 4.6f)],
+            [(-68, 0, 2.6f), (-72, 6.4f, 2.8f), (-80, 6.4f, 2.8f), (-84, 0, 2.8f), (-80, -6.4f, 2.8f), (-72, -6.4f, 2.8f), (-68, 0, 2.6f)]);
+        for (int turn = 0; turn < 4; turn++) paper.Stroke([(-64 + turn * 7, 5, 1), (-60 + turn * 7, -5, 1)], bare);
+        return paper;
+    }
 
     /// For a hand with reach: thin, with a round guard and a grip for two.
     static PropCanvas Long(Side side) =>
@@ -94,13 +98,13 @@ static class SwordPictures
 
     /// A horseman's: bent, and broadest in the middle.
     static PropCanvas Sabre(Side side) =>
-        Forged(210, side, 11, [(-61, 3, 10), (-20, -6, 14), (16, -8, 15), (62, 0, 11), (102, 20, .6f)],
+        Forged(210, side, 11, [(-61, 3, 10), (-20, -6, 11.4f), (16, -8, 11.8f), (62, 0, 8.8f), (102, 20, .6f)],
             [(-60, 16, 3.6f), (-60, -13, 3.6f)], [(-98, 14, 4.6f), (-84, 6, 4.2f), (-62, 2, 4)]);
 
     /// Forged in shallow waves that die away towards the tip, so that it runs like a flame. Deeper ones, or a broad blade, would be a worm.
     static PropCanvas Flame(Side side) =>
         Forged(210, side, 10,
-            [(-60, 0, 12), (-36, 3.4f, 11.6f), (-14, -3.6f, 11), (8, 3.2f, 10), (30, -2.8f, 8.6f), (52, 2, 7), (74, -1, 4.8f), (100, 0, .6f)],
+            [(-60, 0, 11), (-36, 3.4f, 10), (-14, -3.6f, 9.4f), (8, 3.2f, 8.6f), (30, -2.8f, 7.6f), (52, 2, 6.2f), (74, -1, 4.4f), (100, 0, .6f)],
             [(-46, 25, 1.4f), (-57, 15, 4.6f), (-61, 0, 5.4f), (-57, -15, 4.6f), (-46, -25, 1.4f)], [(-98, 0, 4), (-62, 0, 4)]);
 
     /// A slab. From the second level on paper-white studs are let into it.
