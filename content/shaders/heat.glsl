@@ -36,7 +36,7 @@ void heat(float rim) {
     float soaked = smoothstep(-0.1, 0.1, 1.4 * fill.a - 0.5 - 0.8 * noise(uv * pictureSize * 0.02));
 
     float hairs = noise(uv * pictureSize * vec2(0.12, 0.012)) - 0.5;
-    float bright = smoothstep(0.31, 0.37, lit(2.0 * pixels) + 0.3 * hairs) * mix(1.0, smoothstep(0.6, 0.85, plain.g / tone), pale);
+    float bright = smoothstep(0.31, 0.37, lit(2.0 * pixels) + 0.2 * hairs) * mix(1.0, smoothstep(0.6, 0.85, plain.g / tone), pale);
     float drawn = mix(smoothstep(0.35, 0.6, plain.g), smoothstep(0.5, 0.25, plain.g / tone), pale); // black has lines of light, which are ink now
     vec3 painted = mix(fill.rgb * vec3(0.5, 0.12, 0.3), fill.rgb, bright);
     painted = mix(painted, ink, max(drawn, smoothstep(0.95, 0.8, deep.x)) * smoothstep(0.3, 0.1, deep.y));
