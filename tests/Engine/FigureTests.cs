@@ -47,17 +47,18 @@ public sealed class FigureTests
     }
 
     [Fact]
-    public void EveryOtherOneInASceneLooksLikeItsKin()
+    public void TheNextOnesInASceneLookLikeTheirKinInTurn()
     {
         using var game = new TestGame(("figures/brushes", Brushes), ("figures/walker", Walker),
-            ("figures/runner", """{ "is": "walker", "joints": { "hips": [0, 130] } }"""), ("scenes/Next", "{}"));
+            ("figures/runner", """{ "is": "walker", "joints": { "hips": [0, 130] } }"""),
+            ("figures/crawler", """{ "is": "walker", "joints": { "hips": [0, 40] } }"""), ("scenes/Next", "{}"));
         float HipsOfNext()
         {
-            var figure = new Figure { File = new("walker"), Kin = new("runner") };
+            var figure = new Figure { File = new("walker"), Kin = [new("runner"), new("crawler")] };
             game.Make(figure);
             return figure.JointPlace(figure.Joint("hips")).Place.Y;
         }
-        Assert.Equal([100, 130, 100], new[] { HipsOfNext(), HipsOfNext(), HipsOfNext() });
+        Assert.Equal([100, 130, 40, 100], new[] { HipsOfNext(), HipsOfNext(), HipsOfNext(), HipsOfNext() });
         game.App.Scenes.Load("Next");
         game.Frames(3);
         Assert.Equal(100, HipsOfNext());

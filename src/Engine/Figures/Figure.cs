@@ -12,8 +12,8 @@ public sealed partial class Figure : Drawable
 {
     [Authored(Main = true)] public FigureFile File = null!;
 
-    /// Every other one looks as this file says, or two that stand face to face would be a mirror image.
-    [Authored] public FigureFile? Kin;
+    /// The next ones look as these files say, in turn, or those who stand face to face would be mirror images.
+    [Authored] public FigureFile[] Kin = [];
 
     /// What it plays until told otherwise.
     [Authored] public string Motion = "";
@@ -77,11 +77,7 @@ public sealed partial class Figure : Drawable
     protected override void Wake()
     {
         var all = App.Current.Shared<Rigs>();
-        if (Kin is not null && !all.KinIsNext.Add(File.Key))
-        {
-            all.KinIsNext.Remove(File.Key);
-            File = Kin;
-        }
+        if (Kin.Length > 0 && all.TurnOf(File.Key, Kin.Length + 1) is > 0 and var turn) File = Kin[turn - 1];
         rig = all.Find(File.Key) ?? new Rig(File.Key, new([], [], []));
         int joints = rig.Skeleton.Count;
         (stack, pose, before, frames) = (new(joints), new(joints), new(joints), new Matrix3x2[joints]);

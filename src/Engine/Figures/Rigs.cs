@@ -9,8 +9,8 @@ public sealed class Rigs
     /// Figures are posed only in every second frame. Rules never notice: clips end and tell their events as ever.
     public bool HalfRate { get; set; }
 
-    /// Files whose next figure will look like its kin. Each scene begins anew, or it would look different when it is played again.
-    internal HashSet<string> KinIsNext { get; } = [];
+    /// How many figures with kin there were of each file. Each scene begins anew, or it would look different when it is played again.
+    internal Dictionary<string, int> WithKin { get; } = [];
 
     /// World units a second; carries hair and cloth.
     public Vector2 Wind { get; set; } = new(-1.2f, 0);
@@ -25,6 +25,14 @@ public sealed class Rigs
 
     /// For painting one figure aside.
     internal Texture Canvas => field ??= App.Current.Platform.Renderer.CreateTarget(1024, 1024);
+
+    /// Whose turn it is among so many that look like kin.
+    internal int TurnOf(string key, int kin)
+    {
+        int before = WithKin.GetValueOrDefault(key);
+        WithKin[key] = before + 1;
+        return before % kin;
+    }
 
     /// Null where the file is missing or unreadable.
     public Rig? Find(string key)

@@ -77,7 +77,7 @@ public sealed class Scenes
         found.Clear();
         app.Clock.ReleaseAll();
         app.Stage.Pictures.SceneLeft(isAnother);
-        app.Shared<Rigs>().KinIsNext.Clear();
+        app.Shared<Rigs>().WithKin.Clear();
     });
 
     public Loading LoadOnTop(string name) => Begin(name, null);
