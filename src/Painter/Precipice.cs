@@ -1,54 +1,77 @@
 namespace Vorlane.Painter;
 
-/// The rock below the floors, which goes on in itself to both sides.
+/// What is seen below the floors, and goes on in itself to both sides: large quiet planes, so that nobody looks away from the fight above them.
 static class Precipice
 {
-    public static readonly Painting[] All = [new("cliff", Paint)];
+    public static readonly Painting[] All = [new("cliff", Crag), new("cliff-ledges", Ledges), new("cliff-wall", Wall)];
 
-    const float Width = 4400, Height = 640;
+    /// In units. No two places on one screen are the same.
+    const float Width = 54, Height = 8.4f, PixelsPerUnit = 37.5f;
 
-    static readonly Brush Stone = new() { Ink = 1.25f, InkEnd = .2f, Wobble = .05f };
+    /// Beyond the picture.
+    const float Deep = 14;
 
-    /// A slab of rock: where its left border is below the floor, how wide it is, how far it leans to the right on its way down, how deep it reaches,
-    /// and how much of it lies in shade.
-    readonly record struct Slab(float X, float Wide, float Lean, float Deep, float Shade);
-
-    static readonly Slab[] slabs = // from the back to the front
+    /// Slabs that lean on each other: one large dark mass, one pale plane, and smaller ones where they meet.
+    static PropCanvas Crag() => Paint(.7f,
     [
-        new(-2200, 1000, 500, 1200, .7f), new(-1200, 1000, 560, 1300, .62f), new(-150, 1000, 500, 1300, .7f), new(850, 900, 560, 1200, .6f),
-        new(1500, 900, 500, 1200, .7f), new(-1850, 720, 420, 900, .55f), new(-720, 860, 300, 1000, .66f), new(380, 640, 460, 900, .5f),
-        new(1330, 560, 300, 800, .6f), new(-2150, 300, 180, 360, .6f), new(-1010, 340, 240, 460, .5f), new(60, 420, 200, 430, .62f),
-        new(1120, 260, 120, 300, .5f), new(1840, 330, 260, 500, .55f),
-    ];
+        Slab(-2, 19, .85f, 9), Slab(21, 41, .32f, 2.6f), Slab(38.6f, 50, .55f, 5), Slab(17.6f, 24, .2f, 1.6f, 9), Slab(30, 36, .26f, 1.4f, 5),
+        Slab(4, 14, .75f, 4, 7), Slab(43, 47, .4f, 2, 4),
+    ]);
 
-    static PropCanvas Paint()
+    static RockFace Slab(float left, float right, float ink, float reach, float down = Deep)
     {
-        var paper = new PropCanvas(Width, Height, 0, 44);
-        paper.Fill([(-Width / 2, 0), (Width / 2, 0), (Width / 2, Height), (-Width / 2, Height)], new() { Ink = .5f, Rim = 0, Wobble = 0 });
-        var dice = new Dice(78);
-        foreach (var slab in slabs)
-        {
-            var (corners, ridge) = Broken(slab, dice);
-            for (float aside = -Width; aside <= Width; aside += Width) // what sticks out at one side comes in again at the other
-                if (corners.Max(static corner => corner.X) + aside > -Width / 2 && corners.Min(static corner => corner.X) + aside < Width / 2)
-                    new Rock(paper.Canvas, Moved(corners, aside), Moved(ridge, aside), Stone with { Seed = slab.X + 5000 }, 2,
-                        -MathF.Atan2(slab.Lean, slab.Deep)).Paint();
-        }
-        return paper;
+        const float lean = .45f;
+        float wide = right - left;
+        return new([At(0, -1 / down), At(1, -1 / down), At(1, .3f), At(.9f, .55f), At(.7f, .8f), At(.5f, 1), At(.15f, .8f), At(0, .5f)],
+            ink, reach, .42f, .2f);
 
-        Vector2[] Moved((float X, float Y)[] line, float aside) => paper.ToPixels([.. line.Select(corner => (corner.X + aside, corner.Y))]);
+        (float, float) At(float across, float part) => (left + across * wide + lean * part * down, part * down);
     }
 
-    /// Its outline, and where light and shade meet.
-    static ((float X, float Y)[] Corners, (float X, float Y)[] Ridge) Broken(Slab slab, Dice dice)
-    {
-        return ([At(0, 0), At(1, 0), At(1, .16f, .05f), At(.94f, .22f, .06f), At(.97f, .45f, .08f), At(.8f, .55f, .08f), At(.78f, .8f, .1f),
-                At(.55f, 1), At(.3f, .97f), At(.16f, .72f, .08f), At(.1f, .5f, .06f), At(0, .3f, .06f)],
-            [At(slab.Shade, 0), At(slab.Shade, .12f, .06f), At(slab.Shade - .1f, .2f, .05f), At(slab.Shade + .04f, .42f, .06f),
-                At(slab.Shade - .08f, .5f), At(slab.Shade, .75f, .08f), At(.45f, 1)]);
+    /// Rock that lies in layers, each of which has worn back below the one above it.
+    static PropCanvas Ledges() => Paint(1.7f, Courses(new(1.7f, 3.2f), new(14, 30), .1f, .1f, 3));
 
-        // across: of its width, give or take so much.
-        (float, float) At(float across, float down, float unsure = 0) =>
-            (slab.X + slab.Wide * (across + dice.Range(-unsure, unsure)) + slab.Lean * down, Height + 40 - slab.Deep * down);
+    /// Of large stones, with which people have raised a street or a court. It has settled.
+    static PropCanvas Wall() => Paint(1.7f, Courses(new(2, 2.7f), new(5, 12), 1.45f, .03f, 7));
+
+    /// highs, wides: the least and the most.
+    static IEnumerable<RockFace> Courses(Vector2 highs, Vector2 wides, float turn, float rough, uint seed)
+    {
+        var dice = new Dice(seed);
+        float high, wide;
+        for (float y = -.6f; y < Height; y += high)
+        {
+            high = dice.Range(highs.X, highs.Y);
+            float first = dice.Range(0, wides.X), end = first + Width;
+            for (float x = first; x < end - .1f; x += wide)
+            {
+                wide = dice.Range(wides.X, wides.Y);
+                if (x + wide > end - wides.X) wide = end - x;
+                yield return Stone(new(x, y, wide, high), turn + dice.Range(-.1f, .1f), rough, dice);
+            }
+        }
+    }
+
+    static RockFace Stone(Area room, float turn, float rough, Dice dice)
+    {
+        float gap = .04f + .6f * rough, stray = 2 * rough * room.Height, up = dice.Range(0, stray), down = dice.Range(0, stray);
+        float left = room.X + gap, right = room.High.X - gap, top = room.Y + gap, foot = room.High.Y - gap;
+        return new([Settled(left, top - up), Settled(room.X + .6f * room.Width, top), Settled(right, top - up), Settled(right, foot),
+            Settled(room.X + .4f * room.Width, foot + down), Settled(left, foot)],
+            dice.Range(.3f, .8f), dice.Range(.4f, .9f) * room.Height, turn, rough);
+    }
+
+    static (float, float) Settled(float x, float y) => (x, y + .35f * Wave(2, x) + .2f * Wave(5, x + 2));
+
+    static float Wave(int times, float x) => MathF.Sin(times * MathF.Tau * x / Width);
+
+    /// behind: ink in the gaps.
+    static PropCanvas Paint(float behind, IEnumerable<RockFace> faces)
+    {
+        var paper = new PropCanvas(100 * Width, 100 * Height, 0, PixelsPerUnit);
+        var dice = new Dice(11);
+        var back = new RockFace([(0, 0), (Width, 0), (Width, Deep), (0, Deep)], behind, 0, .42f, 0);
+        foreach (var face in faces.Prepend(back)) face.Paint(paper.Canvas, PixelsPerUnit, Width, dice);
+        return paper;
     }
 }

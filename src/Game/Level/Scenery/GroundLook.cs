@@ -13,6 +13,7 @@ public sealed class GroundLook : DataAsset
     public float stairs;                // height of the steps that its slopes are cut into; 0: none
     public bool clear;                  // no mist lies above it
     public Scatter[] scatter = [];
+    public Picture cliff = new("props/cliff"); // what is seen below its floor
     public Picture[] buried = [];       // what may lie in the rock below its floor
 }
 
