@@ -243,7 +243,7 @@ public sealed partial class Figure : Drawable
         batch.Quad(new Region(0, 1 - area.Height / view.Height, area.Width / view.Width, 1), area);
     }
 
-    /// Painted into two pages of a square target as it is in this moment, flooded with ink and without a border: its body, and its face.
+    /// Painted into two pages of a target, which it fills, as it is in this moment, flooded with ink and without a border: its body, and its face.
     /// Answers which part of the world they show, and where the middle of the face is.
     public (Area Shown, Vector2 Face) PaintStruck(Batch batch, Texture target, int page)
     {
@@ -251,12 +251,11 @@ public sealed partial class Figure : Drawable
         var all = App.Current.Shared<Rigs>();
         all.LoadPictures(rig);
         var area = Shape.AreaOf(rig);
-        var square = new Area(area.X, area.Y, Math.Max(area.Width, area.Height), Math.Max(area.Width, area.Height));
         for (int i = 0; i < 2; i++)
-            using (batch.Aside(target, square, Color.Clear, page + i))
+            using (batch.Aside(target, area, Color.Clear, page + i))
                 DrawParts(batch, Color.White, Color.Ink, grow: 0, ToPicture, i == 0 ? Share.Body : Share.Face, "struck");
         var face = rig.Parts.Find(IsFace);
-        return (square, face is null ? square.Middle : Shape.AreaOf(face).Middle);
+        return (area, face is null ? area.Middle : Shape.AreaOf(face).Middle);
     }
 
     /// Whoever is nothing but a head has it on his first joint.

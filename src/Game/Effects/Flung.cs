@@ -4,7 +4,7 @@ namespace Vorlane;
 public sealed class Flung : Drawable
 {
     /// Seconds.
-    [Authored] readonly float _life = .9f;
+    [Authored] readonly float _life = 1;
 
     /// Where his ink comes to lie, if that is near.
     [Authored] readonly SceneObject _ground = null!;
@@ -17,12 +17,12 @@ public sealed class Flung : Drawable
 
     public void Take(Figure body, Vector2 middle)
     {
-        const float usual = 5, smallest = .8f, largest = 1.5f; // units of height, and how far others differ
+        const float usual = 5, smallest = .8f, largest = 1.5f; // units, and how far others differ
         if (App.Current.Platform.Renderer.IsBlind) return;
         var outlines = App.Current.Shared<Outlines>();
         page = outlines.Next();
         (shown, face) = body.PaintStruck(App.Current.Stage.Batch, outlines.Pages, page);
-        size = Math.Clamp(shown.Height / usual, smallest, largest);
+        size = Math.Clamp(Math.Max(shown.Width, shown.Height) / usual, smallest, largest);
         (this.middle, began) = (middle, Time.Now);
     }
 
