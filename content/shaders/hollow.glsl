@@ -6,7 +6,7 @@
 float between(vec4 hollow) {
     vec2 down = rotated(place, 1.0);
     float rough = 0.7 * jagged(0.4 * place.x + 0.2 * place.y, seed) + 0.3 * bristles(vec2(down.x, 0.3 * down.y));
-    return hollow.z == 0.0 ? 0.0 : smoothstep(0.0, 1.0, hollow.z - abs(place.x - hollow.x) - 4.0 * rough);
+    return hollow.z == 0.0 ? 0.0 : smoothstep(0.0, 3.5, hollow.z - abs(place.x - hollow.x) - 4.0 * rough);
 }
 
 // So far above its foot, which mist has taken, and the slabs that lean over it.
