@@ -22,15 +22,6 @@ readonly struct Aslant(PropCanvas paper, Vector2 foot, float degrees, float size
         return paper.ToPixels(moved);
     }
 
-    /// A form of clay, whose unit is a hundred here, hewn in planes: see Carving.
-    public void Carve(Func<Vector3, float> form, float turned, (float X, float Y) at)
-    {
-        var leans = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.Atan2(up.X, up.Y));
-        var pixels = ToPixels([at, (at.X, at.Y + 100)]);
-        new Carving(form, leans * Quaternion.CreateFromAxisAngle(Vector3.UnitY, turned), pixels[0], Vector2.Distance(pixels[0], pixels[1]), true)
-            .Paint(paper.Canvas);
-    }
-
     float X(float across, float along) => foot.X + across * up.Y + along * up.X;
     float Y(float across, float along) => foot.Y - across * up.X + along * up.Y;
 }

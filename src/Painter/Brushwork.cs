@@ -37,12 +37,23 @@ sealed class Brushwork(Spot?[] spots, int width)
         return (spot, at) => Ink(large[spot], shades[spot], Hair(shades, spot), at);
     }
 
-    /// The side of a brush turns with each plane, and leaves most ink where that is turned from the light.
-    Func<int, Vector2, float> OnRock(float[] turned) => (spot, at) =>
+    /// One wet wash on all that turns from the light, soft towards it, and over it one pull of the side of a brush that follows the form.
+    /// Black is only where hardly any light comes in.
+    Func<int, Vector2, float> OnRock(float[] turned)
     {
-        var looks = spots[spot]!.Value.Looks;
-        return .06f + .25f * turned[spot] + AxeCut.Ink(at, .9f * looks.X - .6f * looks.Y + .2f, 1.3f * turned[spot] - .33f);
-    };
+        float[] shades = Swept(turned, Broad / 2), large = Swept(turned, 4 * Broad);
+        float[] ways = Swept([.. spots.Select(static spot => spot is { } seen ? .9f * seen.Looks.X - .5f * seen.Looks.Y : 0)], 5 * Broad);
+        return (spot, at) =>
+        {
+            float pool = Noise.Cloud(at.X * .012f, at.Y * .012f) - .5f, hair = AxeCut.Hair(at, .5f * MathF.Round(ways[spot] * 2) + .15f) - .5f;
+            float shade = .5f * shades[spot] + .5f * large[spot];
+            float stroke = Noise.SmoothStep(-.04f, .04f, shade - .4f + .15f * pool - 1.1f * hair);
+            float wash = Noise.SmoothStep(.4f, .58f, shade + .2f * pool - .25f * hair);
+            float deep = Noise.SmoothStep(.92f, 1.0f, turned[spot] - .2f * hair);
+            float mist = Noise.SmoothStep(.5f, 1, at.Y * Fine * width / spots.Length);
+            return (1 - .7f * mist) * (.05f + .2f * stroke + wash * (.74f + .5f * pool - .6f * hair) + .9f * deep);
+        };
+    }
 
     /// The mean of what lies within so many pixels, as far as it belongs together.
     float[] Swept(float[] shades, int half) => Swept(Swept(shades, half, 1), half, width);
@@ -150,7 +161,9 @@ sealed class Brushwork(Spot?[] spots, int width)
             for (int near = from; near < to; near++) middle += new Vector2(line[near] % width, line[near] / width) / (to - from);
             float press = Noise.At(middle.X * .01f, middle.Y * .01f + 7), lit = Math.Clamp(spots[line[at]]!.Value.Lit, 0, 1);
             bool isEnd = i == 0 || i == stroke.Length - 1;
-            stroke[i] = new(middle / Fine, isEnd ? .5f : (.6f + 8 * press * press * (1 - .6f * lit)) * (1 - lost * lit));
+            float half = lost > 0 ? 9 * Math.Max(0, press - .35f) * Math.Clamp(.6f - 1.5f * lit - .5f * spots[line[at]]!.Value.Looks.Y, 0, 1)
+                : .6f + 8 * press * press * (1 - .6f * lit);
+            stroke[i] = new(middle / Fine, isEnd ? .5f : half);
         }
         return stroke;
     }

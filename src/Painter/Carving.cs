@@ -2,7 +2,7 @@ namespace Vorlane.Painter;
 
 /// Whatever is modelled in clay: finds what is seen of it and how much light that gets, and leaves it to the brush.
 /// A form looks along x, its right hand is at z. Once it is turned we see it from there.
-/// foot: where its origin lies on the sheet. scale: pixels for one unit of it. isHewn: out of rock, in planes.
+/// foot: where its origin lies on the sheet. scale: pixels for one unit of it. isHewn: out of rock.
 sealed class Carving(Func<Vector3, float> form, Quaternion turn, Vector2 foot, float scale, bool isHewn = false)
 {
     const float Far = 36, Touch = .004f;
@@ -61,21 +61,11 @@ sealed class Carving(Func<Vector3, float> form, Quaternion turn, Vector2 foot, f
         return null;
     }
 
-    /// The plane that a chisel left there. Its edges have crumbled.
-    static Vector3 Hewn(Vector3 looks, Vector3 place)
-    {
-        const float planes = 1.7f, crumbled = .3f;
-        float aside = crumbled * (Noise.Cloud(place.X * 3 + place.Z, place.Y * 3) - .5f);
-        var plane = looks * planes + new Vector3(aside, -aside, aside);
-        return Vector3.Normalize(new(MathF.Round(plane.X), MathF.Round(plane.Y), MathF.Round(plane.Z)));
-    }
-
     Spot? Look(Vector2 at)
     {
         var eye = new Vector3((at.X - foot.X) / scale, (foot.Y - at.Y) / scale, Far / 2);
         if (Meet(eye, -Vector3.UnitZ, Touch) is not { } place) return null;
         var looks = LooksAt(place);
-        if (isHewn) looks = Hewn(looks, place);
         float open = Meet(place + looks * .1f, Light, .05f) is null ? 0 : -.6f;
         for (float away = .25f; away <= 1; away += .25f) open += Outside(place + looks * away) / away / 4;
         return new(place.Z, Vector3.Dot(looks, Light) - .35f * (1 - Math.Min(open, 1)), looks);

@@ -2,25 +2,38 @@ using static Vorlane.Painter.Clay;
 
 namespace Vorlane.Painter;
 
-/// What was cut with care of those who were hewn out of mountains, in clay.
+/// What was cut with care of those who were hewn out of mountains, and what the mountain has kept of them, in clay.
 static class Giants
 {
     /// He looks along x, with closed eyes. From the chin to the brow he measures three.
-    public static float Face(Vector3 p)
+    static float Face(Vector3 p)
     {
         var q = p with { Z = Math.Abs(p.Z) };
-        float head = With(Ball(p, new(-.2f, 3, 0), new(1.7f, 2.1f, 1.6f)), Ball(p, new(.3f, 1.1f, 0), new(1.2f, 1.35f, 1.15f)), .7f);
-        head = With(head, Ball(q, new(.7f, 1.95f, .8f), new(.6f, .45f, .45f)), .8f); // cheekbones
-        head = With(head, Rod(q, new(1.4f, 3.1f, .1f), .3f, new(.85f, 3.1f, 1.2f), .26f), .2f); // brow
-        head = Without(head, Ball(q, new(1.7f, 2.62f, .72f), new(.75f, .32f, .56f)), .1f);
-        head = With(head, Ball(q, new(.94f, 2.42f, .68f), new(.34f, .3f, .46f)), .04f); // lids
-        head = Without(head, Ball(q, new(1.3f, 2.27f, .68f), new(.3f, .09f, .5f)), .04f);
-        head = With(head, Rod(p, new(1.4f, 2.85f, 0), .15f, new(2, 1.85f, 0), .26f), .12f);
-        head = With(head, Ball(q, new(1.6f, 1.75f, .25f), new(.28f, .2f, .2f)), .1f);
-        head = With(head, Ball(p, new(1.35f, 1.22f, 0), new(.36f, .15f, .58f)), .08f); // lips
-        head = With(head, Ball(p, new(1.3f, .84f, 0), new(.36f, .16f, .45f)), .08f);
-        head = Without(head, Ball(p, new(1.75f, 1.03f, 0), new(.4f, .06f, .7f)), .04f);
-        return .8f * (With(head, Ball(p, new(1.1f, .2f, 0), new(.5f, .4f, .55f)), .3f) + Rough(p));
+        float head = With(Ball(p, new(-.2f, 3, 0), new(1.75f, 2.1f, 1.7f)), Ball(p, new(.2f, 1.15f, 0), new(1.25f, 1.5f, 1.3f)), .7f);
+        head = With(head, Ball(q, new(.7f, 1.95f, .95f), new(.5f, .4f, .42f)), .7f); // cheekbones
+        head = With(head, Rod(q, new(1.42f, 3, 0), .2f, new(.8f, 3.15f, 1.3f), .2f), .35f); // brow
+        head = Without(head, Ball(q, new(1.8f, 2.58f, .72f), new(.62f, .32f, .55f)), .2f);
+        head = With(head, Ball(q, new(.98f, 2.44f, .7f), new(.34f, .26f, .46f)), .1f); // lids
+        head = Without(head, Rod(q, new(1.5f, 2.27f, .3f), .09f, new(1.05f, 2.3f, 1.25f), .08f), .06f);
+        head = With(head, Rod(p, new(1.45f, 2.9f, 0), .18f, new(2, 1.92f, 0), .26f), .15f);
+        head = With(head, Ball(q, new(1.5f, 1.84f, .26f), new(.24f, .18f, .18f)), .15f);
+        head = With(head, Ball(p, new(1.3f, 1.22f, 0), new(.36f, .16f, .6f)), .1f); // lips
+        head = With(head, Ball(p, new(1.24f, .84f, 0), new(.37f, .18f, .46f)), .1f);
+        head = Without(head, Rod(q, new(1.75f, 1.05f, 0), .06f, new(1.2f, .98f, .75f), .07f), .05f);
+        return With(head, Ball(p, new(1.1f, .2f, 0), new(.48f, .42f, .6f)), .3f) + Rough(p);
+    }
+
+    static readonly Boulder beard = new(new(.5f, -1.1f, 0), new(1, 2, 1.25f), 3), crown = new(new(-.1f, 4.6f, .1f), new(2.2f, 2, 2.5f), 1),
+        left = new(new(-1.3f, .5f, -1), new(2, 5.6f, 2.1f), 4), right = new(new(-1.3f, 1, .8f), new(2, 5.5f, 2.1f), 2);
+
+    /// It has come out of the rock as far as its ears.
+    public static float Head(Vector3 p) => Any(With(Face(p), Boulder.Any(p, beard), .3f), Rock(p));
+
+    /// What lies behind a head, and hangs over its brow.
+    public static float Rock(Vector3 p)
+    {
+        float over = Math.Max(crown.Outside(p), 3.5f + .1f * p.Z + .15f * MathF.Abs(p.Z) - p.Y);
+        return Boulder.Cracked(Any(over, left.Outside(p), right.Outside(p)), p);
     }
 
     /// A hand that lies on something, seen from the front.
@@ -33,7 +46,7 @@ static class Giants
             var bent = new Vector3(x + aside, high - .9f, .62f);
             hand = With(hand, Any(Rod(p, new(x, high, .2f), .36f, bent, .3f), Rod(p, bent, .3f, bent + new Vector3(aside, -.6f, -.45f), .2f)), .12f);
         }
-        return .8f * (hand + Rough(p));
+        return hand + Rough(p);
     }
 
     public static float Fist(Vector3 p) => With(Fingers(p), Rod(p, new(-.95f, -.9f, .3f), .28f, new(.25f, -1.25f, .6f), .24f), .06f);
@@ -41,36 +54,29 @@ static class Giants
     /// Upright and half closed, from its back. Two fingers are broken, and the wrist has cracked.
     public static float OpenHand(Vector3 p)
     {
-        float hand = With(Box(p, new(0, 2.9f, 0), new(1.1f, 1.1f, .2f)) - .45f, Bone(p, new(.1f, 1.4f, -.3f), .9f, new(.2f, -1, -.3f), 1.1f), .3f);
+        float hand = With(Box(p, new(0, 2.8f, 0), new(.9f, 1.1f, .1f)) - .5f, Rod(p, new(.1f, 1.4f, -.2f), .95f, new(.3f, -2, -.3f), 1.15f), .5f);
         for (int i = 0; i < 4; i++)
         {
-            float aside = (i - 1.3f) * .2f, length = i switch { 0 => 1.2f, 1 => 1.55f, 2 => 1.6f, _ => 1.4f };
-            var knuckle = new Vector3(-1.25f + i * .84f, 4.15f - .12f * i * i + .32f * i, .2f);
-            var (middle, last) = (knuckle + new Vector3(aside, length, -.1f), knuckle + new Vector3(1.6f * aside, 1.75f * length, -.7f));
-            float finger = Any(Finger(p, knuckle, .52f, middle, .46f), Finger(p, middle, .46f, last, .4f));
+            float aside = (i - 1.2f) * .26f, length = i switch { 0 => 1.15f, 1 => 1.5f, 2 => 1.6f, _ => 1.35f };
+            var knuckle = new Vector3(-1.2f + i * .8f, 4 - .12f * i * i + .32f * i, .25f);
+            var (middle, last) = (knuckle + new Vector3(aside, length, .1f), knuckle + new Vector3(1.9f * aside, 1.7f * length, -.7f));
+            float finger = Any(Finger(p, knuckle, .54f, middle, .48f), Finger(p, middle, .48f, last, .4f));
             if (i == 1) finger = Cut(finger, p - middle, new(.5f, 1, .2f), .35f);
-            else if (i != 3) finger = Any(finger, Finger(p, last, .4f, last + new Vector3(.5f * aside, .4f * length, -.8f), .3f));
-            finger = Any(finger, Bone(p, knuckle + new Vector3(0, .1f, .06f), .54f, new(.6f * knuckle.X, 1, .1f), .3f)); // sinks into its back
-            hand = With(hand, finger, .1f);
+            else if (i != 3) finger = Any(finger, Finger(p, last, .4f, last + new Vector3(.5f * aside, .4f * length, -.8f), .2f));
+            finger = With(finger, Rod(p, knuckle, .46f, new(.5f * knuckle.X, 1.4f, .1f), .3f), .1f); // sinks into its back
+            hand = With(hand, finger, .25f);
         }
-        Vector3 root = new(1.2f, 2.2f, -.2f), thumb = new(2.4f, 3.3f, -.1f);
-        hand = With(hand, Any(Finger(p, root, .6f, thumb, .5f), Finger(p, thumb, .5f, thumb + new Vector3(.35f, 1.3f, -.3f), .34f)), .2f);
-        float crack = .09f - Math.Abs(p.Y - .9f - .5f * p.X - GreatSwords.Jagged(.7f * p.X));
-        return .7f * (Math.Max(hand, crack) + .4f * Rough(p));
+        Vector3 root = new(1.1f, 1.9f, 0), thumb = new(2.3f, 3.2f, .2f);
+        hand = With(hand, Any(Finger(p, root, .66f, thumb, .54f), Finger(p, thumb, .54f, thumb + new Vector3(.25f, 1.4f, -.2f), .32f)), .3f);
+        float crack = .09f - Math.Abs(p.Y - .6f - .5f * p.X - GreatSwords.Jagged(.7f * p.X));
+        return Math.Max(hand, crack) + Rough(p);
     }
 
     /// Thick at its joints.
-    static float Finger(Vector3 p, Vector3 from, float thick, Vector3 to, float end) =>
-        Any(Bone(p, from, thick, Vector3.Lerp(from, to, .55f), .8f * end), Bone(p, Vector3.Lerp(from, to, .45f), .8f * thick, to, end));
-
-    /// Hewn with four sides, from one place to another.
-    static float Bone(Vector3 p, Vector3 from, float thick, Vector3 to, float end)
+    static float Finger(Vector3 p, Vector3 from, float thick, Vector3 to, float end)
     {
-        var along = to - from;
-        float part = Math.Clamp(Vector3.Dot(p - from, along) / along.LengthSquared(), 0, 1);
-        var away = p - from - part * along;
-        away *= away;
-        return MathF.Sqrt(MathF.Sqrt(Vector3.Dot(away, away))) - float.Lerp(thick, end, part);
+        var middle = Vector3.Lerp(from, to, .5f);
+        return With(Rod(p, from, thick, middle, .8f * thick), Rod(p, middle, .86f * end, to, end), .1f);
     }
 
     /// He took the rest of the leg along: so much of it is left.
@@ -78,12 +84,12 @@ static class Giants
     {
         float foot = With(Rod(p, new(0, .5f, 0), .75f, new(0, 4, 0), .95f), Ball(p, new(.9f, .4f, 0), new(1.3f, .75f, .8f)), .5f);
         float broken = p.Y - height - .6f * p.X + .6f * MathF.Abs(MathF.Sin(2.6f * p.X + height)) + .5f * MathF.Abs(MathF.Sin(2.1f * p.Z));
-        return .7f * (Math.Max(foot, Math.Max(broken, -p.Y)) + Rough(p));
+        return Math.Max(Boulder.Cracked(foot, p, .2f), Math.Max(broken, -p.Y));
     }
 
     /// What somebody stood on.
     public static float Plinth(Vector3 p) =>
-        .7f * (Any(Box(p, new(0, -.5f, 0), new(4, .5f, 3)), Box(p, new(0, -6, 0), new(3.5f, 6, 2.6f))) + Rough(p));
+        Boulder.Cracked(Any(Box(p, new(0, -.5f, 0), new(4, .5f, 3)), Box(p, new(0, -6, 0), new(3.5f, 6, 2.6f))), p, .2f);
 
     static float Rough(Vector3 p) => .15f * (Noise.At(p.Y * .9f + p.Z * .4f + 3, p.X * .8f - p.Z * 1.1f) - .5f);
 }
