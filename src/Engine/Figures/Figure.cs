@@ -279,7 +279,7 @@ public sealed partial class Figure : Drawable
         else if (Halo > 0)
         {
             var (colour, width) = Rim;
-            var light = width > 0 ? Color.Paper : Color.Lerp(Color.Ink, air, RimLight);
+            var light = width > 0 ? Color.Paper : Color.Lerp(Color.Ink, air, RimLight).WithAlpha(1 - Wash); // so much of it is there
             DrawParts(batch, tint, light, grow: Halo * broad + width / rig.Unit, ToPicture);
             if (width > 0) DrawParts(batch, tint, colour, grow: width / rig.Unit, ToPicture);
         }
@@ -310,12 +310,12 @@ public sealed partial class Figure : Drawable
         string shader = "sprite")
     {
         var pictures = App.Current.Stage.Pictures.Texture;
-        bool isHalo = grow > 0 && Halo > 0 && !IsStruck;
+        bool isHalo = grow > 0 && Halo > 0;
         Look whole = isHalo && Rim.Width == 0 ? new(pictures, "halo", Blend.Lighten) : new(pictures, shader);
         Look broken = new(pictures, "torn"), hot = new(pictures, IsLarge ? "heated-giant" : "heated");
         ulong shown = Shown;
         var drawer = new FigureDrawer(batch, toWorld, frames, soft!.Chains, grow);
-        float flooded = shader == "washed" ? 0 : fill.A;
+        float flooded = shader == "washed" ? 0 : isHalo ? 1 : fill.A;
         for (int i = 0; i < rig.Parts.Count; i++)
         {
             var part = rig.Parts[i];
