@@ -17,9 +17,6 @@ sealed class FigurePictures
     /// So far round its joint a limb is one with the body.
     const float LimbRoot = 24;
 
-    /// How broad a hair is of the brush that is pulled over a whole figure, in its units.
-    const float PulledHair = 13;
-
     /// Hairs of the brush for a figure of unit 1. Giants have fine ones, whoever is small few and thick ones.
     const float HairPerUnit = .034f, FineUnit = .03f;
 
@@ -90,13 +87,13 @@ sealed class FigurePictures
         sheet.Add(name, canvas, low, high);
     }
 
-    InkCanvas Paint((Fields Data, Vector3[] Line)[] strokes, float size, Vector2 low, Vector2 high,
-        (Vector2 Full, Vector2 Spent)? pulled)
+    InkCanvas Paint((Fields Data, Vector3[] Line)[] strokes, float size, Vector2 low, Vector2 high, Pulled? pulled)
     {
         var extent = (high - low) * detail;
         var canvas = new InkCanvas((int)extent.X + 1, (int)extent.Y + 1)
         {
-            Pull = pulled is var (full, spent) ? (ToPixel(full), ToPixel(spent), PulledHair * detail) : null,
+            IsCool = press > 0,
+            Pull = pulled is null ? null : new(ToPixel(pulled.Full), ToPixel(pulled.Spent), pulled.Hair * detail, pulled.Least * detail),
         };
         foreach (var (data, line) in strokes)
         {
@@ -106,7 +103,7 @@ sealed class FigurePictures
             else if (data.Get("lift") is not null) canvas.Lift(pixels, data.Number("amount", 1));
             else if (data.Get("words") is not null) Write(canvas, data, pixels[0]);
             else if (data.Get("rock") is not null)
-                new Rock(canvas, Flat(pixels), Flat(ToPixels(ReadPoints(data, "ridge", 2, size))), ReadBrush(data) with { Wobble = .05f }, detail,
+                new Rock(canvas, Flat(pixels), Flat(ToPixels(ReadPoints(data, "ridge", 2, size))), ReadRock(data), detail,
                     data.Number("lean") * Angles.Degree).Paint();
             else if (data.Get("shape") is not null || data.Get("plane") is not null) Fill(canvas, data, pixels);
             else canvas.Stroke(pixels, ReadBrush(data));
@@ -124,8 +121,11 @@ sealed class FigurePictures
     {
         var outline = data.Get("shape") is null ? [.. corners] : Spline.Subdivide([.. corners, corners[0]], 6);
         var (sin, cos) = MathF.SinCos(data.Number("grain", 90) * Angles.Degree);
-        var grain = canvas.Pull is var (full, spent, _) && data.Get("grain") is null ? Vector2.Normalize(spent - full) : new(cos, -sin);
-        canvas.Fill(Flat([.. outline]), grain, ReadBrush(data) with { Round = data.Get("shape") is not null });
+        var grain = canvas.Pull is { } pull && data.Get("grain") is null ? Vector2.Normalize(pull.Spent - pull.Full) : new(cos, -sin);
+        var brush = ReadBrush(data) with { Round = data.Get("shape") is not null };
+        bool isMask = brush is { Turns: true, Edge: >= 6 };
+        canvas.Fill(Flat([.. outline]), grain, brush with { Turns = brush.Turns && !isMask });
+        if (isMask) canvas.Hollow(Flat([.. outline]), 1.4f * detail);
     }
 
     /// "words": a column whose first sign stands "at" a place and has a size. None is quite straight, and the brush runs dry and is dipped again.
@@ -161,17 +161,26 @@ sealed class FigurePictures
         return line;
     }
 
+    /// On somebody small it is a wash.
+    Brush ReadRock(Fields data)
+    {
+        var brush = ReadBrush(data);
+        return brush with { Wobble = .05f, Ink = brush.Ink * (1 - .6f * press) };
+    }
+
     Brush ReadBrush(Fields data)
     {
         var usual = data.Get("light") is not null ? Brush.DryLight : data.Get("lock") is not null ? Brush.Lock
             : data.Get("shade") is not null ? Brush.Shading : Brush.Usual;
         float ink = data.Number("ink", usual.Ink);
+        float contour = data.Number("contour", usual.Contour), edge = data.Number("edge", usual.Edge);
         return new Brush
         {
             Ink = ink,
+            Turns = press > 0 && ink < .1f && contour > 0 && edge >= 5,
             InkEnd = data.Get("inkEnd") is { } end ? data.Number(end) : null,
-            Contour = data.Number("contour", usual.Contour),
-            Edge = data.Number("edge", usual.Edge),
+            Contour = contour,
+            Edge = edge,
             Dry = data.Number("dry", usual.Dry),
             DryStart = data.Number("dryStart", usual.DryStart),
             Tail = data.Number("tail", usual.Tail),
@@ -206,7 +215,6 @@ sealed class FigurePictures
 
     InkCanvas PaintStrip(Fields data)
     {
-        const int hairs = 12; // side by side, where one after the other is spent
         var brush = ReadBrush(data);
         int length = 256, across = (int)data.Number("across", 64);
         float half = across / 2f, inner = half - 4;
@@ -215,8 +223,9 @@ sealed class FigurePictures
         var canvas = new InkCanvas(length, across)
         {
             Fading = 6,
+            IsCool = data.Get("pull") is not null,
             Pull = data.Get("pull") is { } ends && data.Numbers(ends) is [var full, var spent]
-                ? (new(full, 0), new(spent, 0), (float)across / hairs) : null,
+                ? new(new(full, 0), new(spent, 0), across / data.Number("hairs", 12), HasRoots: full < spent) : null,
         };
         canvas.Stroke([new(start, half, inner), new((start + end) / 2, half, inner), new(end, half, inner)], brush);
         PaintFolds(canvas, (int)data.Number("folds"), brush);

@@ -1,11 +1,14 @@
 namespace Vorlane.Painter;
 
-/// A common enemy is one pull of a large brush: it begins black, and its hairs are grey and dry where it ends. For what is "black" the brush was
-/// dipped again.
+/// A common enemy is one pull of a large brush: it begins black and thins out into a wash, whose hairs are dry where it ends. For what is "black" the
+/// brush was dipped again: small strokes stay so, and a limb is grey above its hand or foot.
 sealed class FigurePull
 {
     readonly Json figure;
-    readonly string[] black;
+    readonly string[] black, ends;
+
+    /// How broad a hair of the brush is, and a stroke that is no mere mark in black; and so far above its end a limb is grey. In a figure's units.
+    const float Hair = 13, Broad = 60, Dipped = 72;
 
     /// In the frame in which the figure's joints are written.
     readonly Vector2 full, spent;
@@ -14,20 +17,34 @@ sealed class FigurePull
     {
         this.figure = figure;
         black = figure.Get("black") is { } names ? [.. names.Items.Select(static name => name.Text)] : [];
+        ends = figure.Get("limbs") is { } limbs ? [.. limbs.Members.Select(static limb => limb.Key)] : [];
         (full, spent) = (PlaceOf(line), PlaceOf(line[2..]));
     }
 
     public static FigurePull? Of(Json? figure) => figure?.Get("pull")?.Items is { Length: 4 } line ? new(figure, line) : null;
 
-    /// From where to where it runs over a part, relative to the joint that this hangs on.
-    public (Vector2 Full, Vector2 Spent)? Over(string part)
+    /// How it runs over a part, relative to the joint that this hangs on. Nothing: all of that is black.
+    public Pulled? Over(string part)
     {
         string joint = figure.Get("parts")?.Get(part)?.Get("on")?.Text ?? "";
-        if (black.Contains(part) || black.Contains(joint)) return null;
-        var written = figure.Get("joints")?.Get(joint)?.Items ?? [];
-        var place = written.Length < 2 ? default : PlaceOf(written[^2..]);
-        return (full - place, spent - place);
+        var place = PlaceOf(joint);
+        if (!black.Contains(part) && !black.Contains(joint)) return new(full - place, spent - place, Hair);
+        if (joint == "head" || ends.Any(end => Hangs(joint, end))) return null;
+        if (ends.Where(end => Hangs(end, joint)).ToArray() is not [var tip]) return new(full - place, spent - place, Hair, Broad);
+        var below = PlaceOf(tip) - place;
+        return new(below, below - Dipped * Vector2.Normalize(below), Hair);
     }
+
+    bool Hangs(string? joint, string above)
+    {
+        for (; joint is not null; joint = ParentOf(joint))
+            if (joint == above) return true;
+        return false;
+    }
+
+    string? ParentOf(string joint) => figure.Get("joints")?.Get(joint)?.Items is [{ Kind: JsonKind.Text } parent, ..] ? parent.Text : null;
+
+    Vector2 PlaceOf(string joint) => figure.Get("joints")?.Get(joint)?.Items is { Length: >= 2 } written ? PlaceOf(written[^2..]) : default;
 
     static Vector2 PlaceOf(Json[] numbers) => new((float)numbers[0].Number, (float)numbers[1].Number);
 }

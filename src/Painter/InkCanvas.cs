@@ -14,6 +14,7 @@ public sealed record Brush
     public float Lit { get; init; }             // how pale a dark, broad stroke gets on the side that the light comes from
     public float Soft { get; init; } = .2f;     // soft border, as a part of the half width
     public float Shade { get; init; }           // 1: shades what is painted, with ink on the brush's right side and water on its left; -1: turned
+    public bool Turns { get; init; }            // pale, with one grey shadow on the side away from the light
     public bool Falls { get; init; }            // a shadow: only on what is painted
     public float Rim { get; init; } = .3f;      // darker wet border
     public bool FlatStart { get; init; }        // cut off straight instead of round
@@ -143,7 +144,7 @@ public sealed partial class InkCanvas(int width, int height)
             float bristles = Bristles(place, brush, length, x, y);
             float part = Math.Clamp(place.Along / length, 0, 1);
             float density = float.Lerp(brush.Ink, brush.InkEnd ?? brush.Ink, part * part * (3 - 2 * part)) * shape * bristles;
-            if (brush is { Cover: > 0, Ink: > 1.2f, Pigment: "ink" }) density = Spend(density * Wash(place, brush), place, brush, x, y);
+            if (brush is { Cover: > 0, Ink: > 1.2f, Pigment: "ink" }) density = Spend(density * Wash(place, brush), place, brush, length, x, y);
             float contour = brush.Contour;
             if (contour < 0 && brush.Lit > 0) contour *= Noise.SmoothStep(-.1f, .7f, place.Light); // light lines only where light falls
             if (brush.Tail > 0) contour *= Math.Min(1, bristles * 2); // it runs dry with the rest
@@ -222,8 +223,8 @@ public sealed partial class InkCanvas(int width, int height)
         }
     }
 
-    /// A rim of bare paper, so wide in pixels, that parts what is painted from whatever will lie behind it. With a press of 1 it swells here and
-    /// there and towards the light, up to twice as wide. It is open near a joint: a limb grows out of a body.
+    /// A rim of bare paper, so wide in pixels, that parts what is painted from whatever will lie behind it. With a press of 1 it comes and goes,
+    /// up to twice as wide, most of all towards the light. It is open near a joint: a limb grows out of a body.
     public void CutFree(float width, float press = 0, Vector2 joint = default, float near = 0)
     {
         var away = new float[paper.Length]; // from what is painted
@@ -236,7 +237,7 @@ public sealed partial class InkCanvas(int width, int height)
         {
             var at = new Vector2(i % Width, i / Width);
             float open = near == 0 ? 1 : Noise.SmoothStep(near, 1.5f * near, Vector2.Distance(at, joint));
-            float swollen = width * (1 + press * (Noise.At(at.X * .03f, at.Y * .03f) - .5f));
+            float swollen = width * float.Lerp(1, 2 * Noise.SmoothStep(.4f, .66f, Noise.At(at.X * .012f, at.Y * .012f)), press);
             paper[i] = Math.Max(paper[i], open * Math.Clamp(swollen - away[Math.Clamp(i - inwards, 0, away.Length - 1)], 0, 1));
         }
 
@@ -452,7 +453,8 @@ public sealed partial class InkCanvas(int width, int height)
             var pigment = total < 1e-4f ? Vector3.Zero
                 : (ink[i] * new Vector3(.10f, .10f, .12f) + red[i] * Red + jade[i] * Jade + rust[i] * Rust + carmine[i] * Carmine
                     + lacquer[i] * Lacquer) / total;
-            var colour = pigment * inkAlpha + new Vector3(.95f, .92f, .85f) * paperAlpha;
+            var below = Vector3.Lerp(new(.95f, .92f, .85f), new(.86f, .9f, .94f), IsCool ? inkAlpha : 0);
+            var colour = pigment * inkAlpha + below * paperAlpha;
             float seen = Seen(i % Width, i / Width);
             picture[i] = Pack(colour * seen, (inkAlpha + paperAlpha) * seen);
         }
