@@ -76,12 +76,13 @@ vec4 molten(vec2 at) {
     return vec4(mix(c.rgb, ink * c.a, black), c.a) * isLeft(from / size, toPicture, 0.0, parted, c.a);
 }
 
-// Whoever comes rises out of a pool, head first, and ink runs down off him.
+// Whoever comes rises out of a pool, head first: a thin wash, until all that water has run down off him. The floor is deep enough for his feet.
 vec4 risen(vec2 at) {
     vec4 c = texture(picture, vec3(at + vec2(0, _Sunk) * uvPerUnit(), page));
     c *= mix(1.0, smoothstep(0.95, 1.0, c.a), smoothstep(0.0, 0.3, _Sunk)); // mist has no ink
-    float run = 0.7 * noise(vec2(3.0 * place.x, 1)) + 0.3 * noise(vec2(9.0 * place.x, 1)), dry = place.y - _Surface - 4.0 * sqrt(_Sunk) * run;
-    return vec4(mix(ink * c.a, c.rgb, smoothstep(-0.05, 0.05, dry)), c.a) * smoothstep(0.0, 0.05, place.y - _Surface);
+    float run = 0.7 * noise(vec2(3.0 * place.x, 1)) + 0.3 * noise(vec2(9.0 * place.x, 1)), above = place.y - _Surface;
+    float dry = smoothstep(-0.05, 0.05, above - 4.0 * sqrt(_Sunk) * run), dips = 0.3 * run + 0.7 * max(1.0 - _Sunk, 0.0);
+    return mix(vec4(ink, 1) * 0.45 * c.a, c, dry) * smoothstep(0.0, 0.05, above + dips);
 }
 
 // Burns from above as paper does: charred along an uneven border, on which it still glows.

@@ -1,13 +1,14 @@
-// Ink dropped on damp paper, which lies flat on the floor: it creeps out along the fibres, here far and there hardly, and as it dries the water
-// carries it to its border, so that its middle is pale. The picture says how far inside a pool this place is; the paper makes of that another
-// border each time.
+// Ink on the floor, which is seen aslant: a flat pool, drawn out along the brush in dry hairs. As the paper drinks it the water carries it to its
+// border, so that a pale middle is left within a dark rim, here broad and there hardly any, and at last only parts of that. The picture says how far
+// inside a pool this place is.
 void main() {
-    vec2 floorHere = place * vec2(1.0, 4.5); // it is seen aslant
-    float drunk = 1.0 - tint.a, damp = smoothstep(0.25, 0.75, noise(0.6 * floorHere)), fibres = sway(vec2(5.0, 2.4) * floorHere) - 0.5;
-    float inside = 2.0 * texture(picture, vec3(uv, page)).a - 1.0 + 0.6 * (sway(1.1 * floorHere) - 0.5) + 0.4 * fibres;
-    float pool = smoothstep(-0.06 - 0.5 * damp * damp, 0.05, inside), wet = smoothstep(0.16, 0.0, drunk);
-    float rim = pool * smoothstep(0.55, 0.0, inside) * (1.0 - 0.75 * damp);
-    float creeps = smoothstep(-1.0, 0.2, inside + 1.2 * fibres);
-    float density = 0.2 * creeps * creeps + pool * (0.03 + 0.3 * wet) + 0.42 * rim * rim;
-    colour = vec4(ink, 1) * density * smoothstep(1.0, 0.45, drunk) * seen();
+    vec2 floorHere = place * vec2(1.0, 4.5);
+    float drunk = 1.0 - tint.a, damp = smoothstep(0.25, 0.75, sway(0.8 * floorHere));
+    float hairs = 0.6 * noise(vec2(0.45 * place.x, 13.0 * place.y)) + 0.4 * noise(vec2(1.3 * place.x, 27.0 * place.y));
+    float inside = 2.0 * texture(picture, vec3(uv, page)).a - 1.0 + 0.3 * (damp - 0.5) + 0.8 * (hairs - 0.5);
+    float pixels = inside / max(fwidth(inside), 0.01);
+    float rim = max(smoothstep(0.08 + 0.3 * damp, 0.0, inside), smoothstep(1.0 + 4.0 * damp, 0.5, pixels)) * (0.4 + 0.6 * damp);
+    float wet = 0.55 + 0.5 * hairs, dry = 0.05 + 0.1 * hairs + 0.75 * rim;
+    float stays = smoothstep(-0.05, 0.05, hairs + 0.5 * rim + 0.3 - 1.3 * smoothstep(0.3, 1.0, drunk));
+    colour = vec4(ink, 1) * clamp(pixels + 0.5, 0.0, 1.0) * stays * mix(wet, dry, smoothstep(0.0, 0.1, drunk)) * seen();
 }

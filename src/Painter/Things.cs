@@ -13,9 +13,7 @@ static class Things
         new("bird-1", () => Bird(16)),
         new("bird-2", () => Bird(2)),
         new("bird-3", () => Bird(-13)),
-        new("wound-earth", WoundOfEarth),
-        new("wound-crack", WoundCrack),
-        new("wound-slab", WoundSlab),
+        new("crack-1", () => Crack(0)), new("crack-2", () => Crack(1)), new("crack-3", () => Crack(2)), new("crack-4", () => Crack(3)),
         new("lantern", Lantern),
         new("switch", Switch),
         new("slate", Slate),
@@ -83,60 +81,29 @@ static class Things
         return paper;
     }
 
-    // What a sword leaves in the ground it sticks in: its blade goes in at the middle.
-
-    static readonly Brush clod = new() { Ink = .3f, Cover = 1, Wobble = .2f, Soft = .06f, Bristle = 4 };
-    static readonly Brush gap = new() { Ink = 2.4f, Wobble = .2f, Soft = .1f, Dry = .4f };
-
-    /// What stands in the ground throws it away from the light.
-    static readonly Dab[] shade = [(-4, -8, 3), (-26, -10, 8), (-52, -13, 6), (-72, -15, .6f)];
-    static readonly Brush cast = new() { Ink = .5f, Soft = .5f, Rim = 0, Dry = .5f, Bristle = 3 };
-
-    /// Clods that it has turned up, and crumbs that still roll.
-    static PropCanvas WoundOfEarth()
+    /// What a sword leaves in the ground it sticks in: its blade went in at the middle, and one long crack and two short ones run away from there.
+    static PropCanvas Crack(int kind)
     {
-        var paper = new PropCanvas(160, 50, 30, 110);
-        paper.Stroke(shade, cast);
-        paper.Stroke([(-64, -11, .6f), (-20, -12, 3.4f), (24, -12, 3.4f), (68, -11, .6f)], gap);
-        foreach (var (x, y, size) in ((float, float, float)[])[(-46, -6, 7), (47, -6, 8), (-28, 1, 12), (30, 0, 13), (-10, -4, 10), (13, -5, 11)])
-        {
-            paper.Stroke([(x - size * .4f, y, size * .8f), (x + size * .5f, y + 2, size)], clod with { Seed = x });
-            paper.Stroke([(x - size * .7f, y + size * .5f, 1), (x - size * .8f, y - size * .3f, size * .4f), (x + size, y - size * .7f, 1)],
-                gap with { Seed = x });
-        }
-        paper.Stroke([(-1, 12, 1), (0, 0, 5), (1, -8, 1)], gap);
-        foreach (var (x, y, size) in ((float, float, float)[])[(-60, 12, 3.4f), (62, 16, 4), (-42, 28, 2.8f)])
-            paper.Stroke([(x - 1, y, size), (x + 1, y, size)], gap);
+        var paper = new PropCanvas(250, 24, 34, 90);
+        paper.Stroke([(-4, -4, 3), (-26, -6, 7), (-52, -9, 5), (-72, -11, .6f)], // the blade stands in the light
+            new() { Ink = .5f, Soft = .5f, Rim = 0, Dry = .5f, Bristle = 3 });
+        foreach (var crack in cracks[kind])
+            for (int i = 1; i < crack.Length; i++) // its corners are sharp
+                paper.Stroke(crack.AsSpan(i - 1, 2), new() { Ink = 3, Cover = 1, Rim = 0, Wobble = .2f, Soft = .1f, Seed = i });
         return paper;
     }
 
-    /// The ground has sprung: cracks run away from it, and a splinter stands up.
-    static PropCanvas WoundCrack()
-    {
-        var paper = new PropCanvas(200, 50, 50, 110);
-        paper.Stroke(shade, cast);
-        foreach (var crack in (Dab[][])[
-            [(0, 0, 5), (-22, -7, 3.6f), (-36, 4, 2.8f), (-62, -6, 1.8f), (-94, 0, .5f)],
-                [(0, 0, 5), (18, -9, 3.6f), (40, -1, 2.6f), (58, -13, 1.8f), (90, -8, .5f)],
-            [(-36, 4, 2.4f), (-50, 14, 1.4f), (-70, 14, .5f)], [(2, -2, 4), (-9, -20, 2.4f), (6, -42, .5f)], [(40, -1, 2.2f), (50, 9, .5f)]])
-            for (int i = 1; i < crack.Length; i++) paper.Stroke(crack.AsSpan(i - 1, 2), gap with { Seed = i });
-        paper.Fill([(7, -2), (38, -4), (30, 24), (16, 17)], clod);
-        paper.Fill([(7, -2), (20, -3), (22, 20), (16, 17)], gap);
-        return paper;
-    }
-
-    /// A slab has split under it, and both halves have tipped up.
-    static PropCanvas WoundSlab()
-    {
-        var paper = new PropCanvas(180, 50, 30, 110);
-        paper.Stroke(shade, cast);
-        paper.Stroke([(-78, -11, .6f), (-20, -13, 4), (20, -13, 4), (80, -11, .6f)], gap);
-        paper.Fill([(-72, -10), (-5, -10), (-13, 22), (-62, 4)], clod);
-        paper.Fill([(5, -11), (70, -10), (63, 0), (16, 27)], clod with { Seed = 3 });
-        paper.Stroke([(-74, -9, 1), (-40, -10, 4), (-4, -10, 2), (-13, 22, 1)], gap);
-        paper.Stroke([(16, 27, 1), (7, -9, 4), (40, -10, 3.5f), (72, -9, 1)], gap);
-        return paper;
-    }
+    static readonly Dab[][][] cracks =
+    [
+        [[(-6, 3, 1), (2, 0, 4.4f), (24, -8, 3), (40, -2, 2.4f), (66, -13, 1.6f), (78, -9, 1.2f), (116, -14, .3f)],
+            [(0, 0, 3.6f), (-17, 6, 2), (-46, 2, .3f)], [(0, 0, 3.2f), (-6, -12, 1.8f), (-27, -18, .3f)]],
+        [[(6, 3, 1), (-2, 0, 4.4f), (-20, 7, 3), (-42, -4, 2.4f), (-58, 0, 1.8f), (-84, -12, 1.2f), (-120, -11, .3f)],
+            [(0, 0, 3.4f), (14, 8, 2), (38, 9, .3f)], [(0, 0, 3.2f), (22, -7, 2), (44, -17, .3f)]],
+        [[(-6, 2, 1), (2, 0, 4.4f), (10, -11, 3), (38, -11, 2.4f), (52, -22, 1.8f), (100, -25, .3f)],
+            [(0, 0, 3.4f), (-26, -2, 2), (-44, -12, .3f)], [(0, 0, 3), (8, 9, 1.8f), (34, 13, .3f)]],
+        [[(6, -2, 1), (-2, 0, 4.4f), (-14, 9, 3), (-44, 5, 2.4f), (-60, 14, 1.6f), (-108, 13, .3f)],
+            [(0, 0, 3.4f), (24, 3, 2), (50, -6, .3f)], [(0, 0, 3.2f), (-4, -11, 1.8f), (-26, -20, .3f)]],
+    ];
 
     /// A slab of pale stone, as tall as the guardian who carries it: he himself is black. What is written on its seal looks at whoever comes.
     static PropCanvas Shield()

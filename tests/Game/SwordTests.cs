@@ -265,7 +265,7 @@ public sealed class SwordTests : IDisposable
             sword.shoot(new(33, -2), 1, 0, null);
             Frames(150);
             Assert.Equal("FreezeState", StateOf(sword));
-            Assert.Equal(0, sword.Object.GetBelow<SwordLanding>()!.Object.Child("Mound")!.Place.Y, .3f); // it slides on a little
+            Assert.Equal(0, sword.Object.GetBelow<SwordLanding>()!.Object.Child("Crack")!.Place.Y, .3f); // it slides on a little
         }
     }
 

@@ -3,13 +3,13 @@ namespace Vorlane;
 /// A sword that falls from the sky, sticks in the ground for a while and fades.
 public sealed class FallingSword : Component
 {
-    const float TipAhead = 1.02f, Sunk = .22f, Lost = -60;
+    const float TipAhead = 1.02f, Sunk = .05f, Lost = -60;
 
     [Authored] readonly Body body = null!;
     [Authored] readonly Sprite blade = null!;
     [Authored] readonly Figure tassel = null!;
     [Authored] readonly Trail trail = null!;
-    [Authored] readonly SceneObject mound = null!, dust = null!;
+    [Authored] readonly SceneObject crack = null!, dust = null!;
     [Authored] readonly float stays = 40;
 
     double? stuckAt;
@@ -26,7 +26,7 @@ public sealed class FallingSword : Component
         else if (tip.Y < Lost) Object.Destroy();
     }
 
-    /// A fast one is deeper than its mound hides when anybody looks.
+    /// A fast one is too deep when anybody looks.
     void Stick(Vector2 tip, float height)
     {
         var back = Object.Right * ((height - Sunk - tip.Y) / Object.Right.Y);
@@ -36,9 +36,9 @@ public sealed class FallingSword : Component
         turn = Object.Rotation;
         body.Enabled = false;
         trail.Follows = false;
-        mound.Active = true;
-        mound.Place = place;
-        mound.Rotation = 0;
+        crack.Active = true;
+        crack.Place = place;
+        crack.Rotation = 0;
         (dust.Place, dust.Rotation) = (place, 0);
         foreach (var puff in dust.GetAllBelow<Particles>()) puff.Play();
         App.Current.Sound.Post("Play_Sword_Luodi", Object);

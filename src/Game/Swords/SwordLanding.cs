@@ -28,7 +28,10 @@ public sealed class SwordLanding : Component
     [Authored] readonly float fanPace = 9;
 
     [Authored] readonly Sprite? look;
-    [Authored] readonly SceneObject? mound; // what it throws up around it
+
+    /// Where it breaks the ground, in one of these ways.
+    [Authored] readonly Prop? crack;
+    [Authored] readonly Picture[] cracks = [];
 
     [Authored] readonly Trail? streak;      // what it draws through the sky
 
@@ -99,9 +102,10 @@ public sealed class SwordLanding : Component
         sunk = depth = App.Current.LooksDice.Range(shallow, deep);
         size = tall = App.Current.LooksDice.Range(shortest, tallest);
         show();
-        if (mound is null) return;
-        mound.Active = true;
-        (mound.Place, mound.Rotation) = (surface, 0);
+        if (crack is null) return;
+        crack.Picture = App.Current.LooksDice.Pick(cracks);
+        crack.Object.Active = true;
+        (crack.Object.Place, crack.Object.Rotation) = (surface, 0);
     }
 
     /// Degrees between it and one that would stand at x; none where their hilts would meet.
@@ -120,7 +124,7 @@ public sealed class SwordLanding : Component
         leans = null;
         aside = default;
         show();
-        if (mound is not null) mound.Active = false;
+        crack?.Object.Active = false;
     }
 
     /// Where it is seen to go into the ground.

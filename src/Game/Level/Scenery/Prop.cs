@@ -7,17 +7,17 @@ public sealed class Prop : Drawable
     const float Tall = 5;
     static readonly Color Air = Color.Paper.WithAlpha(.22f);
 
-    [Authored(Main = true)] readonly Picture picture = null!;
+    [Authored(Main = true)] public Picture Picture = null!;
 
     readonly Daylight light = App.Current.Shared<Daylight>();
 
     public Prop() => SortingLayer = SortingLayer.Of("Default");
 
-    public override Area Bounds => Area.Around(Object.World, -picture.Painted.Foot, picture.Painted.Size);
+    public override Area Bounds => Area.Around(Object.World, -Picture.Painted.Foot, Picture.Painted.Size);
 
     public override void Draw(Batch batch)
     {
-        var painted = picture.Painted;
+        var painted = Picture.Painted;
         batch.Use(LookOf(painted.Texture));
         batch.Tint = Tint * light.Tint;
         if (painted.Size.Y > Tall) batch.Fill = Air;
