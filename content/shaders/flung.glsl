@@ -39,17 +39,17 @@ float blade(vec2 p) {
 float stroke(vec2 p) {
     vec2 middle = alongBlow(shown.xy + 0.5 * shown.zw - way.xy), most = 0.42 * shown.zw / size;
     float length = dot(abs(way.zw), most), breadth = dot(abs(way.wz), most), back = middle.x - length, to = smoothstep(0.0, 7.0, p.x - back);
-    float across = p.y / mix(1.0, mix(1.3, 0.6, to) / max(breadth, 1.3), pulled), edge = min(abs(across) / breadth, 1.0);
+    float across = p.y / mix(1.0, mix(1.3, 0.55, to) / (breadth + 0.4), pulled), edge = min(abs(across) / breadth, 1.0);
     if (abs(across) > 1.3 * breadth + 0.3) return 0.0;
-    float coarse = noise(2.4 * across + own, 3.0), hair = 0.55 * coarse + 0.45 * noise(7.0 * across + own, 7.0);
-    float late = (0.5 + 0.6 * length) * (1.0 - coarse) + edge * edge;
-    float longer = (1.0 + 8.0 * hair * hair) * (1.0 - 0.5 * edge) * (1.0 - 0.4 * abs(way.w));
+    float coarse = noise(2.4 * across + own, 3.0), hair = 0.55 * coarse + 0.45 * noise(5.5 * across + own, 7.0);
+    float late = (0.5 + 0.6 * length) * (1.0 - coarse) + 1.5 * edge * edge;
+    float longer = (1.0 + 8.0 * hair * hair) * (1.0 - 0.7 * edge) * (1.0 - 0.4 * abs(way.w));
     vec2 from = vec2(back + (p.x - back - pulled * late) / (1.0 + 0.5 * pulled * longer / length), across);
     float core = 1.0 - distance(from / vec2(length, clamp(breadth, 0.6, 1.3)), vec2(middle.x / length, 0));
     float inside = mix(bodyAt(from), core, 0.6 * pulled);
 
     float dried = smoothstep(0.45, 0.95, age), soaked = smoothstep(2.5, 0.0, place.y - ground) * smoothstep(0.1, 0.5, age);
-    float load = 0.6 * hair + 0.4 * noise(vec2(0.9 * (p.x - 3.0 * dried), 13.0 * across + own));
+    float load = 0.6 * hair + 0.4 * noise(vec2(0.9 * (p.x - 3.0 * dried), 10.0 * across + own));
     float left = load + 0.3 - 0.65 * pulled * to - 0.9 * dried - 0.5 * soaked;
     float border = max(smoothstep(0.18, 0.0, inside), smoothstep(0.1, 0.0, left));
     return sharp(min(inside, left)) * mix(1.0, 0.13 + 0.5 * border, smoothstep(0.32, 0.52, age));
@@ -71,7 +71,7 @@ void main() {
     pulled = 1.0 - pow(1.0 - smoothstep(0.02, 0.4, age), 2.0);
     vec2 p = alongBlow(place - way.xy);
     float swing = hash(vec2(own, 4.0)) - 0.5; // no two hands swing alike, and what flies bends down a little
-    p.y += pulled * (0.014 * way.z + 0.1 * swing + 0.05 * abs(way.w) * sign(swing)) * p.x * p.x;
+    p.y += pulled * (0.014 * way.z + 0.1 * swing + 0.08 * abs(way.w) * sign(swing)) * p.x * p.x;
     colour = mix(vec4(ink, 1) * stroke(p), vec4(jade, 1), blade(p));
     vec4 whole = mask(place);
     colour = whole + colour * (1.0 - whole.a);

@@ -8,7 +8,7 @@ void main() {
     float inside = 2.0 * texture(picture, vec3(uv, page)).a - 1.0 + 0.3 * (damp - 0.5) + 0.8 * (hairs - 0.5);
     float pixels = inside / max(fwidth(inside), 0.01);
     float rim = max(smoothstep(0.08 + 0.3 * damp, 0.0, inside), smoothstep(1.0 + 4.0 * damp, 0.5, pixels)) * (0.4 + 0.6 * damp);
-    float wet = 0.55 + 0.5 * hairs, dry = 0.05 + 0.1 * hairs + 0.75 * rim;
+    float wet = 0.4 + 0.6 * hairs, dry = 0.08 + 0.14 * hairs + 0.75 * rim;
     float stays = smoothstep(-0.05, 0.05, hairs + 0.5 * rim + 0.3 - 1.3 * smoothstep(0.3, 1.0, drunk));
     colour = vec4(ink, 1) * clamp(pixels + 0.5, 0.0, 1.0) * stays * mix(wet, dry, smoothstep(0.0, 0.1, drunk)) * seen();
 }
