@@ -12,7 +12,7 @@ float between(vec4 hollow) {
 // So far above its foot, which mist has taken, and the slabs that lean over it.
 float above(vec4 hollow) {
     Fold slab = foldAt(place.x + 0.42 * place.y + 0.4 * jagged(0.8 * place.y, seed), 7.0);
-    float top = 2.4 * slab.own - 0.42 * slab.left + 0.5 * jagged(0.9 * place.x, seed) + 0.12 * jagged(4.0 * place.x, seed);
+    float top = 1.5 * slab.own - 0.35 * slab.left + 0.5 * jagged(0.9 * place.x, seed) + 0.12 * jagged(4.0 * place.x, seed);
     float torn = 0.9 * (bristles(vec2(slab.left + slab.right, 0.5 * slab.left)) - 0.5), up = place.y - hollow.y;
     return smoothstep(0.0, 0.12, up - top - torn) * smoothstep(-1.4, 0.9, up - 0.9 * noise(vec2(0.3 * place.x, seed)));
 }

@@ -8,7 +8,7 @@ static class Buried
 {
     public static readonly Painting[] All =
         [new("buried-sword", Sword), new("buried-skull", Skull), new("buried-ribs", Ribs), new("buried-foot", Foot), new("buried-hand", Hand),
-            new("buried-face", Face)];
+            new("buried-face", Face), new("buried-dragon", Dragon)];
 
     public static PropCanvas Paper() => new(2080, 540, 0, 44);
 
@@ -125,5 +125,56 @@ static class Buried
         paper.Pull([(-560, 350, 4), (-380, 420, 30), (-180, 420, 42), (-50, 400, 40), (10, 330, 4)], Wet with { Turned = -.1f, Seed = 10 });
         paper.Pull([(560, 350, 4), (380, 420, 30), (180, 420, 42), (60, 400, 40), (0, 330, 4)], Lit with { Seed = 11 });
         return paper;
+    }
+
+    /// He sleeps below a palace.
+    static PropCanvas Dragon()
+    {
+        var paper = Paper();
+        var spine = Spline.Subdivide([new(-450, 320, 80), new(-250, 190, 112), new(40, 160, 124), new(330, 290, 122), new(590, 410, 98),
+            new(820, 380, 62), new(1035, 240, 4)], 32);
+        for (int i = 8; i < spine.Count - 6; i += 4) // fins
+            Along(i, Lit with { Seed = i }, (-20, .7f, 30), (40, 1.2f, 24), (130, 1.5f, 2));
+        paper.Pull([.. spine.Select(static at => (at.X, at.Y, at.Z))], Wet with { Seed = 1 });
+        for (int i = 6; i < spine.Count - 5; i += 2) // scales
+            for (float up = i % 4 * .15f - .5f; up < .75f; up += .6f)
+                Along(i, Gone, (-26, up + .26f, 2), (8, up + .16f, 8), (10, up - .04f, 8), (-20, up - .16f, 2));
+        paper.Pull([(-930, 150, 8), (-820, 150, 32), (-680, 190, 50), (-540, 290, 74)], Wet with { Turned = -.15f, Seed = 3 }); // jaw
+        for (int i = 0; i < 3; i++)
+            Tooth(-890 + 84 * i, 170 + 12 * i, -42, i);
+        paper.Pull([(-990, 300, 22), (-940, 362, 44), (-850, 330, 50), (-720, 338, 60), (-560, 366, 96)], Wet with { Seed = 4 });
+        for (int tuft = 0; tuft < 9; tuft++) // mane
+        {
+            float y = 440 - 30 * tuft, far = 250 + 130 * (tuft * 5 % 4) / 3f;
+            paper.Pull([(-610 + 14 * tuft, y - 10, 4), (-470, y + 34 - 9 * tuft, 28), (-430 + .6f * far, y + 12 - 9 * tuft, 17),
+                (-430 + far, y + 60 - 20 * tuft, 1)],
+                (tuft % 3 == 1 ? Shaded : Lit) with { Seed = 20 + tuft });
+        }
+        for (int i = 0; i < 5; i++)
+            Tooth(-960 + 78 * i, 296, 45 + 16 * (i % 2), i + 5);
+        paper.Pull([(-970, 366, 5), (-938, 352, 15), (-906, 362, 4)], Gone); // nostril
+        paper.Pull([(-770, 366, 2), (-706, 352, 22), (-620, 384, 4)], Gone); // eye
+        paper.Pull([(-710, 356, 8), (-694, 358, 8)], Lit);
+        paper.Pull([(-840, 366, 4), (-740, 408, 30), (-630, 430, 36), (-500, 500, 3)], Lit with { Seed = 6 }); // brow
+        paper.Pull([(-600, 440, 34), (-440, 500, 27), (-260, 490, 18), (-90, 535, 1)], Wet with { Seed = 7 }); // horn
+        paper.Pull([(-980, 320, 8), (-1030, 240, 9), (-990, 110, 8), (-820, 84, 1)], Lit with { Seed = 8 }); // whisker
+        return paper;
+
+        void Tooth(float x, float y, float down, float seed) =>
+            paper.Pull([(x, y, 14), (x - 7, y - down, 9), (x - 21, y - 1.8f * down, 1)], Lit with { Seed = seed });
+
+        // aside and half: in hundredths; up: in parts of his thickness there.
+        void Along(int i, Gleam gleam, params ReadOnlySpan<(float Aside, float Up, float Half)> line)
+        {
+            var (at, next, last) = (spine[i], spine[i + 1], spine[i - 1]);
+            var way = Vector2.Normalize(new(next.X - last.X, next.Y - last.Y));
+            var dabs = new Dab[line.Length];
+            for (int k = 0; k < dabs.Length; k++)
+            {
+                var (aside, up) = (line[k].Aside, line[k].Up * at.Z);
+                dabs[k] = (at.X + aside * way.X - up * way.Y, at.Y + aside * way.Y + up * way.X, line[k].Half);
+            }
+            paper.Pull(dabs, gleam);
+        }
     }
 }
