@@ -8,7 +8,7 @@ static class Buried
 {
     public static readonly Painting[] All =
         [new("buried-sword", Sword), new("buried-skull", Skull), new("buried-ribs", Ribs), new("buried-foot", Foot), new("buried-hand", Hand),
-            new("buried-face", Face), new("buried-dragon", Dragon)];
+            new("buried-face", Face), new("buried-dragon", Dragon), new("buried-lotus", Lotus), new("buried-arch", Arch)];
 
     public static PropCanvas Paper() => new(2080, 540, 0, 44);
 
@@ -176,5 +176,45 @@ static class Buried
             }
             paper.Pull(dabs, gleam);
         }
+    }
+
+    /// It opens in the pond of a court where the dead are remembered.
+    static PropCanvas Lotus()
+    {
+        var paper = Paper();
+        paper.Pull([(-1000, 130, 4), (-840, 190, 40), (-620, 200, 56), (-420, 150, 40), (-300, 110, 4)], Shaded with { Seed = 1 }); // a leaf on the water
+        paper.Pull([(330, 100, 4), (520, 170, 44), (720, 190, 52), (900, 150, 36), (1020, 110, 4)], Shaded with { Seed = 2 });
+        for (int row = 0; row < 3; row++) // the inner ones are behind
+            for (int i = 3; i >= 0; i--)
+                for (int side = -1; side <= 1; side += 2)
+                {
+                    float turn = side * (i * .36f + row * .2f + .06f), high = 470 - 70 * row - 22 * i, broad = 64 + 12 * row;
+                    float x = MathF.Sin(turn), y = MathF.Cos(turn), bend = .16f * side;
+                    paper.Pull([(20 * x, 60, .4f * broad), ((x + bend) * .45f * high, 60 + y * .42f * high, broad),
+                        ((x + bend) * .82f * high, 60 + y * .76f * high, .6f * broad), (x * 1.16f * high, 60 + y * 1.06f * high, 1)],
+                        (side > 0 ? Lit : Wet) with { Turned = .15f * side, Seed = 9 * row + 3 * i + side });
+                }
+        return paper;
+    }
+
+    /// The street leads over an old canal.
+    static PropCanvas Arch()
+    {
+        var paper = Paper();
+        var dice = new Dice(4);
+        const float most = 1.05f, gap = .006f;
+        float each;
+        for (float turn = -most; turn < most; turn += each)
+        {
+            each = dice.Range(.12f, .22f);
+            float inner = dice.Range(7.9f, 8.1f), outer = dice.Range(9.5f, 10.1f), to = turn + each - gap;
+            new RockFace([At(turn + gap, outer), At(to, outer), At(to, inner), At(turn + gap, inner)], dice.Range(.15f, .5f), .9f, -turn, .04f)
+                .Paint(paper.Canvas, 44, 99, dice);
+        }
+        for (int i = 0; i < 4; i++) // its lanterns shine on the water
+            paper.Pull([(-330 + 60 * i, 190 - 44 * i, 1), (-60 + 50 * i, 200 - 44 * i, 9), (260 - 50 * i, 188 - 44 * i, 1)], Lit with { Seed = i });
+        return paper;
+
+        static (float, float) At(float turn, float away) => (10.4f + away * MathF.Sin(turn), 10.2f - away * MathF.Cos(turn));
     }
 }

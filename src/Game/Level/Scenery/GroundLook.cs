@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-public enum GroundFace { bare, planks, slabs, lotus, paved, leaves, timber }
+public enum GroundFace { bare, planks, slabs, leaves, timber }
 
 /// How a kind of ground is painted, and what lies and grows on it.
 public sealed class GroundLook : DataAsset
