@@ -201,13 +201,13 @@ static partial class EffectPictures
         }
     }
 
-    /// The blow that is on its way, to the right: one stroke of the brush, set down heavily and flung out into a point. It is empty, or full.
+    /// The blow that is on its way, to the right: one wet drop that has run, with a dry tail where it comes from. It is empty, or full.
     static PropCanvas Threat(bool isFull)
     {
         var paper = SignPaper(108, 66, 112);
-        paper.Stroke(Flung(Edge), Border);
-        paper.Stroke(Flung(0), Full with { Seed = 4 });
-        if (!isFull) paper.Stroke(Hollow(), Border with { Cover = 1 });
+        paper.Stroke(Run(Edge), Damp);
+        paper.Stroke(Run(0), Wet);
+        if (!isFull) paper.Stroke(Hollow(), Damp with { Cover = 1, Part = 0 });
         return paper;
     }
 
@@ -215,30 +215,40 @@ static partial class EffectPictures
     static PropCanvas ThreatCore()
     {
         var paper = SignPaper(108, 66, 112);
-        paper.Stroke(Flung(Edge + 6), Border);
-        paper.Stroke(Flung(7), Full with { Pigment = "ink", Seed = 4 });
-        paper.Stroke(Flung(-1), Full with { Cover = 1, Seed = 4 });
-        paper.Stroke(Hollow(), Border with { Cover = 1 });
+        paper.Stroke(Run(Edge + 6), Damp);
+        paper.Stroke(Run(7), Wet with { Pigment = "ink" });
+        paper.Stroke(Run(-1), Wet with { Cover = 1 });
+        paper.Stroke(Hollow(), Damp with { Cover = 1, Part = 0 });
         return paper;
     }
 
-    /// What fills it, from the heavy end on. It is pulled on hair by hair.
+    /// What fills it, hair by hair from the heavy end on. Where it is thin it will be darker: in its tail, and along its lower side.
     static PropCanvas ThreatInk()
     {
         const float most = .92f; // or crumbs of it would be left in an empty one
         var paper = Paper(108, 66, 112);
-        paper.Spill([Flung(-1)], 1, static (x, y) => Math.Min(1.1f - (x + 76) / 180 * .9f + .36f * (Noise.At(x * .02f + 9, y * .2f) - .5f), most));
+        paper.Spill([Run(-1)[..^1]], 1, static (x, y) =>
+        {
+            float hairs = Noise.At(x * .02f + 9, y * .2f) - .5f, bend = (x - 38) / 60;
+            float thin = Noise.SmoothStep(-19, -23, y - 14 * bend * bend + 12 * hairs);
+            return Math.Min(1.1f - (76 - x) / 180 * .9f + .36f * hairs, most - .46f * thin);
+        });
         return paper;
     }
 
     const float Edge = 8;
 
-    static Dab[] Flung(float grow) =>
-        [(-66, 18, 6 + grow), (-52, 6, 24 + grow), (-26, -7, 33 + grow), (6, -11, 22 + grow), (40, -8, 11 + grow * .8f),
-            (94 + grow * .5f, 5, .6f + Math.Max(grow, 0) * .2f)];
+    /// The paper round a drop, and its colour: both end dry.
+    static Brush Damp => Border with { Part = .34f, Wobble = .05f, Bristle = 4 };
+    static Brush Wet => Full with { Seed = 4, Dry = .9f, Part = .5f, Wobble = .05f, Bristle = 5 };
 
-    /// The brush is pressed down more on its lower side.
-    static Dab[] Hollow() => [.. Flung(0).Select(static dab => (dab.X + 1, dab.Y + 2 + dab.Half * .06f, Math.Max(dab.Half * .54f - 3, .2f)))];
+    /// From the heavy end backwards.
+    static Dab[] Run(float grow) =>
+        [(57, -8, 26 + grow), (38, -12, 34 + grow), (12, -9, 28 + grow), (-14, 0, 19 + grow * .8f), (-46, 10, 13 + grow * .5f),
+            (-104, 14, 13 + grow * .2f)];
+
+    /// Wet colour has gathered at its foot, and round its heavy end.
+    static Dab[] Hollow() => [(58, -3, 10), (38, -5, 18), (12, -2, 14), (-26, 8, .4f)];
 
     /// The brightest red in the picture, for signs that must be seen at once.
     public static readonly Vector3 Alarm = new(.93f, .17f, .05f);

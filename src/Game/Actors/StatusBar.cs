@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Tells beside an enemy that he will strike: one stroke of the brush, from him towards where the blow will go. Where no hit can stop that,
+/// Tells beside an enemy that he will strike: one drop of vermilion, running from him towards where the blow will go. Where no hit can stop that,
 /// it has a black shell. That of the blow which reaches her first runs full until then; all others are small and empty.
 public sealed class StatusBar : Component, IChecksItself
 {
