@@ -24,14 +24,16 @@ public sealed partial class InkCanvas
     {
         if (Pull is not var (full, spent, hair, least, hasRoots) || 2 * place.HalfWidth < least) return density;
         var way = spent - full;
+        bool isRound = brush.Round && least == 0; // over what is broad it is pulled straight
         float part = Math.Min(1, Vector2.Dot(new Vector2(x, y) - full, way) / way.LengthSquared()), own = 1.2f * place.Along / length;
-        if (hasRoots && !brush.Round && own < part) part = float.Lerp(part, own, Noise.SmoothStep(4, 8, length / hair));
-        var (along, across) = brush.Round ? (5 * place.Along, .6f * place.Distance * place.HalfWidth) : (place.Along, place.Across * place.HalfWidth);
+        if (hasRoots && !isRound && own < part) part = float.Lerp(part, own, Noise.SmoothStep(4, 8, length / hair));
+        var (along, across) = isRound ? (5 * place.Along, .6f * place.Distance * place.HalfWidth) : (place.Along, place.Across * place.HalfWidth);
         float broad = Noise.At(across / hair + brush.Seed * 5, .02f * along / hair) - .5f;
         float fine = Noise.At(3.2f * across / hair + brush.Seed, .04f * along / hair) - .5f;
         float grain = Noise.Cloud(4 * x / hair, 4 * y / hair) - .5f, pool = Noise.At(.3f * x / hair + brush.Seed, .3f * y / hair) - .5f;
 
-        float wash = float.Lerp(Wet, Thin, Noise.SmoothStep(0, 1, part + .3f * broad + .5f * fine + .3f * pool)) + .2f * Gathered(place, hair);
+        float streak = Noise.SmoothStep(-.16f, .16f, fine + .2f * grain) - .5f; // of one hair beside the next
+        float wash = float.Lerp(Wet, Thin, Noise.SmoothStep(0, 1, part + .3f * (broad + pool) + .28f * streak)) + .2f * Gathered(place, hair);
         float dryness = part + .5f * broad + .8f * fine + .15f * grain;
         float black = float.Lerp(Dipped, wash, Noise.SmoothStep(.2f, .32f, dryness)) * (1 - .8f * Noise.SmoothStep(1.2f, 1.3f, dryness));
         return -MathF.Log(1 - black) / Opacity * Math.Min(1, density);
