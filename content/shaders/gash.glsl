@@ -1,19 +1,21 @@
-// A gash on a giant, over the part that it lies on: bare paper, with lips of ink where he is pale. The deepest run down, and turn grey.
+// A gash on a giant, over the part that it lies on: a slit of bare paper with frayed borders, and ink along its lower one. The deepest run down.
 // tint: where its middle is, and half its length. fill: its way, how far it is open, what makes it unlike others, how far it has run.
 
-// One pull of a blade, pressed down soon and drawn out to a point. Below it frays. The second number has its lips, too.
+// One pull of a blade, pressed down soon and drawn out to a point: how bare a place is, and how dark.
 vec2 cut(vec2 p, float own, float pixel) {
-    float to = 0.5 + 0.5 * p.x, wide = 0.34 * fill.y * to * (1.0 - to) * sqrt(1.0 - to);
-    wide *= 0.75 + 0.5 * noise(5.0 * p.x + 60.0 * own, 5.0 * sign(p.y));
-    float across = -p.y / max(wide, 0.001), hair = noise(vec2(1.6 * p.x + 90.0 * own, 3.0 * across));
-    float dry = 1.1 - smoothstep(-0.6, 1.0, across) * (0.3 + 0.9 * to) - 0.75 * hair, inside = (wide - abs(p.y)) / pixel + 0.5;
-    return clamp(vec2(inside, inside + 0.04 / pixel), 0.0, 1.0) * vec2(clamp(0.1 * dry / pixel + 0.5, 0.0, 1.0), 1);
+    float to = 0.5 + 0.5 * p.x, wide = 0.25 * fill.y * to * (1.0 - to) * sqrt(1.0 - to), side = sign(p.y);
+    float torn = noise(vec2(5.0 * p.x + 60.0 * own, 5.0 * side));
+    torn += 0.7 * torn * (noise(vec2(23.0 * p.x - 60.0 * p.y, 5.0 * side + 90.0 * own)) - 0.5);
+    float thread = noise(vec2(2.5 * p.x + 90.0 * own, 2.5 * p.y / max(wide, 0.001) + 9.0)); // some still hold it together
+    float bare = (0.35 + 1.2 * torn) * wide - abs(p.y), lip = (0.5 + 2.6 * torn) * wide;
+    return clamp(vec2(min(bare, 0.1 * (0.74 - thread)), bare + step(side, 0.0) * lip) / pixel + 0.5, 0.0, 1.0);
 }
 
 void main() {
     vec4 found = texture(picture, vec3(uv, page)), around = textureLod(picture, vec3(uv, page), 5.0);
     float size = tint.z, own = fill.z, pixel = fwidth(place.x) / size;
     vec2 from = (place - tint.xy) / size, way = vec2(cos(6.2832 * fill.x), sin(6.2832 * fill.x)), aside = vec2(-way.y, way.x);
+    aside *= sign(aside.y + 0.001); // up, wherever it goes
     vec2 p = vec2(dot(from, way), dot(from, aside));
     p.y += 0.12 * p.x * p.x;
 
@@ -27,7 +29,7 @@ void main() {
     }
     vec2 open = abs(p.x) < 1.0 ? cut(p, own, pixel) : vec2(0);
 
-    float pale = smoothstep(0.25, 0.35, around.g / max(around.a, 0.01));
+    float pale = smoothstep(0.15, 0.25, around.g / max(around.a, 0.01)); // what is black has no darker border
     colour = vec4(ink, 1) * max(open.y, run) * pale;
-    colour = mix(colour, vec4(mix(paper, ink, 0.25 + 0.3 * fill.w), 1), max(open.x, run * (1.0 - pale))) * found.a * seen();
+    colour = mix(colour, vec4(mix(paper, ink, 0.12 * fill.w), 1), open.x) * found.a * seen();
 }

@@ -10,13 +10,16 @@ uniform float rind = 0.34; // as dense is it where that begins
 void main() {
     const float border = 0.16; // as dense is a picture there
     float near = bare > 0.0 ? smoothstep(3.0 * bare, bare, fromHer()) : 0.0;
-    float deep = texture(picture, vec3(uv, page)).a, dried = (1.0 - border) * (1.0 - tint.a) + near;
+    vec4 found = texture(picture, vec3(uv, page));
+    float deep = found.a, dried = (1.0 - border) * (1.0 - tint.a) + near;
     float left = deep - border - dried, inside = left / max(fwidth(deep), 0.004) + 0.5; // pixels
     float rim = hemmed * clamp(1.0 - 8.0 * dried, 0.0, 1.0);
     vec3 full = tint.rgb / max(tint.a, 0.001), hem = full.g > 0.7 ? ink : paper;
     float wet = smoothstep(rind, rind + 0.08, deep - border);
     full *= mix(1.0, mix(0.8, 1.2, clamp((deep - border) / rind, 0.0, 1.0)), core.a);
     full = mix(full, core.rgb, core.a * wet);
-    float there = clamp(inside + rim, 0.0, 1.0);
+    float pale = (found.g / max(deep, 0.01) - ink.g) / (paper.g - ink.g), bright = smoothstep(0.7, 0.9, pale);
+    full = mix(full, paper, bright);
+    float there = clamp(inside + rim, 0.0, 1.0) * (1.0 - max(pale, 0.0) * (1.0 - bright));
     colour = vec4(mix(mix(full, hem, min(2.0 * rim, 1.0)), full, clamp(inside, 0.0, 1.0)), 1) * there * seen();
 }

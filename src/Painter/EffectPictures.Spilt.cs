@@ -25,9 +25,12 @@ static partial class EffectPictures
             }
         }
         foreach (var (way, far, size) in drops)
-            spray.Add([At(way, far - size * 6, .6f), At(way, far - size * 2, size * .45f), At(way, far, size)]);
+        {
+            var (x, y, _) = At(way, far, size);
+            spray.AddRange(Spatter((x, y, way, size), dice));
+        }
         paper.Spill(lines, 3, Stays);
-        paper.Spill(spray, 1, static (_, _) => .7f);
+        paper.Spill(spray, .3f, static (_, _) => .7f);
         return paper;
 
         Dab At(float way, float far, float half) => Thrown(heart, swing, way, far, half);

@@ -11,7 +11,8 @@ static partial class EffectPictures
         const float hair = 13; // as thick are the thickest
         var pulls = thrown.Pulls.Select(Smooth).ToArray();
         paper.Spill(thrown.Pulls, 2, Stays);
-        paper.Spill([.. thrown.Drops.Select(Drop), .. Spray(thrown.Pulls, seed)], 1, static (_, _) => .5f);
+        var dice = new Dice((uint)seed * 131);
+        paper.Spill([.. thrown.Drops.SelectMany(drop => Spatter(drop, dice)), .. Spray(thrown.Pulls, dice)], .3f, static (_, _) => .5f);
 
         static List<Vector3> Smooth(Dab[] line) => Spline.Subdivide([.. line.Select(static dab => new Vector3(dab.X, dab.Y, dab.Half))], 6);
 
@@ -27,22 +28,39 @@ static partial class EffectPictures
         }
     }
 
-    /// Round, on a short neck.
-    static Dab[] Drop((float X, float Y, float Way, float Size) drop)
+    /// One drop as a flick of the wrist throws it: heavy and not quite round, on a torn neck, with threads beside it and specks that fan out ahead.
+    /// No two are alike.
+    static IEnumerable<Dab[]> Spatter((float X, float Y, float Way, float Size) drop, Dice dice)
     {
-        return [Behind(3.4f, .1f), Behind(1.5f, .45f), Behind(0, 1)];
-
-        Dab Behind(float necks, float thick)
+        var (right, up) = Around(drop.Way * MathF.PI / 180, drop.Size);
+        float bent = dice.Range(-1.2f, 1.2f), fat = dice.Range(.75f, 1.05f);
+        yield return [Of(-dice.Range(4f, 8), bent, .04f), Of(-2.2f, .4f * bent, dice.Range(.1f, .34f)), Of(-.4f, 0, .8f * fat), Of(.6f, 0, fat)];
+        yield return [Of(-.9f, -.5f * bent, .3f), Of(.5f, -.6f * bent, .6f), Of(1.9f, -.8f * bent, .12f)];
+        for (int i = dice.Range(0, 3); i > 0; i--) // torn off, some with a bead at their end
         {
-            var (x, y) = Around(drop.Way * MathF.PI / 180, necks * drop.Size);
-            return (drop.X - x, drop.Y - y, drop.Size * thick);
+            float from = dice.Range(-8f, -2), length = dice.Range(2f, 5), aside = dice.Range(-2.2f, 2.2f);
+            yield return [Of(from, aside * .6f, .03f), Of(from + .6f * length, aside * .85f, .12f), Of(from + length, aside, dice.Range(.06f, .3f))];
         }
+        for (int i = dice.Range(6, 20); i > 0; i--)
+        {
+            float far = dice.Range(-5f, 7), thick = .8f / drop.Size + .3f * MathF.Pow(dice.Unit, 4), aside = dice.Range(-1f, 1) * (1.5f + .1f * (far + 5));
+            yield return [Of(far - thick * dice.Range(0f, 4), aside * .96f, thick * .5f), Of(far, aside, thick)];
+        }
+
+        Dab Of(float far, float aside, float thick) => (drop.X + far * right - aside * up, drop.Y + far * up + aside * right, thick * drop.Size);
+    }
+
+    /// To the right: nearly nothing but specks, up to one that is heavy.
+    static PropCanvas Drop(int seed)
+    {
+        var paper = Paper(60, 26, 96);
+        paper.Pour(Spatter((0, 0, 0, 4 + seed * 5 % 12 * .4f), new Dice((uint)seed * 7919)), .3f, 4);
+        return paper;
     }
 
     /// Fine drops fly on from where the hairs of each pull have left the paper, and fan out there.
-    static IEnumerable<Dab[]> Spray(Dab[][] pulls, int seed)
+    static IEnumerable<Dab[]> Spray(Dab[][] pulls, Dice dice)
     {
-        var dice = new Dice((uint)seed * 131);
         foreach (var pull in pulls)
         {
             var (before, end) = (pull[^3], pull[^1]);
@@ -51,7 +69,8 @@ static partial class EffectPictures
             {
                 float turned = way + dice.Range(-.5f, .5f), size = .9f + 2.6f * MathF.Pow(dice.Unit, 3);
                 var (x, y) = Around(turned, dice.Range(-70f, 50));
-                yield return Drop((end.X + x, end.Y + y + dice.Range(-1.6f, 1.6f) * broad, turned * 180 / MathF.PI, size));
+                float right = end.X + x, up = end.Y + y + dice.Range(-1.6f, 1.6f) * broad, tail = dice.Range(0f, 3.4f) * size;
+                yield return [(right - tail * MathF.Cos(turned), up - tail * MathF.Sin(turned), size * .3f), (right, up, size)];
             }
         }
     }
@@ -87,32 +106,23 @@ static partial class EffectPictures
         return found;
     }
 
-    /// What a blow leaves on a giant, thrown to the right from where it went in.
-    static PropCanvas Wound(int kind)
+    /// What runs out of a giant, thrown to the right from where he burst open.
+    static PropCanvas Wound()
     {
         var paper = Paper(300, 130, 70);
-        Fling(paper, wounds[kind - 1], kind);
-        return paper;
-    }
-
-    /// Of a blade that goes right in, of something heavy, and of a blade that slashes across.
-    static readonly Throw[] wounds =
-    [
-        new([[(-262, -62, 17), (-226, -44, 38), (-140, -8, 50), (-20, 30, 44), (90, 42, 34), (190, 24, 22), (286, -24, 10)],
-                [(-230, -70, 12), (-130, -62, 20), (0, -46, 16), (110, -64, 9), (180, -100, 3)],
-                [(-298, -44, 1), (-250, -38, 16), (-170, -4, 20), (-70, 30, 8)], [(-292, -96, 1), (-246, -80, 13), (-170, -58, 15), (-70, -50, 6)]],
-            [(-236, 24, 110, 8), (-248, 56, 110, 4), (-282, -10, 140, 5), (-110, 62, 30, 6), (-66, 92, 30, 3.4f),
-                (276, -80, -40, 7), (240, -104, -50, 3), (216, 74, -10, 5), (100, 106, 6, 4), (-60, -84, -10, 4)]),
-        new([[(-266, 62, 10), (-212, 28, 54), (-110, -8, 68), (10, -24, 54), (120, -14, 40), (214, 20, 25), (288, 74, 11)],
+        Throw ink = new(
+            [
+                [(-266, 62, 10), (-212, 28, 54), (-110, -8, 68), (10, -24, 54), (120, -14, 40), (214, 20, 25), (288, 74, 11)],
                 [(-180, -56, 6), (-90, -88, 19), (30, -104, 18), (140, -88, 11), (210, -58, 4)],
                 [(-200, 56, 6), (-100, 62, 17), (20, 70, 15), (110, 104, 6)],
-                [(-296, 34, 1), (-246, 18, 18), (-150, -20, 26), (-50, -50, 8)], [(-252, -30, 1), (-204, -34, 15), (-130, -52, 18), (-30, -68, 8)]],
+                [(-296, 34, 1), (-246, 18, 18), (-150, -20, 26), (-50, -50, 8)],
+                [(-252, -30, 1), (-204, -34, 15), (-130, -52, 18), (-30, -68, 8)],
+            ],
             [(-262, 112, 120, 7), (-288, 84, 150, 4), (-250, -58, 240, 8), (-276, -86, 240, 4), (160, 108, 40, 7), (130, 88, 40, 4),
-                (286, -30, 20, 6), (-150, 106, 40, 6), (-116, 118, 40, 3.4f), (-220, -90, -50, 5), (250, -84, 10, 4)]),
-        new([[(-294, -84, 1), (-230, -34, 14), (-120, 22, 32), (10, 44, 42), (130, 30, 36), (224, -10, 24), (290, -70, 12)],
-                [(-60, 66, 4), (30, 90, 15), (130, 88, 15), (220, 58, 9), (280, 20, 5)]],
-            [(-10, 112, 20, 4), (160, -100, -60, 5), (96, -88, -60, 3), (262, 78, -30, 6), (30, -40, -40, 4), (200, 104, -14, 3.4f)]),
-    ];
+                (286, -30, 20, 6), (-150, 106, 40, 6), (-116, 118, 40, 3.4f), (-220, -90, -50, 5), (250, -84, 10, 4)]);
+        Fling(paper, ink, seed: 2);
+        return paper;
+    }
 
     /// Ink thrown up from the ground, to the right: one wave that curls over, with less beside it. It leaves the ground at the lower border.
     static PropCanvas Gush(int kind)

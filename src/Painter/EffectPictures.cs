@@ -3,54 +3,56 @@ namespace Vorlane.Painter;
 /// What effects are made of: drops, splashes, breath of mist, petals, sparks. Every one lies about its own middle.
 static partial class EffectPictures
 {
-    static IEnumerable<Painting> All
-    {
-        get
-        {
-            foreach (int seed in new[] { 1, 2, 3 }) yield return new($"burst-{seed}", () => Burst(seed));
-            for (int i = 1; i <= gushes.Length; i++) { int kind = i; yield return new($"gush-{i}", () => Gush(kind)); }
-            foreach (int seed in new[] { 1, 2 }) yield return new($"splash-{seed}", () => Splash(seed));
-            for (int i = 1; i <= stains.Length; i++) { int kind = i; yield return new($"stain-{i}", () => Stain(kind)); }
-            foreach (int seed in new[] { 1, 2, 3 }) yield return new($"drop-{seed}", () => Drop(seed));
-            foreach (int seed in new[] { 1, 2, 3 }) yield return new($"dash-{seed}", () => Dash(seed));
-            yield return new("mist", Mist);
-            yield return new("scrub", Scrub);
-            foreach (int seed in new[] { 1, 2, 3 }) yield return new($"sweep-{seed}", () => Sweep(seed));
-            foreach (int seed in new[] { 1, 2, 3, 4 }) yield return new($"puff-{seed}", () => Puff(seed));
-            foreach (int seed in new[] { 1, 2, 3 }) yield return new($"petal-{seed}", () => Petal(seed));
-            foreach (int seed in new[] { 1, 2, 3 }) yield return new($"shard-{seed}", () => Shard(seed));
-            foreach (int seed in new[] { 1, 2 }) yield return new($"ring-{seed}", () => Ring(seed));
-            foreach (int seed in new[] { 1, 2, 3 }) yield return new($"flame-{seed}", () => Flame(seed));
-            for (int i = 0; i < wordStrokes.Length; i++) { int kind = i; yield return new($"word-{i + 1}", () => WordStroke(kind)); }
-            yield return new("glint", () => Glint("jade"));
-            yield return new("menace", () => Glint("red"));
-            yield return new("fall-mark", FallMark);
-            foreach (int seed in new[] { 1, 2 }) yield return new($"thorn-{seed}", () => Thorn(seed));
-            yield return new("spark", () => Spark("jade"));
-            yield return new("ember", () => Spark("red"));
-            yield return new("bullet", () => Bullet(15));
-            yield return new("bullet-stone", () => Bullet(9));
-            yield return new("cut", Cut);
-            foreach (int seed in new[] { 1, 2 }) yield return new($"slash-{seed}", () => Slash(seed));
-            foreach (int seed in new[] { 1, 2, 3, 4 }) yield return new($"gash-{seed}", () => Gash(seed));
-            foreach (int seed in new[] { 1, 2 }) yield return new($"slit-{seed}", () => Slit(seed));
-            for (int i = 1; i <= wounds.Length; i++) { int kind = i; yield return new($"wound-{i}", () => Wound(kind)); }
-            foreach (int seed in new[] { 1, 2 }) yield return new($"flick-{seed}", () => Flick(seed));
-            yield return new("cleave", Cleave);
-            yield return new("threat", () => Threat(isFull: false));
-            yield return new("incoming", () => Threat(isFull: true));
-            yield return new("threat-core", ThreatCore);
-            yield return new("threat-ink", ThreatInk);
-            yield return new("claws", Claws);
-            yield return new("wave", Wave);
-            yield return new("crescent", Crescent);
-            yield return new("pillar", () => Pillar("jade"));
-            yield return new("red-pillar", () => Pillar("red"));
-            yield return new("whirl", Whirl);
-            yield return new("earth-blade", EarthBlade);
-            yield return new("blade-fire", BladeFire);
-        }
-    }
+    static IEnumerable<Painting> All =>
+    [
+        .. Each("burst", 3, Burst),
+        .. Each("gush", gushes.Length, Gush),
+        .. Each("splash", 2, Splash),
+        .. Each("stain", stains.Length, Stain),
+        .. Each("drop", 12, Drop),
+        .. Each("dash", 3, Dash),
+        new("mist", Mist),
+        new("scrub", Scrub),
+        .. Each("sweep", 3, Sweep),
+        .. Each("puff", 4, Puff),
+        .. Each("petal", 3, Petal),
+        .. Each("shard", 3, Shard),
+        .. Each("ring", 2, Ring),
+        .. Each("flame", 3, Flame),
+        .. Each("word", wordStrokes.Length, WordStroke),
+        new("glint", () => Glint("jade")),
+        new("menace", () => Glint("red")),
+        new("fall-mark", FallMark),
+        .. Each("thorn", 2, Thorn),
+        new("spark", () => Spark("jade")),
+        new("ember", () => Spark("red")),
+        new("bullet", () => Bullet(15)),
+        new("bullet-stone", () => Bullet(9)),
+        new("cut", Cut),
+        .. Each("slash", 2, Slash),
+        .. Each("gash", 4, Gash),
+        .. Each("slit", 2, Slit),
+        new("wound", Wound),
+        .. Each("struck", blows.Length, Struck),
+        .. Each("flick", 2, Flick),
+        new("cleave", Cleave),
+        new("threat", () => Threat(isFull: false)),
+        new("incoming", () => Threat(isFull: true)),
+        new("threat-core", ThreatCore),
+        new("threat-ink", ThreatInk),
+        new("claws", Claws),
+        new("wave", Wave),
+        new("crescent", Crescent),
+        new("pillar", () => Pillar("jade")),
+        new("red-pillar", () => Pillar("red")),
+        new("whirl", Whirl),
+        new("earth-blade", EarthBlade),
+        new("blade-fire", BladeFire),
+    ];
+
+    /// Some that are no two alike, counted from 1.
+    static IEnumerable<Painting> Each(string name, int count, Func<int, PropCanvas> paint) =>
+        Enumerable.Range(1, count).Select(i => new Painting($"{name}-{i}", () => paint(i)));
 
     public static void Paint(Pages pages)
     {
@@ -66,20 +68,6 @@ static partial class EffectPictures
     static void Blot(PropCanvas paper, (float X, float Y) at, float size, int seed) =>
         paper.Stroke([(at.X - size * .2f, at.Y, size * .9f), (at.X + size * .2f, at.Y, size)],
             new Brush { Ink = 1.8f, Cover = .01f, Rim = .3f, Wobble = .25f, Soft = .12f, Seed = seed });
-
-    /// Flies to the right: a heavy drop on a long neck, a thin thread, or a drop that has torn off its tail. No two are equally large.
-    static PropCanvas Drop(int seed)
-    {
-        var paper = Paper(50, 14, 96);
-        Dab[][] lines = seed switch
-        {
-            1 => [[(-47, 2, .1f), (-14, .5f, 1), (10, 0, 2.8f), (24, 0, 7.5f), (33, 0, 9)]],
-            2 => [[(-40, -2, .1f), (0, .5f, 1.8f), (36, 0, 2.8f)]],
-            _ => [[(-46, 1, .2f), (-30, 1, 1.8f)], [(-14, 0, .1f), (12, -.5f, 1.4f), (26, 0, 4.6f), (34, 0, 5.5f)]],
-        };
-        paper.Pour(lines, 1, 4);
-        return paper;
-    }
 
     /// A short stroke of a nearly dry brush.
     static PropCanvas Dash(int seed)
@@ -267,7 +255,8 @@ static partial class EffectPictures
     static PropCanvas WordStroke(int kind)
     {
         var paper = Paper(54, 54, 84);
-        paper.Stroke(wordStrokes[kind], new Brush { Ink = 1.7f, Pigment = "red", Dry = .25f, Bristle = 4, Wobble = .16f, Rim = .4f, Seed = kind });
+        paper.Stroke(wordStrokes[kind - 1], new Brush
+            { Ink = 1.7f, Pigment = "red", Dry = .25f, Bristle = 4, Wobble = .16f, Rim = .4f, Seed = kind - 1 });
         return paper;
     }
 }

@@ -90,7 +90,8 @@ public sealed partial class InkCanvas(int width, int height)
     }
 
     /// The same for ink that will dry up, by `shaders/spilt`: the denser it is, the longer it stays. It thins out within a few pixels of its border.
-    public void Spill(IReadOnlyList<Vector3[]> lines, float run, Func<float, float, float> stays)
+    /// pale: how much water is in it, up to 1 for bare paper.
+    public void Spill(IReadOnlyList<Vector3[]> lines, float run, Func<float, float, float> stays, Func<float, float, float>? pale = null)
     {
         const float border = .16f, rise = .08f; // as dense at the border, and so much denser with each pixel
         var away = Beyond(lines, run, 1.5f);
@@ -98,7 +99,10 @@ public sealed partial class InkCanvas(int width, int height)
         {
             float dense = border - rise * away[i];
             if (dense > 0) dense = Math.Min(dense, stays(i % Width + .5f, i / Width + .5f));
-            ink[i] = Math.Max(ink[i], -MathF.Log(1 - Math.Clamp(dense, 0, .995f)) / Opacity);
+            dense = Math.Clamp(dense, 0, .995f);
+            float black = dense * (1 - (pale?.Invoke(i % Width + .5f, i / Width + .5f) ?? 0));
+            ink[i] = Math.Max(ink[i], -MathF.Log(1 - black) / Opacity);
+            paper[i] = Math.Max(paper[i], (dense - black) / (1 - black));
         }
     }
 

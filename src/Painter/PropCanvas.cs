@@ -30,9 +30,13 @@ sealed class PropCanvas(float width, float height, float root = 20, float pixels
         Canvas.Pour([.. lines.Select(line => ToPixels(line))], run * scale, density);
 
     /// The same, for what gets its colour when it is drawn and dries up: how long it stays where, from 0 to 1.
-    public void Spill(IEnumerable<Dab[]> lines, float run, Func<float, float, float> stays) =>
-        Canvas.Spill([.. lines.Select(line => ToPixels(line))], run * scale,
-            (x, y) => stays(x / scale - Foot.X * 100, (Canvas.Height - y) / scale - Foot.Y * 100));
+    public void Spill(IEnumerable<Dab[]> lines, float run, Func<float, float, float> stays, Func<float, float, float>? pale = null)
+    {
+        Canvas.Spill([.. lines.Select(line => ToPixels(line))], run * scale, At(stays), pale is null ? null : At(pale));
+
+        Func<float, float, float> At(Func<float, float, float> amount) =>
+            (x, y) => amount(x / scale - Foot.X * 100, (Canvas.Height - y) / scale - Foot.Y * 100);
+    }
 
     public static Dab Between(Dab from, Dab to, float part) =>
         (float.Lerp(from.X, to.X, part), float.Lerp(from.Y, to.Y, part), float.Lerp(from.Half, to.Half, part));

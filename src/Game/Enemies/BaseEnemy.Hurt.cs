@@ -110,7 +110,7 @@ public abstract partial class BaseEnemy
         var outwards = from == default ? default : from - aim.AsVector2();
         outwards *= 1 - deepest / Math.Max(outwards.Length(), deepest);
         if (game.vfxManager.generateVFX(woundBy(isHeavy), null, aim + new Vector3(outwards, 0), _HurtDir) is not { } cut) return;
-        cut.Object.LocalScale *= Math.Max(bulk, .45f) * (isHeavy ? 1.5f : 1);
+        cut.Object.LocalScale *= Math.Max(bulk, .45f);
         cut.playOnce(0, null, true);
     }
 
