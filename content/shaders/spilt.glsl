@@ -13,7 +13,8 @@ void main() {
     vec4 found = texture(picture, vec3(uv, page));
     float deep = found.a, dried = (1.0 - border) * (1.0 - tint.a) + near;
     float left = deep - border - dried, inside = left / max(fwidth(deep), 0.004) + 0.5; // pixels
-    float rim = hemmed * clamp(1.0 - 8.0 * dried, 0.0, 1.0);
+    float broad = smoothstep(border, 2.0 * border, textureLod(picture, vec3(uv, page), 2.5).a); // hairs as fine as a pixel have no rim
+    float rim = hemmed * clamp(1.0 - 8.0 * dried, 0.0, 1.0) * broad;
     vec3 full = tint.rgb / max(tint.a, 0.001), hem = full.g > 0.7 ? ink : paper;
     float wet = smoothstep(rind, rind + 0.08, deep - border);
     full *= mix(1.0, mix(0.8, 1.2, clamp((deep - border) / rind, 0.0, 1.0)), core.a);

@@ -121,15 +121,21 @@ static partial class EffectPictures
         var paper = Paper(205, 100, 96);
         float radius = reach / MathF.Sin(turn / 2), side = MathF.Sign(turn); // it is a part of a circle, below it or above
         var middle = new Vector2(0, -radius * (.5f + .5f * MathF.Cos(turn / 2)));
-        paper.Spill([[.. new[] { 0, .06f, .16f, .3f, .45f, .6f, .75f, .9f, 1 }.Select(along => At(along, 0, Half(along)))]], 1, Stays);
-        paper.Spill(drops.Select(drop => new Dab[] { At(drop.Along - .011f * drop.Size, drop.Aside, .4f),
-            At(drop.Along - .004f * drop.Size, drop.Aside, drop.Size * .45f), At(drop.Along, drop.Aside, drop.Size) }), 1, static (_, _) => .9f);
+        paper.Spill([[.. new[] { 0, .06f, .16f, .3f, .45f, .6f, .75f, .9f, 1 }.Select(along => At(along, 0, Half(along)))]], 1, Even(Stays));
+        var dice = new Dice((uint)seed * 31);
+        paper.Spill(drops.SelectMany(drop => Spatter(Flying(drop.Along, drop.Aside, drop.Size), dice)), .3f, static (_, _) => .9f);
         return paper;
 
         Dab At(float along, float aside, float half)
         {
             var (right, up) = Around(MathF.PI / 2 - turn * (along - .5f), radius + aside * side);
             return (middle.X + right, middle.Y + up, half);
+        }
+
+        (float, float, float Way, float) Flying(float along, float aside, float size)
+        {
+            var (x, y, _) = At(along, aside, size);
+            return (x, y, -turn * (along - .5f) * 180 / MathF.PI, size);
         }
 
         float Half(float along) => .6f + broad * MathF.Pow(along, .6f) * (1.2f - .35f * along);
@@ -141,7 +147,7 @@ static partial class EffectPictures
             float across = (from.Length() - MathF.Abs(radius)) / Half(Math.Clamp(along, 0, 1));
             float thick = Noise.At(across * hairs + seed * 9, along * .6f), thin = Noise.At(across * 14 + seed * 5, along * 2.2f);
             float end = .34f + .75f * thick + .3f * thin - .2f * Math.Abs(across); // where this hair leaves the paper
-            float gap = .65f * Noise.At(across * 1.5f * hairs + 70 * seed, along * 1.4f) + .35f * thin;
+            float gap = .85f * Noise.At(across * 1.3f * hairs + 70 * seed, along * 1.1f) + .15f * thin;
             float taken = .2f + 5 * (end - along) - 3 * Noise.SmoothStep(.5f, .66f, gap) * Noise.SmoothStep(.1f, .6f, along);
             return Math.Min(taken, .2f + .8f * Noise.SmoothStep(.66f, .52f, across - .4f * (thin - .5f)));
         }
@@ -191,7 +197,7 @@ static partial class EffectPictures
     static PropCanvas Cleave()
     {
         var paper = Paper(205, 36, 96);
-        paper.Spill([[(-198, -4, .3f), (-150, -8, 7), (-80, -11, 11), (20, -8, 8.5f), (120, 4, 4), (198, 24, .3f)]], 1, Stays);
+        paper.Spill([[(-198, -4, .3f), (-150, -8, 7), (-80, -11, 11), (20, -8, 8.5f), (120, 4, 4), (198, 24, .3f)]], 1, Even(Stays));
         return paper;
 
         static float Stays(float x, float y) // its upper side is dry, the more the further it went

@@ -29,7 +29,7 @@ static partial class EffectPictures
             var (x, y, _) = At(way, far, size);
             spray.AddRange(Spatter((x, y, way, size), dice));
         }
-        paper.Spill(lines, 3, Stays);
+        paper.Spill(lines, 3, Even(Stays));
         paper.Spill(spray, .3f, static (_, _) => .7f);
         return paper;
 

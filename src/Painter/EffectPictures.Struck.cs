@@ -13,13 +13,10 @@ static partial class EffectPictures
         var blow = blows[kind - 1];
         var path = Spline.Subdivide([.. blow.Pull.Select(static dab => new Vector3(dab.X, dab.Y, dab.Half))], 6);
         float all = blow.Hairs.Sum(static hair => hair.Breadth), seed = blow.Seed;
-        paper.Spill([blow.Pull], 1.5f, (x, y) => Evenly(Stays, x, y), (x, y) => Evenly(Watered, x, y));
+        paper.Spill([blow.Pull], 1.5f, Even(Stays), Even(Watered));
         var dice = new Dice((uint)kind);
         paper.Spill(blow.Drops.SelectMany(drop => Spatter(drop, dice)), .3f, static (_, _) => .4f);
         return paper;
-
-        static float Evenly(Func<float, float, float> amount, float x, float y) => // or gaps as fine as a pixel would be rows of pinholes
-            (amount(x - .3f, y - .3f) + amount(x + .3f, y - .3f) + amount(x - .3f, y + .3f) + amount(x + .3f, y + .3f)) / 4;
 
         float Stays(float x, float y)
         {
@@ -39,7 +36,7 @@ static partial class EffectPictures
             float light = (thick - Math.Abs(across + blow.Slant * (.62f - .5f * along))) * 30;
             float thin = (1 - Wet(along - .03f, across)) * Noise.SmoothStep(.95f, .5f, along), fine = Fine(along + 3, across);
             float inside = Math.Min(Left(along, across) * 4, (1 - Math.Abs(across)) * 8);
-            return Math.Max(Math.Clamp(light, 0, 1), .56f * thin * Noise.SmoothStep(.3f, 1, inside) * Noise.SmoothStep(.62f, .5f, fine));
+            return Math.Max(Math.Clamp(light, 0, 1), .42f * thin * Noise.SmoothStep(.3f, 1, inside) * Noise.SmoothStep(.62f, .5f, fine));
         }
 
         float Fine(float along, float across) =>

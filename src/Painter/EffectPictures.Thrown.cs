@@ -10,7 +10,7 @@ static partial class EffectPictures
     {
         const float hair = 13; // as thick are the thickest
         var pulls = thrown.Pulls.Select(Smooth).ToArray();
-        paper.Spill(thrown.Pulls, 2, Stays);
+        paper.Spill(thrown.Pulls, 2, Even(Stays));
         var dice = new Dice((uint)seed * 131);
         paper.Spill([.. thrown.Drops.SelectMany(drop => Spatter(drop, dice)), .. Spray(thrown.Pulls, dice)], .3f, static (_, _) => .5f);
 
@@ -41,9 +41,9 @@ static partial class EffectPictures
             float from = dice.Range(-8f, -2), length = dice.Range(2f, 5), aside = dice.Range(-2.2f, 2.2f);
             yield return [Of(from, aside * .6f, .03f), Of(from + .6f * length, aside * .85f, .12f), Of(from + length, aside, dice.Range(.06f, .3f))];
         }
-        for (int i = dice.Range(6, 20); i > 0; i--)
+        for (int i = dice.Range(5, 15); i > 0; i--)
         {
-            float far = dice.Range(-5f, 7), thick = .8f / drop.Size + .3f * MathF.Pow(dice.Unit, 4), aside = dice.Range(-1f, 1) * (1.5f + .1f * (far + 5));
+            float far = dice.Range(-5f, 7), aside = dice.Range(-1f, 1) * (2 + .1f * far), thick = 1.2f / drop.Size + .3f * MathF.Pow(dice.Unit, 4);
             yield return [Of(far - thick * dice.Range(0f, 4), aside * .96f, thick * .5f), Of(far, aside, thick)];
         }
 

@@ -65,6 +65,10 @@ static partial class EffectPictures
 
     static (float X, float Y) Around(float angle, float distance) => (MathF.Cos(angle) * distance, MathF.Sin(angle) * distance);
 
+    /// Of what is spilt: gaps as fine as a pixel would be rows of pinholes.
+    static Func<float, float, float> Even(Func<float, float, float> amount) =>
+        (x, y) => (amount(x - .3f, y - .3f) + amount(x + .3f, y - .3f) + amount(x - .3f, y + .3f) + amount(x + .3f, y + .3f)) / 4;
+
     static void Blot(PropCanvas paper, (float X, float Y) at, float size, int seed) =>
         paper.Stroke([(at.X - size * .2f, at.Y, size * .9f), (at.X + size * .2f, at.Y, size)],
             new Brush { Ink = 1.8f, Cover = .01f, Rim = .3f, Wobble = .25f, Soft = .12f, Seed = seed });
