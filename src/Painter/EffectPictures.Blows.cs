@@ -118,7 +118,7 @@ static partial class EffectPictures
     {
         const float reach = 180;
         var (turn, broad, hairs, drops) = gashes[seed - 1];
-        var paper = Paper(205, 100, 96);
+        var paper = Paper(205, 80, 96);
         float radius = reach / MathF.Sin(turn / 2), side = MathF.Sign(turn); // it is a part of a circle, below it or above
         var middle = new Vector2(0, -radius * (.5f + .5f * MathF.Cos(turn / 2)));
         paper.Spill([[.. new[] { 0, .06f, .16f, .3f, .45f, .6f, .75f, .9f, 1 }.Select(along => At(along, 0, Half(along)))]], 1, Even(Stays));

@@ -43,7 +43,7 @@ static partial class EffectPictures
         }
         for (int i = dice.Range(5, 15); i > 0; i--)
         {
-            float far = dice.Range(-5f, 7), aside = dice.Range(-1f, 1) * (2 + .1f * far), thick = 1.2f / drop.Size + .3f * MathF.Pow(dice.Unit, 4);
+            float far = dice.Range(-5f, 5), aside = dice.Range(-1f, 1) * (2 + .1f * far), thick = 1.2f / drop.Size + .3f * MathF.Pow(dice.Unit, 4);
             yield return [Of(far - thick * dice.Range(0f, 4), aside * .96f, thick * .5f), Of(far, aside, thick)];
         }
 
@@ -53,7 +53,7 @@ static partial class EffectPictures
     /// To the right: nearly nothing but specks, up to one that is heavy.
     static PropCanvas Drop(int seed)
     {
-        var paper = Paper(60, 26, 96);
+        var paper = Paper(60, 22, 96);
         paper.Pour(Spatter((0, 0, 0, 4 + seed * 5 % 12 * .4f), new Dice((uint)seed * 7919)), .3f, 4);
         return paper;
     }
