@@ -2,6 +2,7 @@
 
 // Ink that was thrown, or pulled over the paper by one blow: pictures of it are the denser the longer it stays there, and get their colour from
 // the tint. As that fades it opens hair by hair, but what is left has its full colour. While all is there a fine rim parts it from what is like it.
+// Where a picture is pale there was more water than ink, and what lies behind is seen; where it is white, paper stays bare.
 uniform float bare; // so many units round her it leaves to the paper: she is as black as it is
 uniform float hemmed = 0.5; // how much of that rim is seen
 uniform vec4 core; // where it is wet it has this one; only its borders and its dry hairs have the colour, and they dry darker

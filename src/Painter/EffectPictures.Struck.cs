@@ -3,6 +3,7 @@ namespace Vorlane.Painter;
 /// What a blow leaves on a giant: a brush is set down where it goes in, pulled along its way with hardly more than water, and lifted.
 static partial class EffectPictures
 {
+    /// Seed: the run of its hairs. Slant: 1 where its lower side is set down first, -1 where its upper one is.
     /// Hairs: how broad each of them is, from the upper one on, and how far it reaches.
     sealed record Blow(float Seed, Dab[] Pull, float Slant, (float Breadth, float End)[] Hairs, (float X, float Y, float Way, float Size)[] Drops);
 
@@ -13,7 +14,7 @@ static partial class EffectPictures
         var blow = blows[kind - 1];
         var path = Spline.Subdivide([.. blow.Pull.Select(static dab => new Vector3(dab.X, dab.Y, dab.Half))], 6);
         float all = blow.Hairs.Sum(static hair => hair.Breadth), seed = blow.Seed;
-        paper.Spill([blow.Pull], 1.5f, Even(Stays), Even(Watered));
+        paper.Spill([blow.Pull], 1.5f, Even(Stays), Even(Pale));
         var dice = new Dice((uint)kind);
         paper.Spill(blow.Drops.SelectMany(drop => Spatter(drop, dice)), .3f, static (_, _) => .4f);
         return paper;
@@ -21,22 +22,35 @@ static partial class EffectPictures
         float Stays(float x, float y)
         {
             var (along, across) = On(path, x, y);
-            float setDown = along - .02f - .1f * (1 + blow.Slant * across) - .13f * Noise.At(across * 5 + seed, 1) * Noise.At(across * 14, seed);
+            float ragged = .13f * Noise.At(across * 5 + seed, 1) * Noise.At(across * 14, seed);
+            float begun = along - .12f - .1f * blow.Slant * across - ragged;
             float held = .09f * Fine(along + 5, across) + .03f * (1 - along) + .25f * Wet(along, across);
-            return .16f + Math.Min(held, Math.Min(1.2f * Left(along, across), 12 * setDown));
+            return .16f + Math.Min(held, Math.Min(1.2f * Left(along, across), 12 * begun));
         }
 
+        float Pale(float x, float y)
+        {
+            var (along, across) = On(path, x, y);
+            return Math.Max(Light(along, across), .42f * Water(along, across));
+        }
+
+        /// Dark veins run out of where it was set down, least on the side that was last.
         float Wet(float along, float across) =>
             Noise.SmoothStep(.36f, .31f, along + .7f * (Fine(0, across) - .5f) + .2f * Noise.SmoothStep(0, 1, blow.Slant * across));
 
-        float Watered(float x, float y)
+        /// Bare paper along the side that was first, or nobody would see it on black cloth.
+        float Light(float along, float across)
         {
-            var (along, across) = On(path, x, y);
             float thick = .08f * Noise.SmoothStep(.03f, .12f, along) * Noise.SmoothStep(.5f, .2f, along);
-            float light = (thick - Math.Abs(across + blow.Slant * (.62f - .5f * along))) * 30;
-            float thin = (1 - Wet(along - .03f, across)) * Noise.SmoothStep(.95f, .5f, along), fine = Fine(along + 3, across);
+            return Math.Clamp((thick - Math.Abs(across + blow.Slant * (.62f - .5f * along))) * 30, 0, 1);
+        }
+
+        /// Between the veins and the hairs, and not on their borders.
+        float Water(float along, float across)
+        {
             float inside = Math.Min(Left(along, across) * 4, (1 - Math.Abs(across)) * 8);
-            return Math.Max(Math.Clamp(light, 0, 1), .42f * thin * Noise.SmoothStep(.3f, 1, inside) * Noise.SmoothStep(.62f, .5f, fine));
+            return (1 - Wet(along - .03f, across)) * Noise.SmoothStep(.95f, .5f, along) * Noise.SmoothStep(.3f, 1, inside)
+                * Noise.SmoothStep(.62f, .5f, Fine(along + 3, across));
         }
 
         float Fine(float along, float across) =>
@@ -48,7 +62,7 @@ static partial class EffectPictures
             across += .3f * along * (Noise.At(along * 2.4f + seed, 2) - .5f);
             float border = 1;
             int i = 0;
-            while (i < 4 && across < border - 2 * blow.Hairs[i].Breadth / all) border -= 2 * blow.Hairs[i++].Breadth / all;
+            while (i < blow.Hairs.Length - 1 && across < border - 2 * blow.Hairs[i].Breadth / all) border -= 2 * blow.Hairs[i++].Breadth / all;
             float broad = blow.Hairs[i].Breadth / all, aside = Math.Abs(across - border + broad) / broad, spent = along / blow.Hairs[i].End;
             return .3f + 1.2f * (1 - MathF.Pow(spent, 1.6f)) - Noise.SmoothStep(.2f, .7f, spent) * (1.5f * aside * aside + .7f * Fine(along, across));
         }

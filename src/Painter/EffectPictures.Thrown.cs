@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// What one swing of a loaded brush throws at the paper: pulls that run dry, and round drops.
+/// What one swing of a loaded brush throws at the paper: pulls that run dry, and drops.
 static partial class EffectPictures
 {
     /// Drops: where, which way they fly in degrees, and how large.
