@@ -21,7 +21,7 @@ void main() {
     full *= mix(1.0, mix(0.8, 1.2, clamp((deep - border) / rind, 0.0, 1.0)), core.a);
     full = mix(full, core.rgb, core.a * wet);
     float pale = (found.g / max(deep, 0.01) - ink.g) / (paper.g - ink.g), bright = smoothstep(0.7, 0.9, pale);
-    full = mix(full, paper, bright);
+    full = mix(full * (1.0 + max(pale, 0.0)), paper, bright); // or it would be lost on black
     float there = clamp(inside + rim, 0.0, 1.0) * (1.0 - max(pale, 0.0) * (1.0 - bright));
     colour = vec4(mix(mix(full, hem, min(2.0 * rim, 1.0)), full, clamp(inside, 0.0, 1.0)), 1) * there * seen();
 }
