@@ -123,7 +123,7 @@ sealed class FigurePictures
         var (sin, cos) = MathF.SinCos(data.Number("grain", 90) * Angles.Degree);
         var grain = canvas.Pull is { } pull && data.Get("grain") is null ? Vector2.Normalize(pull.Spent - pull.Full) : new(cos, -sin);
         var brush = ReadBrush(data) with { Round = data.Get("shape") is not null };
-        bool isMask = brush is { Turns: true, Edge: >= 6 };
+        bool isMask = press > 0 && brush is { Turns: true, Edge: >= 6 };
         canvas.Fill(Flat([.. outline]), grain, brush with { Turns = brush.Turns && !isMask });
         if (isMask) canvas.Hollow(Flat([.. outline]), 1.4f * detail);
     }
@@ -173,11 +173,11 @@ sealed class FigurePictures
         var usual = data.Get("light") is not null ? Brush.DryLight : data.Get("lock") is not null ? Brush.Lock
             : data.Get("shade") is not null ? Brush.Shading : Brush.Usual;
         float ink = data.Number("ink", usual.Ink);
-        float contour = data.Number("contour", usual.Contour), edge = data.Number("edge", usual.Edge);
+        float contour = data.Number("contour", usual.Contour), edge = data.Number("edge", usual.Edge), pressed = data.Number("press", press);
         return new Brush
         {
             Ink = ink,
-            Turns = press > 0 && ink < .1f && contour > 0 && edge >= 5,
+            Turns = pressed > 0 && ink < .1f && contour > 0 && edge >= 5,
             InkEnd = data.Get("inkEnd") is { } end ? data.Number(end) : null,
             Contour = contour,
             Edge = edge,
@@ -194,7 +194,7 @@ sealed class FigurePictures
             Cover = data.Number("cover", usual.Cover),
             Bristle = data.Number("bristle", usual.Bristle),
             Hair = ink > 1.2f ? data.Number("hair", hair) : 1, // pale washes are even
-            Press = data.Number("press", press),
+            Press = pressed,
             Wobble = data.Number("wobble", usual.Wobble),
             Seed = data.Number("seed", usual.Seed),
             Pigment = data.Text("pigment", usual.Pigment),
