@@ -1,0 +1,84 @@
+using static Vorlane.Painter.Gleam;
+
+namespace Vorlane.Painter;
+
+/// What people have left in the rock below their courts, streets and quarries; drawn as all that is Buried.
+static class Foundations
+{
+    public static readonly Painting[] All = [new("buried-lotus", Lotus), new("buried-arch", Arch), new("buried-block", Block)];
+
+    /// It opens in the pond of a court where the dead are remembered.
+    static PropCanvas Lotus()
+    {
+        var paper = Buried.Paper();
+        paper.Pull([(-1000, 130, 4), (-840, 190, 40), (-620, 200, 56), (-420, 150, 40), (-300, 110, 4)], Shaded with { Seed = 1 }); // its leaves
+        paper.Pull([(330, 100, 4), (520, 170, 44), (720, 190, 52), (900, 150, 36), (1020, 110, 4)], Shaded with { Seed = 2 });
+        for (int row = 0; row < 3; row++) // the inner ones are behind
+            for (int i = 3; i >= 0; i--)
+                for (int side = -1; side <= 1; side += 2)
+                {
+                    float turn = side * (i * .36f + row * .2f + .06f), high = 470 - 70 * row - 22 * i, broad = 64 + 12 * row;
+                    float x = MathF.Sin(turn), y = MathF.Cos(turn), bend = .16f * side;
+                    paper.Pull([(20 * x, 60, .4f * broad), ((x + bend) * .45f * high, 60 + y * .42f * high, broad),
+                        ((x + bend) * .82f * high, 60 + y * .76f * high, .6f * broad), (x * 1.16f * high, 60 + y * 1.06f * high, 1)],
+                        (side > 0 ? Lit : Wet) with { Turned = .15f * side, Seed = 9 * row + 3 * i + side });
+                }
+        return paper;
+    }
+
+    /// The street leads over an old canal.
+    static PropCanvas Arch()
+    {
+        var paper = Buried.Paper();
+        var dice = new Dice(4);
+        const float most = 1.05f, gap = .006f;
+        float each;
+        for (float turn = -most; turn < most; turn += each)
+        {
+            each = dice.Range(.12f, .22f);
+            float inner = dice.Range(7.9f, 8.1f), outer = dice.Range(9.5f, 10.1f), to = turn + each - gap;
+            new RockFace([At(turn + gap, outer), At(to, outer), At(to, inner), At(turn + gap, inner)], dice.Range(.15f, .5f), .9f, -turn, .04f)
+                .Paint(paper.Canvas, 44, 99, dice);
+        }
+        for (int i = 0; i < 4; i++) // its lanterns shine on the water
+            paper.Pull([(-330 + 60 * i, 190 - 44 * i, 1), (-60 + 50 * i, 200 - 44 * i, 9), (260 - 50 * i, 188 - 44 * i, 1)], Lit with { Seed = i });
+        return paper;
+
+        static (float, float) At(float turn, float away) => (10.4f + away * MathF.Sin(turn), 10.2f - away * MathF.Cos(turn));
+    }
+
+    /// Somebody hewed it, drove wedges into it and put ropes round it, and then nobody came any more.
+    static PropCanvas Block()
+    {
+        var paper = Buried.Paper();
+        var dice = new Dice(9);
+        Hewn(13.8f, 2.2f, 4.6f);
+        Hewn(3.2f, 1.9f, 9);
+        for (int i = 0; i < 9; i++) // wedges, along which it was to break
+        {
+            float x = -660 + 94 * i, y = 326 + 5 * i;
+            paper.Pull([(x, y + 6, 15), (x + 6, y - 44, 9)], Gone);
+            paper.Pull([(x + 3, y + 48, 13), (x + 4, y + 12, 10), (x + 7, y - 26, 4)], Lit with { Seed = i });
+        }
+        Rope(-560);
+        Rope(-60);
+        return paper;
+
+        void Hewn(float x, float y, float wide) // its front, its top and the side in the light
+        {
+            float end = x + wide, lift = .05f * wide;
+            Face([(x, y), (end, y - lift), (end + .4f, 7), (x + .4f, 7)], .45f, 1.6f);
+            Face([(end, y - lift), (end + 1.5f, y - lift - 1.1f), (end + 1.8f, 7), (end + .4f, 7)], .2f, .4f);
+            Face([(x, y), (x + 1.6f, y - 1.2f), (end + 1.5f, y - lift - 1.1f), (end, y - lift)], .03f, .2f);
+        }
+
+        void Face((float, float)[] corners, float ink, float reach) =>
+            new RockFace(corners, ink, reach, .5f, .03f).Paint(paper.Canvas, 44, 99, dice);
+
+        void Rope(float x)
+        {
+            paper.Pull([(x + 150, 540, 16), (x + 100, 470, 17), (x + 6, 370, 17), (x + 14, 200, 17), (x + 30, 0, 17)], Lit with { Seed = x });
+            for (int i = 0; i < 11; i++) paper.Pull([(x - 14 + 2 * i, 350 - 34 * i, 2), (x + 26 + 2 * i, 366 - 34 * i, 6)], Gone);
+        }
+    }
+}
