@@ -121,9 +121,9 @@ static partial class EffectPictures
         var paper = Paper(205, 80, 96);
         float radius = reach / MathF.Sin(turn / 2), side = MathF.Sign(turn); // it is a part of a circle, below it or above
         var middle = new Vector2(0, -radius * (.5f + .5f * MathF.Cos(turn / 2)));
-        paper.Spill([[.. new[] { 0, .06f, .16f, .3f, .45f, .6f, .75f, .9f, 1 }.Select(along => At(along, 0, Half(along)))]], 1, Even(Stays));
+        paper.Spill([[.. new[] { 0, .06f, .16f, .3f, .45f, .6f, .75f, .9f, 1 }.Select(along => At(along, 0, Half(along)))]], 1, Even(Stays), Even(Watered));
         var dice = new Dice((uint)seed * 31);
-        paper.Spill(drops.SelectMany(drop => Spatter(Flying(drop.Along, drop.Aside, drop.Size), dice)), .3f, static (_, _) => .9f);
+        paper.Spill(drops.SelectMany(drop => Spatter(Flying(drop.Along, drop.Aside, drop.Size), dice)), .3f, static (_, _) => .23f);
         return paper;
 
         Dab At(float along, float aside, float half)
@@ -140,11 +140,23 @@ static partial class EffectPictures
 
         float Half(float along) => .6f + broad * MathF.Pow(along, .6f) * (1.2f - .35f * along);
 
-        float Stays(float x, float y)
+        (float Along, float Across) On(float x, float y)
         {
             var from = side * (new Vector2(x, y) - middle);
             float along = (MathF.PI / 2 - MathF.Atan2(from.Y, from.X)) / turn + .5f;
-            float across = (from.Length() - MathF.Abs(radius)) / Half(Math.Clamp(along, 0, 1));
+            return (along, (from.Length() - MathF.Abs(radius)) / Half(Math.Clamp(along, 0, 1)));
+        }
+
+        float Watered(float x, float y)
+        {
+            var (along, across) = On(x, y);
+            float streak = .6f * Noise.At(across * 4 + seed * 7, along * 1.2f) + .4f * Noise.At(across * 11 + seed, along * 2);
+            return .6f * Noise.SmoothStep(.36f, .62f, along + .6f * (streak - .5f)) * Noise.SmoothStep(.6f, .52f, streak);
+        }
+
+        float Stays(float x, float y)
+        {
+            var (along, across) = On(x, y);
             float thick = Noise.At(across * hairs + seed * 9, along * .6f), thin = Noise.At(across * 14 + seed * 5, along * 2.2f);
             float end = .34f + .75f * thick + .3f * thin - .2f * Math.Abs(across); // where this hair leaves the paper
             float gap = .85f * Noise.At(across * 1.3f * hairs + 70 * seed, along * 1.1f) + .15f * thin;

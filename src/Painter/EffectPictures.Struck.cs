@@ -16,7 +16,7 @@ static partial class EffectPictures
         float all = blow.Hairs.Sum(static hair => hair.Breadth), seed = blow.Seed;
         paper.Spill([blow.Pull], 1.5f, Even(Stays), Even(Pale));
         var dice = new Dice((uint)kind);
-        paper.Spill(blow.Drops.SelectMany(drop => Spatter(drop, dice)), .3f, static (_, _) => .4f);
+        paper.Spill(blow.Drops.SelectMany(drop => Spatter(drop, dice)), .3f, static (_, _) => .25f);
         return paper;
 
         float Stays(float x, float y)
