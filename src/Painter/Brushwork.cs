@@ -45,7 +45,7 @@ sealed class Brushwork(Spot?[] spots, int width)
         float[] ways = Swept([.. spots.Select(static spot => spot is { } seen ? .9f * seen.Looks.X - .5f * seen.Looks.Y : 0)], 5 * Broad);
         return (spot, at) =>
         {
-            float pool = Noise.Cloud(at.X * .012f, at.Y * .012f) - .5f, hair = AxeCut.Hair(at, .5f * MathF.Round(ways[spot] * 2) + .15f) - .5f;
+            float pool = Noise.Cloud(at.X * .012f, at.Y * .012f) - .5f, hair = AxeCut.Hair(at, .3f * MathF.Round(ways[spot] * 2) + .1f) - .5f;
             float shade = .5f * shades[spot] + .5f * large[spot];
             float stroke = Noise.SmoothStep(-.04f, .04f, shade - .4f + .15f * pool - 1.1f * hair);
             float wash = Noise.SmoothStep(.4f, .58f, shade + .2f * pool - .25f * hair);

@@ -1,12 +1,13 @@
 namespace Vorlane.Painter;
 
-/// A pine that is older than what was built round it. Its limbs broke where others bend: each is a few straight pieces, black on the side that
-/// turns from the light, with torn bark on the other.
+/// A pine that is older than what was built round it. Each limb is one pull of a broad brush: wet on the side that turns from the light, dry in its
+/// middle, and bare paper where light falls.
 static class OldPine
 {
-    static readonly Brush Bark = new() { Ink = .5f, Cover = 1, Rim = 0, Soft = .02f, Bristle = 9, Wobble = .04f };
-    static readonly Brush Shade = new() { Ink = 2.6f, Cover = 1, Rim = 0, Soft = .02f, Bristle = 7, Wobble = .04f };
-    static readonly Brush Crack = new() { Ink = 2.4f, Rim = 0, Dry = .6f, Bristle = 4, Wobble = .3f };
+    static readonly Brush Lit = new() { Ink = .16f, Cover = 1, Rim = 0, Soft = .02f, Bristle = 9, Wobble = .08f };
+    static readonly Brush Wet = new() { Ink = 2.4f, Falls = true, Rim = 0, Soft = .04f, Dry = .4f, DryStart = .05f, Bristle = 8, Wobble = .1f };
+    static readonly Brush Dry = Wet with { Ink = 1.3f, DryStart = .5f, Dry = .8f, Bristle = 10 };
+    static readonly Brush Torn = Wet with { Part = .4f, Bristle = 5 };
 
     public static readonly Painting[] All = [new("old-pine", Paint)];
 
@@ -23,40 +24,36 @@ static class OldPine
     static PropCanvas Paint()
     {
         var (dice, paper) = (new Dice(83), new PropCanvas(2500, 2500, 60, 30, 100));
-        foreach (var limb in limbs) Grow(paper, dice, limb);
+        foreach (var limb in limbs) Grow(paper, limb);
         foreach (var (x, y, half) in (ReadOnlySpan<(float, float, float)>)[(-70, 500, 44), (60, 1000, 34), (110, 1260, 26)]) Knot(paper, x, y, half);
         foreach (var limb in limbs) Needles(paper, dice, limb);
         return paper;
     }
 
-    static void Grow(PropCanvas paper, Dice dice, Dab[] limb)
+    static void Grow(PropCanvas paper, Dab[] limb)
     {
-        var (lit, dark, border) = (new (float, float)[limb.Length], new (float, float)[limb.Length], new List<(float, float)>());
-        float side = MathF.Sign(.6f * (limb[^1].Y - limb[0].Y) - .7f * (limb[^1].X - limb[0].X)); // light comes from above and from the right
-        for (int i = 0; i < limb.Length; i++)
-        {
-            var toLight = side * RightOf(limb, i);
-            (lit[i], dark[i]) = (Beside(limb[i], toLight), Beside(limb[i], -toLight));
-            for (float part = 0; part < 1 && i < limb.Length - 1; part += dice.Range(.06f, .34f))
-                border.Add(Beside(PropCanvas.Between(limb[i], limb[i + 1], part), toLight * dice.Range(-.4f, .25f)));
-        }
-        border.Add(lit[^1]);
-        border.Reverse();
-        paper.Fill([.. lit, .. dark.Reverse()], Bark, Vector2.UnitY);
-        paper.Fill([.. dark, .. border], Shade, Vector2.UnitY);
-        for (float at = 0; at < limb.Length - 1.5f; at += .125f) Split(paper, limb, at, at + dice.Range(.2f, .5f), side * dice.Range(.2f, .85f));
-    }
+        float dark = MathF.Sign(.7f * (limb[^1].X - limb[0].X) - .6f * (limb[^1].Y - limb[0].Y)); // light comes from above and from the right
+        paper.Stroke(limb, Lit with { Seed = limb[0].X });
+        Along(0, limb.Length - 1, .62f, .42f, Wet);
+        Along(0, limb.Length - 1, .05f, .4f, Dry);
+        Along(0, limb.Length - 1, -.6f, .16f, Dry with { DryStart = .8f });
+        for (int i = 0; i < limb.Length - 2; i++) Along(i + .2f, i + 1.5f, i % 2 == 0 ? .1f : -.35f, .13f, Torn with { Seed = i });
 
-    /// The bark is torn along a limb. aside: how far beside its middle, in halves of its width.
-    static void Split(PropCanvas paper, Dab[] limb, float from, float to, float aside)
-    {
-        Dab At(float at, float half)
+        // Beside its middle, and so broad, both in halves of its width; nowhere quite the same.
+        void Along(float from, float to, float aside, float broad, Brush brush)
         {
-            int piece = (int)at;
-            var (x, y) = Beside(PropCanvas.Between(limb[piece], limb[piece + 1], at - piece), aside * RightOf(limb, piece));
-            return (x, y, half);
+            const int steps = 11;
+            var line = new Dab[steps + 1];
+            for (int i = 0; i <= steps; i++)
+            {
+                float at = float.Lerp(from, to, i / (float)steps), unsure = Noise.At(1.7f * at + limb[0].X, 9 * aside) - .5f;
+                int piece = Math.Min((int)at, limb.Length - 2);
+                var dab = PropCanvas.Between(limb[piece], limb[piece + 1], at - piece);
+                var (x, y) = Beside(dab, dark * (aside + .3f * unsure) * RightOf(limb, piece));
+                line[i] = (x, y, broad * dab.Half * (1 + 1.1f * unsure) * (brush.Part > 0 ? MathF.Sin(MathF.PI * i / steps) : 1) + 1);
+            }
+            paper.Stroke(line, brush);
         }
-        paper.Stroke([At(from, 1), At((from + to) / 2, 2 + limb[(int)from].Half * .04f), At(to, 1)], Crack with { Seed = from });
     }
 
     /// As one sees it who looks along the limb.
@@ -68,7 +65,7 @@ static class OldPine
 
     /// A hollow where a limb broke off long ago.
     static void Knot(PropCanvas paper, float x, float y, float half) =>
-        paper.Stroke([(x - half * .3f, y + half * 1.6f, 2), (x, y, half * .7f), (x - half * .1f, y - half * 1.4f, 2)], Shade with { Seed = x });
+        paper.Stroke([(x - half * .3f, y + half * 1.6f, 2), (x, y, half * .7f), (x - half * .1f, y - half * 1.4f, 2)], Wet with { Seed = x });
 
     static (float, float) Beside(Dab dab, Vector2 aside) => (dab.X + aside.X * dab.Half, dab.Y + aside.Y * dab.Half);
 
