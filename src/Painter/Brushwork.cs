@@ -49,7 +49,7 @@ sealed class Brushwork(Spot?[] spots, int width)
             float shade = .5f * shades[spot] + .5f * large[spot];
             float stroke = Noise.SmoothStep(-.04f, .04f, shade - .4f + .15f * pool - 1.1f * hair);
             float wash = Noise.SmoothStep(.4f, .58f, shade + .2f * pool - .25f * hair);
-            float deep = Noise.SmoothStep(.92f, 1.0f, turned[spot] - .2f * hair);
+            float deep = Noise.SmoothStep(.84f, .92f, shades[spot] - .2f * hair);
             float mist = Noise.SmoothStep(.5f, 1, at.Y * Fine * width / spots.Length);
             return (1 - .7f * mist) * (.05f + .2f * stroke + wash * (.74f + .5f * pool - .6f * hair) + .9f * deep);
         };

@@ -78,11 +78,13 @@ static class Guards
     /// It hangs down from here, and has a ridge.
     static float Blade(Vector3 p) => Math.Max(.7f * MathF.Abs(p.X) + .7f * MathF.Abs(p.Z) - .45f, p.Y);
 
-    /// Of one that fell long ago only the head is left. It stands in the ground up to the chin.
+    /// Of one that fell long ago only the face is left. It stands in the ground up to the chin.
     static PropCanvas Fallen()
     {
         var paper = new PropCanvas(980, 640, 40, 64);
-        paper.Hew(new Piece(Giants.Head, new(.8f, -.45f, 0), -1.2f, -12, .9f).Outside);
+        var head = new Piece(Giants.Head, new(.6f, .5f, 0), -1.2f, -12);
+        var left = new Boulder(new(.4f, 0, 0), new(4.6f, 6.4f, 9), 5);
+        paper.Hew(p => Math.Max(head.Outside(p), left.Outside(p)));
         return paper;
     }
 
