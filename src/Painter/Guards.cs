@@ -56,7 +56,7 @@ static class Guards
     static PropCanvas Kneeling()
     {
         var paper = new PropCanvas(1240, 1760, 20, 46); // as high as if he stood: all guards are of one size
-        Piece head = new(Giants.Head, new(-.4f, 8.1f, .4f), -.35f, 32, 1.1f, 8), hand = new(Giants.Fist, new(3.6f, 6.4f, 2.4f), 0, 0, 1.3f, 3);
+        Piece head = new(Giants.Head, new(-.4f, 8.1f, .4f), -.35f, 32, 1.1f, 8), hand = new(Giants.Fingers, new(3.5f, 6.3f, 2.4f), 0, -38, 1.35f, 3);
         Boulder[] body = [new(new(-1.4f, 2, 0), new(3.2f, 8, 2.6f), 1), new(new(1.6f, 1, 1), new(2.6f, 6, 2), 3)];
         paper.Hew(p => Any(Boulder.Any(p, body), head.Outside(p), hand.Outside(p), Blade(p - new Vector3(3.8f, 6, 2))));
         Pines.OnRock(paper, new(5), -345, 740, -230);
