@@ -94,7 +94,8 @@ static partial class EffectPictures
         float bend = seed == 1 ? 30 : -26;
         paper.Spill([[At(0, 0, 2), At(.1f, 0, 11), At(.24f, 0, 27), At(.42f, 0, 40), At(.62f, 0, 43), At(.82f, 0, 36), At(1.04f, 0, 18)],
             [At(.3f, 1.2f, 1), At(.6f, 1.3f, 6), At(.92f, 1.25f, 2)], [At(.42f, -1.25f, 1), At(.7f, -1.3f, 4), At(1, -1.2f, 2)]], 1,
-            (x, y) => Hairs((x + reach) / reach / 2, (y - Bent(x)) * .16f, seed * 20));
+            Even((x, y) => Hairs((x + reach) / reach / 2, (y - Bent(x)) * .16f, seed * 20)),
+            Even((x, y) => Thinned((x + reach) / reach / 2, (y - Bent(x)) / 40, seed)));
         return paper;
 
         float Bent(float x) => bend * (.5f - x * x / reach / reach);
@@ -112,6 +113,13 @@ static partial class EffectPictures
         return .62f + 1.7f * (hair - .5f) + .3f * (1 - along) - .85f * Noise.SmoothStep(0, 1, along);
     }
 
+    /// How pale a stroke is whose brush runs out of ink before it runs out of water.
+    static float Thinned(float along, float across, float seed)
+    {
+        float streak = .6f * Noise.At(across * 4 + seed * 7, along * 1.2f) + .4f * Noise.At(across * 11 + seed, along * 2);
+        return .6f * Noise.SmoothStep(.36f, .62f, along + .6f * (streak - .5f)) * Noise.SmoothStep(.6f, .52f, streak);
+    }
+
     /// Her blow, to the right: one slash of a broad dry brush, which swings round and leaves the paper in a few thick hairs, each torn off elsewhere.
     /// Drops fly on ahead. On its outer side there is less ink.
     static PropCanvas Gash(int seed)
@@ -121,7 +129,8 @@ static partial class EffectPictures
         var paper = Paper(205, 80, 96);
         float radius = reach / MathF.Sin(turn / 2), side = MathF.Sign(turn); // it is a part of a circle, below it or above
         var middle = new Vector2(0, -radius * (.5f + .5f * MathF.Cos(turn / 2)));
-        paper.Spill([[.. new[] { 0, .06f, .16f, .3f, .45f, .6f, .75f, .9f, 1 }.Select(along => At(along, 0, Half(along)))]], 1, Even(Stays), Even(Watered));
+        paper.Spill([[.. new[] { 0, .06f, .16f, .3f, .45f, .6f, .75f, .9f, 1 }.Select(along => At(along, 0, Half(along)))]], 1,
+            Even(Stays), Even(Watered));
         var dice = new Dice((uint)seed * 31);
         paper.Spill(drops.SelectMany(drop => Spatter(Flying(drop.Along, drop.Aside, drop.Size), dice)), .3f, static (_, _) => .23f);
         return paper;
@@ -150,8 +159,7 @@ static partial class EffectPictures
         float Watered(float x, float y)
         {
             var (along, across) = On(x, y);
-            float streak = .6f * Noise.At(across * 4 + seed * 7, along * 1.2f) + .4f * Noise.At(across * 11 + seed, along * 2);
-            return .6f * Noise.SmoothStep(.36f, .62f, along + .6f * (streak - .5f)) * Noise.SmoothStep(.6f, .52f, streak);
+            return Thinned(along, across, seed);
         }
 
         float Stays(float x, float y)
