@@ -55,7 +55,7 @@ sealed class GroundPainter(Easel easel, Mood mood)
     /// underLeft, underRight: so far it runs on below the next piece; 0: there is a cliff. stepDown: as much lower is a piece beside it.
     public void PaintFace(GroundPiece piece, float underLeft, float underRight, in Area area, float stepDown = 0)
     {
-        var cliff = App.Current.Stage.Pictures[piece.Look.cliff.Key];
+        var cliff = piece.Look.cliff.Painted;
         var (left, top, right, bottom, page) = cliff.Region;
         easel.Take(piece.Shader, cliff.Texture, ("moonlight", mood.moonlight), ("thickness", piece.Depth), ("floats", piece.Floats ? 1 : 0),
             ("level", piece.Line.LeftEnd.Y), ("stairs", piece.Look.stairs), ("cliffPage", page), ("stepDown", stepDown));
