@@ -1,6 +1,6 @@
 #include "marks"
 
-// Where one kind of ground ends and another begins: a sill of stone lies across the floor. Where boards begin, blocks carry it.
+// Where one kind of ground ends and another begins: a sill of stone lies across the floor. Where boards or another cliff begin, blocks carry it.
 // uv: from the joint, up.
 uniform float carried;
 

@@ -38,7 +38,7 @@ static class Foundations
             each = dice.Range(.12f, .22f);
             float inner = dice.Range(7.9f, 8.1f), outer = dice.Range(9.5f, 10.1f), to = turn + each - gap;
             new RockFace([At(turn + gap, outer), At(to, outer), At(to, inner), At(turn + gap, inner)], dice.Range(.15f, .5f), .9f, -turn, .04f)
-                .Paint(paper.Canvas, 44, 99, dice);
+                .Paint(paper.Canvas, 44, new(99), dice);
         }
         for (int i = 0; i < 4; i++) // its lanterns shine on the water
             paper.Pull([(-330 + 60 * i, 190 - 44 * i, 1), (-60 + 50 * i, 200 - 44 * i, 9), (260 - 50 * i, 188 - 44 * i, 1)], Lit with { Seed = i });
@@ -73,7 +73,7 @@ static class Foundations
         }
 
         void Face((float, float)[] corners, float ink, float reach) =>
-            new RockFace(corners, ink, reach, .5f, .03f).Paint(paper.Canvas, 44, 99, dice);
+            new RockFace(corners, ink, reach, .5f, .03f).Paint(paper.Canvas, 44, new(99), dice);
 
         void Rope(float x)
         {

@@ -16,7 +16,7 @@ static class Precipice
     [
         Slab(-2, 19, .85f, 9), Slab(21, 41, .32f, 2.6f), Slab(38.6f, 50, .55f, 5), Slab(17.6f, 24, .2f, 1.6f, 9), Slab(30, 36, .26f, 1.4f, 5),
         Slab(4, 14, .75f, 4, 7), Slab(43, 47, .4f, 2, 4),
-    ]);
+    ], again: Deep);
 
     static RockFace Slab(float left, float right, float ink, float reach, float down = Deep)
     {
@@ -34,14 +34,15 @@ static class Precipice
     /// Of large stones, with which people have raised a street or a court. It has settled.
     static PropCanvas Wall() => Paint(1.7f, Courses(new(2, 2.7f), new(5, 12), 1.45f, .03f, 7));
 
-    /// highs, wides: the least and the most.
+    /// They go on in themselves downwards, too. highs, wides: the least and the most.
     static IEnumerable<RockFace> Courses(Vector2 highs, Vector2 wides, float turn, float rough, uint seed)
     {
         var dice = new Dice(seed);
         float high, wide;
-        for (float y = -.6f; y < Height; y += high)
+        for (float y = 0; y < Height - .1f; y += high)
         {
             high = dice.Range(highs.X, highs.Y);
+            if (y + high > Height - highs.X) high = Height - y;
             float first = dice.Range(0, wides.X), end = first + Width;
             for (float x = first; x < end - .1f; x += wide)
             {
@@ -65,13 +66,13 @@ static class Precipice
 
     static float Wave(int times, float x) => MathF.Sin(times * MathF.Tau * x / Width);
 
-    /// behind: ink in the gaps.
-    static PropCanvas Paint(float behind, IEnumerable<RockFace> faces)
+    /// behind: ink in the gaps. again: so far down the picture begins anew.
+    static PropCanvas Paint(float behind, IEnumerable<RockFace> faces, float again = Height)
     {
         var paper = new PropCanvas(100 * Width, 100 * Height, 0, PixelsPerUnit);
         var dice = new Dice(11);
-        var back = new RockFace([(0, 0), (Width, 0), (Width, Deep), (0, Deep)], behind, 0, .42f, 0);
-        foreach (var face in faces.Prepend(back)) face.Paint(paper.Canvas, PixelsPerUnit, Width, dice);
+        var back = new RockFace([(0, 0), (Width, 0), (Width, Height), (0, Height)], behind, 0, .42f, 0);
+        foreach (var face in faces.Prepend(back)) face.Paint(paper.Canvas, PixelsPerUnit, new(Width, again), dice);
         return paper;
     }
 }

@@ -8,17 +8,18 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
 {
     static readonly Vector2 Shade = Vector2.Normalize(new(-.8f, .6f)); // the way that light goes
 
-    /// round: after so many units the picture begins again.
-    public void Paint(InkCanvas canvas, float pixelsPerUnit, float round, Dice dice)
+    /// again: after so many units the picture begins anew, to the side and down.
+    public void Paint(InkCanvas canvas, float pixelsPerUnit, Vector2 again, Dice dice)
     {
         var outline = Chipped.Outline([.. Corners.Select(static corner => new Vector2(corner.X, corner.Y))], 1.1f, .25f, Rough, dice);
-        float left = outline.Min(static corner => corner.X), right = outline.Max(static corner => corner.X), seed = dice.Range(0f, 50);
+        var (low, high) = (outline.Aggregate(Vector2.Min), outline.Aggregate(Vector2.Max));
+        float seed = dice.Range(0f, 50);
         for (int y = 0; y < canvas.Height; y++)
             for (int x = 0; x < canvas.Width; x++)
-                for (float aside = -round; aside <= round; aside += round)
+                for (int copy = 0; copy < 9; copy++)
                 {
-                    var at = new Vector2(x + .5f, y + .5f) / pixelsPerUnit + new Vector2(aside, 0);
-                    if (at.X < left || at.X > right) continue;
+                    var at = new Vector2(x + .5f, y + .5f) / pixelsPerUnit + again * new Vector2(copy % 3 - 1, copy / 3 - 1);
+                    if (Vector2.Clamp(at, low, high) != at) continue;
                     at += .16f * new Vector2(AxeCut.Hair(at * 32, 1.2f) - .5f, AxeCut.Hair(at * 32, 0) - .5f); // hairs stray from the border
                     float part = Math.Min(InkCanvas.Depth(outline, at).Depth * pixelsPerUnit + .5f, 1);
                     if (part > 0) canvas.Lay(y * canvas.Width + x, InkAt(at, outline, seed) * part, part);

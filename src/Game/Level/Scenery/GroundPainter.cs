@@ -10,12 +10,12 @@ sealed record GroundPiece(GroundLine Line, GroundLook Look, float Depth)
 
     public bool Floats => Depth < Ground.Endless;
 
-    /// The other is as deep, has the same face and begins where this one ends.
-    public bool GoesOnIn(GroundPiece next) =>
-        Look.face == next.Look.face && Depth == next.Depth && Vector2.Distance(Line.RightEnd, next.Line.LeftEnd) < .2f;
+    /// The other looks the same, is as deep and begins where this one ends.
+    public bool GoesOnIn(GroundPiece next) => IsLike(next) && Vector2.Distance(Line.RightEnd, next.Line.LeftEnd) < .2f;
 
-    public bool Holds(GroundPiece part) =>
-        Look.face == part.Look.face && Depth == part.Depth && Line.Left <= part.Line.Left && Line.Right >= part.Line.Right;
+    public bool Holds(GroundPiece part) => IsLike(part) && Line.Left <= part.Line.Left && Line.Right >= part.Line.Right;
+
+    bool IsLike(GroundPiece other) => Look.face == other.Look.face && Look.cliff.Key == other.Look.cliff.Key && Depth == other.Depth;
 
     public bool Reaches(in Area area, float beyond) => Line.Left - beyond < area.High.X && Line.Right + beyond > area.X;
 }
@@ -110,10 +110,10 @@ sealed class GroundPainter(Easel easel, Mood mood)
     static float ToEnd(float distance, bool joins) => joins ? -distance - .01f : distance;
 
     /// Hides where one kind of ground goes on in another.
-    public void RaisePier(Vector2 joint, bool carriesBoards)
+    public void RaisePier(Vector2 joint, bool isGap)
     {
         const float above = .6f, deep = 30, half = 3.5f;
-        easel.Take("pier", ("carried", carriesBoards ? 1 : 0));
+        easel.Take("pier", ("carried", isGap ? 1 : 0));
         easel.Fill(new Area(joint.X - half, joint.Y - deep, half * 2, deep + above), new(-half, -deep), new(half, above));
     }
 

@@ -192,15 +192,20 @@ sealed class Landscape
         {
             var joint = piece.Line.RightEnd;
             if (joint.X <= area.X - 4 || joint.X >= area.High.X + 4 || GoesUnder(piece, joint) != BehindPier) continue;
-            painter.RaisePier(joint, HasBoards(joint.X));
+            painter.RaisePier(joint, IsGap(joint.X));
         }
     }
 
-    /// Between their trestles is air.
-    bool HasBoards(float x)
+    /// Between trestles is air, and no cliff goes on in another one.
+    bool IsGap(float x)
     {
+        string? cliff = null;
         foreach (var piece in faces)
-            if (piece.Look.face == GroundFace.planks && piece.Line.Left <= x + Near && piece.Line.Right >= x - Near) return true;
+        {
+            if (piece.Line.Left > x + Near || piece.Line.Right < x - Near) continue;
+            if (piece.Look.face == GroundFace.planks || cliff is not null && cliff != piece.Look.cliff.Key) return true;
+            cliff = piece.Look.cliff.Key;
+        }
         return false;
     }
 
