@@ -27,7 +27,7 @@ sealed class Brushwork(Spot?[] spots, int width)
         }
         for (int i = 0; i < laid.Length; i++)
             if (laid[i].Part > 0) canvas.Lay(i, laid[i].Ink, laid[i].Part);
-        foreach (var line in Outlines(isHewn ? 1 : 0)) canvas.Stroke(line, Contour with { Seed = line[0].X });
+        foreach (var line in Outlines(isHewn)) canvas.Stroke(line, Contour with { Seed = line[0].X });
     }
 
     Func<int, Vector2, float> OnCast(float[] turned)
@@ -109,8 +109,8 @@ sealed class Brushwork(Spot?[] spots, int width)
         return 1.6f * sum / reach;
     }
 
-    /// Strokes along whatever ends before something that lies behind it. lost: 1 if none is left where light falls.
-    IEnumerable<Vector3[]> Outlines(float lost)
+    /// Strokes along whatever ends before something that lies behind it.
+    IEnumerable<Vector3[]> Outlines(bool isHewn)
     {
         var left = Enumerable.Range(width + 1, spots.Length - 2 * width - 2).Where(Ends).ToHashSet();
         foreach (int start in left.ToArray())
@@ -120,7 +120,7 @@ sealed class Brushwork(Spot?[] spots, int width)
             Follow(line, left);
             line.Reverse();
             Follow(line, left);
-            if (line.Count > 9 * Broad) yield return StrokeAlong(line, lost);
+            if (line.Count > 9 * Broad) yield return StrokeAlong(line, isHewn);
         }
     }
 
@@ -150,8 +150,8 @@ sealed class Brushwork(Spot?[] spots, int width)
             }
     }
 
-    /// Pressed harder here and there, and away from the light.
-    Vector3[] StrokeAlong(List<int> line, float lost)
+    /// Pressed harder here and there, and away from the light. On rock it is only under what hangs over, and in cracks.
+    Vector3[] StrokeAlong(List<int> line, bool isHewn)
     {
         var stroke = new Vector3[line.Count / Broad + 1];
         for (int i = 0; i < stroke.Length; i++)
@@ -159,9 +159,10 @@ sealed class Brushwork(Spot?[] spots, int width)
             int at = i * (line.Count - 1) / (stroke.Length - 1), from = Math.Max(0, at - Broad), to = Math.Min(line.Count, at + Broad + 1);
             var middle = Vector2.Zero;
             for (int near = from; near < to; near++) middle += new Vector2(line[near] % width, line[near] / width) / (to - from);
-            float press = Noise.At(middle.X * .01f, middle.Y * .01f + 7), lit = Math.Clamp(spots[line[at]]!.Value.Lit, 0, 1);
+            var spot = spots[line[at]]!.Value;
+            float press = Noise.At(middle.X * .01f, middle.Y * .01f + 7), lit = Math.Clamp(spot.Lit, 0, 1);
             bool isEnd = i == 0 || i == stroke.Length - 1;
-            float half = lost > 0 ? 9 * Math.Max(0, press - .35f) * Math.Clamp(.6f - 1.5f * lit - .5f * spots[line[at]]!.Value.Looks.Y, 0, 1)
+            float half = isHewn ? 9 * Math.Max(0, press - .35f) * Math.Clamp(.6f - 1.5f * lit - .5f * spot.Looks.Y, 0, 1)
                 : .6f + 8 * press * press * (1 - .6f * lit);
             stroke[i] = new(middle / Fine, isEnd ? .5f : half);
         }

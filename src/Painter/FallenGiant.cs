@@ -12,8 +12,8 @@ static class FallenGiant
     {
         var paper = new PropCanvas(1400, 760, 20, 60);
         var head = new Piece(Giants.Head, new(2.4f, .3f, 0), -.45f, -18, 1.55f, 8);
-        Boulder left = new(new(1.3f, -.6f, 0), new(6.5f, 7.7f, 9), 5), shoulder = new(new(-2.6f, 0, 0), new(4, 4.4f, 2.6f), 2);
-        paper.Hew(p => Any(Math.Max(head.Outside(p), left.Outside(p)), Boulder.Any(p, shoulder)));
+        Boulder rest = new(new(1.3f, -.6f, 0), new(6.5f, 7.7f, 9), 5), shoulder = new(new(-2.6f, 0, 0), new(4, 4.4f, 2.6f), 2);
+        paper.Hew(p => Any(Math.Max(head.Outside(p), rest.Outside(p)), Boulder.Any(p, shoulder)));
         return paper;
     }
 

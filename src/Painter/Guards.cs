@@ -83,8 +83,8 @@ static class Guards
     {
         var paper = new PropCanvas(980, 640, 40, 64);
         var head = new Piece(Giants.Head, new(.6f, .5f, 0), -1.2f, -12);
-        var left = new Boulder(new(.4f, 0, 0), new(4.6f, 6.4f, 9), 5);
-        paper.Hew(p => Math.Max(head.Outside(p), left.Outside(p)));
+        var rest = new Boulder(new(.4f, -.1f, 0), new(4.6f, 6.2f, 9), 5);
+        paper.Hew(p => Math.Max(head.Outside(p), rest.Outside(p)));
         return paper;
     }
 
