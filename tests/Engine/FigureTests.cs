@@ -389,4 +389,17 @@ public sealed class FigureTests
             "figures/broken.json(5): there is no pose 'sit'",
         ], game.App.Content.Problems.Lines);
     }
+
+    [Theory]
+    [InlineData(180, 1)] // hair flies up
+    [InlineData(80, -1)] // a coat trails behind her and bares her legs
+    public void InAFallClothRisesNoFurtherThanItMay(float rise, int side)
+    {
+        var chain = new SoftChain(new Hang { Rise = rise, Wave = 0 }, seed: 0);
+        for (int frame = 0; frame < 120; frame++)
+            chain.Step(Matrix3x2.Identity, anchor: default, air: new(0, 1000), down: new(0, -1), frame * Time.StepLength, Time.StepLength);
+        var tip = chain.Points[^1];
+        Assert.Equal(side, Math.Sign(tip.Y));
+        if (side < 0) Assert.True(tip.X < 0);
+    }
 }

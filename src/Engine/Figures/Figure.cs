@@ -320,7 +320,7 @@ public sealed partial class Figure : Drawable
         {
             var part = rig.Parts[i];
             if (!IsIn(share, part) || !IsShown(i, shown)) continue;
-            if (isHalo && part is PaintedPart { HasRim: true }) continue; // which is enough
+            if (isHalo && part is PaintedPart { IsParted: true }) continue; // which is enough
             batch.Tint = tint.WithAlpha(tint.A * alphas[i]);
             (var look, batch.Fill) = torn[i] > flooded ? (broken, Color.Paper.WithAlpha(torn[i]))
                 : heat[i] > flooded ? (hot, Color.Vermilion.WithAlpha(heat[i]))

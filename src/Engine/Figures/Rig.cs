@@ -68,8 +68,8 @@ public abstract record Part(PartHead Head)
     public virtual bool IsOn(int joint) => false;
 }
 
-/// A rigid picture on one joint: head, hand, shoe, jar. HasRim: bare paper is painted round it.
-public sealed record PaintedPart(PartHead Head, int Joint, bool HasRim) : Part(Head)
+/// A rigid picture on one joint: head, hand, shoe, jar. IsParted from what lies behind it: by bare paper round it, or by the ground.
+public sealed record PaintedPart(PartHead Head, int Joint, bool IsParted) : Part(Head)
 {
     public override bool IsOn(int joint) => Joint == joint;
 }

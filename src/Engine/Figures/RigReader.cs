@@ -144,7 +144,8 @@ public sealed class RigReader
             }
             string sheet = strokes.File[..^".json".Length]; // painted for the file that brought the strokes
             bool hasRim = painted.Get("free") is { } free ? file.Number(free) > 0 : hasRims;
-            rig.Parts.Add(new PaintedPart(new(name, when, unless, sheet, picture), part.Get("on") is { } on ? Joint(on) : 0, hasRim));
+            bool isParted = hasRim || part.Flag("grounded");
+            rig.Parts.Add(new PaintedPart(new(name, when, unless, sheet, picture), part.Get("on") is { } on ? Joint(on) : 0, isParted));
         }
         else problems.Add(part.Json, $"part '{name}' is neither stroke nor ribbon nor cloth nor paint");
         part.End();
@@ -192,6 +193,7 @@ public sealed class RigReader
             Bend = edge.Number("bend", usual.Bend),
             Lean = edge.Number("lean", usual.Lean),
             Curl = edge.Number("curl", usual.Curl),
+            Rise = edge.Number("rise", usual.Rise),
             Push = edge.Number("push", usual.Push),
         };
         rig.Edges.Add(new SoftEdge(edge.Get("on") is { } on ? Anchor(on) : default, hang, edge.Number("side"), when));

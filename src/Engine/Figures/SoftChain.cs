@@ -11,6 +11,7 @@ public sealed record Hang
     public float Bend { get; init; } = .55f;   // how freely each piece turns against the one above
     public float Lean { get; init; }           // direction of its root in degrees; 0 is down, 90 is forward
     public float Curl { get; init; }           // bend along it, in degrees
+    public float Rise { get; init; } = 180;    // how far from hanging down the air may turn it, in degrees; if less, always backwards
     public float Push { get; init; } = 1000;   // how far a leg may push it; then the leg shows through the slit
 }
 
@@ -24,6 +25,9 @@ public sealed class SoftChain(Hang hang, float seed)
     /// A joint may fall or turn within one frame. What hangs on it follows in a bow: it stirs the air no more than this, in figure units a
     /// second, and no piece turns further against the one above, or broad hair would break like a twig.
     const float StrongestStir = 300, SharpestBend = 38 * Angles.Degree;
+
+    /// However strong the wind is, it makes no wider waves than this: what flies in a gale is straight.
+    const float WidestWave = 1.4f;
 
     public readonly Vector2[] Points = new Vector2[Pieces + 1];
     readonly float[] angles = new float[Pieces];
@@ -41,12 +45,13 @@ public sealed class SoftChain(Hang hang, float seed)
         Points[0] = root;
         float above = Angles.Of(joint) + (hang.Lean - 90) * Angles.Degree;
         float stiff = hang.Stiff;
-        float aim = Angles.Of(down * hang.Weight + air * (hang.Air / 300));
+        float aim = Aim(air, down);
         float strength = Math.Min(1.5f, .25f + air.Length() / 300);
+        float widest = Math.Min(WidestWave, hang.Wave * strength);
         for (int i = 0; i < Pieces; i++)
         {
             float part = (i + 1f) / Pieces;
-            float wave = MathF.Sin(time * (3 + 3 * strength) - i * .95f + seed) * hang.Wave * strength * (.4f + part);
+            float wave = MathF.Sin(time * (3 + 3 * strength) - i * .95f + seed) * widest * (.4f + part);
             float target = aim + wave + hang.Curl * Angles.Degree * part;
             target = above + Angles.Shortest(above, target) * (1 - stiff);
             if (started) Turn(i, target, seconds); else angles[i] = target;
@@ -56,6 +61,12 @@ public sealed class SoftChain(Hang hang, float seed)
             stiff = 1 - hang.Bend;
         }
         started = true;
+    }
+
+    float Aim(Vector2 air, Vector2 down)
+    {
+        float aim = Angles.Of(down * hang.Weight + air * (hang.Air / 300)), hanging = Angles.Of(down), most = hang.Rise * Angles.Degree;
+        return MathF.Abs(Angles.Shortest(hanging, aim)) <= most ? aim : hanging - most;
     }
 
     /// Forgets its movement; the next step starts from rest.
