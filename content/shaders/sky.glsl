@@ -3,6 +3,7 @@ uniform vec3 above;
 uniform vec4 disc;     // sun or moon: x, y, radius, strength
 uniform vec3 discTone;
 uniform float storm;   // how much ink the washes have
+uniform float wet;     // 1: the paper was wet when they were laid
 
 const vec3 warm = vec3(1.0, 0.93, 0.80);
 
@@ -31,6 +32,19 @@ float coats() {
         laid += (1.0 - laid) * 0.45 * smoothstep(-ends, ends, up + 6.0 * dry * hair);
     }
     return laid * (1.0 + 0.25 * hair + 0.1 * grain());
+}
+
+// On wet paper they run into clouds. Where that had begun to dry they have a border.
+float blooms() {
+    vec2 p = place * vec2(0.03, 0.05) + 9.0 * seed;
+    float drift = cloud(p + 1.7 * vec2(cloud(p + 3.1), cloud(p + 7.7))), frayed = 0.03 * (cloud(place * vec2(0.5, 0.8)) - 0.5), laid = 0.0;
+    for (float i = 0.0; i < 3.0; i++) {
+        float within = (place.y - 9.0 - 7.0 * i) / 26.0 + 1.5 * (drift - 0.5) + 0.5 * (noise(p * 2.0 + 5.0 * i) - 0.5);
+        float dry = smoothstep(0.55, 0.85, noise(p * 2.6 + 3.0 * i)), ends = mix(0.17, 0.012, dry);
+        float gathered = 0.25 * dry * smoothstep(0.05, 0.0, abs(within - 0.02)) + 0.5 * smoothstep(0.6, 0.0, within);
+        laid += (1.0 - laid) * 0.42 * smoothstep(0.0, ends, within + frayed * dry) * (0.75 + gathered);
+    }
+    return laid * (1.0 + 0.15 * grain());
 }
 
 // One stroke of ink over it. along: 0 where it begins, 1 where the brush has run dry; across: -1 and 1 at its borders.

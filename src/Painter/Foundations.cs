@@ -5,7 +5,53 @@ namespace Vorlane.Painter;
 /// What people have left in the rock below their courts, streets and quarries; drawn as all that is Buried.
 static class Foundations
 {
-    public static readonly Painting[] All = [new("buried-lotus", Lotus), new("buried-arch", Arch), new("buried-block", Block)];
+    public static readonly Painting[] All = [new("buried-lotus", Lotus), new("buried-arch", Arch), new("buried-block", Block),
+        new("buried-lion", Lion)];
+
+    /// It looked down on all who were judged in the court.
+    static PropCanvas Lion()
+    {
+        var paper = Buried.Paper();
+        for (int ring = 0; ring < 3; ring++) // the outer curls are behind
+            for (int i = 0; i < 15 - 2 * ring; i++)
+            {
+                float turn = (i - (14 - 2 * ring) / 2f) * (.25f + .03f * ring), away = 1 - .17f * ring;
+                Curl(610 * away * MathF.Sin(turn), 150 + 370 * away * MathF.Cos(turn), 76 - 6 * ring, i + 20 * ring);
+            }
+        for (int side = -1; side <= 1; side += 2)
+        {
+            var lit = side > 0 ? Lit : Shaded;
+            Half(lit, (330, 60, 60), (350, 200, 80), (260, 330, 80), (60, 380, 70)); // temple
+            Half(lit, (300, 60, 50), (250, 140, 84), (150, 160, 70), (60, 120, 40)); // cheek
+            Half(Wet, (160, 282, 56), (196, 284, 58)); // eye
+            Half(Gone, (150, 276, 19), (164, 278, 19));
+            Half(lit, (30, 300, 8), (110, 346, 40), (230, 360, 50), (340, 400, 36), (390, 490, 3)); // brow
+            Half(lit, (60, 190, 30), (130, 180, 50), (170, 120, 22)); // muzzle
+            Half(lit, (10, 96, 20), (110, 84, 36), (230, 60, 26), (300, 100, 3)); // lip
+            Half(Lit, (150, 60, 24), (156, 10, 16), (150, -60, 2)); // fang
+
+            void Half(Gleam gleam, params ReadOnlySpan<Dab> line)
+            {
+                var dabs = new Dab[line.Length];
+                for (int i = 0; i < dabs.Length; i++) dabs[i] = (side * line[i].X, line[i].Y, line[i].Half);
+                paper.Pull(dabs, gleam with { Seed = side + line[0].X });
+            }
+        }
+        paper.Pull([(0, 340, 40), (0, 290, 44), (0, 246, 96), (0, 214, 90), (0, 180, 30)], Wet with { Seed = 3 });
+        return paper;
+
+        void Curl(float x, float y, float size, int seed)
+        {
+            paper.Pull([(x - 4, y, size), (x + 4, y, size)], (x > 0 ? Lit : Wet) with { Seed = seed });
+            var line = new Dab[9];
+            for (int i = 0; i < line.Length; i++)
+            {
+                float away = size * (.74f - .085f * i), turn = .85f * i * MathF.Sign(x + 1);
+                line[i] = (x + away * MathF.Cos(turn), y + away * MathF.Sin(turn), 9 - .6f * i);
+            }
+            paper.Pull(line, Gone);
+        }
+    }
 
     /// It opens in the pond of a court where the dead are remembered.
     static PropCanvas Lotus()

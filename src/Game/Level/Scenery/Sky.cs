@@ -17,6 +17,7 @@ sealed class Sky
         easel.Colours.Set("discTone", mood.disc.tone);
         easel.Colours.Set("discForm", new Vector4(mood.disc.shadow, mood.disc.hidden, mood.disc.glow, IsPainted ? 1 : 0));
         easel.Colours.Set("storm", mood.storm);
+        easel.Colours.Set("wet", mood.wet ? 1 : 0);
         easel.Colours.Set("ceiling", mood.ceiling);
         easel.Colours.Set("boarding", (float)mood.boarding);
     }
