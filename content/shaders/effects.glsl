@@ -30,8 +30,8 @@ uniform float _Melt;                                                            
 uniform vec4 _TintColor = vec4(1), _Color = vec4(1), _BaseColor = vec4(1);
 uniform vec4 _EmisColor = vec4(0);                                                      // added light
 uniform float _BurntFrom = 9999.0;                                                      // the height in the world from which on all has burnt away
-uniform float _Sunk;                                                                    // how deep he still is in the ink out of which he rises
-uniform float _Surface;                                                                 // its height in the world
+uniform float _Water;                                                                   // in the ink of whoever comes: at 0 it has dried
+uniform vec4 _Body, _Mask;                                                              // what they cover in the world
 uniform vec2 _Offset;                                                                   // of the picture on its page, in pixels
 uniform float _IcePower;                                                                // of a barrier that burns away: gone at 0.2
 uniform float _Crack;                                                                   // broken, from 0 to 1
@@ -76,13 +76,26 @@ vec4 molten(vec2 at) {
     return vec4(mix(c.rgb, ink * c.a, black), c.a) * isLeft(from / size, toPicture, 0.0, parted, c.a);
 }
 
-// Whoever comes rises out of a pool, head first: a thin wash, until all that water has run down off him. The floor is deep enough for his feet.
-vec4 risen(vec2 at) {
-    vec4 c = texture(picture, vec3(at + vec2(0, _Sunk) * uvPerUnit(), page));
-    c *= mix(1.0, smoothstep(0.95, 1.0, c.a), smoothstep(0.0, 0.3, _Sunk)); // mist has no ink
-    float run = 0.7 * noise(vec2(3.0 * place.x, 1)) + 0.3 * noise(vec2(9.0 * place.x, 1)), above = place.y - _Surface;
-    float dry = smoothstep(-0.05, 0.05, above - 4.0 * sqrt(_Sunk) * run), dips = 0.3 * run + 0.7 * max(1.0 - _Sunk, 0.0);
-    return mix(vec4(ink, 1) * 0.45 * c.a, c, dry) * smoothstep(0.0, 0.05, above + dips);
+// Where his ink lies on wet paper: it has run, further here than there, and its border is feathered.
+vec4 washed(vec2 at, vec2 perUnit) {
+    const vec2 around[8] = vec2[](vec2(1, 0), vec2(0, 1), vec2(-1, 0), vec2(0, -1), vec2(0.4), vec2(-0.4, 0.4), vec2(-0.4), vec2(0.4, -0.4));
+    float fibre = noise(9.0 * place), far = 0.06 + 0.24 * _Water;
+    vec2 strayed = vec2(noise(2.5 * place), noise(2.5 * place + 9.0)) - 0.5;
+    vec4 c = vec4(0);
+    for (int i = 0; i < 8; i++) c += 0.125 * textureLod(picture, vec3(at + far * perUnit * (strayed + (0.8 + 0.4 * fibre) * around[i]), page), 0.0);
+    float there = smoothstep(0.1, 0.6, c.a + 0.3 * (fibre - 0.5) * (1.0 - c.a)) * smoothstep(1.0, 0.85, _Water);
+    return c / max(c.a, 0.01) * there * (0.2 + 0.5 * sway(0.7 * place + 3.0));
+}
+
+// Whoever comes appears as ink does on wet paper: a pale wash of all of him first, which draws together and darkens from his feet up.
+// His mask is clear from the beginning.
+vec4 formed(vec2 at) {
+    vec4 c = texture(picture, vec3(at, page));
+    vec2 perUnit = uvPerUnit(), fromMask = 2.0 * (place - _Mask.xy) / max(_Mask.zw, 0.01) - 1.0;
+    float run = 0.5 * (sway(1.6 * place) - 0.5), high = (place.y - _Body.y) / _Body.w;
+    float dark = smoothstep(-0.12, 0.12, 1.45 - 1.7 * _Water - high - run), mask = smoothstep(1.25, 0.85, length(fromMask) + run);
+    float clear = max(dark, mask * smoothstep(1.0, 0.9, _Water));
+    return clear == 1.0 ? c : mix(washed(at, perUnit), c, clear);
 }
 
 // Burns from above as paper does: charred along an uneven border, on which it still glows.
@@ -114,7 +127,7 @@ float masked() {
 
 void main() {
     vec2 at = uv + _Offset / pictureSize;
-    vec4 found = _Melt > 0.0 ? molten(at) : _Sunk > 0.0 ? risen(at) : texture(picture, vec3(at, page));
+    vec4 found = _Melt > 0.0 ? molten(at) : _Water > 0.0 ? formed(at) : texture(picture, vec3(at, page));
     found = cracked(burnt(dissolved(found))) * multiplied(_TintColor) * multiplied(_Color) * multiplied(_BaseColor);
     found.rgb += _EmisColor.rgb * _EmisColor.a * found.a;
     found.rgb = mix(found.rgb, fill.rgb * found.a, fill.a);

@@ -6,7 +6,6 @@ static partial class EffectPictures
     static IEnumerable<Painting> All =>
     [
         .. Each("burst", 3, Burst),
-        .. Each("gush", gushes.Length, Gush),
         .. Each("splash", 2, Splash),
         .. Each("stain", stains.Length, Stain),
         .. Each("drop", 12, Drop),

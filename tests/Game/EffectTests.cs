@@ -353,13 +353,13 @@ public sealed class EffectTests : IDisposable
         Assert.Equal([1, 1, 1, 0, 0], phases);
     }
 
-    /// Neither has his shade.
+    /// His shade comes and goes with him.
     [Fact]
-    public void NobodyIsThereWhileHeIsInHisInkOrHasMelted()
+    public void WhoeverComesIsHardlyThereAtFirstAndWhoeverIsGoneIsNot()
     {
         var body = GamePlay.instance!.enemyManager.generateEnemy(EnemyType.lurker, new(20, 0))!.Object.GetBelow<Figure>()!;
         field.Game.Frames(2);
-        Assert.Equal(0, body.Presence());
+        Assert.InRange(body.Presence(), 0, .1f);
         field.Game.Frames(60);
         Assert.Equal(1, body.Presence());
         body.Values.Set("_Dissolve", 1);

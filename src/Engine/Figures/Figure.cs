@@ -194,16 +194,34 @@ public sealed partial class Figure : Drawable
     public bool IsLarge => Bounds.Height >= 16;
 
     /// What it covers in the world.
-    public Area Area => Shape.AreaOf(rig);
+    public Area Area => soft is null ? Bounds : SettledShape.AreaOf(rig);
+
+    /// What of that is its mask, if it has one. Nothing parts what lies on it, like a red eye.
+    public Area MaskArea
+    {
+        get
+        {
+            int last = rig.Parts.Count - 1;
+            while (last >= 0 && !(IsFace(rig.Parts[last]) && rig.Parts[last] is PaintedPart { IsParted: true })) last--;
+            return soft is null || last < 0 ? default : SettledShape.AreaOf(rig.Parts[last]);
+        }
+    }
+
+    FigureShape SettledShape
+    {
+        get
+        {
+            App.Current.Shared<Rigs>().LoadPictures(rig);
+            Solve();
+            return Shape;
+        }
+    }
 
     /// What the part covers in the world; nothing while it is not seen.
     public Area? AreaOf(string part)
     {
         int index = rig.PartCalled(part);
-        if (soft is null || index < 0 || !IsShown(index, Shown)) return null;
-        if (rig.Parts[index].Picture is null) App.Current.Shared<Rigs>().LoadPictures(rig);
-        Solve();
-        return Shape.AreaOf(rig.Parts[index]);
+        return soft is null || index < 0 || !IsShown(index, Shown) ? null : SettledShape.AreaOf(rig.Parts[index]);
     }
 
     ulong Shown => pose.Shows | rig.BitOf(Look);
@@ -232,7 +250,8 @@ public sealed partial class Figure : Drawable
     /// Painted aside first: else a fading figure would show her legs through the robe.
     void DrawAsOnePicture(Batch batch, Rigs all)
     {
-        var area = Shape.AreaOf(rig);
+        const float room = .7f; // for ink that runs out of it
+        var area = Shape.AreaOf(rig).Grow(room);
         var canvas = all.Canvas;
         // No finer than the screen shows it, so that it takes up only a corner of the canvas.
         float pixelsPerUnit = Math.Min(canvas.Width / Math.Max(area.Width, area.Height), 1.2f * batch.Renderer.Width / batch.View.Width);

@@ -5,7 +5,7 @@ public static class FigureFlash
 {
     const int Frames = 8;
     const float RimOnly = .02f;
-    const string Molten = "_Melt", Sunk = "_Sunk";
+    const string Molten = "_Melt", Water = "_Water";
 
     /// Runs on nobody, so that it also ends when this was the last hit: what comes out of a pool would still be black.
     public static void FlashWhite(this Figure figure) => App.Current.Routines.Start(CoFlash(figure, figure.IsLarge ? RimOnly : 1));
@@ -23,27 +23,27 @@ public static class FigureFlash
         figure.Fill = Color.Clear;
     }
 
-    /// From 0 to 1: how much of him is there, and neither still in his ink nor gone again.
+    /// From 0 to 1: how much of him is there, and neither still water nor gone again.
     public static float Presence(this Figure figure) => figure.Hidden ? 0
-        : figure.Alpha * (1 - Math.Min(Math.Max(figure.Values.Get(Sunk), Math.Max(figure.Values.Get(Molten), figure.Values.Get("_Dissolve"))), 1));
+        : figure.Alpha * (1 - Math.Min(Math.Max(figure.Values.Get(Water), Math.Max(figure.Values.Get(Molten), figure.Values.Get("_Dissolve"))), 1));
 
-    /// He comes out of a pool of ink, head first. Whoever has no ground below him is drawn together out of drops.
-    public static void Rise(this Figure figure, float seconds, bool isInAir) => App.Current.Routines.Start(CoRise(figure, seconds, isInAir));
+    /// He appears where he stands, as ink does on wet paper.
+    public static void Form(this Figure figure, float seconds) => App.Current.Routines.Start(CoForm(figure, seconds));
 
-    static IEnumerator<Wait> CoRise(Figure figure, float seconds, bool isInAir)
+    static IEnumerator<Wait> CoForm(Figure figure, float seconds)
     {
-        const string surface = "_Surface";
-        string missing = isInAir ? Molten : Sunk;
-        float height = figure.Bounds.Height;
-        for (float past = 0; past < seconds && !figure.Hidden; past += Time.Delta) // he may fall before he stands
+        for (float past = 0; past < seconds && !figure.Hidden; past += Time.Delta) // he may fall before he is there
         {
-            float left = 1 - past / seconds;
-            figure.Values.Set(surface, figure.Object.Place.Y); // he may move
-            figure.Values.Set(missing, isInAir ? left : height * left * left * left);
+            figure.Values.Set(Water, 1 - past / seconds);
+            figure.Values.Set("_Body", Numbers(figure.Area)); // he may move
+            figure.Values.Set("_Mask", Numbers(figure.MaskArea));
             yield return Wait.Frame;
         }
-        figure.Values.Set(surface, 0);
-        figure.Values.Set(missing, 0);
+        figure.Values.Set("_Body", Vector4.Zero);
+        figure.Values.Set("_Mask", Vector4.Zero);
+        figure.Values.Set(Water, 0);
+
+        static Vector4 Numbers(Area area) => new(area.Low, area.Width, area.Height);
     }
 
     /// For so many seconds, and until he is back in his pool.

@@ -204,7 +204,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Monster_Sfx_Born_Normal);
         game.vfxManager.generateVFX(_AppearVFXType, Object, Object.Position, default)?.playOnce(1, null, true);
         SetAlpha(1);
-        _animation?.Rise(AppearTime, isInAir: _animation.Object.Place.Y < Object.Place.Y - 1);
+        _animation?.Form(AppearTime);
     }
 
     public void SetAlpha(float alpha)
