@@ -122,7 +122,7 @@ sealed class FigurePictures
         var outline = data.Get("shape") is null ? [.. corners] : Spline.Subdivide([.. corners, corners[0]], 6);
         var (sin, cos) = MathF.SinCos(data.Number("grain", 90) * Angles.Degree);
         var grain = canvas.Pull is { } pull && data.Get("grain") is null ? Vector2.Normalize(pull.Spent - pull.Full) : new(cos, -sin);
-        var brush = ReadBrush(data) with { Round = data.Get("shape") is not null };
+        var brush = ReadBrush(data) with { Laid = true, Round = data.Get("shape") is not null };
         bool isMask = press > 0 && brush is { Turns: true, Edge: >= 6 };
         canvas.Fill(Flat([.. outline]), grain, brush with { Turns = brush.Turns && !isMask });
         if (isMask) canvas.Hollow(Flat([.. outline]), 1.4f * detail);

@@ -1,14 +1,14 @@
 namespace Vorlane.Painter;
 
-/// A common enemy is one pull of a large brush: it begins black and thins out into a wash, whose hairs are dry where it ends. For what is "black" the
-/// brush was dipped again: small strokes stay so, and a limb is grey above its hand or foot.
+/// A common enemy is one pull of a large brush: it begins black and goes on in one grey, whose hairs are dry where it ends. For his limbs, and for
+/// what is "black", the brush was dipped again; but what is broad is grey there, too, unless it is his head.
 sealed class FigurePull
 {
     readonly Json figure;
     readonly string[] black, ends;
 
-    /// How broad a hair of the brush is, and a stroke that is no mere mark in black; and so far above its end a limb is grey. In a figure's units.
-    const float Hair = 13, Broad = 60, Dipped = 72;
+    /// How broad a hair of the brush is, and a stroke that is no mere mark in black. In a figure's units.
+    const float Hair = 13, Broad = 60;
 
     /// In the frame in which the figure's joints are written.
     readonly Vector2 full, spent;
@@ -27,13 +27,14 @@ sealed class FigurePull
     public Pulled? Over(string part)
     {
         string joint = figure.Get("parts")?.Get(part)?.Get("on")?.Text ?? "";
+        bool isBlack = black.Contains(part) || black.Contains(joint);
+        if (IsLimb(joint) || isBlack && joint == "head") return null;
         var place = PlaceOf(joint);
-        if (!black.Contains(part) && !black.Contains(joint)) return new(full - place, spent - place, Hair);
-        if (joint == "head" || ends.Any(end => Hangs(joint, end))) return null;
-        if (ends.Where(end => Hangs(end, joint)).ToArray() is not [var tip]) return new(full - place, spent - place, Hair, Broad);
-        var below = PlaceOf(tip) - place;
-        return new(below, below - Dipped * Vector2.Normalize(below), Hair);
+        return new(full - place, spent - place, Hair, isBlack ? Broad : 0);
     }
+
+    /// It leads to one hand or foot, or hangs on one.
+    bool IsLimb(string joint) => ends.Any(end => Hangs(joint, end)) || ends.Count(end => Hangs(end, joint)) == 1;
 
     bool Hangs(string? joint, string above)
     {

@@ -4,12 +4,14 @@ namespace Vorlane.Painter;
 /// HasRoots: long strokes are black at their own beginning, too.
 public sealed record Pulled(Vector2 Full, Vector2 Spent, float Hair, float Least = 0, bool HasRoots = true);
 
-/// What a small figure needs so that he is no lump beside her, who alone is black: ink that thins out over the whole of him, and one grey plane
-/// on what is pale.
+/// What a small figure needs so that he is heavy and still no lump beside her: three tones in large shapes, which are black, one grey and bare paper.
 public sealed partial class InkCanvas
 {
-    /// How black ink is where the brush was dipped, and the wash behind that, from its wet end to its thin one.
-    const float Dipped = .93f, Wet = .74f, Thin = .36f;
+    /// How black ink is where the brush was dipped, and the one grey behind that.
+    const float Dipped = .95f, Grey = .62f;
+
+    /// Over so much of the pull it stays black, and so many hairs to both sides of its end the paper shows between them.
+    const float Black = .2f, Torn = 3;
 
     /// How dense a shadow on bone is.
     const float Shaded = .42f;
@@ -19,7 +21,7 @@ public sealed partial class InkCanvas
     /// Thin ink is blue-grey, as on rocks far away, and not brown as the paper below it.
     public bool IsCool { get; init; }
 
-    /// A wash with black streaks in it, where the brush is full. Towards its end single hairs leave the paper.
+    /// Black where the brush is full, and grey behind that. Towards its end single hairs leave the paper.
     float Spend(float density, Place place, Brush brush, float length, int x, int y)
     {
         if (Pull is not var (full, spent, hair, least, hasRoots) || 2 * place.HalfWidth < least) return density;
@@ -27,21 +29,19 @@ public sealed partial class InkCanvas
         bool isRound = brush.Round && least == 0; // over what is broad it is pulled straight
         float part = Math.Min(1, Vector2.Dot(new Vector2(x, y) - full, way) / way.LengthSquared()), own = 1.2f * place.Along / length;
         if (hasRoots && !isRound && own < part) part = float.Lerp(part, own, Noise.SmoothStep(4, 8, length / hair));
-        var (along, across) = isRound ? (5 * place.Along, .6f * place.Distance * place.HalfWidth) : (place.Along, place.Across * place.HalfWidth);
-        float broad = Noise.At(across / hair + brush.Seed * 5, .02f * along / hair) - .5f;
-        float fine = Noise.At(3.2f * across / hair + brush.Seed, .04f * along / hair) - .5f;
-        float grain = Noise.Cloud(4 * x / hair, 4 * y / hair) - .5f, pool = Noise.At(.3f * x / hair + brush.Seed, .3f * y / hair) - .5f;
 
-        float streak = Noise.SmoothStep(-.16f, .16f, fine + .2f * grain) - .5f; // of one hair beside the next
-        float wash = float.Lerp(Wet, Thin, Noise.SmoothStep(0, 1, part + .3f * (broad + pool) + .28f * streak)) + .2f * Gathered(place, hair);
-        float dryness = part + .5f * broad + .8f * fine + .15f * grain;
-        float black = float.Lerp(Dipped, wash, Noise.SmoothStep(.2f, .32f, dryness)) * (1 - .8f * Noise.SmoothStep(1.2f, 1.3f, dryness));
-        return -MathF.Log(1 - black) / Opacity * Math.Min(1, density);
+        float along = (isRound ? 5 : 1) * place.Along / hair, across = (isRound ? .6f * place.Distance : place.Across) * place.HalfWidth / hair;
+        float broad = Noise.At(across + brush.Seed * 5, .02f * along) - .5f, fine = Noise.At(2.2f * across + brush.Seed, .03f * along) - .5f;
+        float beyond = (part - Black) * way.Length() / hair + 1.2f * broad + 4.6f * fine; // the end of the black, in hairs
+        float pool = Noise.At(.3f * x / hair + brush.Seed, .3f * y / hair) - .5f, grey = Grey + .12f * pool + .14f * broad + .26f * fine;
+        float tone = float.Lerp(Dipped, grey, Noise.SmoothStep(-.15f, .15f, beyond));
+        if (!brush.Laid) tone *= Closed(along, across, beyond, brush.Seed) * Noise.SmoothStep(1.1f, 1, part + .5f * broad + .8f * fine);
+        return -MathF.Log(1 - tone) / Opacity * Math.Min(1, density);
     }
 
-    /// Wet ink runs to the border that lies away from the light.
-    static float Gathered(Place place, float hair) =>
-        Noise.SmoothStep(1.1f, .2f, (1 - place.Distance) * place.HalfWidth / hair) * Noise.SmoothStep(.3f, -.5f, place.Light);
+    /// Where black and grey meet, slits of bare paper run along the hairs, pointed at both ends. Elsewhere it is 1.
+    static float Closed(float along, float across, float beyond, float seed) =>
+        Noise.SmoothStep(.77f, .69f, Noise.At(1.3f * across + seed * 3, .03f * along) - .3f * Math.Abs(beyond / Torn - .3f));
 
     /// On a hand, a horn or a nose, on the side away from the light.
     static float Shadow(Place place, Brush brush)

@@ -24,6 +24,7 @@ public sealed record Brush
     public float Hair { get; init; } = 1;       // how many times as thick its hairs are: many thin ones are a grey veil on a small figure
     public float Press { get; init; }           // 1: pressed harder away from the light, where its outline swells; black is wet and even
     public bool Round { get; init; }            // hairs that are spent follow the outline, not the stroke's way
+    public bool Laid { get; init; }             // on a plane: no paper stays free between its hairs
     public float Wobble { get; init; } = .12f;  // uneven border
     public float Seed { get; init; }
     public string Pigment { get; init; } = "ink";
