@@ -9,6 +9,9 @@ public sealed class Flung : Drawable
     /// Where his ink comes to lie, if that is near.
     [Authored] readonly SceneObject _ground = null!;
 
+    /// What flies off him, ahead of all else.
+    [Authored] readonly Particles _drops = null!;
+
     Area shown; // on his page
     Vector2 middle, face;
     float size = 1;
@@ -24,6 +27,17 @@ public sealed class Flung : Drawable
         (shown, face) = body.PaintStruck(App.Current.Stage.Batch, outlines.Pages, page);
         size = Math.Clamp(Math.Max(shown.Width, shown.Height) / usual, smallest, largest);
         (this.middle, began) = (middle, Time.Now);
+        ThrowOff(App.Current.LooksDice);
+    }
+
+    /// Hardly any or much, near or far, fine or in clots: no two blows throw alike. The more there is, the finer.
+    void ThrowOff(Dice dice)
+    {
+        float much = dice.Unit;
+        _drops.Rate = float.Lerp(40, 320, much);
+        _drops.Speed = new(10, dice.Range(30f, 100));
+        _drops.Spread = dice.Range(5f, 20);
+        _drops.Size = new(.4f * size, dice.Range(2f, 4.8f - 2 * much) * size);
     }
 
     protected override void OnDisabled() => began = double.NegativeInfinity;
