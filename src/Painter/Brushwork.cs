@@ -10,6 +10,7 @@ sealed class Brushwork(Spot?[] spots, int width)
 {
     public const int Fine = 2; // so many spots to each side of a pixel
     const int Broad = 6; // half the brush, in pixels
+    const float Shadow = .5f; // rock that is turned so far from the light lies in it
 
     static readonly Brush Contour = new() { Ink = 2, Rim = 0, DryStart = .2f, Dry = .7f, Bristle = 3, Wobble = .2f };
 
@@ -37,22 +38,50 @@ sealed class Brushwork(Spot?[] spots, int width)
         return (spot, at) => Ink(large[spot], shades[spot], Hair(shades, spot), at);
     }
 
-    /// One wet wash on all that turns from the light, soft towards it, and over it one pull of the side of a brush that follows the form.
-    /// Black is only where hardly any light comes in.
+    /// Each shadow is one pull of the side of a loaded brush. It begins where the form turns from the light, and there its border is sharp;
+    /// on the way its hairs run dry one after the other. Black is only where hardly any light comes in, and in folds.
     Func<int, Vector2, float> OnRock(float[] turned)
     {
-        float[] shades = Swept(turned, Broad / 2), large = Swept(turned, 4 * Broad);
+        float[] shades = Swept(turned, Broad / 2), large = Swept(turned, 4 * Broad), spent = Swept(Spent(shades), Broad / 2);
         float[] ways = Swept([.. spots.Select(static spot => spot is { } seen ? .9f * seen.Looks.X - .5f * seen.Looks.Y : 0)], 5 * Broad);
         return (spot, at) =>
         {
-            float pool = Noise.Cloud(at.X * .012f, at.Y * .012f) - .5f, hair = AxeCut.Hair(at, .3f * MathF.Round(ways[spot] * 2) + .1f) - .5f;
-            float shade = .5f * shades[spot] + .5f * large[spot];
-            float stroke = Noise.SmoothStep(-.04f, .04f, shade - .4f + .15f * pool - 1.1f * hair);
-            float wash = Noise.SmoothStep(.4f, .58f, shade + .2f * pool - .25f * hair);
-            float deep = Noise.SmoothStep(.84f, .92f, shades[spot] - .2f * hair);
-            float mist = Noise.SmoothStep(.5f, 1, at.Y * Fine * width / spots.Length);
-            return (1 - .7f * mist) * (.05f + .2f * stroke + wash * (.74f + .5f * pool - .6f * hair) + .9f * deep);
+            float pool = Noise.Cloud(at.X * .012f, at.Y * .012f) - .5f;
+            float hair = AxeCut.Hair(at * .75f, .3f * MathF.Round(ways[spot] * 2) + .1f) - .5f;
+            float foot = Noise.SmoothStep(.6f, 1, at.Y * Fine * width / spots.Length), dry = spent[spot] + .8f * foot;
+            float shade = .7f * shades[spot] + .3f * large[spot];
+            float thin = Within(large[spot] - .45f + .1f * pool - .9f * hair);
+            float wash = Within(shade - Shadow - 1.1f * dry * (hair + .12f));
+            float deep = Within(shade - .66f - .4f * dry + .15f * pool - .35f * hair);
+            float fold = Within(shades[spot] - large[spot] - .3f);
+            return (1 - .4f * foot) * (.05f + .14f * thin + wash * (.4f + .3f * pool - .3f * hair + .8f * deep) + 1.3f * fold);
         };
+
+        static float Within(float border) => Noise.SmoothStep(-.004f, .004f, border);
+    }
+
+    /// How dry the brush is wherever it has come through a shadow from the side of the light, from 0 to 1. Short pulls end before it is.
+    float[] Spent(float[] shades)
+    {
+        const int far = 160, enough = 60; // pixels
+        var spent = new float[shades.Length];
+        Parallel.For(0, shades.Length, i =>
+        {
+            if (spots[i] is null || shades[i] < Shadow) return;
+            float come = Left(i, 1), length = come + Left(i, -1);
+            spent[i] = come * come / length / Math.Max(length, enough);
+        });
+        return spent;
+
+        int Left(int from, int way)
+        {
+            for (int gone = 1; gone < far; gone++)
+            {
+                int at = from + way * (gone * Fine * 2 / 3 - gone * Fine * 3 / 4 * width); // up to the right, where light comes from
+                if (at < 0 || at >= spots.Length || spots[at] is null || shades[at] < Shadow) return gone;
+            }
+            return far;
+        }
     }
 
     /// The mean of what lies within so many pixels, as far as it belongs together.

@@ -11,15 +11,16 @@ static class Giants
         var q = p with { Z = Math.Abs(p.Z) };
         float head = With(Ball(p, new(-.2f, 3, 0), new(1.75f, 2.1f, 1.7f)), Ball(p, new(.2f, 1.15f, 0), new(1.25f, 1.5f, 1.3f)), .7f);
         head = With(head, Ball(q, new(.7f, 1.95f, .95f), new(.5f, .4f, .42f)), .7f); // cheekbones
-        head = With(head, Rod(q, new(1.42f, 3, 0), .2f, new(.8f, 3.15f, 1.3f), .2f), .35f); // brow
-        head = Without(head, Ball(q, new(1.8f, 2.58f, .72f), new(.62f, .32f, .55f)), .2f);
-        head = With(head, Ball(q, new(.98f, 2.44f, .7f), new(.34f, .26f, .46f)), .1f); // lids
-        head = Without(head, Rod(q, new(1.5f, 2.27f, .3f), .09f, new(1.05f, 2.3f, 1.25f), .08f), .06f);
+        head = With(head, Rod(q, new(1.45f, 3, 0), .2f, new(.9f, 3.1f, 1.35f), .25f), .3f); // brow
+        head = Without(head, Ball(q, new(1.75f, 2.6f, .8f), new(.65f, .3f, .65f)), .12f);
+        head = With(head, Ball(q, new(.98f, 2.44f, .7f), new(.36f, .27f, .54f)), .1f); // lids
+        head = Without(head, Rod(q, new(1.5f, 2.2f, .3f), .11f, new(1.15f, 2.2f, 1.1f), .12f), .04f);
         head = With(head, Rod(p, new(1.45f, 2.9f, 0), .18f, new(2, 1.92f, 0), .26f), .15f);
         head = With(head, Ball(q, new(1.5f, 1.84f, .26f), new(.24f, .18f, .18f)), .15f);
+        head = Without(head, Rod(q, new(1.55f, 1.68f, .4f), .07f, new(1.22f, 2.02f, .48f), .05f), .04f); // round a nostril
         head = With(head, Ball(p, new(1.3f, 1.22f, 0), new(.36f, .16f, .6f)), .1f); // lips
         head = With(head, Ball(p, new(1.24f, .84f, 0), new(.37f, .18f, .46f)), .1f);
-        head = Without(head, Rod(q, new(1.75f, 1.05f, 0), .06f, new(1.2f, .98f, .75f), .07f), .05f);
+        head = Without(head, Rod(q, new(1.75f, 1.05f, 0), .09f, new(1.25f, 1, .7f), .09f), .05f);
         return With(head, Ball(p, new(1.1f, .2f, 0), new(.48f, .42f, .6f)), .3f) + Rough(p);
     }
 
@@ -42,9 +43,11 @@ static class Giants
         float hand = Ball(p, new(.08f, .5f, -.3f), new(1.35f, .85f, .7f));
         for (int i = 0; i < 4; i++)
         {
-            float x = -.85f + i * .58f, high = i switch { 0 => .3f, 1 => .55f, 2 => .5f, _ => .2f }, aside = (i - 1.5f) * .1f;
+            float x = -.9f + i * .64f, high = i switch { 0 => .3f, 1 => .55f, 2 => .5f, _ => .2f }, aside = (i - 1.5f) * .12f;
             var bent = new Vector3(x + aside, high - .9f, .62f);
-            hand = With(hand, Any(Rod(p, new(x, high, .2f), .36f, bent, .3f), Rod(p, bent, .3f, bent + new Vector3(aside, -.6f, -.45f), .2f)), .12f);
+            float finger = Any(Rod(p, new(x, high, .2f), .33f, bent, .29f), Rod(p, bent, .29f, bent + new Vector3(aside, -.6f, -.45f), .2f));
+            float fold = Rod(p, bent + new Vector3(-.05f, .1f, .33f), .08f, bent + new Vector3(.36f, .16f, 0), .08f);
+            hand = With(hand, Without(finger, fold, .03f), .05f);
         }
         return hand + Rough(p);
     }

@@ -27,7 +27,7 @@ static class Guards
     static PropCanvas Broken()
     {
         var paper = new PropCanvas(1120, 1760, 20, 46); // as high as if he were whole
-        Piece head = new(Giants.Head, new(.5f, 7.4f, 2.2f), -1.3f, 17), hand = new(Giants.Fingers, new(-1.5f, 6.7f, 4.2f), 0, -125, 1.4f, 3);
+        Piece head = new(Giants.Head, new(.5f, 7.4f, 2.2f), -1.3f, 17), hand = new(Giants.Fingers, new(-2.3f, 8, 4.2f), .3f, -66, 1.35f, 3);
         Boulder[] body = [.. shoulders, new(new(-.5f, 10, 0), new(1.7f, 3.6f, 1.6f), 2)];
         paper.Hew(p => Any(Boulder.Any(p, body), head.Outside(p), hand.Outside(p)));
         return paper;
