@@ -1,6 +1,6 @@
 #include "paving"
 
-// Things lie in hollows of the rock below a floor. hollow: its middle, how high the rock before it reaches at least, and half its width; 0: none.
+// Things lie in hollows of the rock below a floor. hollow: its middle, how high mist lies in it, and half its width; 0: none.
 
 // So far within its sides.
 float between(vec4 hollow) {
@@ -9,10 +9,5 @@ float between(vec4 hollow) {
     return hollow.z == 0.0 ? 0.0 : smoothstep(0.0, 3.5, hollow.z - abs(place.x - hollow.x) - 4.0 * rough);
 }
 
-// So far above its foot, which mist has taken, and the slabs that lean over it.
-float above(vec4 hollow) {
-    Fold slab = foldAt(place.x + 0.42 * place.y + 0.4 * jagged(0.8 * place.y, seed), 7.0);
-    float top = 1.5 * slab.own - 0.35 * slab.left + 0.5 * jagged(0.9 * place.x, seed) + 0.12 * jagged(4.0 * place.x, seed);
-    float torn = 0.9 * (bristles(vec2(slab.left + slab.right, 0.5 * slab.left)) - 0.5), up = place.y - hollow.y;
-    return smoothstep(0.0, 0.12, up - top - torn) * smoothstep(-1.4, 0.9, up - 0.9 * noise(vec2(0.3 * place.x, seed)));
-}
+// So far above its foot, which mist has taken.
+float above(vec4 hollow) { return smoothstep(-0.6, 1.5, place.y - hollow.y - 1.2 * noise(vec2(0.3 * place.x, seed))); }

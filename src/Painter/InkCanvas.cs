@@ -222,24 +222,10 @@ public sealed partial class InkCanvas(int width, int height)
         for (int i = 0; i < ink.Length; i++)
         {
             float above = Height - i / Width - height * .6f * (Noise.Cloud(i % Width * .02f, i / Width * .05f) - .5f);
-            Lose(i, 1 - Noise.SmoothStep(0, height, above));
+            float part = 1 - Noise.SmoothStep(0, height, above);
+            HideBelow(i, part);
+            paper[i] *= 1 - part;
         }
-    }
-
-    /// A bank of mist drifts before it, so many pixels above its foot, and reaches so far up and down.
-    public void Drift(float middle, float half)
-    {
-        for (int i = 0; i < ink.Length; i++)
-        {
-            float away = MathF.Abs(Height - i / Width - middle) / half, wisp = Noise.Cloud(i % Width * .006f + 3, i / Width * .05f);
-            Lose(i, .95f * Noise.SmoothStep(1.5f, .5f, away + 1.6f * (wisp - .4f)));
-        }
-    }
-
-    void Lose(int pixel, float part)
-    {
-        HideBelow(pixel, part);
-        paper[pixel] *= 1 - part;
     }
 
     /// A rim of bare paper, so wide in pixels, that parts what is painted from whatever will lie behind it. With a press of 1 it comes and goes,

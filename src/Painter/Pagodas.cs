@@ -81,7 +81,6 @@ static class Pagodas
             return Any(tower, steps, spire) * .7f;
         }, Vector3.Zero, .2f, reach: 18).Outside);
         paper.Stroke([(46, 60, 42), (46, 200, 42), (46, 250, 16)], Line with { Ink = 2.4f, Cover = 1, Dry = 0, FlatStart = true });
-        paper.Canvas.Drift(500, 46);
         return paper;
     }
 }

@@ -31,6 +31,9 @@ public sealed class ProgressBar : Component
     public float progressBarWidth => _fraction * fullWidth;
     float fullWidth => _initValueSize.X * _widthScale;
 
+    /// Of the least that is left there is still a piece to be seen, and not only its head.
+    float seenWidth => _fraction > 0 ? MathF.Max(progressBarWidth, .15f * fullWidth) : 0;
+
     /// As it was authored.
     void remember()
     {
@@ -128,7 +131,7 @@ public sealed class ProgressBar : Component
 
     void draw()
     {
-        draw(value, progressBarWidth, _initValueSize.Y);
+        draw(value, seenWidth, _initValueSize.Y);
         draw(shadowValue, _shadowWidth, _initValueSize.Y);
         setHeadPos();
         if (bg is not null) bg.Size = new(_initBGSize.X + fullWidth - _initValueSize.X, _initBGSize.Y);
@@ -137,7 +140,7 @@ public sealed class ProgressBar : Component
     void setHeadPos()
     {
         if (valueHead is null) return;
-        valueHead.Object.LocalPosition = valueHead.Object.LocalPosition with { X = progressBarWidth - fullWidth / 2 };
+        valueHead.Object.LocalPosition = valueHead.Object.LocalPosition with { X = seenWidth - fullWidth / 2 };
         setHeadEnable(_fraction is > 0 and < 1);
     }
 

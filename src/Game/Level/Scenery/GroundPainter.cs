@@ -66,7 +66,7 @@ sealed class GroundPainter(Easel easel, Mood mood)
         LayColumns(piece.Line.Extended(underLeft > 0 ? underLeft : piece.Brim, underRight), piece.Depth, underLeft > 0, underRight > 0, area);
     }
 
-    /// The hollow in which something lies: its middle, how high the rock before it reaches at least, and half its width.
+    /// The hollow in which something lies: its middle, how high mist lies in it, and half its width.
     public static Vector4 RoomFor(Area buried)
     {
         const float inSight = 4.3f, ragged = 4; // of its height, while somebody fights above; so far the rock breaks in from each side

@@ -41,11 +41,12 @@ sealed class Sky
     /// Each part is painted only where it can be seen: what it is made of is dear.
     public void Paint(in Area area)
     {
-        bool isCave = mood.sky is SkyFace.cave or SkyFace.cleft, isOutdoors = mood.sky is SkyFace.corner or SkyFace.sweep or SkyFace.rain;
+        bool isCave = mood.sky is SkyFace.cave or SkyFace.cleft;
+        bool hasStrokes = mood.sky == SkyFace.rain || !mood.wet && mood.sky is SkyFace.corner or SkyFace.sweep;
         Lay(isCave || mood.sky == SkyFace.wall ? "sky-" + mood.sky : "sky-air", area);
         if (mood.disc.strength > 0 && !isCave) Lay("sky-disc", mood.disc.Reach);
         foreach (var vista in roof) vista.Paint(area);
-        if (isOutdoors && mood.storm > 0) Lay("sky-" + mood.sky, area);
+        if (hasStrokes && mood.storm > 0) Lay("sky-" + mood.sky, area);
     }
 
     void Lay(string shader, in Area area)
