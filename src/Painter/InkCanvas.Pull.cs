@@ -28,7 +28,7 @@ public sealed partial class InkCanvas
         var way = spent - full;
         bool isRound = brush.Round && least == 0; // over what is broad it is pulled straight
         float part = Math.Min(1, Vector2.Dot(new Vector2(x, y) - full, way) / way.LengthSquared()), own = 1.2f * place.Along / length;
-        if (hasRoots && !isRound && own < part) part = float.Lerp(part, own, Noise.SmoothStep(4, 8, length / hair));
+        if (hasRoots && !brush.Laid && own < part) part = float.Lerp(part, own, Noise.SmoothStep(4, 8, length / hair));
 
         float along = (isRound ? 5 : 1) * place.Along / hair, across = (isRound ? .6f * place.Distance : place.Across) * place.HalfWidth / hair;
         float broad = Noise.At(across + brush.Seed * 5, .02f * along) - .5f, fine = Noise.At(2.2f * across + brush.Seed, .03f * along) - .5f;
