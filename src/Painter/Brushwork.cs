@@ -49,12 +49,12 @@ sealed class Brushwork(Spot?[] spots, int width)
             float pool = Noise.Cloud(at.X * .012f, at.Y * .012f) - .5f;
             float hair = AxeCut.Hair(at * .75f, .3f * MathF.Round(ways[spot] * 2) + .1f) - .5f;
             float foot = Noise.SmoothStep(.6f, 1, at.Y * Fine * width / spots.Length), dry = spent[spot] + .8f * foot;
-            float shade = .7f * shades[spot] + .3f * large[spot];
+            float shade = .62f * shades[spot] + .38f * large[spot];
             float thin = Within(large[spot] - .45f + .1f * pool - .9f * hair);
             float wash = Within(shade - Shadow - 1.1f * dry * (hair + .12f));
             float deep = Within(shade - .66f - .4f * dry + .15f * pool - .35f * hair);
             float fold = Within(shades[spot] - large[spot] - .3f);
-            return (1 - .4f * foot) * (.05f + .14f * thin + wash * (.4f + .3f * pool - .3f * hair + .8f * deep) + 1.3f * fold);
+            return (1 - .25f * foot) * (.05f + .14f * thin + wash * (.4f + .3f * pool - .3f * hair + .8f * deep) + 1.3f * fold);
         };
 
         static float Within(float border) => Noise.SmoothStep(-.004f, .004f, border);

@@ -14,13 +14,14 @@ static class Giants
         head = With(head, Rod(q, new(1.45f, 3, 0), .2f, new(.9f, 3.1f, 1.35f), .25f), .3f); // brow
         head = Without(head, Ball(q, new(1.75f, 2.6f, .8f), new(.65f, .3f, .65f)), .12f);
         head = With(head, Ball(q, new(.98f, 2.44f, .7f), new(.36f, .27f, .54f)), .1f); // lids
-        head = Without(head, Rod(q, new(1.5f, 2.2f, .3f), .11f, new(1.15f, 2.2f, 1.1f), .12f), .04f);
+        Vector3 side = new(1.28f, 2.2f, 1.1f);
+        head = Without(head, Any(Rod(q, new(1.5f, 2.2f, .3f), .13f, side, .14f), Rod(q, side, .14f, new(.95f, 2.24f, 1.42f), .1f)), .04f);
         head = With(head, Rod(p, new(1.45f, 2.9f, 0), .18f, new(2, 1.92f, 0), .26f), .15f);
         head = With(head, Ball(q, new(1.5f, 1.84f, .26f), new(.24f, .18f, .18f)), .15f);
         head = Without(head, Rod(q, new(1.55f, 1.68f, .4f), .07f, new(1.22f, 2.02f, .48f), .05f), .04f); // round a nostril
         head = With(head, Ball(p, new(1.3f, 1.22f, 0), new(.36f, .16f, .6f)), .1f); // lips
         head = With(head, Ball(p, new(1.24f, .84f, 0), new(.37f, .18f, .46f)), .1f);
-        head = Without(head, Rod(q, new(1.75f, 1.05f, 0), .09f, new(1.25f, 1, .7f), .09f), .05f);
+        head = Without(head, Rod(q, new(1.75f, 1.05f, 0), .11f, new(1.17f, .98f, .82f), .09f), .05f);
         return With(head, Ball(p, new(1.1f, .2f, 0), new(.48f, .42f, .6f)), .3f) + Rough(p);
     }
 
