@@ -76,15 +76,12 @@ vec4 molten(vec2 at) {
     return vec4(mix(c.rgb, ink * c.a, black), c.a) * isLeft(from / size, toPicture, 0.0, parted, c.a);
 }
 
-// Where his ink lies on wet paper: it has run, further here than there, and its border is feathered.
+// His wash: a brush full of water went over all of him. Its border strays the further the wetter it is, and its hairs leave paper bare.
 vec4 washed(vec2 at, vec2 perUnit) {
-    const vec2 around[8] = vec2[](vec2(1, 0), vec2(0, 1), vec2(-1, 0), vec2(0, -1), vec2(0.4), vec2(-0.4, 0.4), vec2(-0.4), vec2(0.4, -0.4));
-    float fibre = noise(9.0 * place), far = 0.06 + 0.24 * _Water;
-    vec2 strayed = vec2(noise(2.5 * place), noise(2.5 * place + 9.0)) - 0.5;
-    vec4 c = vec4(0);
-    for (int i = 0; i < 8; i++) c += 0.125 * textureLod(picture, vec3(at + far * perUnit * (strayed + (0.8 + 0.4 * fibre) * around[i]), page), 0.0);
-    float there = smoothstep(0.1, 0.6, c.a + 0.3 * (fibre - 0.5) * (1.0 - c.a)) * smoothstep(1.0, 0.85, _Water);
-    return c / max(c.a, 0.01) * there * (0.2 + 0.5 * sway(0.7 * place + 3.0));
+    vec2 strayed = vec2(noise(1.7 * place), noise(1.7 * place + 9.0)) + 0.2 * vec2(noise(7.0 * place), noise(7.0 * place + 9.0)) - 0.6;
+    float hair = noise(place * vec2(0.9, 7.0)), there = textureLod(picture, vec3(at + (0.08 + 0.5 * _Water) * perUnit * strayed, page), 0.0).a;
+    there *= smoothstep(0.02, 0.1, hair + 0.55 - 0.75 * _Water);
+    return vec4(ink, 1) * smoothstep(0.4, 0.6, there) * (0.22 + 0.16 * hair);
 }
 
 // Whoever comes appears as ink does on wet paper: a pale wash of all of him first, which draws together and darkens from his feet up.
@@ -93,7 +90,7 @@ vec4 formed(vec2 at) {
     vec4 c = texture(picture, vec3(at, page));
     vec2 perUnit = uvPerUnit(), fromMask = 2.0 * (place - _Mask.xy) / max(_Mask.zw, 0.01) - 1.0;
     float run = 0.5 * (sway(1.6 * place) - 0.5), high = (place.y - _Body.y) / _Body.w;
-    float dark = smoothstep(-0.12, 0.12, 1.45 - 1.7 * _Water - high - run), mask = smoothstep(1.25, 0.85, length(fromMask) + run);
+    float dark = smoothstep(-0.03, 0.03, 1.45 - 1.7 * _Water - high - run), mask = smoothstep(1.08, 1.0, length(fromMask) + run);
     float clear = max(dark, mask * smoothstep(1.0, 0.9, _Water));
     return clear == 1.0 ? c : mix(washed(at, perUnit), c, clear);
 }
