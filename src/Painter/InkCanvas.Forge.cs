@@ -2,7 +2,7 @@ namespace Vorlane.Painter;
 
 /// What was forged, as two pulls of a flat brush along it: a wet, dark one on its edge, and one that runs dry towards the light.
 /// Lit: how much of its breadth the second one has left pale, about. A blade begins cut off straight, and has met another one.
-public sealed record Steel(float Lit, float Seed, bool IsBlade = false, bool IsJade = false);
+public sealed record Steel(float Lit, float Seed, bool IsBlade = false);
 
 public sealed partial class InkCanvas
 {
@@ -29,9 +29,7 @@ public sealed partial class InkCanvas
             (wash, black) = (Math.Max(wash, 1.6f * rim), Math.Max(black, (isEdge ? 3.4f : .5f) * rim));
             HideBelow(pixel, shape);
             paper[pixel] = Math.Max(paper[pixel], shape);
-            float laid = InPart(wash + black, shape) / (wash + black);
-            (steel.IsJade ? jade : ink)[pixel] += wash * laid;
-            ink[pixel] += black * laid;
+            ink[pixel] += InPart(wash + black, shape);
         }
     }
 

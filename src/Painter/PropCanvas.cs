@@ -18,6 +18,9 @@ sealed class PropCanvas(float width, float height, float root = 20, float pixels
     /// Of whatever is a sword.
     public void Forge(ReadOnlySpan<Dab> line, Steel steel) => Canvas.Forge(ToPixels(line), steel);
 
+    /// Of a sword that she can use.
+    public void Blade(ReadOnlySpan<Dab> line, JadeBlade blade) => Canvas.Blade(ToPixels(line), blade);
+
     /// Of what lies in the dark below a floor.
     public void Pull(ReadOnlySpan<Dab> line, Gleam gleam) => Canvas.Stroke(ToPixels(line), gleam, scale * 100);
 

@@ -6,7 +6,14 @@ static class SwordPictures
     /// In whose hand one is.
     enum Side { Nobody, Hero, Enemy }
 
+    /// What a blade was cut from, and how it was pulled: seeds were chosen by looking. No two kinds of light swords are equally dark.
+    sealed record Stone(Vector3 Tone, JadeBlade Pull);
+
     const float PixelsPerUnit = 150;
+
+    static readonly Stone deep = new(new(.05f, .46f, .40f), new(Seed: 11)), old = new(new(.15f, .43f, .34f), new(Seed: 9, Load: .9f, Chips: 4)),
+        bluish = new(new(.04f, .42f, .405f), new(Seed: 17)), bright = new(new(.08f, .54f, .43f), new(Seed: 18)),
+        dusky = new(new(.04f, .36f, .33f), new(Seed: 12, Chips: 2)), slab = new(new(.05f, .46f, .40f), new(Seed: 10, Chips: 2));
 
     static readonly Brush bare = new() { Ink = 0, Cover = 1, Rim = 0, Soft = .1f, Wobble = .03f };
     static readonly Brush dark = new() { Ink = 2.2f, Cover = 1, Wobble = .05f };
@@ -58,17 +65,18 @@ static class SwordPictures
     static PropCanvas Paper(float length, float height) => new(length + 12, height / 2, height / 2, PixelsPerUnit);
 
     /// What she can use is a jade blade with a thin pale rim, so that it is one and the same thing in the earth and in the air. While it is free
-    /// it is calmer: deeper, and with a thinner rim. In the hand of an enemy it has run black, and its heart glows.
-    /// Lines run from the knob to the tip, so that their upper side is the lit one. seed: of the hairs, chosen by looking.
-    static PropCanvas Forged(float length, Side side, float seed, Dab[] blade, params Dab[][] hilt)
+    /// it is calmer: deeper, and with hardly a rim. In the hand of an enemy it has run black, and its heart glows.
+    /// Lines run from the knob to the tip, so that their upper side is the lit one.
+    static PropCanvas Forged(float length, Side side, Stone stone, Dab[] blade, params Dab[][] hilt)
     {
         var paper = Paper(length, length / 3);
-        paper.Canvas.Jade = side == Side.Nobody ? new(.05f, .48f, .42f) : new(.06f, .52f, .45f); // both deeper than what flies draws behind it
+        paper.Canvas.Jade = side == Side.Nobody ? stone.Tone : 1.08f * stone.Tone; // both deeper than what flies draws behind it
         bool isJade = side != Side.Enemy;
-        paper.Forge(blade, new(Lit: isJade ? .5f : .1f, seed, IsBlade: true, isJade));
+        if (isJade) paper.Blade(blade, stone.Pull);
+        else paper.Forge(blade, new(Lit: .1f, stone.Pull.Seed, IsBlade: true));
         if (!isJade) paper.Stroke([.. blade.Select(static dab => dab with { Half = dab.Half * .11f })], red);
         foreach (var line in hilt) paper.Forge(line, new(Lit: .45f, Seed: line[0].X));
-        if (isJade) paper.Canvas.CutFree(side == Side.Hero ? 4 : 3, press: 1);
+        if (isJade) paper.Canvas.CutFree(side == Side.Hero ? 4 : 2, press: 1);
         return paper;
     }
 
@@ -76,7 +84,7 @@ static class SwordPictures
     static PropCanvas Light(int level, Side side)
     {
         float wing = 19 + level * 3.5f, swept = level * 6 - 6;
-        return Forged(200, side, 11, [(-60, 0, 15), (20, 0, 13), (66, 0, 9), (100, 0, .6f)],
+        return Forged(200, side, deep, [(-60, 0, 15), (20, 0, 13), (66, 0, 9), (100, 0, .6f)],
             [(-58 + swept, wing, 1.4f), (-60, wing * .5f, 4), (-60, 0, 5), (-60, -wing * .5f, 4), (-58 + swept, -wing, 1.4f)],
             [(-96, 0, 6), (-89, 0, 3.8f), (-62, 0, 4)]);
     }
@@ -84,7 +92,7 @@ static class SwordPictures
     /// As they were forged in older times: short, with straight edges that run to a sharp point, a bound grip, and a ring instead of a knob.
     static PropCanvas Ring(Side side)
     {
-        var paper = Forged(200, side, 9, [(-34, 0, 13.5f), (0, 0, 11.2f), (44, 0, 8.4f), (72, 0, 5.4f), (100, 0, .4f)],
+        var paper = Forged(200, side, old, [(-34, 0, 13.5f), (0, 0, 11.2f), (44, 0, 8.4f), (72, 0, 5.4f), (100, 0, .4f)],
             [(-35, 23, 4.2f), (-35, 0, 3.6f), (-35, -23, 4.2f)], [(-68, 0, 4.2f), (-34, 0, 4.6f)],
             [(-68, 0, 2.6f), (-72, 6.4f, 2.8f), (-80, 6.4f, 2.8f), (-84, 0, 2.8f), (-80, -6.4f, 2.8f), (-72, -6.4f, 2.8f), (-68, 0, 2.6f)]);
         for (int turn = 0; turn < 4; turn++) paper.Stroke([(-64 + turn * 7, 5, 1), (-60 + turn * 7, -5, 1)], bare);
@@ -93,24 +101,24 @@ static class SwordPictures
 
     /// For a hand with reach: thin, with a round guard and a grip for two.
     static PropCanvas Long(Side side) =>
-        Forged(340, side, 11, [(-102, 0, 15), (0, 0, 13), (60, 0, 9), (100, 0, .5f)], [(-102, 24, 4.6f), (-102, -24, 4.6f)],
+        Forged(340, side, dusky, [(-102, 0, 15), (0, 0, 13), (60, 0, 9), (100, 0, .5f)], [(-102, 24, 4.6f), (-102, -24, 4.6f)],
             [(-164, 0, 3.8f), (-106, 0, 4.2f)]);
 
     /// A horseman's: bent, and broadest in the middle.
     static PropCanvas Sabre(Side side) =>
-        Forged(210, side, 11, [(-61, 3, 10), (-20, -6, 11.4f), (16, -8, 11.8f), (62, 0, 8.8f), (102, 20, .6f)],
+        Forged(210, side, bluish, [(-61, 3, 10), (-20, -6, 11.4f), (16, -8, 11.8f), (62, 0, 8.8f), (102, 20, .6f)],
             [(-60, 16, 3.6f), (-60, -13, 3.6f)], [(-98, 14, 4.6f), (-84, 6, 4.2f), (-62, 2, 4)]);
 
     /// Forged in shallow waves that die away towards the tip, so that it runs like a flame. Deeper ones, or a broad blade, would be a worm.
     static PropCanvas Flame(Side side) =>
-        Forged(210, side, 10,
+        Forged(210, side, bright,
             [(-60, 0, 11), (-36, 3.4f, 10), (-14, -3.6f, 9.4f), (8, 3.2f, 8.6f), (30, -2.8f, 7.6f), (52, 2, 6.2f), (74, -1, 4.4f), (100, 0, .6f)],
             [(-46, 25, 1.4f), (-57, 15, 4.6f), (-61, 0, 5.4f), (-57, -15, 4.6f), (-46, -25, 1.4f)], [(-98, 0, 4), (-62, 0, 4)]);
 
     /// A slab. From the second level on paper-white studs are let into it.
     static PropCanvas Heavy(int level, bool cracked, Side side)
     {
-        var paper = Forged(300, side, 10, [(-82, 0, 27), (0, 0, 25), (80, -1, 20), (116, -5, 14), (150, -13, 1.4f)],
+        var paper = Forged(300, side, slab, [(-82, 0, 27), (0, 0, 25), (80, -1, 20), (116, -5, 14), (150, -13, 1.4f)],
             [(-68, 36, 3), (-82, 20, 8), (-84, 0, 9), (-82, -20, 8), (-68, -36, 3)], [(-141, 0, 9), (-131, 0, 5.8f), (-88, 0, 6)]);
         for (int i = 0; level > 1 && i < level; i++) Stud(paper, -42 + i * 38, 1);
         if (cracked) Crack(paper);
@@ -120,7 +128,7 @@ static class SwordPictures
     /// Long and broad enough to stand on. Each level has more paper-white studs let into it; steered, its heart shines.
     static PropCanvas Ridden(int level, bool lit)
     {
-        var paper = Forged(520, Side.Hero, 10, [(-150, 0, 21), (-40, 1, 24), (120, 0, 26), (196, -3, 19), (244, -12, 1)],
+        var paper = Forged(520, Side.Hero, slab, [(-150, 0, 21), (-40, 1, 24), (120, 0, 26), (196, -3, 19), (244, -12, 1)],
             [(-118, 42, 2), (-136, 29, 8), (-150, 12, 9), (-152, 0, 10), (-150, -12, 9), (-136, -29, 8), (-118, -42, 2)],
             [(-242, 0, 11), (-228, 0, 6.4f), (-156, 0, 7)]);
         if (lit) paper.Stroke([(-126, 0, 1), (-40, 1, 4), (120, 0, 4), (220, -7, .6f)], bare);

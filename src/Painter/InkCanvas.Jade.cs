@@ -1,0 +1,54 @@
+namespace Vorlane.Painter;
+
+/// A blade of jade, as one pull of a full brush: dark and wet where it was set down, paler towards the point, torn along its upper edge.
+/// Load: how much ink the brush held. Chips: how often other blades went into its lower edge.
+public sealed record JadeBlade(float Seed, float Load = 1, int Chips = 1);
+
+public sealed partial class InkCanvas
+{
+    public void Blade(ReadOnlySpan<Vector3> points, JadeBlade blade)
+    {
+        var path = Spline.Subdivide(points, 2.5f);
+        float length = PathLength(path), half = path.Max(static place => place.Z);
+        foreach (var (pixel, place) in PlacesAlong(path, new() { FlatStart = true }))
+        {
+            float part = place.Along / length, hair = DryHair(place.Across * half + blade.Seed * 30, place.Along);
+            float lost = place.Across < 0 ? 38 * (.2f + part) * Math.Max(0, hair + .04f) : Chip(place, length, blade);
+            float inside = place.HalfWidth * (1 - place.Distance) - lost, shape = Math.Clamp(inside + .5f, 0, 1);
+            if (shape == 0) continue;
+
+            var (wash, black) = Laid(place, part, hair, inside);
+            HideBelow(pixel, shape);
+            paper[pixel] = Math.Max(paper[pixel], shape);
+            float seen = InPart(blade.Load * (wash + black), shape) / (wash + black);
+            jade[pixel] += wash * seen;
+            ink[pixel] += black * seen;
+        }
+    }
+
+    /// How much jade, and how much ink in it. A few hairs leave the paper bare once the first ink is spent.
+    static (float Wash, float Black) Laid(Place place, float part, float hair, float inside)
+    {
+        float run = part - .5f * hair - .1f * place.Across; // ink runs on farthest along the lower edge
+        float wet = Noise.SmoothStep(.46f, .1f, run), spent = Noise.SmoothStep(.2f, 1, run);
+        float bare = Noise.SmoothStep(.2f, .25f, hair + .1f * part - .08f * place.Across) * Noise.SmoothStep(.08f, .2f, part);
+        float gathered = place.Across > 0 ? Math.Clamp(3.4f - 2 * part - inside, 0, 1) : 0; // at the border of a wash
+        return (Math.Max(float.Lerp(2.6f, .6f, spent) * (1 - .95f * bare), gathered), (3.4f * wet + .5f * gathered) * (1 - bare));
+    }
+
+    /// How much earlier than others this hair is dry. They are few and thick: finer ones would be one grey in the game.
+    static float DryHair(float across, float along) =>
+        Noise.At(across * .17f, along * .007f) - .5f + .3f * (Noise.At(across * .45f, along * .02f) - .5f);
+
+    /// How deep other blades went into its edge here.
+    static float Chip(Place place, float length, JadeBlade blade)
+    {
+        float deepest = 0;
+        for (int i = 0; i < blade.Chips; i++)
+        {
+            float beyond = place.Along - length * (.22f + (blade.Seed * .37f + i * .29f) % .6f);
+            deepest = Math.Max(deepest, 6.5f - 1.5f * i - Math.Abs(beyond) * (beyond < 0 ? .45f : 1.2f));
+        }
+        return deepest;
+    }
+}
