@@ -10,7 +10,9 @@ static class Buried
         [new("buried-sword", Sword), new("buried-skull", Skull), new("buried-ribs", Ribs), new("buried-foot", Foot), new("buried-hand", Hand),
             new("buried-face", Face), new("buried-dragon", Dragon)];
 
-    public static PropCanvas Paper() => new(2080, 540, 0, 44);
+    public const float PixelsPerUnit = 44;
+
+    public static PropCanvas Paper() => new(2080, 540, 0, PixelsPerUnit);
 
     /// It fell with its point ahead, and whoever drew it is long gone.
     static PropCanvas Sword()
@@ -99,12 +101,8 @@ static class Buried
             Bone((310, 56, 50), (440, -10, 42), (530, -100, 46));
             Bone((530, -80, 42), (560, -180, 32), (540, -290, 3));
 
-            void Bone(params ReadOnlySpan<Dab> line)
-            {
-                var moved = new Dab[line.Length];
-                for (int i = 0; i < moved.Length; i++) moved[i] = (x + size * line[i].X, y + size * line[i].Y, size * line[i].Half);
-                paper.Pull(moved, Wet with { Seed = y + line[0].X });
-            }
+            void Bone(params Dab[] line) =>
+                paper.Pull([.. line.Select(dab => (x + size * dab.X, y + size * dab.Y, size * dab.Half))], Wet with { Seed = y + line[0].X });
         }
         return paper;
     }
@@ -164,17 +162,13 @@ static class Buried
             paper.Pull([(x, y, 14), (x - 7, y - down, 9), (x - 21, y - 1.8f * down, 1)], Lit with { Seed = seed });
 
         // aside and half: in hundredths; up: in parts of his thickness there.
-        void Along(int i, Gleam gleam, params ReadOnlySpan<(float Aside, float Up, float Half)> line)
+        void Along(int i, Gleam gleam, params (float Aside, float Up, float Half)[] line)
         {
             var (at, next, last) = (spine[i], spine[i + 1], spine[i - 1]);
             var way = Vector2.Normalize(new(next.X - last.X, next.Y - last.Y));
-            var dabs = new Dab[line.Length];
-            for (int k = 0; k < dabs.Length; k++)
-            {
-                var (aside, up) = (line[k].Aside, line[k].Up * at.Z);
-                dabs[k] = (at.X + aside * way.X - up * way.Y, at.Y + aside * way.Y + up * way.X, line[k].Half);
-            }
-            paper.Pull(dabs, gleam);
+            paper.Pull([.. line.Select(dab => At(dab.Aside, dab.Up * at.Z, dab.Half))], gleam);
+
+            Dab At(float aside, float up, float half) => (at.X + aside * way.X - up * way.Y, at.Y + aside * way.Y + up * way.X, half);
         }
     }
 }

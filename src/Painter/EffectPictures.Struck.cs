@@ -12,7 +12,7 @@ static partial class EffectPictures
     {
         var paper = Paper(190, 76, 84);
         var blow = blows[kind - 1];
-        var path = Spline.Subdivide([.. blow.Pull.Select(static dab => new Vector3(dab.X, dab.Y, dab.Half))], 6);
+        var path = Path(blow.Pull);
         float all = blow.Hairs.Sum(static hair => hair.Breadth), seed = blow.Seed;
         paper.Spill([blow.Pull], 1.5f, Even(Stays), Even(Pale));
         var dice = new Dice((uint)kind);

@@ -3,31 +3,6 @@ namespace Vorlane.Painter;
 /// What one swing of a loaded brush throws at the paper: pulls that run dry, and drops.
 static partial class EffectPictures
 {
-    /// Drops: where, which way they fly in degrees, and how large.
-    sealed record Throw(Dab[][] Pulls, (float X, float Y, float Way, float Size)[] Drops);
-
-    static void Fling(PropCanvas paper, Throw thrown, int seed)
-    {
-        const float hair = 13; // as thick are the thickest
-        var pulls = thrown.Pulls.Select(Smooth).ToArray();
-        paper.Spill(thrown.Pulls, 2, Even(Stays));
-        var dice = new Dice((uint)seed * 131);
-        paper.Spill([.. thrown.Drops.SelectMany(drop => Spatter(drop, dice)), .. Spray(thrown.Pulls, dice)], .3f, static (_, _) => .5f);
-
-        static List<Vector3> Smooth(Dab[] line) => Spline.Subdivide([.. line.Select(static dab => new Vector3(dab.X, dab.Y, dab.Half))], 6);
-
-        float Stays(float x, float y)
-        {
-            float most = 0;
-            for (int i = 0; i < pulls.Length; i++)
-            {
-                var (along, across) = On(pulls[i], x, y);
-                most = Math.Max(most, Worn(along, across, thrown.Pulls[i].Max(static dab => dab.Half) / hair, seed * 20 + i * 7));
-            }
-            return most;
-        }
-    }
-
     /// One drop as a flick of the wrist throws it: heavy and not quite round, on a torn neck, with threads beside it and specks that fan out ahead.
     /// No two are alike.
     static IEnumerable<Dab[]> Spatter((float X, float Y, float Way, float Size) drop, Dice dice)
@@ -106,21 +81,44 @@ static partial class EffectPictures
         return found;
     }
 
+    static List<Vector3> Path(Dab[] line) => Spline.Subdivide([.. line.Select(static dab => new Vector3(dab.X, dab.Y, dab.Half))], 6);
+
     /// What runs out of a giant, thrown to the right from where he burst open.
     static PropCanvas Wound()
     {
+        const float hair = 13; // as thick are the thickest
         var paper = Paper(300, 130, 70);
-        Throw ink = new(
-            [
-                [(-266, 62, 10), (-212, 28, 54), (-110, -8, 68), (10, -24, 54), (120, -14, 40), (214, 20, 25), (288, 74, 11)],
-                [(-180, -56, 6), (-90, -88, 19), (30, -104, 18), (140, -88, 11), (210, -58, 4)],
-                [(-200, 56, 6), (-100, 62, 17), (20, 70, 15), (110, 104, 6)],
-                [(-296, 34, 1), (-246, 18, 18), (-150, -20, 26), (-50, -50, 8)],
-                [(-252, -30, 1), (-204, -34, 15), (-130, -52, 18), (-30, -68, 8)],
-            ],
-            [(-262, 112, 120, 7), (-288, 84, 150, 4), (-250, -58, 240, 8), (-276, -86, 240, 4), (160, 108, 40, 7), (130, 88, 40, 4),
-                (286, -30, 20, 6), (-150, 106, 40, 6), (-116, 118, 40, 3.4f), (-220, -90, -50, 5), (250, -84, 10, 4)]);
-        Fling(paper, ink, seed: 2);
+        var pulls = wound.Select(static pull => (Path: Path(pull), Hairs: pull.Max(static dab => dab.Half) / hair)).ToArray();
+        paper.Spill(wound, 2, Even(Stays));
+        var dice = new Dice(262);
+        paper.Spill([.. woundDrops.SelectMany(drop => Spatter(drop, dice)), .. Spray(wound, dice)], .3f, static (_, _) => .5f);
         return paper;
+
+        float Stays(float x, float y)
+        {
+            float most = 0;
+            for (int i = 0; i < pulls.Length; i++)
+            {
+                var (along, across) = On(pulls[i].Path, x, y);
+                most = Math.Max(most, Worn(along, across, pulls[i].Hairs, 40 + i * 7));
+            }
+            return most;
+        }
     }
+
+    static readonly Dab[][] wound =
+    [
+        [(-266, 62, 10), (-212, 28, 54), (-110, -8, 68), (10, -24, 54), (120, -14, 40), (214, 20, 25), (288, 74, 11)],
+        [(-180, -56, 6), (-90, -88, 19), (30, -104, 18), (140, -88, 11), (210, -58, 4)],
+        [(-200, 56, 6), (-100, 62, 17), (20, 70, 15), (110, 104, 6)],
+        [(-296, 34, 1), (-246, 18, 18), (-150, -20, 26), (-50, -50, 8)],
+        [(-252, -30, 1), (-204, -34, 15), (-130, -52, 18), (-30, -68, 8)],
+    ];
+
+    /// Where, which way they fly in degrees, and how large.
+    static readonly (float X, float Y, float Way, float Size)[] woundDrops =
+    [
+        (-262, 112, 120, 7), (-288, 84, 150, 4), (-250, -58, 240, 8), (-276, -86, 240, 4), (160, 108, 40, 7), (130, 88, 40, 4), (286, -30, 20, 6),
+        (-150, 106, 40, 6), (-116, 118, 40, 3.4f), (-220, -90, -50, 5), (250, -84, 10, 4),
+    ];
 }

@@ -30,12 +30,8 @@ static class Foundations
             Half(lit, (10, 96, 20), (110, 84, 36), (230, 60, 26), (300, 100, 3)); // lip
             Half(Lit, (150, 60, 24), (156, 10, 16), (150, -60, 2)); // fang
 
-            void Half(Gleam gleam, params ReadOnlySpan<Dab> line)
-            {
-                var dabs = new Dab[line.Length];
-                for (int i = 0; i < dabs.Length; i++) dabs[i] = (side * line[i].X, line[i].Y, line[i].Half);
-                paper.Pull(dabs, gleam with { Seed = side + line[0].X });
-            }
+            void Half(Gleam gleam, params Dab[] line) =>
+                paper.Pull([.. line.Select(dab => (side * dab.X, dab.Y, dab.Half))], gleam with { Seed = side + line[0].X });
         }
         paper.Pull([(0, 340, 40), (0, 290, 44), (0, 246, 96), (0, 214, 90), (0, 180, 30)], Wet with { Seed = 3 });
         return paper;
@@ -83,8 +79,8 @@ static class Foundations
         {
             each = dice.Range(.12f, .22f);
             float inner = dice.Range(7.9f, 8.1f), outer = dice.Range(9.5f, 10.1f), to = turn + each - gap;
-            new RockFace([At(turn + gap, outer), At(to, outer), At(to, inner), At(turn + gap, inner)], dice.Range(.15f, .5f), .9f, -turn, .04f)
-                .Paint(paper.Canvas, 44, new(99), dice);
+            var corners = new[] { At(turn + gap, outer), At(to, outer), At(to, inner), At(turn + gap, inner) };
+            Lay(paper, new(corners, dice.Range(.15f, .5f), .9f, -turn, .04f), dice);
         }
         for (int i = 0; i < 4; i++) // its lanterns shine on the water
             paper.Pull([(-330 + 60 * i, 190 - 44 * i, 1), (-60 + 50 * i, 200 - 44 * i, 9), (260 - 50 * i, 188 - 44 * i, 1)], Lit with { Seed = i });
@@ -118,13 +114,18 @@ static class Foundations
             Face([(x, y), (x + 1.6f, y - 1.2f), (end + 1.5f, y - lift - 1.1f), (end, y - lift)], .03f, .2f);
         }
 
-        void Face((float, float)[] corners, float ink, float reach) =>
-            new RockFace(corners, ink, reach, .5f, .03f).Paint(paper.Canvas, 44, new(99), dice);
+        void Face((float, float)[] corners, float ink, float reach) => Lay(paper, new(corners, ink, reach, .5f, .03f), dice);
 
         void Rope(float x)
         {
             paper.Pull([(x + 150, 540, 16), (x + 100, 470, 17), (x + 6, 370, 17), (x + 14, 200, 17), (x + 30, 0, 17)], Lit with { Seed = x });
             for (int i = 0; i < 11; i++) paper.Pull([(x - 14 + 2 * i, 350 - 34 * i, 2), (x + 26 + 2 * i, 366 - 34 * i, 6)], Gone);
         }
+    }
+
+    static void Lay(PropCanvas paper, RockFace stone, Dice dice)
+    {
+        const float never = 99; // it begins anew beyond the paper
+        stone.Paint(paper.Canvas, Buried.PixelsPerUnit, new(never), dice);
     }
 }
