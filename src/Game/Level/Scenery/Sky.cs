@@ -17,7 +17,6 @@ sealed class Sky
         easel.Colours.Set("discTone", mood.disc.tone);
         easel.Colours.Set("discForm", new Vector4(mood.disc.shadow, mood.disc.hidden, mood.disc.glow, IsPainted ? 1 : 0));
         easel.Colours.Set("storm", mood.storm);
-        easel.Colours.Set("wet", mood.wet ? 1 : 0);
         easel.Colours.Set("ceiling", mood.ceiling);
         easel.Colours.Set("boarding", (float)mood.boarding);
     }
@@ -43,7 +42,7 @@ sealed class Sky
     {
         bool isCave = mood.sky is SkyFace.cave or SkyFace.cleft;
         bool hasStrokes = mood.sky == SkyFace.rain || !mood.wet && mood.sky is SkyFace.corner or SkyFace.sweep;
-        Lay(isCave || mood.sky == SkyFace.wall ? "sky-" + mood.sky : "sky-air", area);
+        Lay(isCave || mood.sky == SkyFace.wall ? "sky-" + mood.sky : mood.wet ? "sky-wet" : "sky-air", area);
         if (mood.disc.strength > 0 && !isCave) Lay("sky-disc", mood.disc.Reach);
         foreach (var vista in roof) vista.Paint(area);
         if (hasStrokes && mood.storm > 0) Lay("sky-" + mood.sky, area);
