@@ -30,6 +30,7 @@ public sealed class Values
     public void Set(string name, float value) => Put(name, new(new(value, 0, 0, 0)));
     public void Set(string name, Vector4 value) => Put(name, new(value));
     public void Set(string name, Color value) => Put(name, new(new(value.R, value.G, value.B, value.A)));
+    public void Set(string name, Area value) => Put(name, new(new(value.X, value.Y, value.Width, value.Height)));
     public void Set(string name, Texture value) => Put(name, new(default, value));
 
     /// The same values as the other has now, and no more.

@@ -194,7 +194,7 @@ public sealed partial class Figure : Drawable
     public bool IsLarge => Bounds.Height >= 16;
 
     /// What it covers in the world.
-    public Area Area => soft is null ? Bounds : SettledShape.AreaOf(rig);
+    public Area Area => soft is null ? Bounds : Settle().AreaOf(rig);
 
     /// What of that is its mask, if it has one. Nothing parts what lies on it, like a red eye.
     public Area MaskArea
@@ -203,25 +203,23 @@ public sealed partial class Figure : Drawable
         {
             int last = rig.Parts.Count - 1;
             while (last >= 0 && !(IsFace(rig.Parts[last]) && rig.Parts[last] is PaintedPart { IsParted: true })) last--;
-            return soft is null || last < 0 ? default : SettledShape.AreaOf(rig.Parts[last]);
+            return soft is null || last < 0 ? default : Settle().AreaOf(rig.Parts[last]);
         }
     }
 
-    FigureShape SettledShape
+    /// Its shape in this moment, also before anybody has drawn it.
+    FigureShape Settle()
     {
-        get
-        {
-            App.Current.Shared<Rigs>().LoadPictures(rig);
-            Solve();
-            return Shape;
-        }
+        App.Current.Shared<Rigs>().LoadPictures(rig);
+        Solve();
+        return Shape;
     }
 
     /// What the part covers in the world; nothing while it is not seen.
     public Area? AreaOf(string part)
     {
         int index = rig.PartCalled(part);
-        return soft is null || index < 0 || !IsShown(index, Shown) ? null : SettledShape.AreaOf(rig.Parts[index]);
+        return soft is null || index < 0 || !IsShown(index, Shown) ? null : Settle().AreaOf(rig.Parts[index]);
     }
 
     ulong Shown => pose.Shows | rig.BitOf(Look);
@@ -266,15 +264,13 @@ public sealed partial class Figure : Drawable
     /// Answers which part of the world they show, and where the middle of the face is.
     public (Area Shown, Vector2 Face) PaintStruck(Batch batch, Texture target, int page)
     {
-        Solve();
-        var all = App.Current.Shared<Rigs>();
-        all.LoadPictures(rig);
-        var area = Shape.AreaOf(rig);
+        var shape = Settle();
+        var area = shape.AreaOf(rig);
         for (int i = 0; i < 2; i++)
             using (batch.Aside(target, area, Color.Clear, page + i))
                 DrawParts(batch, Color.White, Color.Ink, grow: 0, ToPicture, i == 0 ? Share.Body : Share.Face, "struck");
         var face = rig.Parts.Find(IsFace);
-        return (area, face is null ? area.Middle : Shape.AreaOf(face).Middle);
+        return (area, face is null ? area.Middle : shape.AreaOf(face).Middle);
     }
 
     /// Whoever is nothing but a head has it on his first joint.

@@ -35,15 +35,13 @@ public static class FigureFlash
         for (float past = 0; past < seconds && !figure.Hidden; past += Time.Delta) // he may fall before he is there
         {
             figure.Values.Set(Water, 1 - past / seconds);
-            figure.Values.Set("_Body", Numbers(figure.Area)); // he may move
-            figure.Values.Set("_Mask", Numbers(figure.MaskArea));
+            figure.Values.Set("_Body", figure.Area); // he may move
+            figure.Values.Set("_Mask", figure.MaskArea);
             yield return Wait.Frame;
         }
         figure.Values.Set("_Body", Vector4.Zero);
         figure.Values.Set("_Mask", Vector4.Zero);
         figure.Values.Set(Water, 0);
-
-        static Vector4 Numbers(Area area) => new(area.Low, area.Width, area.Height);
     }
 
     /// For so many seconds, and until he is back in his pool.

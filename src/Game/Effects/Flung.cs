@@ -54,7 +54,7 @@ public sealed class Flung : Drawable
         if (age >= 1) return;
         var way = Object.Right;
         Values.Set("way", new Vector4(middle, way.X, way.Y));
-        Values.Set("shown", new Vector4(shown.X, shown.Y, shown.Width, shown.Height));
+        Values.Set("shown", shown);
         Values.Set("face", new Vector4(face, 0, 0));
         Values.Set("size", size);
         Values.Set("own", page);
