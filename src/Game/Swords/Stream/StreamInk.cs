@@ -18,7 +18,7 @@ public sealed class StreamInk : Drawable
     [Authored] readonly Curve _pressure = new(new(0, 1.12f), new(.2f, 1), new(.7f, .8f), new(1.4f, .68f));
 
     /// So near to her, in units, it is thin and dry, and so far from her it begins to be: nothing lies across her.
-    [Authored] readonly float _clear = 1.9f, _full = 3.6f;
+    [Authored] readonly float _clear = 1.9f, _full = 5.4f;
 
     /// Seconds that it is seen after the finger has lifted, and while an enemy is struck: then only the blow is seen.
     [Authored] readonly float _dryTime = .28f, _struckDryTime = .07f;
@@ -31,15 +31,18 @@ public sealed class StreamInk : Drawable
     /// How fast the brush yields to the hand, as a part of the difference in each frame.
     const float Yield = .22f;
 
-    /// Places of the point that goes ahead of the finger, and how many times half the width there it is long.
+    /// Places of the point that goes ahead of the finger, and how many times half the width there it is long: that of a flick is blunt.
     const int Tips = 5;
-    const float Point = 2.6f;
+    const float Point = 2.6f, Blunt = 1.3f;
 
     /// So many times as long as it is wide at least.
     const int Slimmest = 6;
 
-    /// A short one is a flick: its weight lies right behind the finger and thins out to its tail. So long is one that isn't.
-    const float Long = 9;
+    /// A short one is a flick: pressed down, wet, and torn off. So much is seen of one that isn't at all, and of one that wholly is.
+    const float Long = 14, Short = 7;
+
+    /// So much thinner it is at her.
+    const float Nearest = .4f;
 
     /// Where the line has left the place where it was set down its end is hairs, so far.
     const float Frayed = .9f;
@@ -57,6 +60,7 @@ public sealed class StreamInk : Drawable
     Vector2 finger;
     float pressure;
     float dried = 1; // from 0: wet
+    float flick; // 1: it is short, 0: it is long
     bool wasDrawn, isReady;
 
     protected override void LateUpdate()
@@ -175,12 +179,11 @@ public sealed class StreamInk : Drawable
 
     float nearHer(Vector2 place)
     {
-        const float most = .4f;
         if (GamePlay.instance?.hero is not { hasInit: true } hero) return 0;
         var away = place - hero.getAimPos().AsVector2();
         float sash = -2 * Math.Sign(hero.Object.LocalScale.X); // flies behind her
         away -= new Vector2(Math.Clamp(away.X, Math.Min(sash, 0), Math.Max(sash, 0)), Math.Clamp(away.Y, -1.4f, 1.4f)); // she is taller than broad
-        return most * Math.Clamp((_full - away.Length()) / (_full - _clear), 0, 1);
+        return Nearest * Math.Clamp((_full - away.Length()) / (_full - _clear), 0, 1);
     }
 
     public override Area Bounds
@@ -202,26 +205,41 @@ public sealed class StreamInk : Drawable
         Values.Set("paper", App.Current.Shared<Rigs>().AirAt(finger.Y, batch.View)); // what dries behind her has the tone of the air there
         float length = 0;
         for (int i = 1; i < points.Count; i++) length += lengthTo(i);
+        flick = Math.Clamp((Long - reachInSight()) / (Long - Short), 0, 1);
         float widest = Math.Min(widthInView, length / Slimmest) / 2;
         if (isSeen) Values.Set("come", dabs[0].Way + length);
+        Values.Set("flick", flick);
         Values.Set("hairs", Math.Min(.3f + .7f * widest / (_width / 2), 1)); // a slim one has fewer, as finer ones would break
         batch.Use(LookOf(null));
         if (isSeen) lay(batch, length, widest);
         else batch.Quad(Region.Whole, default(Area)); // nothing: but its shader is there before the first stroke
     }
 
+    /// How far it goes from the finger: what lies beyond her is another stroke to the eye.
+    float reachInSight()
+    {
+        float reach = 0, open = 1;
+        for (int i = 1; i < points.Count; i++)
+        {
+            var place = points[i].AsVector2();
+            open = Math.Min(open, 1 - nearHer(place) / Nearest);
+            reach = Math.Max(reach, open * Vector2.Distance(finger, place));
+        }
+        return reach;
+    }
+
     void lay(Batch batch, float length, float widest)
     {
-        float behind = 0, gone = dabs[0].Way, flick = Math.Max(1 - length / Long, 0);
+        float behind = 0, gone = dabs[0].Way;
         ribbon.Clear();
         for (int i = 0; i < points.Count; i++)
         {
             if (i > 0) behind += lengthTo(i);
             float part = behind / length;
             float age = float.Lerp(part, 1, Math.Min(dried * (1.6f - .6f * part), 1)); // the end dries first
-            var (half, dry) = brushAt(i, widest * _shape.At(part) * (1 - .6f * flick * part), _dryness.At(age));
+            var (half, dry, pool) = brushAt(i, widest * float.Lerp(_shape.At(part), 1.1f, flick), _dryness.At(age));
             if (gone > 0) dry += Math.Max(1 - (length - behind) / Frayed, 0);
-            var point = new RibbonPoint(points[i].AsVector2(), half + Margin, new(dry, half, -behind, 0));
+            var point = new RibbonPoint(points[i].AsVector2(), half + Margin, new(dry, half, -behind, pool));
             if (i == 0) tip(point);
             ribbon.Add(point);
             bool isLast = i == points.Count - 1, turnsBack = i > 0 && !isLast && Vector2.Dot(wayTo(i), wayTo(i + 1)) < 0;
@@ -234,20 +252,21 @@ public sealed class StreamInk : Drawable
         ribbon.Draw(batch, Region.Whole);
     }
 
-    /// Half its width on the paper, and how dry it is: of what it would have if the hand went straight and evenly.
-    (float Half, float Dry) brushAt(int index, float half, float dry)
+    /// Half its width on the paper, and how dry it is: of what it would have if the hand went straight and evenly. Pool: of ink, where a flick turns.
+    (float Half, float Dry, float Pool) brushAt(int index, float half, float dry)
     {
         const float lightest = .8f, hardest = 1.2f;
         float pressed = Math.Clamp(points[index].Z, lightest, hardest), near = nearHer(points[index].AsVector2());
-        half *= pressed * (1 - near);
+        half *= pressed * (1 - (1 - .7f * flick) * near); // a flick is as broad where it is torn
         float radius = radiusAt(index), turns = heldAt(dry) * Math.Clamp(1.4f - .4f * radius / half, 0, 1);
-        return (Math.Min(half, .2f * half + radius), Math.Max((dry + .4f * (1 - pressed)) * (1 - turns), 1.8f * near));
+        return (Math.Min(half, (.2f + .5f * flick) * half + radius), Math.Max((dry + .4f * (1 - pressed)) * (1 - turns), (1.8f + .7f * flick) * near),
+            flick * Math.Clamp(1.3f - .3f * radius / half, 0, 1));
     }
 
     /// The brush ends in a wet point. In even steps, as the ribbon is bent through all its points.
     void tip(in RibbonPoint start)
     {
-        float reach = Point * (start.HalfWidth - Margin) + Margin;
+        float reach = float.Lerp(Point, Blunt, flick) * (start.HalfWidth - Margin) + Margin;
         var ahead = -Vector2.Normalize(wayTo(1));
         for (int i = Tips; i > 0; i--)
         {
