@@ -59,28 +59,39 @@ static class Pagodas
         return paper;
     }
 
+    /// Its eaves: where the first are, how far the next ones are above them, and where they end.
+    const float Lowest = 4, Every = .68f, Top = Lowest + 12 * Every;
+
     /// Of brick, with eight sides. One high storey, and over it eaves so close that nothing fits between them. By now no two are alike.
     static PropCanvas Brickwork()
     {
-        const float ground = 4, every = .68f, top = ground + 12 * every;
         var paper = new PropCanvas(760, 1660, 30, 60);
-        paper.Hew(new Piece(static p =>
-        {
-            static float Eight(Vector3 p) => Math.Max(Math.Max(MathF.Abs(p.X), MathF.Abs(p.Z)), .7071f * (MathF.Abs(p.X) + MathF.Abs(p.Z)));
-            float part = Math.Clamp((p.Y - ground) / (top - ground), 0, 1), half = 2.3f - 1.5f * part * part;
-            float sunk = p.Y + .09f * MathF.Sin(2.1f * p.Y) + .05f * p.X * MathF.Sin(1.7f * MathF.Floor((p.Y - ground) / every));
-            float storey = MathF.Floor((sunk - ground) / every), worn = Noise.At(storey * 7.3f, 2);
-            float broken = storey switch { 3 => p.X, 8 => -p.X, _ => 0 }; // of two a corner has fallen
-            float reach = .75f * (.55f + .65f * worn) - .6f * Noise.SmoothStep(.1f, .5f, broken / half);
-            float roof = p.Y < ground ? 0 : reach * MathF.Pow(1 - Tiled(sunk - ground, every), 2);
-            float tower = Math.Max(Eight(p) - half - roof, p.Y - top + .05f);
-            float steps = Math.Max(Eight(p) - 3.4f + .5f * MathF.Floor(p.Y / .3f), p.Y - .6f);
-            float spire = Any(Ball(p, new(0, top, 0), new(1, .8f, 1)), Rod(p, new(0, top, 0), .22f, new(.3f, top + 3.5f, 0), .03f));
-            foreach (float up in (ReadOnlySpan<float>)[1.2f, 1.6f, 2])
-                spire = Math.Min(spire, Ball(p, new(.08f * up, top + up, 0), new(.62f - .18f * up, .1f, .62f - .18f * up)));
-            return Any(tower, steps, spire) * .7f;
-        }, Vector3.Zero, .2f, reach: 18).Outside);
+        paper.Hew(new Piece(static p => Any(Brick(p), Steps(p), Spire(p)) * .7f, Vector3.Zero, .2f, reach: 18).Outside);
         paper.Stroke([(46, 60, 42), (46, 200, 42), (46, 250, 16)], Line with { Ink = 2.4f, Cover = 1, Dry = 0, FlatStart = true });
         return paper;
+    }
+
+    /// How far it is from the middle of what has eight sides.
+    static float Eight(Vector3 p) => Math.Max(Math.Max(MathF.Abs(p.X), MathF.Abs(p.Z)), .7071f * (MathF.Abs(p.X) + MathF.Abs(p.Z)));
+
+    static float Brick(Vector3 p)
+    {
+        float part = Math.Clamp((p.Y - Lowest) / (Top - Lowest), 0, 1), half = 2.3f - 1.5f * part * part;
+        float sunk = p.Y + .09f * MathF.Sin(2.1f * p.Y) + .05f * p.X * MathF.Sin(1.7f * MathF.Floor((p.Y - Lowest) / Every));
+        float storey = MathF.Floor((sunk - Lowest) / Every), worn = Noise.At(storey * 7.3f, 2);
+        float broken = storey switch { 3 => p.X, 8 => -p.X, _ => 0 }; // of two a corner has fallen
+        float reach = .75f * (.55f + .65f * worn) - .6f * Noise.SmoothStep(.1f, .5f, broken / half);
+        float roof = p.Y < Lowest ? 0 : reach * MathF.Pow(1 - Tiled(sunk - Lowest, Every), 2);
+        return Math.Max(Eight(p) - half - roof, p.Y - Top + .05f);
+    }
+
+    static float Steps(Vector3 p) => Math.Max(Eight(p) - 3.4f + .5f * MathF.Floor(p.Y / .3f), p.Y - .6f);
+
+    static float Spire(Vector3 p)
+    {
+        float spire = Any(Ball(p, new(0, Top, 0), new(1, .8f, 1)), Rod(p, new(0, Top, 0), .22f, new(.3f, Top + 3.5f, 0), .03f));
+        foreach (float up in (ReadOnlySpan<float>)[1.2f, 1.6f, 2])
+            spire = Math.Min(spire, Ball(p, new(.08f * up, Top + up, 0), new(.62f - .18f * up, .1f, .62f - .18f * up)));
+        return spire;
     }
 }

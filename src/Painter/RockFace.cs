@@ -6,6 +6,9 @@ namespace Vorlane.Painter;
 /// pulled. Rough: how far its border strays.
 readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float Reach, float Turn, float Rough)
 {
+    /// To a unit, for the hairs of the brush.
+    const float Pixels = 32;
+
     static readonly Vector2 Shade = Vector2.Normalize(new(-.8f, .6f)); // the way that light goes
 
     /// again: after so many units the picture begins anew, to the side and down.
@@ -20,7 +23,8 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
                 {
                     var at = new Vector2(x + .5f, y + .5f) / pixelsPerUnit + again * new Vector2(copy % 3 - 1, copy / 3 - 1);
                     if (Vector2.Clamp(at, low, high) != at) continue;
-                    at += .16f * new Vector2(AxeCut.Hair(at * 32, 1.2f) - .5f, AxeCut.Hair(at * 32, 0) - .5f); // hairs stray from the border
+                    var hairs = new Vector2(AxeCut.Hair(at * Pixels, 1.2f), AxeCut.Hair(at * Pixels, 0));
+                    at += .16f * (hairs - new Vector2(.5f)); // they stray from the border
                     float part = Math.Min(InkCanvas.Depth(outline, at).Depth * pixelsPerUnit + .5f, 1);
                     if (part > 0) canvas.Lay(y * canvas.Width + x, InkAt(at, outline, seed) * part, part);
                 }
@@ -28,7 +32,7 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
 
     float InkAt(Vector2 at, Vector2[] outline, float seed)
     {
-        var pulled = at * 32 + new Vector2(90 * seed, 0);
+        var pulled = at * Pixels + new Vector2(90 * seed, 0);
         float hair = AxeCut.Hair(pulled * .6f, Turn), wash = Ink * (.45f + 1.1f * hair);
         if (Reach == 0) return wash;
         float lit = ToBorder(outline, at, -Shade), load = .85f - .9f * ToBorder(outline, at, Shade) / Reach;
