@@ -1,4 +1,4 @@
-// What all skies share: washes that are laid on bare paper from above, and which side is free for what lies in them.
+// What all skies share: what a brush leaves on their paper, the light of sun or moon, and which side is free for what lies in them.
 uniform vec3 above;
 uniform vec4 disc;     // sun or moon: x, y, radius, strength
 uniform vec3 discTone;
