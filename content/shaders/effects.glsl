@@ -76,23 +76,15 @@ vec4 molten(vec2 at) {
     return vec4(mix(c.rgb, ink * c.a, black), c.a) * isLeft(from / size, toPicture, 0.0, parted, c.a);
 }
 
-// His wash: a brush full of water went over all of him. Its border strays the further the wetter it is, and its hairs leave paper bare.
-vec4 washed(vec2 at, vec2 perUnit) {
-    vec2 strayed = vec2(noise(1.7 * place), noise(1.7 * place + 9.0)) + 0.2 * vec2(noise(7.0 * place), noise(7.0 * place + 9.0)) - 0.6;
-    float hair = noise(place * vec2(0.9, 7.0)), there = textureLod(picture, vec3(at + (0.08 + 0.5 * _Water) * perUnit * strayed, page), 0.0).a;
-    there *= smoothstep(0.02, 0.1, hair + 0.55 - 0.75 * _Water);
-    return vec4(ink, 1) * smoothstep(0.4, 0.6, there) * (0.22 + 0.16 * hair);
-}
-
-// Whoever comes appears as ink does on wet paper: a pale wash of all of him first, which draws together and darkens from his feet up.
-// His mask is clear from the beginning.
+// Whoever comes is painted in this moment: with hardly more than water at first, hair by hair, and then with ink, from his feet up. His mask is clear
+// from the beginning.
 vec4 formed(vec2 at) {
     vec4 c = texture(picture, vec3(at, page));
-    vec2 perUnit = uvPerUnit(), fromMask = 2.0 * (place - _Mask.xy) / max(_Mask.zw, 0.01) - 1.0;
-    float run = 0.5 * (sway(1.6 * place) - 0.5), high = (place.y - _Body.y) / _Body.w;
-    float dark = smoothstep(-0.03, 0.03, 1.45 - 1.7 * _Water - high - run), mask = smoothstep(1.08, 1.0, length(fromMask) + run);
-    float clear = max(dark, mask * smoothstep(1.0, 0.9, _Water));
-    return clear == 1.0 ? c : mix(washed(at, perUnit), c, clear);
+    vec2 fromMask = 2.0 * (place - _Mask.xy) / max(_Mask.zw, 0.01) - 1.0;
+    float hair = 0.6 * noise(place * vec2(0.8, 5.0)) + 0.4 * noise(place * vec2(1.6, 13.0)), high = (place.y - _Body.y) / _Body.w;
+    float inked = max(smoothstep(-0.04, 0.04, 1.3 - 1.6 * _Water - high + 0.6 * (hair - 0.5)), smoothstep(1.05, 1.0, length(fromMask)));
+    vec3 watered = mix(paper * c.a, c.rgb, 0.3);
+    return vec4(mix(watered, c.rgb, inked), c.a) * smoothstep(0.0, 0.1, hair + 2.6 - 3.2 * _Water);
 }
 
 // Burns from above as paper does: charred along an uneven border, on which it still glows.

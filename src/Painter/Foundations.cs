@@ -12,28 +12,32 @@ static class Foundations
     static PropCanvas Lion()
     {
         var paper = Buried.Paper();
-        for (int ring = 0; ring < 3; ring++) // the outer curls are behind
+        for (int ring = 0; ring < 2; ring++) // the outer curls are behind
             for (int i = 0; i < 15 - 2 * ring; i++)
             {
-                float turn = (i - (14 - 2 * ring) / 2f) * (.25f + .03f * ring), away = 1 - .17f * ring;
-                Curl(610 * away * MathF.Sin(turn), 150 + 370 * away * MathF.Cos(turn), 76 - 6 * ring, i + 20 * ring);
+                float turn = (i - (14 - 2 * ring) / 2f) * (.27f + .03f * ring), away = 1 - .2f * ring;
+                Curl(620 * away * MathF.Sin(turn), 130 + 400 * away * MathF.Cos(turn), 84 - 6 * ring, i + 20 * ring);
             }
         for (int side = -1; side <= 1; side += 2)
         {
             var lit = side > 0 ? Lit : Shaded;
-            Half(lit, (330, 60, 60), (350, 200, 80), (260, 330, 80), (60, 380, 70)); // temple
-            Half(lit, (300, 60, 50), (250, 140, 84), (150, 160, 70), (60, 120, 40)); // cheek
-            Half(Wet, (160, 282, 56), (196, 284, 58)); // eye
-            Half(Gone, (150, 276, 19), (164, 278, 19));
-            Half(lit, (30, 300, 8), (110, 346, 40), (230, 360, 50), (340, 400, 36), (390, 490, 3)); // brow
-            Half(lit, (60, 190, 30), (130, 180, 50), (170, 120, 22)); // muzzle
-            Half(lit, (10, 96, 20), (110, 84, 36), (230, 60, 26), (300, 100, 3)); // lip
-            Half(Lit, (150, 60, 24), (156, 10, 16), (150, -60, 2)); // fang
+            Half(lit, (360, 100, 70), (380, 250, 90), (280, 390, 86), (60, 440, 76)); // temple
+            Half(lit, (330, 110, 60), (270, 200, 90), (160, 216, 76), (60, 180, 40)); // cheek
+            Half(Wet, (170, 346, 60), (206, 348, 62)); // eye
+            Half(Gone, (158, 338, 21), (172, 340, 21));
+            Half(lit, (30, 366, 8), (110, 416, 42), (240, 430, 52), (360, 460, 38), (420, 535, 3)); // brow
+            Half(lit, (60, 246, 34), (136, 238, 56), (180, 170, 24)); // muzzle
+            Half(lit, (10, 146, 20), (110, 134, 38), (230, 106, 28), (310, 150, 3)); // lip
+            Half(Lit, (150, 116, 26), (158, 60, 17), (152, -20, 2)); // fang
 
-            void Half(Gleam gleam, params Dab[] line) =>
-                paper.Pull([.. line.Select(dab => (side * dab.X, dab.Y, dab.Half))], gleam with { Seed = side + line[0].X });
+            void Half(Gleam gleam, params ReadOnlySpan<Dab> line)
+            {
+                var dabs = new Dab[line.Length];
+                for (int i = 0; i < dabs.Length; i++) dabs[i] = (side * line[i].X, line[i].Y, line[i].Half);
+                paper.Pull(dabs, gleam with { Seed = side + line[0].X });
+            }
         }
-        paper.Pull([(0, 340, 40), (0, 290, 44), (0, 246, 96), (0, 214, 90), (0, 180, 30)], Wet with { Seed = 3 });
+        paper.Pull([(0, 410, 42), (0, 360, 46), (0, 312, 100), (0, 276, 94), (0, 240, 30)], Wet with { Seed = 3 });
         return paper;
 
         void Curl(float x, float y, float size, int seed)
