@@ -102,8 +102,9 @@ static class Guards
     static PropCanvas Gone()
     {
         var paper = new PropCanvas(1060, 1760, 20, 46); // as high as the others
-        Piece plinth = new(Giants.Plinth, new(0, 8.3f, 0), .12f, reach: 14), left = new(static p => Giants.Foot(p, 3.3f), new(-1.7f, 8.3f, 0), -1.2f),
-            right = new(static p => Giants.Foot(p, 2.1f), new(1.5f, 8.3f, 0), -.7f);
+        Piece plinth = new(Giants.Plinth, new(0, 8.3f, 0), .12f, reach: 14);
+        Piece left = new(static p => Giants.Foot(p, 3.3f), new(-2.6f, 8.3f, 0), -1.2f, size: 1.6f);
+        Piece right = new(static p => Giants.Foot(p, 2.1f), new(1.6f, 8.3f, 0), -.8f, size: 1.45f);
         paper.Hew(p => Any(plinth.Outside(p), left.Outside(p), right.Outside(p)));
         return paper;
     }
