@@ -76,15 +76,14 @@ vec4 molten(vec2 at) {
     return vec4(mix(c.rgb, ink * c.a, black), c.a) * isLeft(from / size, toPicture, 0.0, parted, c.a);
 }
 
-// Whoever comes is painted in this moment: with hardly more than water at first, hair by hair, and then with ink, from his feet up. His mask is clear
-// from the beginning.
+// Whoever comes is painted in this moment, from his feet up: wet first, and higher up the hairs of the brush are still dry. His mask is there from the
+// beginning.
 vec4 formed(vec2 at) {
     vec4 c = texture(picture, vec3(at, page));
     vec2 fromMask = 2.0 * (place - _Mask.xy) / max(_Mask.zw, 0.01) - 1.0;
-    float hair = 0.6 * noise(place * vec2(0.8, 5.0)) + 0.4 * noise(place * vec2(1.6, 13.0)), high = (place.y - _Body.y) / _Body.w;
-    float inked = max(smoothstep(-0.04, 0.04, 1.3 - 1.6 * _Water - high + 0.6 * (hair - 0.5)), smoothstep(1.05, 1.0, length(fromMask)));
-    vec3 watered = mix(paper * c.a, c.rgb, 0.3);
-    return vec4(mix(watered, c.rgb, inked), c.a) * smoothstep(0.0, 0.1, hair + 2.6 - 3.2 * _Water);
+    float hair = 0.5 * noise(place * vec2(5.0, 0.7) + 3.0) + 0.5 * noise(place * vec2(14.0, 1.3)), high = (place.y - _Body.y) / _Body.w;
+    float painted = max(1.75 - 2.1 * _Water - high, 1.05 - length(fromMask));
+    return c * smoothstep(0.0, 0.06, painted - 0.6 * hair + 0.1);
 }
 
 // Burns from above as paper does: charred along an uneven border, on which it still glows.

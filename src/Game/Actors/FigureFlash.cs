@@ -27,7 +27,7 @@ public static class FigureFlash
     public static float Presence(this Figure figure) => figure.Hidden ? 0
         : figure.Alpha * (1 - Math.Min(Math.Max(figure.Values.Get(Water), Math.Max(figure.Values.Get(Molten), figure.Values.Get("_Dissolve"))), 1));
 
-    /// He appears where he stands, as ink does on wet paper.
+    /// He appears where he stands, as if he were painted there.
     public static void Form(this Figure figure, float seconds) => App.Current.Routines.Start(CoForm(figure, seconds));
 
     static IEnumerator<Wait> CoForm(Figure figure, float seconds)
