@@ -95,5 +95,6 @@ static class Giants
     public static float Plinth(Vector3 p) =>
         Boulder.Cracked(Any(Box(p, new(0, -.5f, 0), new(4, .5f, 3)), Box(p, new(0, -6, 0), new(3.5f, 6, 2.6f))), p, .2f);
 
-    static float Rough(Vector3 p) => .15f * (Noise.At(p.Y * .9f + p.Z * .4f + 3, p.X * .8f - p.Z * 1.1f) - .5f);
+    /// No hand cut it quite smooth.
+    public static float Rough(Vector3 p) => .15f * (Noise.At(p.Y * .9f + p.Z * .4f + 3, p.X * .8f - p.Z * 1.1f) - .5f);
 }
