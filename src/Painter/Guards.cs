@@ -98,14 +98,13 @@ static class Guards
         return paper;
     }
 
-    /// He has got up and left. His feet have stayed.
+    /// He has got up and left. Where he had grown to his plinth the rock has broken.
     static PropCanvas Gone()
     {
         var paper = new PropCanvas(1060, 1760, 20, 46); // as high as the others
         Piece plinth = new(Giants.Plinth, new(0, 8.3f, 0), .12f, reach: 14);
-        Piece left = new(static p => Giants.Foot(p, 3.3f), new(-2.6f, 8.3f, 0), -1.2f, size: 1.6f);
-        Piece right = new(static p => Giants.Foot(p, 2.1f), new(1.6f, 8.3f, 0), -.8f, size: 1.45f);
-        paper.Hew(p => Any(plinth.Outside(p), left.Outside(p), right.Outside(p)));
+        Boulder[] left = [new(new(-2.4f, 8.6f, 0), new(1.9f, 3.6f, 1.8f), 3), new(new(1.9f, 8.2f, 0), new(2.1f, 2.2f, 1.8f), 6)];
+        paper.Hew(p => Any(plinth.Outside(p), Boulder.Any(p, left)));
         return paper;
     }
 
