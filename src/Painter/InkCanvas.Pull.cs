@@ -10,8 +10,8 @@ public sealed partial class InkCanvas
     /// How black ink is where the brush was dipped, and the one grey behind that.
     const float Dipped = .95f, Grey = .62f;
 
-    /// Over so much of the pull it stays black, and so many hairs to both sides of its end the paper shows between them.
-    const float Black = .2f, Torn = 3;
+    /// Over so much of the pull it stays black.
+    const float Black = .2f;
 
     /// How dense a shadow on bone is.
     const float Shaded = .42f;
@@ -35,13 +35,9 @@ public sealed partial class InkCanvas
         float beyond = (part - Black) * way.Length() / hair + 1.2f * broad + 4.6f * fine; // the end of the black, in hairs
         float pool = Noise.At(.3f * x / hair + brush.Seed, .3f * y / hair) - .5f, grey = Grey + .12f * pool + .14f * broad + .26f * fine;
         float tone = float.Lerp(Dipped, grey, Noise.SmoothStep(-.15f, .15f, beyond));
-        if (!brush.Laid) tone *= Closed(along, across, beyond, brush.Seed) * Noise.SmoothStep(1.1f, 1, part + .5f * broad + .8f * fine);
+        if (!brush.Laid) tone *= Noise.SmoothStep(1.1f, 1, part + .5f * broad + .8f * fine);
         return -MathF.Log(1 - tone) / Opacity * Math.Min(1, density);
     }
-
-    /// Where black and grey meet, slits of bare paper run along the hairs, pointed at both ends. Elsewhere it is 1.
-    static float Closed(float along, float across, float beyond, float seed) =>
-        Noise.SmoothStep(.77f, .69f, Noise.At(1.3f * across + seed * 3, .03f * along) - .3f * Math.Abs(beyond / Torn - .3f));
 
     /// On a hand, a horn or a nose, on the side away from the light.
     static float Shadow(Place place, Brush brush)
