@@ -1,126 +1,84 @@
 namespace Vorlane.Painter;
 
-/// Pillars of rock that rise out of mist. Turned over they hang from the roof of a cave.
+/// Rocks that rise out of mist, piled up of a few large blocks. Turned over they hang from the roof of a cave.
 static class Crags
 {
-    static readonly Brush Stone = new() { Ink = 1.1f, InkEnd = .25f, Wobble = .05f };
+    /// See Cliff. Pine: how tall the one on top of it is; below 0 it leans to the left.
+    readonly record struct Block((float X, float Y)[] Corners, (float X, float Y)[] Ridge, float Pine = 0, float Lean = 0);
 
-    /// Where its foot is, half the width of its top, its height, how far that leans to the right, how tall the pine on it is,
-    /// and by how many times that half it spreads towards its foot.
-    readonly record struct Pillar(float X, float Half, float Height, float Lean = 0, float Pine = 0, float Spread = 0)
-    {
-        public float Middle(float y) => X + Lean * y / Height;
-    }
-
-    public static readonly Painting[] All =
+    public static readonly Painting[] All = // blocks from the back to the front
     [
-        new("crag-1", static () => Paint(new(1000, 2060, 0, 50), 11, // from the back to the front
-            new(50, 150, 1840, -40), new(-180, 105, 1240, -30, Pine: -150), new(200, 120, 1420, 30), new(-60, 130, 900, 10),
-            new(130, 110, 640, 20), new(-300, 90, 560, -10), new(330, 84, 760, 30, Pine: 130))),
-        new("crag-2", static () => Paint(new(820, 2060, 0, 50), 45,
-            new(0, 170, 1800, 60, Pine: 170), new(-170, 110, 980, -20, Pine: -140), new(150, 100, 640, 10))),
-        new("crag-3", static () => Paint(new(1000, 760, 0, 60), 26,
-            new(-40, 190, 700, 20), new(170, 130, 520, 30), new(-230, 110, 420, -30), new(50, 120, 260))),
-        new("crag-4", static () => Paint(new(900, 1920, 0, 50), 22, // nothing grows here
-            new(30, 160, 1840, 50), new(-170, 120, 1100, -40), new(190, 110, 1320, 40), new(-40, 130, 760), new(-280, 100, 620, -30),
-            new(290, 100, 560, 20))),
-        new("split-crag", Split),
-        new("rock-arch", Arch),
-        new("cave-pillar", static () => Paint(new(900, 1900, 0, 50), 53, // up to the roof
-            new(-170, 110, 760, -40, Spread: .5f), new(20, 150, 2200, 40, Spread: .7f), new(210, 90, 420, 20, Spread: .5f))),
-        new("roof-1", static () => Paint(new(2200, 1540, 0, 42), 31,
-            new(-460, 210, 860, -60, Spread: 1.7f), new(620, 200, 700, 40, Spread: 1.5f), new(40, 170, 1460, 150, Spread: 2.9f))),
-        new("roof-2", static () => Paint(new(1900, 1200, 0, 34), 38,
-            new(460, 190, 640, 60, Spread: 1.6f), new(-120, 180, 1130, -160, Spread: 2.8f))),
+        new("crag-1", static () => Pile(new(1000, 2060, 0, 50),
+            new([(120, -20), (150, 900), (120, 960), (130, 1250), (270, 1370), (370, 1330), (380, 1000), (430, 950), (440, -20)],
+                [(270, 1370), (300, 1010), (250, 960), (310, -20)]),
+            new([(-400, -20), (-410, 560), (-370, 610), (-380, 960), (-290, 1060), (-160, 1100), (-100, 1060), (-100, -20)],
+                [(-160, 1100), (-150, 720), (-200, 660), (-160, -20)], Pine: -170),
+            new([(-200, -20), (-190, 600), (-250, 660), (-235, 1130), (-150, 1190), (-165, 1640), (-100, 1780), (90, 1870), (180, 1820), (170, 1520),
+                (240, 1460), (235, 900), (290, 840), (300, -20)], [(90, 1870), (120, 1480), (50, 1420), (130, 860), (60, 790), (130, -20)]),
+            new([(-120, -20), (-110, 400), (-60, 440), (-70, 620), (100, 710), (190, 670), (200, 380), (240, 330), (240, -20)],
+                [(100, 710), (130, 340), (80, 290), (120, -20)]))),
+        new("crag-2", static () => Pile(new(820, 2060, 0, 50),
+            new([(-330, -20), (-340, 620), (-290, 680), (-300, 900), (-140, 1000), (-60, 960), (-60, -20)],
+                [(-140, 1000), (-120, 620), (-180, 560), (-130, -20)]),
+            new([(-190, -20), (-160, 460), (-200, 520), (-190, 960), (-110, 1020), (-140, 1300), (-90, 1350), (-100, 1640), (60, 1800), (150, 1760),
+                (200, 1460), (130, 1400), (170, 1080), (150, 760), (220, 680), (240, -20)],
+                [(60, 1800), (90, 1440), (30, 1360), (80, 1040), (10, 940), (90, 500), (40, 440), (80, -20)], Pine: 190),
+            new([(40, -20), (50, 420), (90, 470), (90, 580), (230, 680), (310, 640), (340, -20)], [(230, 680), (240, 420), (190, 360), (220, -20)]))),
+        new("crag-3", static () => Pile(new(1000, 760, 0, 60),
+            new([(-230, -20), (-240, 420), (-180, 480), (-190, 600), (60, 710), (140, 670), (150, 440), (210, 390), (220, -20)],
+                [(60, 710), (80, 430), (20, 380), (70, -20)]),
+            new([(-400, -20), (-390, 260), (-330, 400), (-200, 440), (-160, 400), (-150, -20)], [(-200, 440), (-190, 220), (-240, 170), (-200, -20)]),
+            new([(90, -20), (80, 340), (130, 380), (140, 480), (290, 540), (360, 500), (370, 220), (410, 180), (420, -20)],
+                [(290, 540), (300, 300), (250, 250), (300, -20)]),
+            new([(-110, -20), (-120, 160), (-50, 250), (110, 290), (160, 260), (200, -20)], [(110, 290), (120, 150), (150, -20)]))),
+        new("crag-4", static () => Pile(new(900, 1920, 0, 50), // nothing grows here
+            new([(150, -20), (170, 700), (230, 760), (240, 1010), (340, 1080), (390, 1040), (380, 640), (430, 590), (430, -20)],
+                [(340, 1080), (350, 700), (300, 650), (340, -20)]),
+            new([(-400, -20), (-410, 560), (-350, 620), (-360, 900), (-240, 1010), (-130, 1040), (-90, -20)],
+                [(-130, 1040), (-150, 650), (-210, 600), (-170, -20)]),
+            new([(-190, -20), (-150, 620), (-190, 680), (-120, 1100), (-60, 1160), (-50, 1480), (20, 1560), (90, 1790), (200, 1840), (240, 1780),
+                (190, 1480), (250, 1420), (230, 1000), (270, 940), (260, -20)],
+                [(200, 1840), (170, 1500), (100, 1430), (160, 1020), (90, 950), (140, 420), (80, 360), (110, -20)]),
+            new([(-60, -20), (-50, 330), (10, 380), (10, 520), (140, 590), (200, 560), (230, -20)], [(140, 590), (150, 300), (100, 250), (140, -20)]))),
+        new("split-crag", static () => Pile(new(1100, 1960, 0, 50), // one half has fallen against the other, and holds it
+            new([(-460, -20), (-430, 480), (-380, 540), (-400, 980), (-330, 1040), (-340, 1400), (-200, 1740), (-90, 1900), (-20, 1860), (10, 1500),
+                (-30, 1440), (0, 1000), (40, 940), (20, -20)], [(-90, 1900), (-60, 1420), (-140, 1340), (-80, 900), (-170, 820), (-140, -20)]),
+            new([(210, -20), (180, 330), (100, 560), (60, 900), (-40, 1160), (-110, 1330), (20, 1440), (110, 1400), (210, 1130), (300, 900),
+                (360, 560), (460, 340), (510, -20)], [(20, 1440), (130, 1080), (80, 1010), (220, 640), (170, 560), (310, -20)]))),
+        new("rock-arch", static () => Pile(new(1500, 1240, 0, 50), // wind has taken the middle out of it
+            new([(250, -20), (290, 260), (250, 480), (260, 700), (430, 900), (580, 860), (590, 600), (550, 260), (640, -20)],
+                [(430, 900), (450, 560), (390, 500), (440, -20)]),
+            new([(-300, 620), (-150, 760), (10, 810), (160, 770), (280, 680), (480, 760), (560, 860), (430, 960), (230, 980), (90, 1060), (-130, 1090),
+                (-330, 1000)], [(-330, 1000), (-60, 950), (230, 880), (250, 810), (560, 800)], Lean: -1.4f),
+            new([(-700, -20), (-640, 280), (-660, 560), (-600, 620), (-610, 900), (-520, 1000), (-420, 1160), (-270, 1200), (-150, 1080), (-160, 900),
+                (-220, 820), (-250, 600), (-300, 380), (-240, 180), (-220, -20)], [(-270, 1200), (-290, 900), (-380, 830), (-330, 560), (-420, 480), (-380, -20)]))),
+        new("cave-pillar", static () => Pile(new(900, 1900, 0, 50), // up to the roof
+            new([(-260, -20), (-170, 300), (-180, 700), (-120, 760), (-140, 1300), (-90, 1360), (-160, 2000), (230, 2000), (190, 1500), (230, 1440),
+                (170, 900), (230, 820), (240, 300), (330, -20)], [(120, 2000), (100, 1400), (40, 1340), (100, 760), (40, 700), (110, -20)]),
+            new([(-400, -20), (-300, 420), (-290, 640), (-220, 780), (-180, 760), (-140, 400), (-60, -20)],
+                [(-220, 780), (-220, 400), (-270, 350), (-200, -20)]),
+            new([(120, -20), (170, 260), (230, 440), (270, 420), (330, 200), (400, -20)], [(230, 440), (250, 200), (250, -20)]))),
+        new("roof-1", static () => Pile(new(2200, 1540, 0, 42),
+            new([(-1060, -20), (-900, 300), (-760, 480), (-710, 740), (-570, 870), (-470, 850), (-420, 600), (-320, 500), (-60, -20)],
+                [(-500, 857), (-460, 560), (-520, 490), (-260, -20)]),
+            new([(160, -20), (330, 260), (480, 480), (520, 640), (640, 710), (720, 680), (780, 460), (870, 380), (1060, -20)],
+                [(690, 691), (740, 440), (680, 380), (860, -20)]),
+            new([(-560, -20), (-420, 300), (-300, 620), (-240, 680), (-190, 1000), (-60, 1130), (60, 1440), (190, 1460), (230, 1140), (330, 1040),
+                (380, 640), (470, 560), (680, -20)], [(160, 1456), (180, 1120), (130, 1050), (290, 560), (230, 480), (430, -20)]))),
+        new("roof-2", static () => Pile(new(1900, 1200, 0, 34),
+            new([(60, -20), (210, 300), (320, 440), (350, 580), (500, 650), (570, 620), (620, 380), (700, 300), (800, -20)],
+                [(540, 633), (580, 360), (520, 300), (650, -20)]),
+            new([(-700, -20), (-560, 300), (-440, 540), (-420, 820), (-330, 930), (-300, 1060), (-200, 1140), (-130, 1100), (-90, 800), (0, 700),
+                (50, 420), (160, 330), (360, -20)], [(-170, 1123), (-130, 780), (-190, 700), (0, 360), (-60, 290), (160, -20)]))),
     ];
 
-    /// One half has fallen against the other, and holds it.
-    static PropCanvas Split()
+    static PropCanvas Pile(PropCanvas canvas, params Block[] blocks)
     {
-        var canvas = new PropCanvas(1100, 1960, 0, 50);
-        Cleave(canvas, 4, [(-460, -20), (-410, 380), (-440, 700), (-370, 1180), (-330, 1500), (-200, 1780), (-90, 1900), (-20, 1860), (10, 1500),
-            (-30, 1200), (20, 700), (-40, 360), (10, -20)], [(-90, 1900), (-170, 1500), (-100, 1150), (-230, 800), (-160, 420), (-260, -20)]);
-        Cleave(canvas, 9, [(210, -20), (170, 330), (110, 560), (60, 900), (-60, 1180), (-110, 1330), (-40, 1430), (60, 1400), (190, 1130), (270, 900),
-            (330, 560), (440, 340), (510, -20)], [(-40, 1430), (20, 1180), (130, 950), (160, 640), (280, 380), (310, -20)]);
-        return canvas;
-    }
-
-    /// Wind has taken the middle out of it.
-    static PropCanvas Arch()
-    {
-        var canvas = new PropCanvas(1500, 1240, 0, 50);
-        Break(canvas, 5, [(-700, -20), (-640, 280), (-660, 560), (-600, 800), (-570, 960), (-470, 1030), (-420, 1160), (-260, 1200), (-130, 1080),
-            (90, 1050), (230, 960), (430, 950), (560, 840), (590, 600), (540, 260), (640, -20), (250, -20), (290, 260), (250, 480), (230, 640),
-            (140, 760), (10, 800), (-150, 740), (-250, 600), (-310, 380), (-240, 180), (-220, -20)],
-            [(-260, 1200), (-330, 1040), (-250, 900), (-400, 700), (-480, 520), (-400, 320), (-480, -20)]);
-        Break(canvas, 3, [(250, -20), (290, 260), (250, 480), (270, 640), (340, 800), (400, 850), (470, 780), (500, 560), (490, 260), (580, -20)],
-            [(400, 850), (370, 640), (420, 420), (350, 250), (400, -20)]);
-        return canvas;
-    }
-
-    static void Break(PropCanvas canvas, int seed, (float, float)[] corners, (float, float)[] ridge) =>
-        new Rock(canvas.Canvas, canvas.ToPixels(corners), canvas.ToPixels(ridge), Stone with { Seed = seed }, 2, 0).Paint();
-
-    /// In a few large planes.
-    static void Cleave(PropCanvas canvas, int seed, (float, float)[] corners, (float, float)[] ridge) =>
-        new Cliff(canvas.Canvas, canvas.ToPixels(corners), canvas.ToPixels(ridge), 1, seed).Paint();
-
-    static PropCanvas Paint(PropCanvas canvas, int seed, params Pillar[] pillars)
-    {
-        var dice = new Dice((uint)seed * 977);
-        foreach (var pillar in pillars)
+        foreach (var (corners, ridge, pine, lean) in blocks)
         {
-            var top = Paint(canvas, dice, pillar);
-            if (pillar.Pine != 0) Pines.OnRock(canvas, dice, top.X, top.Y, pillar.Pine);
+            if (pine != 0) Pines.OnRock(canvas, new((uint)Math.Abs(pine)), ridge[0].X, ridge[0].Y - 10, pine);
+            new Cliff(canvas.Canvas, canvas.ToPixels(corners), canvas.ToPixels(ridge), 32, corners[0].X + 1000, lean).Paint();
         }
         return canvas;
-    }
-
-    /// Answers where its top is.
-    static (float X, float Y) Paint(PropCanvas canvas, Dice dice, Pillar pillar)
-    {
-        float half = pillar.Half;
-        float broken = half * dice.Range(.5f, 1.3f); // its top is slanted
-        bool isHighLeft = dice.Chance(.6f);
-        var left = Side(dice, pillar, -1, pillar.Height - (isHighLeft ? 0 : broken));
-        var right = Side(dice, pillar, 1, pillar.Height - (isHighLeft ? broken : 0));
-        float part = isHighLeft ? dice.Range(.3f, .5f) : dice.Range(.55f, .75f);
-        (float X, float Y) peak = (float.Lerp(left[^1].X, right[^1].X, part), pillar.Height + half * dice.Range(-.1f, .12f));
-        right.Reverse();
-        new Rock(canvas.Canvas, canvas.ToPixels([.. left, peak, .. right]), canvas.ToPixels([.. Edge(dice, pillar, peak)]),
-            Stone with { Seed = pillar.X }, 2, -.2f).Paint();
-        return peak;
-    }
-
-    /// Where light and shade meet, from the top down.
-    static List<(float X, float Y)> Edge(Dice dice, Pillar pillar, (float X, float Y) peak)
-    {
-        float half = pillar.Half;
-        List<(float X, float Y)> edge = [peak];
-        for (float y = peak.Y; y > 0;)
-        {
-            y -= half * dice.Range(.5f, 1.8f);
-            float at = dice.Range(-.5f, .1f);
-            edge.Add((pillar.Middle(y) + at * half, y));
-            if (dice.Chance(.6f)) edge.Add((edge[^1].X - half * dice.Range(.1f, .35f), y - half * dice.Range(.05f, .25f)));
-        }
-        return edge;
-    }
-
-    /// From the foot to the top: steep walls, and ledges where a piece broke off.
-    static List<(float X, float Y)> Side(Dice dice, Pillar pillar, int side, float top)
-    {
-        List<(float X, float Y)> line = [];
-        float wide = 1.15f;
-        for (float y = 0; y < top; wide += dice.Range(-.2f, .12f) - .1f * (wide - .8f))
-        {
-            Add(y == 0 ? 0 : y + pillar.Half * dice.Range(.05f, .3f), wide);
-            y += pillar.Half * dice.Range(.3f, 1.9f);
-            if (y > top - pillar.Half * .5f) y = top;
-            Add(y, wide + dice.Range(-.1f, .04f));
-        }
-        return line;
-
-        void Add(float y, float wide) => line.Add((pillar.Middle(y) + side * pillar.Half * (wide + pillar.Spread * (1 - y / pillar.Height)), y));
     }
 }

@@ -3,8 +3,6 @@ namespace Vorlane.Painter;
 /// Mountains far away, each a rock with one long ridge.
 static class Mountains
 {
-    static readonly Brush Stone = new() { Ink = .5f, InkEnd = .05f, Wobble = .01f };
-
     /// Its crest, from one foot over the top to the other, and where light and shade meet, from the top down.
     readonly record struct Range((float, float)[] Crest, (float, float)[] Ridge);
 
@@ -14,13 +12,12 @@ static class Mountains
             new([(60, -90), (180, 110), (262, 196), (300, 180), (346, 210), (404, 124), (490, 76), (568, -90)],
                 [(346, 210), (330, 140), (370, 70), (350, -90)]),
             new([(-440, -90), (-330, 40), (-262, 84), (-214, 176), (-178, 184), (-122, 282), (-88, 312), (-58, 280), (-24, 296), (26, 226), (88, 206),
-                (150, 134), (250, 106), (360, 30), (470, -90)], [(-88, 312), (-60, 250), (-94, 186), (-30, 110), (-50, 40), (30, -90)]),
+                (150, 134), (250, 106), (360, 30), (470, -90)], [(-88, 312), (-50, 210), (-80, 170), (30, 60), (60, -90)]),
             new([(-570, -90), (-480, 70), (-430, 62), (-352, 124), (-270, 50), (-160, -90)], [(-352, 124), (-370, 70), (-330, 20), (-340, -90)]))),
         new("mountain-2", static () => Paint( // a horn that leans over its own wall
             new([(140, -90), (270, 100), (336, 146), (392, 128), (480, 60), (566, -90)], [(336, 146), (320, 80), (360, 10), (340, -90)]),
             new([(-566, -90), (-450, 6), (-330, 48), (-214, 118), (-80, 166), (16, 262), (96, 316), (140, 304), (132, 244), (176, 190), (166, 128),
-                (222, 70), (250, 0), (330, -90)], [(96, 316), (60, 240), (96, 170), (30, 100), (60, 30), (10, -90)]),
-            new([(-420, -90), (-330, 20), (-262, 66), (-190, 40), (-110, 54), (0, -90)], [(-262, 66), (-250, 10), (-280, -90)]))),
+                (222, 70), (250, 0), (330, -90)], [(96, 316), (116, 210), (86, 160), (150, 60), (190, -90)]))),
         new("mountain-3", static () => Paint( // hills that rain has made round
             new([(-280, -90), (-262, 60), (-236, 190), (-190, 276), (-140, 306), (-80, 280), (-48, 190), (-20, 70), (0, -90)],
                 [(-140, 306), (-150, 210), (-110, 120), (-150, -90)]),
@@ -34,7 +31,7 @@ static class Mountains
     {
         var canvas = new PropCanvas(1140, 330, 0, 100);
         foreach (var (crest, ridge) in ranges)
-            new Rock(canvas.Canvas, canvas.ToPixels(crest), canvas.ToPixels(ridge), Stone with { Seed = crest[0].Item1 }, 1.2f, 0).Paint();
+            new Cliff(canvas.Canvas, canvas.ToPixels(crest), canvas.ToPixels(ridge), 20, crest[0].Item1 + 1000).Paint();
         return canvas;
     }
 }

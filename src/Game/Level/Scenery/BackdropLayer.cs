@@ -161,7 +161,7 @@ public sealed class Shapes : BackdropLayer
     internal override void Paint(Easel easel, in Placed one)
     {
         var picture = pictures[one.Number % pictures.Length]; // none twice before all have been seen
-        bool isMirrored = !written && one.Mirrored != hangs; // what is upside down has its light on the same side
+        bool isMirrored = (!written && one.Mirrored) != hangs; // what is upside down has its light on the same side
         float turn = (one.Seed * 13 % 1 * 2 - 1) * lean + (hangs ? 180 : 0);
         easel.Stand(picture, new(one.X, one.Foot), Easel.SizeFor(picture, one.Height), turn, isMirrored);
     }
