@@ -2,12 +2,19 @@
 
 // Things lie in hollows of the rock below a floor. hollow: its middle, how high mist lies in it, and half its width; 0: none.
 
-// So far within its sides.
-float between(vec4 hollow) {
-    vec2 down = rotated(place, 1.0);
-    float rough = 0.7 * jagged(0.4 * place.x + 0.2 * place.y, seed) + 0.3 * bristles(vec2(down.x, 0.3 * down.y));
-    return hollow.z == 0.0 ? 0.0 : smoothstep(0.0, 3.5, hollow.z - abs(place.x - hollow.x) - 4.0 * rough);
+// A wash, so far within its border in units: in some places that had begun to dry and is sharp, in others it ran on and is lost.
+float washed(float within, float lost, float sharpest) {
+    float dry = smoothstep(0.4, 0.65, noise(vec2(0.19 * place.x, 0.3 * place.y + seed)));
+    return smoothstep(0.0, mix(lost, sharpest, dry), within);
 }
 
-// So far above its foot, which mist has taken.
-float above(vec4 hollow) { return smoothstep(-0.6, 1.5, place.y - hollow.y - 1.2 * noise(vec2(0.3 * place.x, seed))); }
+// So far within its sides.
+float between(vec4 hollow) {
+    if (hollow.z == 0.0) return 0.0;
+    vec2 down = rotated(place, 1.0);
+    float torn = noise(vec2(0.1 * down.x, 0.9 * down.y)) + 0.15 * noise(vec2(0.3 * down.x, 5.0 * down.y));
+    return washed(hollow.z - abs(place.x - hollow.x) - 2.6 * torn, 1.8, 0.07);
+}
+
+// So far above its foot, which has dried into bare rock.
+float above(vec4 hollow) { return washed(place.y - hollow.y - 1.3 * sway(0.35 * place + seed), 2.2, 0.6); }

@@ -39,14 +39,16 @@ Tread treadAt(float x) {
     return found;
 }
 
+const float steep = 0.45; // steps lead away less aslant than slabs, or they would look as if they fell over
+
 // The edge of a step, so far away to the side.
-float nosing(float away) { return 0.8 * sharp(0.045 + 0.05 * wet() - 0.74 * away); }
+float nosing(float away) { return 0.7 * sharp(0.02 + 0.05 * wet() - 0.9 * away); }
 
 float wornOf(Tread tread) { return tread.right - tread.left < 4.0 ? hash(vec2(tread.height, seed)) : -1.0; }
 
 // Goes from the front edge back to the first tread or front of a step that is seen here.
 void climb(float rise, float lip) {
-    float front = place.x + slant * lip;
+    float front = place.x + steep * lip;
     Tread tread = treadAt(front);
     top = rise + tread.height - place.y;
     worn = wornOf(tread);
@@ -54,25 +56,25 @@ void climb(float rise, float lip) {
         riser = nosing(min(front - tread.left, tread.right - front));
         return;
     }
-    float up = (place.x - tread.left) / slant; // so far back this tread goes here
+    float up = (place.x - tread.left) / steep; // so far back this tread goes here
     for (int i = 0; i < 6 && up < rise && tread.height + up < place.y; i++) {
         Tread next = treadAt(tread.left - 0.001);
         if (next.height + up >= place.y) {
             top = rise - up;
-            riser = 0.3 + 0.3 * wet() + nosing(slant * min(next.height + up - place.y, place.y - up - tread.height));
+            riser = 0.35 + nosing(steep * min(next.height + up - place.y, place.y - up - tread.height));
             return;
         }
         tread = next;
-        up = (place.x - tread.left) / slant;
+        up = (place.x - tread.left) / steep;
     }
     top = rise + tread.height - place.y;
     worn = wornOf(tread);
-    float x = place.x + slant * (top - rise);
+    float x = place.x + steep * (top - rise);
     Tread before = treadAt(tread.left - 0.001), after = treadAt(tread.right + 0.001);
     float toRight = tread.right - x;
     if (after.height > tread.height) { // it hides some of this one, and shades more
-        toRight = tread.right + slant * max(place.y - after.height, -lip) - place.x;
-        riser = (0.3 + 0.3 * wet()) * sharp(0.2 - toRight);
+        toRight = tread.right + steep * max(place.y - after.height, -lip) - place.x;
+        riser = 0.35 * sharp(0.2 - toRight);
     }
     riser = max(riser, nosing(min(x - tread.left, toRight)));
     if (before.height + rise < place.y) top = min(top, 0.74 * (x - tread.left)); // air is beside it
@@ -80,5 +82,5 @@ void climb(float rise, float lip) {
 
 // back: from the far edge of the step, 0..1; beyond that its front.
 float stepInk(float back) {
-    return back > 1.0 ? 0.12 : 0.08 + 0.3 * hairs(vec2(back, place.x + slant * top), 0.15 + 0.5 * worn - 0.4 * back);
+    return back > 1.0 ? 0.35 : 0.04 + 0.12 * worn;
 }

@@ -15,7 +15,7 @@ sealed record GroundPiece(GroundLine Line, GroundLook Look, float Depth)
 
     public bool Holds(GroundPiece part) => IsLike(part) && Line.Left <= part.Line.Left && Line.Right >= part.Line.Right;
 
-    bool IsLike(GroundPiece other) => Look.face == other.Look.face && Look.cliff.Key == other.Look.cliff.Key && Depth == other.Depth;
+    bool IsLike(GroundPiece other) => Look.face == other.Look.face && Look.cliff == other.Look.cliff && Depth == other.Depth;
 
     public bool Reaches(in Area area, float beyond) => Line.Left - beyond < area.High.X && Line.Right + beyond > area.X;
 }
@@ -55,11 +55,8 @@ sealed class GroundPainter(Easel easel, Mood mood)
     /// underLeft, underRight: so far it runs on below the next piece; 0: there is a cliff. stepDown: as much lower is a piece beside it.
     public void PaintFace(GroundPiece piece, float underLeft, float underRight, in Area area, float stepDown = 0)
     {
-        var cliff = piece.Look.cliff.Painted;
-        var (left, top, right, bottom, page) = cliff.Region;
-        easel.Take(piece.Shader, cliff.Texture, ("moonlight", mood.moonlight), ("thickness", piece.Depth), ("floats", piece.Floats ? 1 : 0),
-            ("level", piece.Line.LeftEnd.Y), ("stairs", piece.Look.stairs), ("cliffPage", page), ("stepDown", stepDown));
-        easel.Tell("cliff", new(left, top, right, bottom));
+        easel.Take(piece.Shader, ("moonlight", mood.moonlight), ("thickness", piece.Depth), ("floats", piece.Floats ? 1 : 0),
+            ("level", piece.Line.LeftEnd.Y), ("stairs", piece.Look.stairs), ("cliff", (int)piece.Look.cliff), ("stepDown", stepDown));
         easel.Tell("hollow", piece.Floats ? default : RoomFor(Buried.Left));
         easel.Tell("nextHollow", piece.Floats ? default : RoomFor(Buried.Right));
         TellClimb(piece.Line.ClimbNear(area.Middle.X));

@@ -199,12 +199,12 @@ sealed class Landscape
     /// Between trestles is air, and no cliff goes on in another one.
     bool IsGap(float x)
     {
-        string? cliff = null;
+        Cliff? cliff = null;
         foreach (var piece in faces)
         {
             if (piece.Line.Left > x + Near || piece.Line.Right < x - Near) continue;
-            if (piece.Look.face == GroundFace.planks || cliff is not null && cliff != piece.Look.cliff.Key) return true;
-            cliff = piece.Look.cliff.Key;
+            if (piece.Look.face == GroundFace.planks || cliff is not null && cliff != piece.Look.cliff) return true;
+            cliff = piece.Look.cliff;
         }
         return false;
     }
