@@ -1,18 +1,18 @@
 namespace Vorlane;
 
-/// The stroke as the player sees it, drawn with one full brush: broad and wet where the finger is slow, rests or turns, narrow and dry where it
-/// is quick. Its weight lies in the third behind the finger; from there its hairs run dry one by one, with the paper between them. So does all
-/// of it once the finger has lifted.
+/// The stroke as the player sees it, one pull of a full brush: it begins under the finger as thin as a needle, swells once, behind that, and ends
+/// in dry hairs. Once the finger has lifted all of it runs dry.
 public sealed class StreamInk : Drawable
 {
     [Authored] readonly SwordStream _stream = null!;
-    [Authored] readonly float _width = .9f;
+    [Authored] readonly float _width = 1.2f;
 
     /// In a picture that shows more than so many units across it is broader, up to so many times: giants are seen from afar, and are black.
     [Authored] readonly float _usualView = 46, _largest = 1.6f;
 
     /// How much of the width it has from the finger to the tail, and how dry the brush is there.
-    [Authored] readonly Curve _shape = new([.85f, 1.25f, 1.1f, 1, 1, 1]), _dryness = new([0, .1f, .4f, .55f, .65f, 1.3f]);
+    [Authored] readonly Curve _shape = new(new(0, .12f), new(.12f, .45f), new(.28f, 1), new(.6f, .95f), new(1, 1));
+    [Authored] readonly Curve _dryness = new(new(0, 0), new(.25f, .05f), new(.5f, .4f), new(.8f, .7f), new(1, 1.3f));
 
     /// How hard the brush is pressed by a finger that moves so many units in a frame.
     [Authored] readonly Curve _pressure = new(new(0, 1.12f), new(.2f, 1), new(.7f, .8f), new(1.4f, .68f));
@@ -31,24 +31,11 @@ public sealed class StreamInk : Drawable
     /// How fast the brush yields to the hand, as a part of the difference in each frame.
     const float Yield = .22f;
 
-    /// Places of the point that goes ahead of the finger, and how many times half the width there it is long: that of a flick is blunt.
-    const int Tips = 5;
-    const float Point = 2.6f, Blunt = 1.3f;
+    /// So far its point goes ahead of the finger.
+    const float Ahead = .5f;
 
     /// So many times as long as it is wide at least.
-    const int Slimmest = 6;
-
-    /// A short one is a flick: pressed down, wet, and torn off. So much is seen of one that isn't at all, and of one that wholly is.
-    const float Long = 14, Short = 7;
-
-    /// So much thinner it is at her.
-    const float Nearest = .4f;
-
-    /// Where the line has left the place where it was set down its end is hairs, so far.
-    const float Frayed = .9f;
-
-    /// Beside the ink, in units: so far the paper stays bare at most.
-    const float Margin = .3f;
+    const float Slimmest = 6.6f;
 
     /// Way: from where the brush was set down.
     readonly record struct Dab(Vector2 Place, float Pressure, float Way);
@@ -60,7 +47,6 @@ public sealed class StreamInk : Drawable
     Vector2 finger;
     float pressure;
     float dried = 1; // from 0: wet
-    float flick; // 1: it is short, 0: it is long
     bool wasDrawn, isReady;
 
     protected override void LateUpdate()
@@ -93,7 +79,6 @@ public sealed class StreamInk : Drawable
         (finger, pressure) = (line[line.segmentNum], 1);
         dabs.Clear();
         dabs.Add(new(finger, pressure, 0));
-        Values.Set("onGiants", isAny(static enemy => enemy.bulk == 1) ? 1 : 0);
     }
 
     void press(Vector2 head)
@@ -183,7 +168,7 @@ public sealed class StreamInk : Drawable
         var away = place - hero.getAimPos().AsVector2();
         float sash = -2 * Math.Sign(hero.Object.LocalScale.X); // flies behind her
         away -= new Vector2(Math.Clamp(away.X, Math.Min(sash, 0), Math.Max(sash, 0)), Math.Clamp(away.Y, -1.4f, 1.4f)); // she is taller than broad
-        return Nearest * Math.Clamp((_full - away.Length()) / (_full - _clear), 0, 1);
+        return Math.Clamp((_full - away.Length()) / (_full - _clear), 0, 1);
     }
 
     public override Area Bounds
@@ -193,7 +178,7 @@ public sealed class StreamInk : Drawable
             if (!isReady) return Area.Everywhere;
             Vector2 low = finger, high = finger;
             foreach (var point in points) (low, high) = (Vector2.Min(low, point.AsVector2()), Vector2.Max(high, point.AsVector2()));
-            return Area.Between(low, high).Grow(Point * _width);
+            return Area.Between(low, high).Grow(_largest * _width);
         }
     }
 
@@ -202,87 +187,34 @@ public sealed class StreamInk : Drawable
         bool isSeen = points.Count > 2 && dried < 1;
         if (isReady && !isSeen) return;
         isReady = true;
-        Values.Set("paper", App.Current.Shared<Rigs>().AirAt(finger.Y, batch.View)); // what dries behind her has the tone of the air there
-        float length = 0;
-        for (int i = 1; i < points.Count; i++) length += lengthTo(i);
-        flick = Math.Clamp((Long - reachInSight()) / (Long - Short), 0, 1);
-        float widest = Math.Min(widthInView, length / Slimmest) / 2;
-        if (isSeen) Values.Set("come", dabs[0].Way + length);
-        Values.Set("flick", flick);
-        Values.Set("hairs", Math.Min(.3f + .7f * widest / (_width / 2), 1)); // a slim one has fewer, as finer ones would break
         batch.Use(LookOf(null));
-        if (isSeen) lay(batch, length, widest);
+        if (isSeen) lay(batch);
         else batch.Quad(Region.Whole, default(Area)); // nothing: but its shader is there before the first stroke
     }
 
-    /// How far it goes from the finger: what lies beyond her is another stroke to the eye.
-    float reachInSight()
+    void lay(Batch batch)
     {
-        float reach = 0, open = 1;
-        for (int i = 1; i < points.Count; i++)
-        {
-            var place = points[i].AsVector2();
-            open = Math.Min(open, 1 - nearHer(place) / Nearest);
-            reach = Math.Max(reach, open * Vector2.Distance(finger, place));
-        }
-        return reach;
-    }
-
-    void lay(Batch batch, float length, float widest)
-    {
-        float behind = 0, gone = dabs[0].Way;
+        float length = 0, behind = 0;
+        for (int i = 1; i < points.Count; i++) length += lengthTo(i);
+        float widest = Math.Min(widthInView, length / Slimmest) / 2, come = dabs[0].Way + length;
         ribbon.Clear();
+        ribbon.Add(new(finger - Ahead * Vector2.Normalize(wayTo(1)), widest, new(0, 0, come + Ahead, 0)));
         for (int i = 0; i < points.Count; i++)
         {
             if (i > 0) behind += lengthTo(i);
-            float part = behind / length;
-            float age = float.Lerp(part, 1, Math.Min(dried * (1.6f - .6f * part), 1)); // the end dries first
-            var (half, dry, pool) = brushAt(i, widest * float.Lerp(_shape.At(part), 1.1f, flick), _dryness.At(age));
-            if (gone > 0) dry += Math.Max(1 - (length - behind) / Frayed, 0);
-            var point = new RibbonPoint(points[i].AsVector2(), half + Margin, new(dry, half, -behind, pool));
-            if (i == 0) tip(point);
-            ribbon.Add(point);
-            bool isLast = i == points.Count - 1, turnsBack = i > 0 && !isLast && Vector2.Dot(wayTo(i), wayTo(i + 1)) < 0;
-            if (turnsBack || isLast && gone == 0) round(point, wayTo(i));
-            if (!turnsBack) continue;
-            ribbon.Draw(batch, Region.Whole); // a ribbon can't
-            ribbon.Clear();
-            ribbon.Add(point);
+            var (half, dry) = brushAt(i, behind / length, widest);
+            ribbon.Add(new(points[i].AsVector2(), widest, new(dry, half / widest, come - behind, 0)));
         }
         ribbon.Draw(batch, Region.Whole);
     }
 
-    /// Half its width on the paper, and how dry it is: of what it would have if the hand went straight and evenly. Pool: of ink, where a flick turns.
-    (float Half, float Dry, float Pool) brushAt(int index, float half, float dry)
+    /// Half its width, and how dry it is, at a part of its way back from the finger. A quick hand presses less, and where it turns, less of the brush
+    /// goes with it: it would lie over itself.
+    (float Half, float Dry) brushAt(int index, float part, float widest)
     {
-        const float lightest = .8f, hardest = 1.2f;
-        float pressed = Math.Clamp(points[index].Z, lightest, hardest), near = nearHer(points[index].AsVector2());
-        half *= pressed * (1 - (1 - .7f * flick) * near); // a flick is as broad where it is torn
-        float radius = radiusAt(index), turns = heldAt(dry) * Math.Clamp(1.4f - .4f * radius / half, 0, 1);
-        return (Math.Min(half, (.2f + .5f * flick) * half + radius), Math.Max((dry + .4f * (1 - pressed)) * (1 - turns), (1.8f + .7f * flick) * near),
-            flick * Math.Clamp(1.3f - .3f * radius / half, 0, 1));
-    }
-
-    /// The brush ends in a wet point. In even steps, as the ribbon is bent through all its points.
-    void tip(in RibbonPoint start)
-    {
-        float reach = float.Lerp(Point, Blunt, flick) * (start.HalfWidth - Margin) + Margin;
-        var ahead = -Vector2.Normalize(wayTo(1));
-        for (int i = Tips; i > 0; i--)
-        {
-            float away = reach * i / Tips;
-            ribbon.Add(start with { Place = start.Place + away * ahead, Tint = start.Tint with { Z = away } });
-        }
-    }
-
-    /// Bends and round ends hold the ink, but not when it has dried beside them: they would be left alone, like the head of an arrow.
-    static float heldAt(float dry) => Math.Clamp(1.6f - 2 * dry, 0, 1);
-
-    /// The end where the brush was set down, or turned back. Its shader knows it by less than no dryness.
-    void round(in RibbonPoint end, Vector2 way)
-    {
-        var beyond = heldAt(end.Tint.X) * end.HalfWidth * Vector2.Normalize(way);
-        ribbon.Add(end with { Place = end.Place + beyond, Tint = end.Tint with { X = -end.HalfWidth } });
+        float pressed = Math.Clamp(points[index].Z, .8f, 1.2f), near = nearHer(points[index].AsVector2());
+        float age = float.Lerp(part, 1, Math.Min(dried * (1.6f - .6f * part), 1)); // the end dries first
+        return (Math.Min(widest * pressed * _shape.At(part) * (1 - .5f * near), radiusAt(index)), _dryness.At(age) + 1 - pressed + .6f * near);
     }
 
     Vector2 wayTo(int index) => points[index].AsVector2() - points[index - 1].AsVector2();
