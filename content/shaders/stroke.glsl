@@ -3,8 +3,13 @@
 // A stroke as it comes from the brush. What its quads carry: how dry the brush was there, how much of their width it took, and its way until there.
 const vec3 jade = vec3(0.13, 0.54, 0.48), deep = vec3(0.02, 0.11, 0.12);
 
-// How much of a pixel lies inside of a border.
-float sharp(float inside) { return clamp(inside / max(fwidth(inside), 0.01) + 0.5, 0.0, 1.0); }
+float pixel; // across the stroke
+
+// How much of a pixel lies between two borders, so far from here.
+float between(float one, float other) {
+    vec2 inside = clamp(vec2(one, other) / pixel + 0.5, 0.0, 1.0);
+    return max(inside.x + inside.y - 1.0, 0.0);
+}
 
 void main() {
     float dry = tint.x, way = tint.z, aside = (2.0 * uv.y - 1.0) / max(tint.y, 0.01);
@@ -16,14 +21,15 @@ void main() {
 
     // The brush leans: one edge is sharp and follows the hand, on the other side it hardly touches the paper, and dries first.
     float across = (aside + 0.3) / 1.3, light = smoothstep(0.1, 1.0, across);
-    float border = min(across + 0.5, 0.95 - across - 0.25 * dry * (1.0 - hair));
-    float left = hair + 0.15 + 0.5 * smoothstep(0.1, 0.0, dry) - 1.1 * dry - 0.3 * light * smoothstep(0.0, 0.6, dry);
-    float drawn = sharp(left) * sharp(border);
+    pixel = max(fwidth(across), 0.001);
+    float left = hair + mix(0.15, 0.65, smoothstep(0.15, 0.0, dry)) - 1.1 * dry - 0.3 * light * smoothstep(0.0, 0.6, dry);
+    float drawn = clamp(left / max(fwidth(left), 0.1) + 0.5, 0.0, 1.0) * between(across + 0.5, 0.95 - across - 0.25 * dry * (1.0 - hair));
 
     // Pressed down it leaves ink along the sharp edge, then jade, and at last water. Beside the ink one hair lets the paper through: so it is found
     // on black as well.
     float wavy = across + 0.3 * (thick - 0.5), wide = 0.5 + thick - 1.4 * dry;
-    float core = sharp(0.14 * wide - abs(wavy + 0.15)), slit = sharp(0.05 * wide - abs(wavy - 0.1)) * smoothstep(0.0, 0.08, dry);
+    float core = between(wavy + 0.15 + 0.14 * wide, 0.14 * wide - wavy - 0.15);
+    float slit = between(wavy - 0.1 + 0.05 * wide, 0.05 * wide - wavy + 0.1) * smoothstep(0.0, 0.08, dry);
     vec3 tone = mix(mix(jade * (0.62 + 0.4 * hair + 0.5 * light), paper, slit), deep, core);
     colour = vec4(tone, 1) * drawn * mix(0.3, 1.0, smoothstep(1.7, 2.7, fromHer())) * seen();
 }

@@ -11,8 +11,8 @@ public sealed class StreamInk : Drawable
     [Authored] readonly float _usualView = 46, _largest = 1.6f;
 
     /// How much of the width it has from the finger to the tail, and how dry the brush is there.
-    [Authored] readonly Curve _shape = new(new(0, .12f), new(.12f, .45f), new(.28f, 1), new(.6f, .95f), new(1, 1));
-    [Authored] readonly Curve _dryness = new(new(0, 0), new(.25f, .05f), new(.5f, .4f), new(.8f, .7f), new(1, 1.3f));
+    [Authored] readonly Curve _shape = new(new(0, .1f), new(.16f, .4f), new(.32f, 1), new(.6f, .95f), new(1, 1.1f));
+    [Authored] readonly Curve _dryness = new(new(0, 0), new(.25f, .08f), new(.5f, .45f), new(.8f, .75f), new(1, 1.3f));
 
     /// How hard the brush is pressed by a finger that moves so many units in a frame.
     [Authored] readonly Curve _pressure = new(new(0, 1.12f), new(.2f, 1), new(.7f, .8f), new(1.4f, .68f));
@@ -212,7 +212,7 @@ public sealed class StreamInk : Drawable
     /// goes with it: it would lie over itself.
     (float Half, float Dry) brushAt(int index, float part, float widest)
     {
-        float pressed = Math.Clamp(points[index].Z, .8f, 1.2f), near = nearHer(points[index].AsVector2());
+        float pressed = Math.Clamp(points[index].Z, .8f, 1), near = nearHer(points[index].AsVector2());
         float age = float.Lerp(part, 1, Math.Min(dried * (1.6f - .6f * part), 1)); // the end dries first
         return (Math.Min(widest * pressed * _shape.At(part) * (1 - .5f * near), radiusAt(index)), _dryness.At(age) + 1 - pressed + .6f * near);
     }
