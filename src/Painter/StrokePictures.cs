@@ -15,8 +15,8 @@ static class StrokePictures
         SaveTrail(pages);
         SaveChain(pages);
         SaveTurn(pages);
-        SaveAim(pages, "aim", "jade", .9f, from: 4.4f, round: .48f); // open to the right: there the blow will leave whom it strikes
-        SaveAim(pages, "menace", "red", .66f);
+        SaveAim(pages);
+        SaveMenace(pages);
         SaveAimToo(pages);
         SaveDrop(pages);
     }
@@ -61,8 +61,7 @@ static class StrokePictures
     }
 
     /// Flung round something with a full brush: it sets down heavily, runs dry before it is round, and single hairs go their own way.
-    /// from: where it begins; round: how much of the way it goes.
-    static void Turn(InkCanvas canvas, Brush brush, float breadth = 1, float broader = 0, float from = .6f, float round = 1)
+    static void Turn(InkCanvas canvas, Brush brush, float breadth = 1, float broader = 0)
     {
         Span<(float Part, float Reach, float Width, float Dry)> hairs = [(.86f, 97, 17, 1.05f), (.8f, 111, 2.2f, .8f),
             (.7f, 84, 1.8f, .7f), (.96f, 94, 1.6f, .9f)];
@@ -72,7 +71,7 @@ static class StrokePictures
             for (int i = 0; i < line.Length; i++)
             {
                 float along = i / (line.Length - 1f), swell = MathF.Sin(along * 7 + 1) * 2.4f;
-                var (sin, cos) = MathF.SinCos(from - along * part * round * MathF.Tau);
+                var (sin, cos) = MathF.SinCos(.6f - along * part * MathF.Tau);
                 line[i] = new(canvas.Width / 2 + cos * (reach + swell), canvas.Height / 2 - sin * (reach - swell),
                     width * breadth * (Math.Min(1, .6f + along * 6) - along * .84f) + broader);
             }
@@ -87,13 +86,41 @@ static class StrokePictures
         pages.Save("strokes/turn", canvas.Stencil(), canvas.Width, canvas.Height, new(2, 2), new(1, 1));
     }
 
-    /// The same thinner, in jade for targets, in red where she is one. What is black shows it by the bare paper round it.
-    static void SaveAim(Pages pages, string name, string pigment, float breadth, float from = .6f, float round = 1)
+    /// The same thinner and red, where she is aimed at. What is black shows it by the bare paper round it.
+    static void SaveMenace(Pages pages)
     {
         var canvas = new InkCanvas(240, 240) { Red = EffectPictures.Alarm };
-        Turn(canvas, new Brush { Ink = 0, Cover = 1 }, breadth, 2, from, round);
-        Turn(canvas, new Brush { Ink = 2.1f, Pigment = pigment, Cover = .01f }, breadth, 0, from, round);
-        pages.Save("strokes/" + name, canvas, new(2, 2), new(1, 1));
+        Turn(canvas, new Brush { Ink = 0, Cover = 1 }, .66f, 2);
+        Turn(canvas, new Brush { Ink = 2.1f, Pigment = "red", Cover = .01f }, .66f);
+        pages.Save("strokes/menace", canvas, new(2, 2), new(1, 1));
+    }
+
+    /// A fast cut round a target, open to the right: there the blow will leave whom it strikes. Like every stroke of hers it begins as a needle and
+    /// swells once, with ink along its hard outer edge and one hair of bare paper beside that. From the inner edge hairs part.
+    static void SaveAim(Pages pages)
+    {
+        var canvas = new InkCanvas(240, 240);
+        var wet = new Brush { Ink = 2.2f, Pigment = "jade", Cover = .01f, Rim = 0, Dry = .3f, DryStart = 0, Part = .3f, Bristle = 3, Wobble = .05f,
+            Soft = .06f };
+        foreach (var (inside, thick, from, to) in (ReadOnlySpan<(float, float, float, float)>)[(0, 13, 1.1f, 4.5f), (17, 4, 2.3f, 4.8f),
+            (26, 2.4f, 2.8f, 4.6f), (33, 1.8f, 3.2f, 4.9f)])
+            Cut(inside, thick, from, to, wet with { Seed = inside });
+        Cut(7, 1.5f, 1.7f, 4.1f, new Brush { Ink = 0, Cover = 1, Soft = .1f, Seed = 3 });
+        Cut(1, 2.4f, 1.2f, 4.1f, new Brush { Ink = 2.2f, Soft = .1f, Seed = 5 });
+        pages.Save("strokes/aim", canvas, new(2, 2), new(1, 1));
+
+        void Cut(float inside, float thick, float from, float to, Brush brush)
+        {
+            var line = new Vector3[33];
+            for (int i = 0; i < line.Length; i++)
+            {
+                float along = i / (line.Length - 1f), press = Math.Max(MathF.Sin(MathF.PI * MathF.Pow(along, 1.5f)), 0), half = thick * press + .3f;
+                var (sin, cos) = MathF.SinCos(float.Lerp(from, to, along));
+                float away = 114 - inside * (.3f + .7f * along) - half;
+                line[i] = new(120 + cos * away, 120 - sin * away, half);
+            }
+            canvas.Stroke(line, brush);
+        }
     }
 
     /// A thin, short one for all targets but the first.
