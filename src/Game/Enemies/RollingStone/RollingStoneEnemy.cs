@@ -22,8 +22,8 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
     public override void init()
     {
         takeUp(_StaticStoneShield, OnShieldBroken);
-        _animation!.SetAlpha("stone", 0);
-        _animation.Happened += OnEventHandle;
+        ShowStone(false);
+        _animation!.Happened += OnEventHandle;
         if (firstCharge) DoIdle();
         base.init();
         if (_initFaceDirection == PureMoveAbility.FaceDirection.none) return;
@@ -49,9 +49,15 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
 
     void ToggleStone(bool show)
     {
-        _animation!.SetAlpha("stone", show ? 1 : 0);
+        ShowStone(show);
         if (show) _StaticStoneShield.turnOn(-1);
         else _StaticStoneShield.turnOff();
+    }
+
+    void ShowStone(bool show)
+    {
+        _animation!.SetAlpha("stone", show ? 1 : 0);
+        _animation.SetAlpha("cuts", show ? 1 : 0);
     }
 
     void OnShieldBroken()
