@@ -34,7 +34,7 @@ sealed class Boulder
     }
 
     /// Rock breaks along creases, so deep.
-    public static float Cracked(float form, Vector3 p, float deep = .5f)
+    public static float Cracked(float form, Vector3 p, float deep = .3f)
     {
         if (form > 1) return form - deep / 2;
         float broad = Noise.At(p.Y * .16f + .3f * p.Z + 3, p.X * .6f - p.Z * .5f + p.Y * .1f);

@@ -1,7 +1,13 @@
 namespace Vorlane.Painter;
 
-/// What is seen at one place of a sheet: how near it is, how much light it gets, and where its plane looks.
-readonly record struct Spot(float Near, float Lit, Vector3 Looks);
+/// What is seen at one place of a sheet: how near it is, how much of the sky it sees at best 1, and where its plane looks.
+readonly record struct Spot(float Near, float Open, Vector3 Looks)
+{
+    public float Lit => Vector3.Dot(Looks, Carving.Light) - .35f * (1 - Open);
+}
+
+/// Cast of iron or clay, hewn out of rock and worn since then, or split off it: that has kept its planes.
+enum Surface { Cast, Hewn, Split }
 
 /// Paints what somebody sees as if he had one large brush: a pale wash, a grey one on all that is turned from the light, a dark one whose hairs
 /// run dry towards it, black where least of it comes, and a broken outline. What is smaller than the brush is left out.
@@ -14,10 +20,10 @@ sealed class Brushwork(Spot?[] spots, int width)
 
     static readonly Brush Contour = new() { Ink = 2, Rim = 0, DryStart = .2f, Dry = .7f, Bristle = 3, Wobble = .2f };
 
-    public void Paint(InkCanvas canvas, bool isHewn)
+    public void Paint(InkCanvas canvas, Surface surface)
     {
         float[] turned = [.. spots.Select(static spot => spot is { } seen ? Math.Clamp(.85f - seen.Lit, 0, 1.2f) : 0)];
-        var inkAt = isHewn ? OnRock(turned) : OnCast(turned);
+        var inkAt = surface switch { Surface.Cast => OnCast(turned), Surface.Hewn => OnRock(turned), _ => OnPlanes() };
         var laid = new (float Ink, float Part)[canvas.Width * canvas.Height];
         for (int i = 0; i < spots.Length; i++)
         {
@@ -28,7 +34,7 @@ sealed class Brushwork(Spot?[] spots, int width)
         }
         for (int i = 0; i < laid.Length; i++)
             if (laid[i].Part > 0) canvas.Lay(i, laid[i].Ink, laid[i].Part);
-        foreach (var line in Outlines(isHewn)) canvas.Stroke(line, Contour with { Seed = line[0].X });
+        foreach (var line in Outlines(surface != Surface.Cast)) canvas.Stroke(line, Contour with { Seed = line[0].X });
     }
 
     Func<int, Vector2, float> OnCast(float[] turned)
@@ -56,14 +62,32 @@ sealed class Brushwork(Spot?[] spots, int width)
             float fold = Within(shades[spot] - large[spot] - .3f);
             return (1 - .25f * foot) * (.05f + .14f * thin + wash * (.4f + .3f * pool - .3f * hair + .8f * deep) + 1.3f * fold);
         };
-
-        static float Within(float border) => Noise.SmoothStep(-.004f, .004f, border);
     }
 
-    /// How dry the brush is wherever it has come through a shadow from the side of the light, from 0 to 1. Short pulls end before it is.
-    float[] Spent(float[] shades)
+    /// Planes that the light meets are bare paper, and all others lie in one wash. It is put down wet, and runs dry only on large ones.
+    /// Black is nothing but clefts.
+    Func<int, Vector2, float> OnPlanes()
     {
-        const int far = 160, enough = 60; // pixels
+        var light = Vector3.Normalize(new(.7f, .5f, .5f)); // what looks at us gets some of it
+        float[] shut = Swept([.. spots.Select(static spot => spot is { } seen ? 1 - seen.Open : 0)], Broad / 2);
+        float[] turned = Swept([.. spots.Select(spot => spot is { } seen ? .85f - Vector3.Dot(seen.Looks, light) : 0)], Broad / 2);
+        float[] shades = [.. turned.Zip(shut, static (turned, shut) => turned + .4f * shut)], spent = Swept(Spent(shades, 250), Broad / 2);
+        return (spot, at) =>
+        {
+            float foot = Noise.SmoothStep(.6f, 1, at.Y * Fine * width / spots.Length), dry = spent[spot] + .6f * foot;
+            float wash = Within(shades[spot] - Shadow - 1.1f * dry * (AxeCut.Hair(at * .75f, .2f) - .38f));
+            float wet = .62f + .2f * (Noise.Cloud(at.X * .012f, at.Y * .012f) - .5f) - .3f * dry;
+            return (1 - .25f * foot) * (.05f + .07f * Within(shades[spot] - .3f) + wash * wet + .9f * Within(shut[spot] - .62f));
+        };
+    }
+
+    static float Within(float border) => Noise.SmoothStep(-.004f, .004f, border);
+
+    /// How dry the brush is wherever it has come through a shadow from the side of the light, from 0 to 1.
+    /// enough: pulls that are shorter, in pixels, end before it is.
+    float[] Spent(float[] shades, int enough = 60)
+    {
+        const int far = 160; // pixels
         var spent = new float[shades.Length];
         Parallel.For(0, shades.Length, i =>
         {

@@ -2,12 +2,12 @@ namespace Vorlane.Painter;
 
 /// Whatever is modelled in clay: finds what is seen of it and how much light that gets, and leaves it to the brush.
 /// A form looks along x, its right hand is at z. Once it is turned we see it from there.
-/// foot: where its origin lies on the sheet. scale: pixels for one unit of it. isHewn: out of rock.
-sealed class Carving(Func<Vector3, float> form, Quaternion turn, Vector2 foot, float scale, bool isHewn = false)
+/// foot: where its origin lies on the sheet. scale: pixels for one unit of it.
+sealed class Carving(Func<Vector3, float> form, Quaternion turn, Vector2 foot, float scale, Surface surface = Surface.Cast)
 {
     const float Far = 36, Touch = .004f;
 
-    static readonly Vector3 Light = Vector3.Normalize(new(.6f, .7f, .35f)); // from above and from the right
+    public static readonly Vector3 Light = Vector3.Normalize(new(.6f, .7f, .35f)); // from above and from the right
 
     readonly Quaternion back = Quaternion.Conjugate(turn);
 
@@ -17,7 +17,7 @@ sealed class Carving(Func<Vector3, float> form, Quaternion turn, Vector2 foot, f
         int width = canvas.Width * fine;
         var spots = new Spot?[width * canvas.Height * fine];
         Parallel.For(0, spots.Length, i => spots[i] = Look(new Vector2(i % width + .5f, i / width + .5f) / fine));
-        new Brushwork(spots, width).Paint(canvas, isHewn);
+        new Brushwork(spots, width).Paint(canvas, surface);
     }
 
     /// A line on the surface, or in the air if it is far from it. The last numbers are half its width, in pixels.
@@ -68,6 +68,6 @@ sealed class Carving(Func<Vector3, float> form, Quaternion turn, Vector2 foot, f
         var looks = LooksAt(place);
         float open = Meet(place + looks * .1f, Light, .05f) is null ? 0 : -.6f;
         for (float away = .25f; away <= 1; away += .25f) open += Outside(place + looks * away) / away / 4;
-        return new(place.Z, Vector3.Dot(looks, Light) - .35f * (1 - Math.Min(open, 1)), looks);
+        return new(place.Z, Math.Min(open, 1), looks);
     }
 }

@@ -26,12 +26,41 @@ static class Clay
         return (p - from - part * along).Length() - float.Lerp(thick, end, part);
     }
 
+    /// What was split from a block along these places, half so broad and so thick there: flat planes, with a bevel along both upper edges.
+    /// up: where its back looks.
+    public static float Ledge(Vector3 p, Vector3 up, params ReadOnlySpan<(Vector3 At, float Broad, float Thick)> places)
+    {
+        int next = 1;
+        while (next < places.Length - 1 && Vector3.Dot(p - places[next].At, Way(places, next) + Way(places, next + 1)) > 0) next++;
+        var (from, to, along) = (places[next - 1], places[next], Way(places, next));
+        up = Vector3.Normalize(up - Vector3.Dot(up, along) * along);
+        float length = Vector3.Distance(from.At, to.At), gone = Vector3.Dot(p - from.At, along), part = Math.Clamp(gone / length, 0, 1);
+        float high = Vector3.Dot(p - from.At, up), aside = MathF.Abs(Vector3.Dot(p - from.At, Vector3.Cross(along, up)));
+        float broad = float.Lerp(from.Broad, to.Broad, part), thick = float.Lerp(from.Thick, to.Thick, part);
+        float ledge = Math.Max(Math.Max(aside - broad, MathF.Abs(high) - thick), .7071f * (aside + high - .75f * (broad + thick)));
+        if (next == 1) ledge = Math.Max(ledge, -gone);
+        return next == places.Length - 1 ? Math.Max(ledge, gone - length + .4f * high) : ledge;
+
+        static Vector3 Way(ReadOnlySpan<(Vector3 At, float, float)> places, int to) => Vector3.Normalize(places[to].At - places[to - 1].At);
+    }
+
     public static float Any(params ReadOnlySpan<float> forms)
     {
         float nearest = forms[0];
         foreach (float form in forms) nearest = Math.Min(nearest, form);
         return nearest;
     }
+
+    /// Only what lies inside each of them.
+    public static float All(params ReadOnlySpan<float> forms)
+    {
+        float furthest = forms[0];
+        foreach (float form in forms) furthest = Math.Max(furthest, form);
+        return furthest;
+    }
+
+    /// How far it is beyond the plane that goes through there and looks this way.
+    public static float Past(Vector3 p, Vector3 at, Vector3 way) => Vector3.Dot(p - at, Vector3.Normalize(way));
 
     /// One grows out of the other, so softly.
     public static float With(float form, float other, float soft)

@@ -14,22 +14,26 @@ static class Guards
     static readonly Boulder[] shoulders = [new(new(-2.4f, 3.5f, 0), new(2.4f, 9, 2.4f), 1), new(new(2.2f, 3, .2f), new(2.5f, 8.4f, 2.3f), 3),
         new(new(0, 2, .8f), new(2.4f, 8.6f, 2.2f), 4)];
 
-    /// His hand lies on his sword.
+    /// His hand has closed round his sword.
     static PropCanvas Upright()
     {
         var paper = new PropCanvas(1060, 1760, 20, 46);
-        Piece head = new(Giants.Head, new(0, 9.6f, 1), -1.3f, 0, 1.08f, 8), hand = new(Giants.Fingers, new(-.2f, 7.6f, 3.6f), 0, -40, 1.5f, 3);
-        paper.Hew(p => Any(Boulder.Any(p, shoulders), head.Outside(p), hand.Outside(p), Blade(p - new Vector3(.3f, 7, 2.8f))));
+        Piece head = new(Giants.Head, new(0, 10.9f, 1), -1.3f, 0, 1.08f, 8), hand = new(Giants.Fist, new(.5f, 6.9f, 3.2f), 0, 0, 1.3f, 5);
+        paper.Split(p => Any(Boulder.Any(p, shoulders), head.Outside(p), hand.Outside(p), Hilt(p - new Vector3(.5f, 9.5f, 3.2f))));
         return paper;
     }
+
+    /// From its pommel down.
+    static float Hilt(Vector3 p) => Any(Box(p, Vector3.Zero, new(.56f, .22f, .5f)), Box(p, new(0, -2, 0), new(.34f, 2, .34f)),
+        Box(p, new(0, -3.5f, 0), new(1.5f, .25f, .4f)), Blade(p + new Vector3(0, 3.5f, 0)));
 
     /// His head was too heavy for him. It has slid down to his hand, and there he holds it.
     static PropCanvas Broken()
     {
         var paper = new PropCanvas(1120, 1760, 20, 46); // as high as if he were whole
-        Piece head = new(Giants.Head, new(.5f, 7.4f, 2.2f), -1.3f, 17), hand = new(Giants.Fingers, new(-2.3f, 8, 4.2f), .3f, -66, 1.35f, 3);
-        Boulder[] body = [.. shoulders, new(new(-.5f, 10, 0), new(1.7f, 3.6f, 1.6f), 2)];
-        paper.Hew(p => Any(Boulder.Any(p, body), head.Outside(p), hand.Outside(p)));
+        Piece head = new(Giants.Head, new(.5f, 9.2f, 2.2f), -1.3f, 17), hand = new(Giants.Fist, new(-1.9f, 8.3f, 4.2f), 0, -57, 1.2f, 5);
+        Boulder[] body = [.. shoulders, new(new(-.5f, 11, 0), new(1.7f, 3.6f, 1.6f), 2)];
+        paper.Split(p => Any(Boulder.Any(p, body), head.Outside(p), hand.Outside(p)));
         return paper;
     }
 
@@ -37,9 +41,9 @@ static class Guards
     static PropCanvas Aside()
     {
         var paper = new PropCanvas(1000, 1900, 20, 46);
-        Piece head = new(Giants.Head, new(-.7f, 10.2f, 0), -.35f, 0, 1.2f, 8), hand = new(Giants.Fist, new(2.3f, 7.6f, 2), 0, -90, 1.4f, 3);
+        Piece head = new(Giants.Head, new(-.7f, 10.2f, 0), -.35f, 0, 1.2f, 8), hand = new(Giants.Fist, new(3.48f, 8.2f, 1.9f), 0, 0, 1.25f, 5);
         Boulder[] body = [new(new(-1.3f, 3, 0), new(3, 9.6f, 2.6f), 1), new(new(.2f, 2, .9f), new(2.2f, 7.6f, 1.9f), 3)];
-        paper.Hew(p => Any(Boulder.Any(p, body), head.Outside(p), hand.Outside(p), Glaive(p - new Vector3(3.48f, 14.2f, 1.9f))));
+        paper.Split(p => Any(Boulder.Any(p, body), head.Outside(p), hand.Outside(p), Glaive(p - new Vector3(3.48f, 14.2f, 1.9f))));
         return paper;
     }
 
@@ -48,17 +52,17 @@ static class Guards
     {
         var q = p with { Z = 0 };
         float blade = Math.Max(Vector3.Distance(q, new(-1.6f, 1.8f, 0)) - 2.9f, 3.6f - Vector3.Distance(q, new(-3.8f, 2.1f, 0)));
-        blade = Math.Max(Math.Max(blade, .5f - Vector3.Distance(q, new(1.4f, 2.6f, 0))), Math.Max(MathF.Abs(p.Z) - .2f, -p.Y));
-        return Any(blade, Rod(p, new(0, -16, 0), .25f, Vector3.Zero, .25f));
+        blade = .7f * (MathF.Abs(p.Z) + blade); // thickest between its edges
+        return Any(All(blade, .5f - Vector3.Distance(q, new(1.4f, 2.6f, 0)), -p.Y), Rod(p, new(0, -16, 0), .25f, Vector3.Zero, .25f));
     }
 
     /// His head is bent over his sword. Nobody has told him to rise, and by now a pine grows on his back.
     static PropCanvas Kneeling()
     {
         var paper = new PropCanvas(1240, 1760, 20, 46); // as high as if he stood: all guards are of one size
-        Piece head = new(Giants.Head, new(-.4f, 8.1f, .4f), -.35f, 32, 1.1f, 8), hand = new(Giants.Fingers, new(3.5f, 6.3f, 2.4f), 0, -38, 1.35f, 3);
+        Piece head = new(Giants.Head, new(-.4f, 8.1f, .4f), -.35f, 32, 1.1f, 8), hand = new(Giants.Fist, new(3.8f, 4.6f, 2), 0, 0, 1.25f, 5);
         Boulder[] body = [new(new(-1.4f, 2, 0), new(3.2f, 8, 2.6f), 1), new(new(1.6f, 1, 1), new(2.6f, 6, 2), 3)];
-        paper.Hew(p => Any(Boulder.Any(p, body), head.Outside(p), hand.Outside(p), Blade(p - new Vector3(3.8f, 6, 2))));
+        paper.Split(p => Any(Boulder.Any(p, body), head.Outside(p), hand.Outside(p), Hilt(p - new Vector3(3.8f, 6.9f, 2))));
         Pines.OnRock(paper, new(5), -345, 740, -230);
         return paper;
     }
@@ -68,7 +72,7 @@ static class Guards
     {
         var paper = new PropCanvas(1060, 1760, 20, 46);
         Piece head = new(Giants.Rock, new(0, 10.2f, 0), 1.9f), sword = new(Sheathed, new(1.9f, 11, 3), 0, 32, 1.1f, 9);
-        paper.Hew(p => Any(Cut(Boulder.Any(p, shoulders), p - new Vector3(2.2f, 8, 0), new(1, .4f, 0), 0), head.Outside(p), sword.Outside(p)));
+        paper.Split(p => Any(Cut(Boulder.Any(p, shoulders), p - new Vector3(2.2f, 8, 0), new(1, .4f, 0), 0), head.Outside(p), sword.Outside(p)));
         return paper;
     }
 
@@ -84,7 +88,7 @@ static class Guards
         var paper = new PropCanvas(980, 640, 40, 64);
         var head = new Piece(Giants.Head, new(.6f, .5f, 0), -1.2f, -12);
         var rest = new Boulder(new(.4f, -.1f, 0), new(4.6f, 6.2f, 9), 5);
-        paper.Hew(p => Math.Max(head.Outside(p), rest.Outside(p)));
+        paper.Split(p => Math.Max(head.Outside(p), rest.Outside(p)));
         return paper;
     }
 
@@ -94,7 +98,7 @@ static class Guards
         var paper = new PropCanvas(800, 460, 20, 64);
         Piece left = new(static p => Giants.Foot(p, 3.6f), new(-2.2f, 0, 0), -.4f);
         Piece right = new(static p => Giants.Foot(p, 2.2f), new(1.5f, 0, 0), -.2f);
-        paper.Hew(p => Any(left.Outside(p), right.Outside(p)));
+        paper.Split(p => Any(left.Outside(p), right.Outside(p)));
         return paper;
     }
 
@@ -104,7 +108,7 @@ static class Guards
         var paper = new PropCanvas(1060, 1760, 20, 46); // as high as the others
         Piece plinth = new(Giants.Plinth, new(0, 8.3f, 0), .12f, reach: 14);
         Boulder[] left = [new(new(-2.4f, 8.6f, 0), new(1.9f, 3.6f, 1.8f), 3), new(new(1.9f, 8.2f, 0), new(2.1f, 2.2f, 1.8f), 6)];
-        paper.Hew(p => Any(plinth.Outside(p), Boulder.Any(p, left)));
+        paper.Split(p => Any(plinth.Outside(p), Boulder.Any(p, left)));
         return paper;
     }
 
@@ -114,7 +118,7 @@ static class Guards
         var paper = new PropCanvas(1400, 1900, 20, 46);
         var head = new Piece(Giants.Head, new(.3f, 9, 0), -.4f, 0, 1.35f, 8);
         Boulder[] cliff = [new(new(0, 2, -.4f), new(4.6f, 9.5f, 3), 1), new(new(-2.2f, 7, .8f), new(2.2f, 9.4f, 2.4f), 4)];
-        paper.Hew(p => Any(head.Outside(p), Boulder.Any(p, cliff)));
+        paper.Split(p => Any(head.Outside(p), Boulder.Any(p, cliff)));
         Pines.OnRock(paper, new(5), -350, 1090, -300);
         return paper;
     }
