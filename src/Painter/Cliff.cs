@@ -6,7 +6,7 @@ namespace Vorlane.Painter;
 /// broad: how far pulls reach, in pixels. lean: the block is painted upright and turned by so many radians; one that lies has its shade below.
 sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float broad, float seed, float lean = 0)
 {
-    const float Wash = .35f, Bare = .03f;
+    const float Wash = .35f, Bare = .08f;
 
     static readonly Vector2 Pull = Vector2.Normalize(new(.42f, 1));
 
@@ -65,7 +65,8 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float b
         if (at.X > RidgeAt(at.Y)) return Bare;
         float across = Cross(at, Pull), hair = AxeCut.Hair(new(.8f * across, .3f * Vector2.Dot(at, Pull)), 0);
         float load = LoadAt(at) * (1 - .3f * mist) + .15f * (Noise.At(.8f * across / broad, seed) - .5f) - hair;
-        return Bare + Wash * (.5f + hair) * (1 - .7f * mist) + .3f * Noise.SmoothStep(-.11f, -.05f, load) + 1.4f * Noise.SmoothStep(-.03f, .05f, load);
+        float wash = Bare + Wash * (.5f + hair) * (1 - .7f * mist);
+        return wash + .3f * Noise.SmoothStep(-.11f, -.05f, load) + 1.4f * Noise.SmoothStep(-.03f, .05f, load);
     }
 
     /// What is left on the brush that has come here, from the nearest line that it was put down on.
