@@ -20,14 +20,14 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float b
 
     public void Paint()
     {
-        outline = Chipped.Outline([.. corners.Select(corner => Turned(corner, -lean))], 2.4f * broad, .25f, .04f, dice);
+        outline = Chipped.Outline([.. corners.Select(corner => Turned(corner, -lean))], 1.4f * broad, .25f, .05f, dice);
         FollowOutline();
         FollowCracks();
         for (int pixel = 0; pixel < canvas.Width * canvas.Height; pixel++)
         {
             var (x, y) = (pixel % canvas.Width + .5f, pixel / canvas.Width + .5f);
             var at = Turned(new(x, y), -lean);
-            var (depth, outward) = InkCanvas.Depth(outline, at);
+            var (depth, outward) = InkCanvas.Depth(outline, at + Stray(at));
             float part = Math.Min(depth + .5f, 1), mist = Noise.SmoothStep(.35f, 1.1f, y / canvas.Height);
             if (part > 0) canvas.Lay(pixel, part * (1 - .6f * mist) * (SmoothInk(at, mist) + (1 - mist) * Line(at, depth, outward)), part);
         }
@@ -62,11 +62,19 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float b
 
     float InkAt(Vector2 at, float mist)
     {
-        if (at.X > RidgeAt(at.Y)) return Bare;
+        var form = at + Stray(at);
+        if (form.X > RidgeAt(form.Y)) return Bare;
         float across = Cross(at, Pull), hair = AxeCut.Hair(new(.8f * across, .3f * Vector2.Dot(at, Pull)), 0);
-        float load = LoadAt(at) * (1 - .3f * mist) + .15f * (Noise.At(.8f * across / broad, seed) - .5f) - hair;
+        float load = LoadAt(form) * (1 - .3f * mist) + .15f * (Noise.At(.8f * across / broad, seed) - .5f) - hair;
         float wash = Bare + Wash * (.5f + hair) * (1 - .7f * mist);
         return wash + .3f * Noise.SmoothStep(-.11f, -.05f, load) + 1.4f * Noise.SmoothStep(-.03f, .05f, load);
+    }
+
+    /// No hand draws a straight edge.
+    static Vector2 Stray(Vector2 at)
+    {
+        const float far = 6, turn = .03f; // pixels, and how soon it turns back
+        return far * new Vector2(Noise.At(at.X * turn, at.Y * turn) - .5f, Noise.At(at.X * turn, at.Y * turn + 50) - .5f);
     }
 
     /// What is left on the brush that has come here, from the nearest line that it was put down on.
