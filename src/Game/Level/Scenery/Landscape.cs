@@ -10,7 +10,7 @@ sealed class Landscape
     const float Near = .3f;
 
     /// So far a piece runs on below the next one: behind all that broke off if there is a step, else only as far as a pier hides it.
-    const float BehindStep = 4, BehindPier = .2f;
+    const float BehindStep = 4, BehindPier = 2;
 
     /// Of the view.
     const float FightHeight = 28;
@@ -196,16 +196,11 @@ sealed class Landscape
         }
     }
 
-    /// Between trestles is air, and no cliff goes on in another one.
+    /// Between trestles is air.
     bool IsGap(float x)
     {
-        Cliff? cliff = null;
         foreach (var piece in faces)
-        {
-            if (piece.Line.Left > x + Near || piece.Line.Right < x - Near) continue;
-            if (piece.Look.face == GroundFace.planks || cliff is not null && cliff != piece.Look.cliff) return true;
-            cliff = piece.Look.cliff;
-        }
+            if (piece.Look.face == GroundFace.planks && piece.Line.Left <= x + Near && piece.Line.Right >= x - Near) return true;
         return false;
     }
 
