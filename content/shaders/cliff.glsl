@@ -2,6 +2,7 @@
 
 // What a floor lies on: a few large planes, each of them one wash. Black is left to clefts and joints.
 // p: along the floor, and down from it.
+uniform vec4 hollow, nextHollow; // two that are near
 
 // 1 where a hair still leaves ink, however far it was drawn out: what is dry there is torn, and never blurred.
 float leaves(float ink) { return clamp(ink / clamp(1.5 * fwidth(ink), 0.01, 0.4) + 0.5, 0.0, 1.0); }
@@ -29,13 +30,24 @@ float quarry(vec2 p) {
     return 0.25 * face.own + 0.7 * leaves(max(above, beside) + 0.4 * (streaks(p) - 0.5)) + 1.6 * sharp(clefts);
 }
 
-// Large stones that people have laid, with a broken line between them. under: so far below the floor; down there hardly any ink is left.
+// So dark is a stone on which something lies that is buried: most where that is, and less towards its ends. beneath: so far below its upper border this
+// place lies.
+float covers(Fold stone, float beneath, vec4 hollow) {
+    const float ragged = 5.0; // what lies in the hollow ends so far before its sides
+    float away = place.x - hollow.x, toStone = max(away - stone.left, -away - stone.right);
+    if (hollow.z == 0.0 || toStone > hollow.z - ragged || place.y + beneath < hollow.y + 1.5) return 0.0;
+    return smoothstep(hollow.z + 8.0, hollow.z - ragged, abs(away)) * smoothstep(-3.0, 2.5, place.y - hollow.y);
+}
+
+// Large stones that people have laid, with a broken line between them. under: so far below the floor; down there hardly any ink is left. Those on
+// which something lies are dark as a whole.
 float wall(vec2 p, float under) {
     const float high = 2.5;
     float y = p.y + 0.14 * noise(vec2(0.3 * p.x, seed)), course = floor(y / high), down = y - course * high;
     Fold stone = foldAt(p.x + 0.1 * noise(vec2(1.1 * y, seed)) + 37.0 * course, 11.0);
-    float tone = (0.2 + 0.9 * stone.own) * (1.0 - 0.5 * stone.left / (stone.left + stone.right));
+    float tone = (0.2 + 0.9 * stone.own) * (1.0 - 0.5 * stone.left / (stone.left + stone.right)) * smoothstep(5.0, 0.5, under - down + 0.5 * high);
+    tone = mix(tone, 1.3 + 0.3 * stone.own, max(covers(stone, down, hollow), covers(stone, down, nextHollow)));
     float press = noise(vec2(0.45 * p.x, 0.7 * y + seed)) - 0.25 - 0.05 * under, rough = 0.7 + 0.6 * noise(7.0 * p);
     float joints = 0.15 * press * rough - min(min(down, high - down), border(stone));
-    return tone * smoothstep(5.0, 0.5, under - down + 0.5 * high) + 1.3 * sharp(joints);
+    return tone + 1.3 * sharp(joints);
 }

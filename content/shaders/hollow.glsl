@@ -10,10 +10,7 @@ float washed(float within, float lost, float sharpest) {
 
 // So far within its sides.
 float between(vec4 hollow) {
-    if (hollow.z == 0.0) return 0.0;
-    vec2 down = rotated(place, 1.0);
-    float torn = noise(vec2(0.1 * down.x, 0.9 * down.y)) + 0.15 * noise(vec2(0.3 * down.x, 5.0 * down.y));
-    return washed(hollow.z - abs(place.x - hollow.x) - 2.6 * torn, 1.8, 0.07);
+    return hollow.z == 0.0 ? 0.0 : washed(hollow.z - abs(place.x - hollow.x) - 3.0 * sway(0.4 * place + seed), 1.6, 0.07);
 }
 
 // So far above its foot, which has dried into bare rock.
