@@ -1,12 +1,6 @@
-#include "paving"
+#include "marks"
 
 // Things lie in hollows of the rock below a floor. hollow: its middle, how high mist lies in it, and half its width; 0: none.
-
-// A wash, so far within its border in units: in some places that had begun to dry and is sharp, in others it ran on and is lost.
-float washed(float within, float lost, float sharpest) {
-    float dry = smoothstep(0.4, 0.65, noise(vec2(0.19 * place.x, 0.3 * place.y + seed)));
-    return smoothstep(0.0, mix(lost, sharpest, dry), within);
-}
 
 // So far within its sides.
 float between(vec4 hollow) {
