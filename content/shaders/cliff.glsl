@@ -31,19 +31,19 @@ float crag(vec2 p) {
     float x = p.x - 0.5 * p.y + 1.7 * jagged(0.42 * p.y, seed);
     Fold slab = foldAt(x, 14.0);
     float ridge = 0.85 * (slab.left + slab.right) * jagged(0.25 * p.y + 7.0 * slab.own, slab.own), shade = ridge - slab.left;
-    float press = noise(vec2(0.5 * p.y, 40.0 * slab.own)), dry = 1.1 * (streaks(p.yx) - 0.5);
+    float press = noise(vec2(0.5 * p.y, 40.0 * slab.own)), dry = 2.2 * (streaks(rotated(p, 0.95)) - 0.5);
     darken(slab, x + 1.0, 99.0);
-    float washes = 0.6 * leaves(shade + dry) + 0.5 * leaves(shade - 0.5 * ridge + 2.0 * dry);
-    return 0.2 * slab.own + washes + 1.6 * sharp(0.4 * press * press - slab.left);
+    float washes = 0.6 * leaves(shade + dry) + 0.5 * leaves(shade - 0.5 * ridge + 1.4 * dry);
+    return 0.2 * slab.own + washes + 1.6 * sharp(max(0.4 * press * press - slab.left, -slab.right));
 }
 
-// Steps out of which stone was cut. Each lies in the shade of the one above it.
+// Stone was cut out of it in storeys. Each lies in the shade of the one above it.
 float quarry(vec2 p) {
     const float high = 2.9;
-    float y = p.y + 1.1 + 0.3 * jagged(0.2 * p.x, seed), step_ = floor(y / high), down = y - step_ * high;
-    Fold face = foldAt(p.x + 0.25 * down + 23.0 * step_, 13.0);
-    float press = noise(vec2(0.3 * p.x, step_)), upright = noise(vec2(0.6 * p.y, 30.0 * face.own));
-    float above = 0.7 + 2.6 * face.own * jagged(0.16 * p.x + 5.0 * step_, seed) - down, beside = 2.6 * face.own - 0.5 * down - face.left;
+    float y = p.y + 1.1 + 0.3 * jagged(0.2 * p.x, seed), storey = floor(y / high), down = y - storey * high;
+    Fold face = foldAt(p.x + 0.25 * down + 23.0 * storey, 13.0);
+    float press = noise(vec2(0.3 * p.x, storey)), upright = noise(vec2(0.6 * p.y, 30.0 * face.own));
+    float above = 0.7 + 2.6 * face.own * jagged(0.16 * p.x + 5.0 * storey, seed) - down, beside = 2.6 * face.own - 0.5 * down - face.left;
     darken(face, p.x, down);
     float clefts = max(0.35 * press * press - down, 0.3 * upright * upright - face.left);
     return 0.25 * face.own + 0.7 * leaves(max(above, beside) + 0.4 * (streaks(p) - 0.5)) + 1.6 * sharp(clefts);
@@ -56,7 +56,7 @@ float wall(vec2 p, float under) {
     Fold stone = foldAt(p.x + 0.1 * noise(vec2(1.1 * y, seed)) + 37.0 * course, 11.0);
     float tone = (0.2 + 0.9 * stone.own) * (1.0 - 0.5 * stone.left / (stone.left + stone.right)) * smoothstep(5.0, 0.5, under - down + 0.5 * high);
     darken(stone, p.x, down);
-    float press = noise(vec2(0.45 * p.x, 0.7 * y + seed)) - 0.25 - 0.05 * under, rough = 0.7 + 0.6 * noise(7.0 * p);
+    float press = noise(vec2(0.45 * p.x, 0.7 * y + seed)) - 0.25 - 0.08 * under, rough = 0.7 + 0.6 * noise(7.0 * p);
     float joints = 0.15 * press * rough - min(min(down, high - down), border(stone));
     return tone + 1.3 * sharp(joints);
 }
