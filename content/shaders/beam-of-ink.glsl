@@ -1,29 +1,26 @@
 #include "line"
 
-// A beam that is a stroke of the brush: it swells and thins as it runs, its borders are torn, and in its middle the paper stays bare.
-// Round her it lets the paper through, and where she stands the ground takes it in.
-uniform float speed = 30.0, glow = 1.0; // units a second
+// A beam that is one stroke of the brush: thin where it begins, then pressed down, with a dark core between dry flanks. Before her it breaks into drops,
+// and her outline stays free; where she stands the ground takes it in.
+uniform float speed = 30.0, glow = 1.0; // units a second; 1: it hurts, 0: it only shows where it will
 
 void main() {
     vec2 on = onLine();
-    float along = on.x, across = on.y;
-    float run = along - speed * _LineTime;
-    across += 0.16 * (noise(vec2(run * 0.16, 2.0)) - 0.5);
-    float swell = 0.62 + 0.38 * noise(vec2(run * 0.1, 5.0));
-    float torn = 0.24 * noise(vec2(run * 0.5, across > 0.0 ? 20.0 : 40.0)) + 0.07 * noise(vec2(run * 2.1, across > 0.0 ? 60.0 : 80.0));
-    float start = smoothstep(-0.2, 1.2, along), end = smoothstep(0.0, 2.5, _LineLength - along + 1.5 * noise(vec2(across * 4.0, 9.0)));
-    float inner = swell * (0.45 + 0.55 * start) - torn - abs(across);
-    float hairs = noise(vec2(run * 0.22, across * 7.0 + 30.0)) * 0.65 + 0.35 * noise(vec2(run * 0.5, across * 19.0));
-    float wet = smoothstep(0.1, 0.55, inner);
-    // It dries hair by hair: as it goes, at its end, round her, and where the ground takes it in.
-    float near = smoothstep(3.6, 1.5, fromHer());
-    float beyond = smoothstep(-1.2, 0.0, dot(place - _HeroPlace.xy, _LineStart.zw)); // her body stops it: nothing shows between her feet
+    float along = on.x, run = along - speed * _LineTime, across = on.y + 0.2 * (noise(vec2(run * 0.12, 2.0)) - 0.5);
+    float begun = clamp(along / min(14.0, 0.6 * _LineLength), 0.0, 1.0), broad = pow(begun, 0.7) * (0.6 + 0.5 * noise(vec2(run * 0.09, 5.0)));
+
+    // Its hairs part into drops as it nears her, and her body stops it.
+    float near = smoothstep(5.5, 1.8, fromHer()), beside = abs(dot(_HeroPlace.xy - _LineStart.xy, vec2(-_LineStart.w, _LineStart.z)));
+    float stopped = smoothstep(3.0, 2.0, beside) * smoothstep(-1.2, 0.0, dot(place - _HeroPlace.xy, _LineStart.zw));
+    float hair = 0.55 * noise(vec2(run * 0.08, across * 5.0 + 30.0)) + 0.45 * noise(vec2(run * 0.3, across * 15.0 + 9.0));
+    float drop = noise(vec2(run * 1.6, across * 5.0 + 60.0));
     float above = smoothstep(-0.9, -0.1, place.y - _HeroPlace.z + 0.5 * noise(place * 3.0));
-    float dry = (1.0 - tint.a) + (1.0 - end) + near * mix(0.55, 1.5, beyond) + (1.0 - above);
-    float cover = smoothstep(0.0, 0.1, 0.4 + 2.0 * min(inner, 0.26) - hairs - dry) * smoothstep(0.0, 0.05, inner);
-    float aside = abs(across + 0.2 * (noise(vec2(run * 0.3, 7.0)) - 0.5)), broad = 0.02 + 0.14 * noise(vec2(run * 0.25, 3.0));
-    float core = glow * smoothstep(0.0, 0.05, broad - aside - 0.2 * (hairs - 0.4));
-    vec3 tone = mix(tint.rgb / max(tint.a, 0.01) * (0.72 + 0.42 * hairs) + 0.1 * (1.0 - wet) * hairs, paper, clamp(core, 0.0, 1.0));
-    float rim = smoothstep(-0.2, -0.1, inner + 0.2 * (hairs - 0.5)) * smoothstep(0.0, 0.1, 0.85 - hairs - dry) * (1.0 - cover);
-    colour = vec4(tone * cover + paper * rim, cover + rim) * seen();
+    float dry = 1.0 - tint.a + smoothstep(4.0, 0.0, _LineLength - along) + 0.7 * near + 3.0 * (stopped + 1.0 - above);
+
+    float aside = abs(across) / max(broad, 0.01), flank = 1.1 * smoothstep(0.25, 1.1, aside) + 4.0 * max(aside - 1.0, 0.0);
+    float left = 2.2 * mix(hair, drop, near) - 0.2 - dry - flank - 0.3 * (1.0 - glow);
+    float drawn = clamp(left / max(fwidth(left), 0.1) + 0.5, 0.0, 1.0) * step(0.0, along);
+    float core = glow * smoothstep(0.0, 0.06, 0.1 + 0.5 * (hair - 0.5) - 0.4 * near - abs(aside - 0.1));
+    vec3 tone = tint.rgb / max(tint.a, 0.01);
+    colour = vec4(mix(tone * (0.85 + 0.3 * hair), tone * vec3(0.45, 0.2, 0.4), core), 1) * drawn * seen();
 }
