@@ -1,7 +1,7 @@
 #include "line"
 
-// A beam that is one stroke of the brush: thin where it begins, then pressed down, with a dark core between dry flanks. Before her it breaks into drops,
-// and her outline stays free; where she stands the ground takes it in.
+// A beam that is one stroke of the brush: thin where it begins, then pressed down, with a dark core between dry flanks. Before her it breaks into
+// drops, and her outline stays free; where she stands the ground takes it in.
 uniform float speed = 30.0, glow = 1.0; // units a second; 1: it hurts, 0: it only shows where it will
 
 void main() {

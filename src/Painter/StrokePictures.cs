@@ -95,32 +95,12 @@ static class StrokePictures
         pages.Save("strokes/menace", canvas, new(2, 2), new(1, 1));
     }
 
-    /// A fast cut round a target, open to the right: there the blow will leave whom it strikes. Like every stroke of hers it begins as a needle and
-    /// swells once, with ink along its hard outer edge and one hair of bare paper beside that. From the inner edge hairs part.
+    /// A fast cut round a target, open to the right: there the blow will leave whom it strikes.
     static void SaveAim(Pages pages)
     {
-        var canvas = new InkCanvas(240, 240);
-        var wet = new Brush { Ink = 2.2f, Pigment = "jade", Cover = .01f, Rim = 0, Dry = .3f, DryStart = 0, Part = .3f, Bristle = 3, Wobble = .05f,
-            Soft = .06f };
-        foreach (var (inside, thick, from, to) in (ReadOnlySpan<(float, float, float, float)>)[(0, 13, 1.1f, 4.5f), (17, 4, 2.3f, 4.8f),
-            (26, 2.4f, 2.8f, 4.6f), (33, 1.8f, 3.2f, 4.9f)])
-            Cut(inside, thick, from, to, wet with { Seed = inside });
-        Cut(7, 1.5f, 1.7f, 4.1f, new Brush { Ink = 0, Cover = 1, Soft = .1f, Seed = 3 });
-        Cut(1, 2.4f, 1.2f, 4.1f, new Brush { Ink = 2.2f, Soft = .1f, Seed = 5 });
-        pages.Save("strokes/aim", canvas, new(2, 2), new(1, 1));
-
-        void Cut(float inside, float thick, float from, float to, Brush brush)
-        {
-            var line = new Vector3[33];
-            for (int i = 0; i < line.Length; i++)
-            {
-                float along = i / (line.Length - 1f), press = Math.Max(MathF.Sin(MathF.PI * MathF.Pow(along, 1.5f)), 0), half = thick * press + .3f;
-                var (sin, cos) = MathF.SinCos(float.Lerp(from, to, along));
-                float away = 114 - inside * (.3f + .7f * along) - half;
-                line[i] = new(120 + cos * away, 120 - sin * away, half);
-            }
-            canvas.Stroke(line, brush);
-        }
+        var paper = new PropCanvas(200, 100, 100, 120);
+        EffectPictures.Sickle(paper, default, 95, 9, 1.1f, 4.5f, .1f);
+        pages.Save("strokes/aim", paper.Canvas, paper.Size, paper.Foot);
     }
 
     /// A thin, short one for all targets but the first.
