@@ -22,7 +22,7 @@ void main() {
     // The brush leans: one edge is sharp and follows the hand, on the other side it hardly touches the paper, and dries first.
     float across = (aside + 0.3) / 1.3, light = smoothstep(0.1, 1.0, across);
     pixel = max(fwidth(across), 0.001);
-    float left = hair + mix(0.15, 0.65, smoothstep(0.15, 0.0, dry)) - 1.1 * dry - 0.3 * light * smoothstep(0.0, 0.6, dry);
+    float left = hair + mix(0.25, 0.65, smoothstep(0.15, 0.0, dry)) - 1.1 * dry - 0.3 * light * smoothstep(0.0, 0.6, dry);
     float drawn = clamp(left / max(fwidth(left), 0.1) + 0.5, 0.0, 1.0) * between(across + 0.5, 0.95 - across - 0.25 * dry * (1.0 - hair));
 
     // Pressed down it leaves ink along the sharp edge, then jade, and at last water. Beside the ink one hair lets the paper through: so it is found

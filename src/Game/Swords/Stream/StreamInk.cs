@@ -12,7 +12,7 @@ public sealed class StreamInk : Drawable
 
     /// How much of the width it has from the finger to the tail, and how dry the brush is there.
     [Authored] readonly Curve _shape = new(new(0, .1f), new(.16f, .4f), new(.32f, 1), new(.6f, .95f), new(1, 1.1f));
-    [Authored] readonly Curve _dryness = new(new(0, 0), new(.25f, .08f), new(.5f, .45f), new(.8f, .75f), new(1, 1.3f));
+    [Authored] readonly Curve _dryness = new(new(0, 0), new(.25f, .08f), new(.5f, .4f), new(.85f, .65f), new(1, 1.3f));
 
     /// How hard the brush is pressed by a finger that moves so many units in a frame.
     [Authored] readonly Curve _pressure = new(new(0, 1.12f), new(.2f, 1), new(.7f, .8f), new(1.4f, .68f));
