@@ -324,16 +324,16 @@ static partial class EffectPictures
     static PropCanvas Crescent()
     {
         var paper = Paper(80, 150, 84);
-        Sickle(paper, new(-82, 0), 150, 24, 1.25f, -1.1f, .3f);
+        Sickle(paper, "jade", new(-82, 0), 150, 24, 1.25f, -1.1f, .3f);
         return paper;
     }
 
     /// One fast cut along a circle, from an angle to another. Like every stroke of hers it begins as a needle and swells once. Its outer edge is
     /// hard, with ink along it and one hair of bare paper beside that; from the inner one hairs part.
     /// thick: half its width; ink: how much of that is black.
-    public static void Sickle(PropCanvas paper, Vector2 middle, float reach, float thick, float from, float to, float ink)
+    public static void Sickle(PropCanvas paper, string pigment, Vector2 middle, float reach, float thick, float from, float to, float ink)
     {
-        var wet = new Brush { Ink = 2.2f, Pigment = "jade", Cover = .01f, Rim = 0, Dry = .4f, Part = .45f, Bristle = 4, Wobble = .05f, Soft = .06f };
+        var wet = new Brush { Ink = 2.2f, Pigment = pigment, Cover = .01f, Rim = 0, Dry = .4f, Part = .45f, Bristle = 4, Wobble = .05f, Soft = .06f };
         foreach (var (inside, half, start, end) in (ReadOnlySpan<(float, float, float, float)>)[(0, 1, 0, 1.04f), (1.5f, .26f, .25f, 1.08f),
             (2.1f, .14f, .34f, .98f)])
             Pull(inside, half, start, end, wet with { Seed = inside });

@@ -8,15 +8,15 @@ static class StrokePictures
         // Goes on without end: it is cut off straight on both sides.
         Save(pages, "line", [(-20, 24), (320, 25), (660, 24)],
             new Brush { Ink = 1.5f, DryStart = .35f, Dry = .4f, Bristle = 4, Wobble = .12f, Soft = .15f, Seed = 8 });
-        // Pressed down and lifted off again.
-        Save(pages, "dash", [(8, 4), (90, 21), (330, 27), (560, 17), (632, 1)],
-            new Brush { Ink = 1.8f, DryStart = .05f, Dry = .7f, Bristle = 4, Wobble = .12f, Soft = .12f, Seed = 5 });
+        // Set down as a needle, pressed, and lifted off again.
+        Save(pages, "dash", [(6, .3f), (90, 8), (200, 26), (350, 27), (520, 18), (634, 4)],
+            new Brush { Ink = 1.8f, DryStart = 0, Dry = .8f, Part = .7f, Bristle = 4, Wobble = .08f, Soft = .1f, Seed = 5 });
 
         SaveTrail(pages);
         SaveChain(pages);
         SaveTurn(pages);
-        SaveAim(pages);
-        SaveMenace(pages);
+        SaveAim(pages, "aim", "jade", 1.1f, 4.5f);
+        SaveAim(pages, "menace", "red", .6f, -4.9f);
         SaveAimToo(pages);
         SaveDrop(pages);
     }
@@ -29,14 +29,14 @@ static class StrokePictures
         Keep(pages, name, canvas);
     }
 
-    /// A few thick hairs, pressed together at first: then each goes its own way and leaves the paper elsewhere.
+    /// A few thick hairs, from one point: then each goes its own way and leaves the paper elsewhere.
     static void SaveTrail(Pages pages)
     {
         var canvas = new InkCanvas(640, 64);
         var wet = new Brush { Ink = 2.3f, Cover = .01f, Rim = .3f, Dry = .7f, DryStart = 0, Bristle = 2.5f, Wobble = .1f, Soft = .1f };
         foreach (var (y, thick, end) in (ReadOnlySpan<(float, float, float)>)
             [(-22, 6, 400), (-10, 9, 560), (3, 7, 470), (13, 8, 634), (25, 4.5f, 350)])
-            canvas.Stroke([new(12, 32 + .5f * y, thick), new(70, 32 + .8f * y, thick + 3), new(.4f * end, 32 + .85f * y, thick),
+            canvas.Stroke([new(4, 32, .3f), new(80, 32 + .2f * y, .3f * thick), new(200, 32 + .85f * y, thick + 2), new(.55f * end, 32 + .85f * y, thick),
                 new(.75f * end, 32 + y, .6f * thick), new(end, 32 + y, .4f)], wet with { Seed = y + 32 });
         Keep(pages, "trail", canvas);
     }
@@ -60,47 +60,32 @@ static class StrokePictures
         Keep(pages, "chain", canvas);
     }
 
-    /// Flung round something with a full brush: it sets down heavily, runs dry before it is round, and single hairs go their own way.
-    static void Turn(InkCanvas canvas, Brush brush, float breadth = 1, float broader = 0)
+    /// Flung round something with a full brush: it swells at once, runs dry before it is round, and single hairs go their own way.
+    static void SaveTurn(Pages pages)
     {
-        Span<(float Part, float Reach, float Width, float Dry)> hairs = [(.86f, 97, 17, 1.05f), (.8f, 111, 2.2f, .8f),
-            (.7f, 84, 1.8f, .7f), (.96f, 94, 1.6f, .9f)];
-        foreach (var (part, reach, width, dry) in hairs)
+        var canvas = new InkCanvas(240, 240);
+        foreach (var (part, reach, width, dry) in (ReadOnlySpan<(float, float, float, float)>)[(.86f, 97, 19, 1.05f), (.8f, 111, 2.2f, .8f),
+            (.7f, 84, 1.8f, .7f), (.96f, 94, 1.6f, .9f)])
         {
-            var line = new Vector3[25];
+            var line = new Vector3[33];
             for (int i = 0; i < line.Length; i++)
             {
                 float along = i / (line.Length - 1f), swell = MathF.Sin(along * 7 + 1) * 2.4f;
                 var (sin, cos) = MathF.SinCos(.6f - along * part * MathF.Tau);
-                line[i] = new(canvas.Width / 2 + cos * (reach + swell), canvas.Height / 2 - sin * (reach - swell),
-                    width * breadth * (Math.Min(1, .6f + along * 6) - along * .84f) + broader);
+                line[i] = new(120 + cos * (reach + swell), 120 - sin * (reach - swell), width * (Noise.SmoothStep(0, .22f, along) - along * .84f) + .3f);
             }
-            canvas.Stroke(line, brush with { Dry = dry, DryStart = .12f, Bristle = 4, Wobble = .26f, Soft = .08f, Seed = reach });
+            canvas.Stroke(line, new Brush { Ink = 1.5f, Dry = dry, DryStart = .05f, Bristle = 4, Wobble = .12f, Soft = .08f, Seed = reach });
         }
-    }
-
-    static void SaveTurn(Pages pages)
-    {
-        var canvas = new InkCanvas(240, 240);
-        Turn(canvas, new Brush { Ink = 1.5f });
         pages.Save("strokes/turn", canvas.Stencil(), canvas.Width, canvas.Height, new(2, 2), new(1, 1));
     }
 
-    /// The same thinner and red, where she is aimed at. What is black shows it by the bare paper round it.
-    static void SaveMenace(Pages pages)
-    {
-        var canvas = new InkCanvas(240, 240) { Red = EffectPictures.Alarm };
-        Turn(canvas, new Brush { Ink = 0, Cover = 1 }, .66f, 2);
-        Turn(canvas, new Brush { Ink = 2.1f, Pigment = "red", Cover = .01f }, .66f);
-        pages.Save("strokes/menace", canvas, new(2, 2), new(1, 1));
-    }
-
-    /// A fast cut round a target, open to the right: there the blow will leave whom it strikes.
-    static void SaveAim(Pages pages)
+    /// A fast cut round a target: in jade, open to the right, where the blow will leave whom it strikes, or in red, nearly closed, round her.
+    static void SaveAim(Pages pages, string name, string pigment, float from, float to)
     {
         var paper = new PropCanvas(200, 100, 100, 120);
-        EffectPictures.Sickle(paper, default, 95, 9, 1.1f, 4.5f, .1f);
-        pages.Save("strokes/aim", paper.Canvas, paper.Size, paper.Foot);
+        paper.Canvas.Red = EffectPictures.Alarm;
+        EffectPictures.Sickle(paper, pigment, default, 95, 9, from, to, .1f);
+        pages.Save("strokes/" + name, paper.Canvas, paper.Size, paper.Foot);
     }
 
     /// A thin, short one for all targets but the first.
