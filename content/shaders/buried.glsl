@@ -1,13 +1,14 @@
 #include "hollow"
 
-// A painted thing that lies in the rock. What is dark on it is nearly lost there.
+// A painted thing that lies in the rock and is as grey: hardly paler than that where light falls on it, and lost where it is dark.
 uniform vec4 hollow; // in which it lies
 
 void main() {
     vec4 found = texture(picture, vec3(uv, page));
     if (found.a == 0.0) discard;
-    vec3 seen = found.rgb / found.a, hue = seen / max(seen.r, 0.1);
-    float light = clamp((seen.r - 0.1) / 0.85, 0.0, 1.0);
-    float left = mix(0.25, 1.0, smoothstep(0.05, 0.4, light)) * found.a * between(hollow) * above(hollow);
-    colour = vec4(mix(ink, paper * hue, light * (0.98 - 0.2 * hue.b)) * left, left); // embers shine by themselves
+    vec3 seen = found.rgb / found.a;
+    float light = clamp((seen.r - 0.1) / 0.85, 0.0, 1.0), glows = smoothstep(0.7, 0.4, seen.b / seen.r) * light; // embers
+    float left = mix(0.65, 0.95, smoothstep(0.05, 0.5, light)) * found.a * between(hollow) * above(hollow);
+    vec3 stone = mix(ink, dulled(paper, 0.7), 0.1 + 0.5 * light);
+    colour = vec4(mix(stone, paper * seen / max(seen.r, 0.1), glows) * left, left);
 }

@@ -6,9 +6,7 @@ namespace Vorlane.Painter;
 /// front, and only where light falls on it. Rock lies over much of what is lower than two units.
 static class Buried
 {
-    public static readonly Painting[] All =
-        [new("buried-sword", Sword), new("buried-skull", Skull), new("buried-ribs", Ribs), new("buried-foot", Foot), new("buried-hand", Hand),
-            new("buried-face", Face), new("buried-dragon", Dragon)];
+    public static readonly Painting[] All = [new("buried-sword", Sword), new("buried-skull", Skull), new("buried-dragon", Dragon)];
 
     public const float PixelsPerUnit = 44;
 
@@ -43,85 +41,6 @@ static class Buried
         paper.Pull([(-170, 380, 6), (-140, 322, 42), (-106, 262, 8)], Gone);
         paper.Pull([(186, 380, 6), (164, 318, 42), (126, 256, 8)], Gone);
         paper.Pull([(0, 470, 2), (-30, 400, 8), (10, 330, 9), (-4, 240, 2)], Gone); // a blow has split it
-        return paper;
-    }
-
-    /// A giant on his back.
-    static PropCanvas Ribs()
-    {
-        var paper = Paper();
-        for (int i = 5; i >= 0; i--)
-        {
-            float x = 120 + 160 * i, high = 500 - 8 * i * i, half = 42 - 3 * i;
-            paper.Pull([(x - 150, 60, half), (x - 170, 260, half), (x - 70, high - 40, half), (x + 70, high, .9f * half),
-                (x + 190, high - 90, .6f * half), (x + 220 - 20 * i, high - 190, 3)],
-                Wet with { Seed = i, Load = 1.4f - .08f * i, End = .7f - .06f * i });
-        }
-        paper.Fill([(-810, 120), (-880, 290), (-840, 430), (-680, 525), (-460, 525), (-310, 440), (-270, 300), (-330, 220), (-360, 60), (-560, 0)],
-            Wet, new(1, .3f)); // his skull
-        paper.Pull([(-790, 290, 40), (-710, 320, 74), (-630, 290, 44)], Gone);
-        paper.Pull([(-480, 290, 44), (-400, 325, 66), (-330, 300, 28)], Gone);
-        paper.Pull([(-560, 260, 4), (-580, 200, 26), (-590, 170, 8)], Gone);
-        paper.Pull([(-546, 260, 4), (-526, 200, 24), (-510, 170, 8)], Gone);
-        paper.Pull([(-860, 250, 5), (-780, 214, 22), (-680, 200, 24), (-610, 160, 4)], Lit with { Seed = 3 }); // cheekbones
-        paper.Pull([(-280, 250, 5), (-340, 214, 22), (-420, 200, 24), (-490, 160, 4)], Lit with { Seed = 4 });
-        for (int i = 0; i < 6; i++) // teeth
-            paper.Pull([(-690 + 62 * i, 120, 26), (-690 + 62 * i, 70, 31), (-686 + 62 * i, 10, 24)], Lit with { Seed = i + 5 });
-        return paper;
-    }
-
-    /// Of a giant whom nobody has freed from the rock.
-    static PropCanvas Foot()
-    {
-        var paper = Paper();
-        for (int toe = 3; toe >= 0; toe--) // the small ones
-        {
-            float x = 430 - 62 * toe, y = 380 + 30 * toe;
-            paper.Pull([(x, y, 34), (x + 150, y + 16, 36), (x + 250, y - 14, 44), (x + 290, y - 50, 26)], Lit with { Seed = toe });
-        }
-        paper.Fill([(-440, 640), (-430, 500), (-520, 400), (-540, 290), (-460, 200), (-200, 190), (100, 220), (380, 190), (600, 190), (600, 330),
-            (440, 400), (240, 450), (80, 520), (0, 640)], Wet with { Load = 1.4f }, new(1, -.35f));
-        paper.Pull([(-300, 440, 16), (-240, 436, 44), (-180, 400, 8)], Wet with { Turned = .2f, Seed = 7 }); // ankle
-        paper.Pull([(380, 310, 70), (530, 320, 80), (680, 310, 100), (780, 270, 66)], Wet with { Seed = 5 }); // the big one
-        paper.Pull([(700, 420, 6), (780, 380, 32), (830, 310, 22), (826, 260, 4)], Lit with { Seed = 6, Turned = .6f });
-        return paper;
-    }
-
-    /// It holds on to the rock.
-    static PropCanvas Hand()
-    {
-        var paper = Paper();
-        paper.Pull([(-440, 290, 110), (-760, 230, 96), (-1030, 190, 70)], Shaded with { End = 0 }); // his arm is lost in the dark
-        paper.Pull([(-260, 430, 70), (-420, 420, 80), (-760, 360, 66), (-1030, 320, 50)], Wet with { Seed = 1, End = 0 });
-        ReadOnlySpan<(float X, float Y, float Size)> knuckles = [(-150, 440, 1), (-110, 350, 1.06f), (-130, 250, 1), (-210, 160, .85f)];
-        foreach (var (x, y, size) in knuckles)
-        {
-            Bone((-330, -30, 40), (-120, 6, 54), (0, 16, 66));
-            Bone((-30, 20, 56), (160, 60, 46), (330, 50, 58));
-            Bone((310, 56, 50), (440, -10, 42), (530, -100, 46));
-            Bone((530, -80, 42), (560, -180, 32), (540, -290, 3));
-
-            void Bone(params Dab[] line) =>
-                paper.Pull([.. line.Select(dab => (x + size * dab.X, y + size * dab.Y, size * dab.Half))], Wet with { Seed = y + line[0].X });
-        }
-        return paper;
-    }
-
-    /// He sleeps, and only half of his face has come out of the rock.
-    static PropCanvas Face()
-    {
-        var paper = Paper();
-        paper.Pull([(-640, 60, 90), (-600, 260, 120), (-400, 440, 130), (-60, 500, 110)], Shaded with { Seed = 4 }); // brow, and temples
-        paper.Pull([(640, 60, 90), (600, 260, 120), (400, 440, 130), (60, 500, 110)], Lit with { Seed = 5 });
-        paper.Pull([(-560, 130, 60), (-380, 130, 110), (-160, 60, 90)], Shaded with { Seed = 6 }); // cheeks
-        paper.Pull([(560, 130, 60), (380, 130, 110), (160, 60, 90)], Lit with { Seed = 7 });
-        paper.Pull([(-520, 280, 4), (-400, 310, 52), (-240, 300, 54), (-110, 240, 5)], Wet with { Turned = -.2f, Seed = 8 }); // lids
-        paper.Pull([(520, 280, 4), (400, 310, 52), (240, 300, 54), (110, 240, 5)], Wet with { Seed = 9 });
-        paper.Pull([(-100, 130, 20), (-70, 190, 40), (-40, 150, 20)], Shaded with { Seed = 13 });
-        paper.Pull([(100, 130, 20), (70, 190, 40), (40, 150, 20)], Lit with { Seed = 14 });
-        paper.Pull([(0, 380, 40), (4, 300, 42), (6, 210, 62), (0, 150, 58), (0, 110, 20)], Wet with { Seed = 12 });
-        paper.Pull([(-560, 350, 4), (-380, 420, 30), (-180, 420, 42), (-50, 400, 40), (10, 330, 4)], Wet with { Turned = -.1f, Seed = 10 });
-        paper.Pull([(560, 350, 4), (380, 420, 30), (180, 420, 42), (60, 400, 40), (0, 330, 4)], Lit with { Seed = 11 });
         return paper;
     }
 

@@ -76,11 +76,11 @@ sealed class Easel
         Matrix3x2.CreateScale(mirrored ? -size : size, size) * Matrix3x2.CreateRotation(turn * MathF.PI / 180);
 
     /// A painted thing in the rock below a floor. hollow: the room that it has there, see GroundPainter.
-    public void Bury(Picture picture, in Matrix3x2 frame, Vector4 hollow)
+    public void Bury(Picture picture, in Area area, Vector4 hollow)
     {
         Take("buried", picture.Painted.Texture);
         Tell("hollow", hollow);
-        picture.Painted.Draw(Batch, frame);
+        picture.Painted.Draw(Batch, Matrix3x2.CreateTranslation(new Vector2(area.X, area.Y) + picture.Painted.Foot));
     }
 
     /// Things that stand in the distance lose their feet in mist, since no ground is there to hide them:

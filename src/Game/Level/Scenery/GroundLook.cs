@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-public enum GroundFace { bare, planks, slabs, leaves, timber }
+public enum GroundFace { bare, planks, slabs, timber }
 
 /// What a floor lies on: slabs of rock that lean on each other, the steps of a quarry, or a wall of large stones.
 public enum Cliff { crag, quarry, wall }

@@ -30,10 +30,7 @@ sealed class Landscape
     readonly record struct Thing(Picture Picture, Vector2 Place, float Size, float Turn, bool Mirrored);
 
     /// What lies in the dark.
-    readonly record struct Buried(Picture Picture, Matrix3x2 Frame)
-    {
-        public Area Area => Area.Around(Frame, -Picture.Painted.Foot, Picture.Painted.Size);
-    }
+    readonly record struct Buried(Picture Picture, Area Area);
 
     public Landscape(List<GroundPiece> pieces, Mood mood, int seed, Sheets? painted = null)
     {
@@ -120,7 +117,7 @@ sealed class Landscape
         painter.Buried = BuriedBeside(area.Middle.X);
         foreach (var face in faces) PaintInOrder(face, area);
         foreach (var thing in buried)
-            if (thing.Area.Overlaps(area)) easel.Bury(thing.Picture, thing.Frame, GroundPainter.RoomFor(thing.Area));
+            if (thing.Area.Overlaps(area)) easel.Bury(thing.Picture, thing.Area, GroundPainter.RoomFor(thing.Area));
         RaisePiers(area);
         foreach (var thing in things)
             if (thing.Place.X > area.X - 5 && thing.Place.X < area.High.X + 5)
@@ -223,17 +220,16 @@ sealed class Landscape
     /// are seen at once.
     void Bury(GroundPiece piece, Dice dice)
     {
-        const float below = 1.5f, fromCliff = 3, apart = 48;
+        const float below = 1.5f, fromCliff = 3, apart = 100;
         var line = piece.Line;
         int most = Math.Max(1, (int)((line.Right - line.Left) / apart)), count = most - 1 + most % 2;
         for (int i = 0; i < count; i++)
         {
-            var thing = new Buried(piece.Look.buried[dice.Range(0, piece.Look.buried.Length)], Easel.Frame(1, 0, dice.Range(0, 2) == 0));
-            var area = thing.Area;
-            float x = float.Lerp(line.Left, line.Right, (i + .5f) / count), reach = area.Width / 2;
+            var picture = piece.Look.buried[dice.Range(0, piece.Look.buried.Length)];
+            var size = picture.Painted.Size;
+            float x = float.Lerp(line.Left, line.Right, (i + .5f) / count), reach = size.X / 2;
             if (x - reach < line.Left + fromCliff || x + reach > line.Right - fromCliff) continue;
-            var foot = new Vector2(x - area.Middle.X, line.LowestWithin(x - reach, x + reach) - below - area.High.Y);
-            thing = thing with { Frame = thing.Frame * Matrix3x2.CreateTranslation(foot) };
+            var thing = new Buried(picture, new(x - reach, line.LowestWithin(x - reach, x + reach) - below - size.Y, size.X, size.Y));
             if (!buried.Exists(other => Vector2.Distance(other.Area.Middle, thing.Area.Middle) < apart)) buried.Add(thing);
         }
     }

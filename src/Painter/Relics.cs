@@ -1,0 +1,117 @@
+using static Vorlane.Painter.Clay;
+
+namespace Vorlane.Painter;
+
+/// What lies in the rock below a floor and is of stone itself, or as round: it is modelled, and so one light and one shadow lie on all of it.
+static class Relics
+{
+    public static readonly Painting[] All =
+    [
+        new("buried-head", static () => Sunk(Skull, new(.2f, 3.1f, 0), .5f, -38, 1.35f)),
+        new("buried-hand", static () => Sunk(Hand, new(-1, 3.5f, 0), 0, 2)),
+        new("buried-face", static () => Sunk(FallenGiant.Sleeper, new(2.6f, 2.8f, 0), -.4f, -86, 1.25f)), // the earth has come up to his ears
+        new("buried-stele", static () => Sunk(Stele, new(0, 2.9f, 0), 0, 4)),
+        new("buried-bell", static () => Sunk(Bell, new(.2f, 2.9f, 0), 0, 0)),
+        new("buried-rhizome", static () => Sunk(Rhizome, default, 0, 0)),
+    ];
+
+    static PropCanvas Sunk(Func<Vector3, float> form, Vector3 at, float turned, float leans, float size = 1)
+    {
+        const float reach = 14;
+        var paper = Buried.Paper();
+        paper.Hew(new Piece(form, at, turned, leans, size, reach).Outside);
+        return paper;
+    }
+
+    /// Somebody's who died long before there was a court. It has no jaw, and looks towards us.
+    static float Skull(Vector3 p)
+    {
+        var q = p with { X = Math.Abs(p.X) };
+        float head = With(Ball(p, new(0, .7f, -.8f), new(1.4f, 1.3f, 1.8f)), Ball(p, new(0, .6f, .1f), new(1.25f, 1, 1)), .4f);
+        head = With(head, Ball(p, new(0, -.75f, .3f), new(.7f, .6f, .7f)), .3f); // above his teeth
+        head = With(head, Rod(q, new(.6f, -.5f, .75f), .22f, new(1.15f, -.25f, .3f), .2f), .2f); // cheekbones
+        head = With(head, Rod(q, new(.12f, .32f, 1.05f), .16f, new(1.05f, .3f, .65f), .16f), .2f); // brow
+        head = Without(head, Ball(q, new(.54f, -.07f, 1.15f), new(.42f, .37f, .9f)), .08f);
+        head = Without(head, Rod(q, new(.03f, -.4f, 1.2f), .08f, new(.13f, -.72f, 1.1f), .15f), .05f);
+        for (int i = 0; i < 4; i++)
+        {
+            float turn = .17f + .32f * i;
+            var root = new Vector3(.62f * MathF.Sin(turn), -1.1f, .28f + .7f * MathF.Cos(turn));
+            head = Any(head, Rod(q, root, .12f, root - new Vector3(0, .36f, .02f), .1f));
+        }
+        return head;
+    }
+
+    /// Of a giant whom nobody has freed from the rock. Its palm is turned to us, and its fingers along x.
+    static float Hand(Vector3 p)
+    {
+        float hand = Box(p, new(-.5f, 0, 0), new(1.1f, .85f, .05f)) - .35f;
+        hand = With(hand, Rod(p, new(-1.5f, -.1f, -.1f), .8f, new(-9, -.9f, -1.6f), 1.1f), .4f);
+        for (int i = 0; i < 4; i++)
+        {
+            float turn = .16f - .13f * i, length = i switch { 0 => 1.2f, 1 => 1.4f, 2 => 1.3f, _ => 1 };
+            var way = new Vector3(MathF.Cos(turn), MathF.Sin(turn), 0);
+            var knuckle = new Vector3(.75f - .08f * i * i + .1f * i, .8f - .56f * i, 0);
+            var (middle, last) = (knuckle + length * way, knuckle + 1.85f * length * way + new Vector3(0, 0, .25f));
+            var end = last + .65f * length * way + new Vector3(0, 0, .5f);
+            float finger = Any(Rod(p, knuckle, .4f, middle, .35f), Rod(p, middle, .37f, last, .32f), Rod(p, last, .33f, end, .24f));
+            hand = With(hand, finger, .1f);
+        }
+        Vector3 ball = new(-1.2f, .7f, .4f), joint = new(.1f, 1.45f, .6f);
+        return With(hand, Any(Rod(p, ball, .55f, joint, .4f), Rod(p, joint, .4f, joint + new Vector3(1.3f, .1f, .2f), .28f)), .2f) + Giants.Rough(p);
+    }
+
+    /// It was to tell of somebody who has been forgotten since. Its front leans over us, and so it is in the shade.
+    static float Stele(Vector3 p)
+    {
+        float stone = Cut(Box(p, Vector3.Zero, new(7.4f, 1.8f, 1.6f)), p, new(0, -.35f, 1), .6f);
+        stone = Cut(stone, p, new(0, 1, .8f), 1.55f + .25f * Noise.At(.7f * p.X, 2));
+        return Cut(Cut(stone, p, new(1, .9f, .1f), 5.7f), p, new(-1, .25f, 0), 6.9f) + .5f * Giants.Rough(p);
+    }
+
+    static readonly Quaternion fallen = Quaternion.Conjugate(
+        Quaternion.CreateFromAxisAngle(Vector3.UnitY, .5f) * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -1.25f));
+
+    /// It hung over a court, and was heard in the whole valley. Its mouth is below, before it falls.
+    static float Bell(Vector3 p)
+    {
+        p = Vector3.Transform(p, fallen);
+        float up = Math.Clamp(p.Y, -2.6f, 2.2f), dome = 1 - MathF.Pow(Math.Max(0, up + .3f) / 2.6f, 3);
+        float past = FromUpright(p) - 1.5f * MathF.Sqrt(dome) - .45f * Noise.SmoothStep(-.8f, -2.8f, up);
+        float bell = Math.Max(.7f * past, Math.Abs(p.Y + .2f) - 2.4f);
+        bell = Math.Max(bell, -Math.Max(past + .28f, p.Y - .5f)); // it is hollow
+        foreach (float ring in (ReadOnlySpan<float>)[-1.5f, .7f]) bell = Any(bell, Math.Max(.7f * (past - .1f), Math.Abs(p.Y - ring) - .1f));
+        return Any(bell, Rod(p, new(-.4f, 2, 0), .2f, new(-.35f, 2.9f, 0), .2f), Rod(p, new(-.35f, 2.9f, 0), .2f, new(.35f, 2.9f, 0), .2f),
+            Rod(p, new(.35f, 2.9f, 0), .2f, new(.4f, 2, 0), .2f));
+    }
+
+    static readonly Vector3[] old = [new(-9.8f, 3, 0), new(-8.6f, 3.4f, 0), new(-7, 3.4f, 0), new(-5.6f, 3.9f, 0), new(-3.9f, 3.8f, 0),
+        new(-2.4f, 4.2f, 0), new(-.7f, 4, 0), new(.7f, 4.3f, 0), new(2.5f, 4, 0), new(3.8f, 4.2f, 0), new(5.4f, 3.7f, 0), new(6.6f, 3.8f, 0),
+        new(8, 3.3f, 0)];
+    static readonly Vector3[] young = [new(-2.4f, 4.2f, .2f), new(-1.3f, 3.3f, .5f), new(.2f, 2.9f, .5f), new(1.5f, 2.3f, .5f), new(3, 2.2f, .5f)];
+
+    /// Bamboo creeps through the earth, from joint to joint.
+    static float Rhizome(Vector3 p) => Any(Creeping(p, old, .5f), Creeping(p, young, .4f));
+
+    /// It swells at its joints, and from there hair roots go down.
+    static float Creeping(Vector3 p, Vector3[] joints, float thick)
+    {
+        float root = 9;
+        for (int i = 0; i + 1 < joints.Length; i++)
+        {
+            var (from, to) = (joints[i], joints[i + 1]);
+            if (Math.Abs(p.X - from.X) > 3) continue;
+            float half = thick * (1 - .6f * i / joints.Length);
+            var middle = Vector3.Lerp(from, to, .5f);
+            root = Any(root, Rod(p, from, half, middle, .66f * half), Rod(p, middle, .66f * half, to, .9f * half),
+                Ball(p, from, new(.18f, 1.35f * half, 1.35f * half)));
+            for (int hair = 0; hair < 4; hair++)
+            {
+                float aside = 1.4f * (Noise.At(9.1f * i + 3.3f * hair, 1) - .5f), down = .3f + 1.1f * Noise.At(i * 5.3f + 2.1f * hair, 5);
+                var bend = from + new Vector3(.5f * aside, -.7f * down - half, .1f);
+                root = Any(root, Rod(p, from, .09f, bend, .07f), Rod(p, bend, .07f, bend + new Vector3(aside, -.6f * down, 0), .02f));
+            }
+        }
+        return root;
+    }
+}
