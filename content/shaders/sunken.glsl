@@ -31,6 +31,6 @@ void sink(float drawn) {
     hush = 0.85;
     float light = drawn * leaves(clear - bristles(0.6 * below)) * clamp(clear, 0.3, 1.0) * (1.0 - lost);
     light *= (1.0 - floats) * smoothstep(2.0, 7.0, ends); // nothing ends with the ground
-    float body = 0.2 + (2.6 - 0.3 * depth) * (1.0 - light); // no rock shows through it
+    float body = 0.6 + (2.2 - 0.3 * depth) * (1.0 - light); // no rock shows through it
     finish(mix(rock(), body, smoothstep(0.0, 0.2, light)), true);
 }

@@ -7,11 +7,11 @@ static class Relics
 {
     public static readonly Painting[] All =
     [
-        new("buried-head", static () => Sunk(Skull, new(.2f, 3.1f, 0), .5f, -38, 1.35f)),
-        new("buried-hand", static () => Sunk(Hand, new(-1, 3.5f, 0), 0, 2)),
+        new("buried-head", static () => Sunk(Skull, new(.2f, 3.2f, 0), .5f, -36, 1.22f)),
+        new("buried-hand", static () => Sunk(Hand, new(-.5f, 3.95f, 0), 0, 1, .74f)),
         new("buried-face", static () => Sunk(FallenGiant.Sleeper, new(2.6f, 2.8f, 0), -.4f, -86, 1.25f)), // the earth has come up to his ears
         new("buried-stele", static () => Sunk(Stele, new(0, 2.9f, 0), 0, 4)),
-        new("buried-bell", static () => Sunk(Bell, new(.2f, 2.9f, 0), 0, 0)),
+        new("buried-bell", static () => Sunk(Bell, new(-.6f, 2.9f, 0), 0, -24)),
         new("buried-rhizome", static () => Sunk(Rhizome, default, 0, 0)),
     ];
 
@@ -47,6 +47,7 @@ static class Relics
     {
         float hand = Box(p, new(-.5f, 0, 0), new(1.1f, .85f, .05f)) - .35f;
         hand = With(hand, Rod(p, new(-1.5f, -.1f, -.1f), .8f, new(-9, -.9f, -1.6f), 1.1f), .4f);
+        hand = Cut(hand, p, new(-1, .3f, -.2f), 5 - .4f * GreatSwords.Jagged(p.Y)); // his arm broke
         for (int i = 0; i < 4; i++)
         {
             float turn = .16f - .13f * i, length = i switch { 0 => 1.2f, 1 => 1.4f, 2 => 1.3f, _ => 1 };
@@ -58,7 +59,7 @@ static class Relics
             hand = With(hand, finger, .1f);
         }
         Vector3 ball = new(-1.2f, .7f, .4f), joint = new(.1f, 1.45f, .6f);
-        return With(hand, Any(Rod(p, ball, .55f, joint, .4f), Rod(p, joint, .4f, joint + new Vector3(1.3f, .1f, .2f), .28f)), .2f) + Giants.Rough(p);
+        return With(hand, Any(Rod(p, ball, .55f, joint, .4f), Rod(p, joint, .4f, joint + new Vector3(.9f, .35f, .2f), .3f)), .2f) + Giants.Rough(p);
     }
 
     /// It was to tell of somebody who has been forgotten since. Its front leans over us, and so it is in the shade.
@@ -69,47 +70,42 @@ static class Relics
         return Cut(Cut(stone, p, new(1, .9f, .1f), 5.7f), p, new(-1, .25f, 0), 6.9f) + .5f * Giants.Rough(p);
     }
 
-    static readonly Quaternion fallen = Quaternion.Conjugate(
-        Quaternion.CreateFromAxisAngle(Vector3.UnitY, .5f) * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -1.25f));
-
-    /// It hung over a court, and was heard in the whole valley. Its mouth is below, before it falls.
+    /// It hung over a court, and was heard in the whole valley.
     static float Bell(Vector3 p)
     {
-        p = Vector3.Transform(p, fallen);
-        float up = Math.Clamp(p.Y, -2.6f, 2.2f), dome = 1 - MathF.Pow(Math.Max(0, up + .3f) / 2.6f, 3);
-        float past = FromUpright(p) - 1.5f * MathF.Sqrt(dome) - .45f * Noise.SmoothStep(-.8f, -2.8f, up);
-        float bell = Math.Max(.7f * past, Math.Abs(p.Y + .2f) - 2.4f);
-        bell = Math.Max(bell, -Math.Max(past + .28f, p.Y - .5f)); // it is hollow
-        foreach (float ring in (ReadOnlySpan<float>)[-1.5f, .7f]) bell = Any(bell, Math.Max(.7f * (past - .1f), Math.Abs(p.Y - ring) - .1f));
-        return Any(bell, Rod(p, new(-.4f, 2, 0), .2f, new(-.35f, 2.9f, 0), .2f), Rod(p, new(-.35f, 2.9f, 0), .2f, new(.35f, 2.9f, 0), .2f),
-            Rod(p, new(.35f, 2.9f, 0), .2f, new(.4f, 2, 0), .2f));
+        float up = Math.Clamp(p.Y, -4, 1.7f), dome = 1 - MathF.Pow(Math.Max(0, up) / 1.8f, 3);
+        float past = FromUpright(p) - 1.6f * MathF.Sqrt(dome) + .07f * up - .4f * Noise.SmoothStep(-2, -3.7f, up);
+        float bell = Math.Max(.7f * past, Math.Abs(p.Y + 1) - 2.7f);
+        foreach (float ring in (ReadOnlySpan<float>)[.3f, -1.7f, -3.4f]) bell = Any(bell, Math.Max(.7f * (past - .12f), Math.Abs(p.Y - ring) - .12f));
+        return Any(bell, Rod(p, new(-.5f, 1.4f, 0), .2f, new(-.4f, 2.3f, 0), .2f), Rod(p, new(-.4f, 2.3f, 0), .2f, new(.4f, 2.3f, 0), .2f),
+            Rod(p, new(.4f, 2.3f, 0), .2f, new(.5f, 1.4f, 0), .2f));
     }
 
-    static readonly Vector3[] old = [new(-9.8f, 3, 0), new(-8.6f, 3.4f, 0), new(-7, 3.4f, 0), new(-5.6f, 3.9f, 0), new(-3.9f, 3.8f, 0),
-        new(-2.4f, 4.2f, 0), new(-.7f, 4, 0), new(.7f, 4.3f, 0), new(2.5f, 4, 0), new(3.8f, 4.2f, 0), new(5.4f, 3.7f, 0), new(6.6f, 3.8f, 0),
-        new(8, 3.3f, 0)];
-    static readonly Vector3[] young = [new(-2.4f, 4.2f, .2f), new(-1.3f, 3.3f, .5f), new(.2f, 2.9f, .5f), new(1.5f, 2.3f, .5f), new(3, 2.2f, .5f)];
+    static readonly Vector3[] old = [new(-9.6f, 2.9f, 0), new(-7.9f, 3.3f, 0), new(-7, 3.7f, 0), new(-5, 3.9f, 0), new(-3.9f, 4.2f, 0),
+        new(-1.6f, 4.1f, 0), new(-.5f, 3.8f, 0), new(1.5f, 4.2f, 0), new(3.6f, 4.3f, 0), new(4.6f, 3.9f, 0), new(6.7f, 3.7f, 0), new(8.6f, 3.1f, 0)];
+    static readonly Vector3[] young = [new(-3.9f, 4.2f, .2f), new(-3.2f, 3.2f, .5f), new(-1.5f, 2.7f, .5f), new(-.4f, 2.1f, .5f), new(1.6f, 2, .5f)];
 
     /// Bamboo creeps through the earth, from joint to joint.
-    static float Rhizome(Vector3 p) => Any(Creeping(p, old, .5f), Creeping(p, young, .4f));
+    static float Rhizome(Vector3 p) => Any(Creeping(p, old, .48f), Creeping(p, young, .38f));
 
-    /// It swells at its joints, and from there hair roots go down.
+    /// It swells at its joints, and from some of them hair roots go down.
     static float Creeping(Vector3 p, Vector3[] joints, float thick)
     {
         float root = 9;
         for (int i = 0; i + 1 < joints.Length; i++)
         {
             var (from, to) = (joints[i], joints[i + 1]);
-            if (Math.Abs(p.X - from.X) > 3) continue;
-            float half = thick * (1 - .6f * i / joints.Length);
-            var middle = Vector3.Lerp(from, to, .5f);
-            root = Any(root, Rod(p, from, half, middle, .66f * half), Rod(p, middle, .66f * half, to, .9f * half),
-                Ball(p, from, new(.18f, 1.35f * half, 1.35f * half)));
-            for (int hair = 0; hair < 4; hair++)
+            if (Math.Abs(p.X - from.X) > 3.5f) continue;
+            float half = thick * (1 - .6f * i / joints.Length), roots = 4 * Noise.At(i * 2.7f + thick, 3) - .6f;
+            var (middle, away) = (Vector3.Lerp(from, to, .5f), p - from);
+            float along = Vector3.Dot(away, Vector3.Normalize(to - from));
+            root = Any(root, Rod(p, from, half, middle, .7f * half), Rod(p, middle, .7f * half, to, .9f * half),
+                Math.Max(away.Length() - 1.35f * half, Math.Abs(along) - .1f));
+            for (int hair = 0; hair < roots; hair++)
             {
-                float aside = 1.4f * (Noise.At(9.1f * i + 3.3f * hair, 1) - .5f), down = .3f + 1.1f * Noise.At(i * 5.3f + 2.1f * hair, 5);
-                var bend = from + new Vector3(.5f * aside, -.7f * down - half, .1f);
-                root = Any(root, Rod(p, from, .09f, bend, .07f), Rod(p, bend, .07f, bend + new Vector3(aside, -.6f * down, 0), .02f));
+                float aside = 2 * (Noise.At(9.1f * i + 3.3f * hair, 1) - .5f), down = .6f + 1.3f * Noise.At(i * 5.3f + 2.1f * hair, 5);
+                var bend = from + new Vector3(.4f * aside, -.6f * down - half, .1f);
+                root = Any(root, Rod(p, from, .1f, bend, .06f), Rod(p, bend, .06f, bend + new Vector3(aside, -.6f * down, 0), .02f));
             }
         }
         return root;
