@@ -11,9 +11,6 @@ sealed class FigurePictures
     /// In a figure's units.
     const float Room = 3;
 
-    /// In a figure's units: so much bare paper parts each piece of a common enemy from the black behind it.
-    const float Gap = 2.4f;
-
     /// So far round its joint a limb is one with the body.
     const float LimbRoot = 24;
 
@@ -65,7 +62,7 @@ sealed class FigurePictures
 
     void PaintPart(string name, Fields part, Sheet sheet)
     {
-        float size = part.Number("size", 1), free = part.Number("free", press > 0 ? Gap : 0); // a rim of bare paper
+        float size = part.Number("size", 1), free = part.Number("free"); // a rim of bare paper
         float rim = free * (1 + press); // where that is widest
         var strokes = part.Items("paint").Select(stroke => new Fields(stroke, "a stroke", problems)).Select(s => (Data: s, Line: ReadLine(s, size)))
             .ToArray();

@@ -196,13 +196,13 @@ public sealed partial class Figure : Drawable
     /// What it covers in the world.
     public Area Area => soft is null ? Bounds : Settle().AreaOf(rig);
 
-    /// What of that is its mask, if it has one. Nothing parts what lies on it, like a red eye.
+    /// What of that is its mask, if it has one: on its head nothing lies over that but what comes and goes, like a red eye.
     public Area MaskArea
     {
         get
         {
             int last = rig.Parts.Count - 1;
-            while (last >= 0 && !(IsFace(rig.Parts[last]) && rig.Parts[last] is PaintedPart { IsParted: true })) last--;
+            while (last >= 0 && !(IsFace(rig.Parts[last]) && rig.Parts[last].Head is { When: 0, Unless: 0 })) last--;
             return soft is null || last < 0 ? default : Settle().AreaOf(rig.Parts[last]);
         }
     }

@@ -11,7 +11,6 @@ public sealed class RigReader
     readonly Problems problems;
     readonly Fields file;
     readonly Rig rig;
-    bool hasRims;
 
     RigReader(string key, Json json, ContentFolder folder, Problems problems)
     {
@@ -32,8 +31,7 @@ public sealed class RigReader
     void ReadAll()
     {
         rig.Unit = file.Number("unit", rig.Unit);
-        _ = (file.Get("detail"), file.Get("pull"), file.Get("black")); // for the painter
-        hasRims = file.Number("press") > 0;
+        _ = (file.Get("detail"), file.Get("press"), file.Get("pull"), file.Get("black")); // for the painter
         rig.FacesLeft = file.Text("faces", "right") == "left";
         var limbs = file.Members("limbs").ToDictionary(limb => limb.Key, limb => file.Number(limb.Value));
         foreach (string foot in limbs.Keys.Where(name => name.EndsWith("Foot"))) AddLeg(foot);
@@ -143,8 +141,7 @@ public sealed class RigReader
                 return;
             }
             string sheet = strokes.File[..^".json".Length]; // painted for the file that brought the strokes
-            bool hasRim = painted.Get("free") is { } free ? file.Number(free) > 0 : hasRims;
-            bool isParted = hasRim || part.Flag("grounded");
+            bool isParted = painted.Get("free") is { } free && file.Number(free) > 0 || part.Flag("grounded");
             rig.Parts.Add(new PaintedPart(new(name, when, unless, sheet, picture), part.Get("on") is { } on ? Joint(on) : 0, isParted));
         }
         else problems.Add(part.Json, $"part '{name}' is neither stroke nor ribbon nor cloth nor paint");
