@@ -66,7 +66,7 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float b
         if (form.X > RidgeAt(form.Y)) return Bare;
         float across = Cross(at, Pull), hair = AxeCut.Hair(new(.8f * across, .3f * Vector2.Dot(at, Pull)), 0);
         float load = LoadAt(form) * (1 - .3f * mist) + .15f * (Noise.At(.8f * across / broad, seed) - .5f) - hair;
-        float wash = Bare + Wash * (.5f + hair) * (1 - .7f * mist);
+        float wash = Bare + Wash * (.85f + .3f * hair) * (1 - .7f * mist);
         return wash + .3f * Noise.SmoothStep(-.11f, -.05f, load) + 1.4f * Noise.SmoothStep(-.03f, .05f, load);
     }
 
