@@ -28,8 +28,8 @@ void main() {
     // Pressed down it leaves ink along the sharp edge, then jade, and at last water. Beside the ink one hair lets the paper through: so it is found
     // on black as well.
     float wavy = across + 0.3 * (thick - 0.5), wide = 0.5 + thick - 1.4 * dry;
-    float core = between(wavy + 0.15 + 0.14 * wide, 0.14 * wide - wavy - 0.15);
-    float slit = between(wavy - 0.1 + 0.05 * wide, 0.05 * wide - wavy + 0.1) * smoothstep(0.0, 0.08, dry);
-    vec3 tone = mix(mix(jade * (0.62 + 0.4 * hair + 0.5 * light), paper, slit), deep, core);
+    float core = between(wavy + 0.15 + 0.17 * wide, 0.17 * wide - wavy - 0.15);
+    float slit = between(wavy - 0.1 + 0.08 * wide, 0.08 * wide - wavy + 0.1) * smoothstep(0.0, 0.08, dry);
+    vec3 tone = mix(mix(jade * (0.5 + 0.4 * hair + 0.8 * light), paper, slit), deep, core);
     colour = vec4(tone, 1) * drawn * mix(0.3, 1.0, smoothstep(1.7, 2.7, fromHer())) * seen();
 }
