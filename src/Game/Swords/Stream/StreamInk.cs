@@ -11,7 +11,7 @@ public sealed class StreamInk : Drawable
     [Authored] readonly float _usualView = 46, _largest = 1.6f;
 
     /// How much of the width it has from the finger to the tail, and how dry the brush is there.
-    [Authored] readonly Curve _shape = new(new(0, .1f), new(.16f, .4f), new(.32f, 1), new(.6f, .95f), new(1, 1.1f));
+    [Authored] readonly Curve _shape = new(new(0, .1f), new(.16f, .4f), new(.32f, 1), new(.6f, .85f), new(1, .85f));
     [Authored] readonly Curve _dryness = new(new(0, 0), new(.25f, .08f), new(.5f, .4f), new(.85f, .65f), new(1, 1.3f));
 
     /// How hard the brush is pressed by a finger that moves so many units in a frame.
