@@ -36,7 +36,7 @@ static class StrokePictures
         var wet = new Brush { Ink = 2.3f, Cover = .01f, Rim = .3f, Dry = .7f, DryStart = 0, Bristle = 2.5f, Wobble = .1f, Soft = .1f };
         foreach (var (y, thick, end) in (ReadOnlySpan<(float, float, float)>)
             [(-22, 6, 400), (-10, 9, 560), (3, 7, 470), (13, 8, 634), (25, 4.5f, 350)])
-            canvas.Stroke([new(4, 32, .3f), new(80, 32 + .2f * y, .3f * thick), new(200, 32 + .85f * y, thick + 2), new(.55f * end, 32 + .85f * y, thick),
+            canvas.Stroke([new(4, 32, .3f), new(80, 32 + .2f * y, .3f * thick), new(170, 32 + .85f * y, thick + 2), new(.55f * end, 32 + .85f * y, thick),
                 new(.75f * end, 32 + y, .6f * thick), new(end, 32 + y, .4f)], wet with { Seed = y + 32 });
         Keep(pages, "trail", canvas);
     }
