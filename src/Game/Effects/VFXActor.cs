@@ -11,6 +11,9 @@ public class VFXActor : BaseActor
     /// Lies on the ground below it, and is left out where that is far away.
     [Authored] readonly SceneObject? _OnGround;
 
+    /// So many units.
+    [Authored] readonly float _groundWithin = 5;
+
     Particles[] _particles = [];
     (Drawable Part, Color Tint)[] _parts = [];
     KeyframePlayer[] _anims = [];
@@ -94,8 +97,7 @@ public class VFXActor : BaseActor
 
     void layOnGround(SceneObject part)
     {
-        const float farthest = 5;
-        var below = App.Current.Physics.RayCast(Object.Place, -Vector2.UnitY, farthest, App.Current.Layers.Mask("TerrainBlock"));
+        var below = App.Current.Physics.RayCast(Object.Place, -Vector2.UnitY, _groundWithin, App.Current.Layers.Mask("TerrainBlock"));
         part.Active = below is not null;
         if (below is not { } found) return;
         part.Place = found.Point;

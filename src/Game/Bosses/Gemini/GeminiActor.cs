@@ -89,7 +89,7 @@ public sealed class GeminiActor : BaseEnemy
 
     IEnumerator<Wait> CoRestoreHealth(int healthToRestore, float restoreTimeLength)
     {
-        myHealth!.setStatus(BarStatus.idle);
+        Standby();
         activeCollision(false);
         canBeAimingAt = false;
         SetAlpha(0);
@@ -121,7 +121,7 @@ public sealed class GeminiActor : BaseEnemy
     {
         myHealth!.setStatus(status);
         if (_animation!.Playing()?.Clip != motion) _animation.Play(motion);
-        burn(fire);
+        burn(IsReviving ? VFXType.none : fire);
     }
 
     void burn(VFXType fire)
