@@ -57,7 +57,7 @@ static class FallenGiant
     static PropCanvas Hand()
     {
         var paper = new PropCanvas(1240, 860, 20, 60);
-        var hand = new Piece(Giants.OpenHand, new(2.2f, .3f, 0), .3f, 8, .98f, 9);
+        var hand = new Piece(Giants.OpenHand, new(2.2f, .1f, 0), .3f, 8, .9f, 9);
         Boulder[] rubble = [new(new(-.6f, -.3f, .2f), new(1.7f, 2.2f, 1.5f), 3), new(new(4.5f, -.5f, .6f), new(1.5f, 1.5f, 1.2f), 5),
             new(new(1.9f, -.5f, 1.7f), new(1.5f, 1.3f, 1), 2), new(new(-3.4f, -.5f, 0), new(1.7f, 1.2f, 1), 4)];
         paper.Split(p => Any(hand.Outside(p), Boulder.Any(p, rubble)));

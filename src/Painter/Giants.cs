@@ -14,18 +14,18 @@ static class Giants
 
     static float Skull(Vector3 p) => All(Past(p, new(1.15f, 2.2f, 0), new(1, .05f, .28f)), Past(p, new(1.15f, 2.2f, 0), new(1, .3f, .35f)),
         Past(p, new(.75f, 2.2f, 1.3f), new(.35f, 0, 1)), Past(p, new(.85f, 1.85f, 1.2f), new(.5f, -.35f, .9f)), // temple, cheek
-        Past(p, new(1.1f, -.05f, 0), new(.2f, -1, .15f)), -1.5f - p.X, p.Y - 4);
+        Past(p, new(1.1f, -.05f, 0), new(.2f, -1, .15f)), -1.5f - p.X, p.Y - 3.5f);
 
     /// Its lower edge is an arch.
-    static float Brow(Vector3 p) => All(Past(p, new(1.44f, 3, 0), new(1, .1f, .42f)), Past(p, new(1.42f, 3.12f, 0), new(.7f, 1, .2f)),
+    static float Brow(Vector3 p) => All(Past(p, new(1.46f, 3, 0), new(1, .1f, .5f)), Past(p, new(1.42f, 3.12f, 0), new(.7f, 1, .2f)),
         Math.Min(2.74f + .2f * p.Z, 3.3f - .42f * p.Z) - p.Y + .15f * (p.X - 1.4f), p.Z - 1.36f, -p.X);
 
     /// Closed, and lowest in its middle.
     static float Lid(Vector3 p)
     {
         float aside = MathF.Abs(p.Z - .7f);
-        return .8f * All(Past(p, new(1.1f, 2.4f, .62f), new(1, -.1f, .5f)), 2.3f + .28f * aside - p.Y + .2f * (p.X - 1.2f),
-            aside - .6f, p.Y - 2.95f, -p.X);
+        return .8f * All(Past(p, new(1.12f, 2.4f, .62f), new(1, -.1f, .5f)), 2.3f + .28f * aside - p.Y + .2f * (p.X - 1.2f),
+            aside - .64f, p.Y - 3, -p.X);
     }
 
     static float Nose(Vector3 p)
@@ -44,16 +44,16 @@ static class Giants
     static float Chin(Vector3 p) => All(Past(p, new(1.42f, .45f, 0), new(1, 0, .45f)), Past(p, new(1.42f, .6f, 0), new(.9f, 1, .25f)),
         Past(p, new(1.3f, -.1f, 0), new(.1f, -1, .3f)), Past(p, new(1.3f, .3f, .5f), new(.3f, 0, 1)), -p.X);
 
-    static readonly Boulder beard = new(new(.5f, -1.1f, 0), new(1, 2, 1.25f), 3), crown = new(new(-.1f, 4.4f, .1f), new(2.1f, 1.5f, 2.4f), 1),
-        left = new(new(-1.3f, .5f, -1), new(2, 5.2f, 2.1f), 4), right = new(new(-1.3f, 1, .8f), new(2, 4.9f, 2.1f), 2);
+    static readonly Boulder crown = new(new(-.1f, 4.4f, .1f), new(2.1f, 1.5f, 2.4f), 1),
+        left = new(new(-1.3f, .5f, -1), new(2, 4.9f, 2.1f), 4), right = new(new(-1.8f, .8f, .8f), new(2, 4.6f, 2.1f), 2);
 
     /// It has come out of the rock as far as its ears.
-    public static float Head(Vector3 p) => Any(1.25f * Face((p + new Vector3(0, .4f, 0)) / 1.25f), Boulder.Any(p, beard), Rock(p));
+    public static float Head(Vector3 p) => Any(1.25f * Face((p + new Vector3(0, .4f, 0)) / 1.25f), Rock(p));
 
     /// What lies behind a head, and hangs over its brow.
     public static float Rock(Vector3 p)
     {
-        float over = Math.Max(crown.Outside(p), 3.8f + .1f * p.Z + .1f * MathF.Abs(p.Z) - p.Y);
+        float over = Math.Max(crown.Outside(p), 3.5f + .1f * p.Z + .1f * MathF.Abs(p.Z) - p.Y);
         return Boulder.Cracked(Any(over, left.Outside(p), right.Outside(p)), p);
     }
 
@@ -75,19 +75,19 @@ static class Giants
     /// Upright and half open, from its back. One finger has snapped off.
     public static float OpenHand(Vector3 p)
     {
-        float hand = Any(Ledge(p, new(.1f, 0, 1), (new(.2f, -2.5f, -.2f), 1.15f, .8f), (new(.05f, 1, 0), 1.05f, .65f)),
-            Ledge(p, new(-.2f, .1f, 1), (new(-.3f, .8f, 0), .8f, .55f), (new(-.95f, 3.8f, 0), .85f, .5f)),
-            Ledge(p, new(.25f, .15f, 1), (new(.35f, .8f, 0), .85f, .6f), (new(.6f, 3.9f, 0), 1.15f, .5f)));
+        Vector3 lit = new(.2f, .1f, 1), shaded = new(-.65f, .1f, 1);
+        float hand = Any(Ledge(p, shaded, (new(-.2f, -2.5f, -.3f), 1, .8f), (new(-.35f, 1.6f, 0), .85f, .6f), (new(-.85f, 3.9f, 0), .8f, .55f)),
+            Ledge(p, lit, (new(.4f, -2.5f, -.2f), .9f, .8f), (new(.45f, 1.2f, 0), .8f, .6f), (new(.65f, 3.9f, 0), 1.1f, .5f)));
         for (int i = 0; i < 4; i++)
         {
-            float aside = (i - 1.4f) * .17f, length = i switch { 0 => .8f, 1 => 1, 2 => 1.05f, _ => .95f };
-            Vector3 root = new(-1.33f + i * .87f, 3.4f + .12f * i, .1f), bent = root + length * new Vector3(aside, 1.7f, .3f),
-                last = bent + length * new Vector3(.1f * aside, 1.2f, -.5f), tip = last + length * new Vector3(-.5f * aside, .7f, -.9f);
-            float finger = Ledge(p, Vector3.UnitZ, (root, .44f, .44f), (bent, .43f, .42f), (last, .38f, .35f), (tip, .24f, .2f));
-            hand = Any(hand, i == 1 ? Cut(finger, p - bent, new(.7f, 1, .2f), -.3f) : finger);
+            float aside = (i - 1.2f) * .2f, length = i switch { 0 => .8f, 1 => 1, 2 => 1.08f, _ => .95f };
+            Vector3 root = new(-1.22f + i * .83f, (i == 0 ? 3.2f : 3.4f) + .12f * i, .05f), bent = root + length * new Vector3(aside, 1.7f, .35f),
+                last = bent + length * new Vector3(.2f + .2f * aside, 1.15f, -.6f), tip = last + length * new Vector3(.3f - .3f * aside, .5f, -1);
+            var up = i < 2 ? shaded : lit;
+            hand = Any(hand, i == 1 ? Cut(Ledge(p, up, (root, .4f, .44f), (bent, .43f, .42f)), p - bent, new(.8f, 1, .2f), -.35f)
+                : Ledge(p, up, (root, .4f, .44f), (bent, .43f, .42f), (last, .36f, .34f), (tip, .22f, .2f)));
         }
-        return Any(hand, Ledge(p, Vector3.UnitZ,
-            (new(.8f, 1.2f, 0), .62f, .5f), (new(2.4f, 3, .3f), .52f, .45f), (new(2.9f, 4.6f, -.2f), .3f, .26f)));
+        return Any(hand, Ledge(p, lit, (new(.8f, 1, 0), .62f, .5f), (new(2.4f, 3, .3f), .52f, .45f), (new(2.75f, 4.7f, -.2f), .3f, .26f)));
     }
 
     /// He took the rest of the leg along: so much of it is left.

@@ -23,9 +23,13 @@ static class Guards
         return paper;
     }
 
-    /// From its pommel down.
-    static float Hilt(Vector3 p) => Any(Box(p, Vector3.Zero, new(.56f, .22f, .5f)), Box(p, new(0, -2, 0), new(.34f, 2, .34f)),
-        Box(p, new(0, -3.5f, 0), new(1.5f, .25f, .4f)), Blade(p + new Vector3(0, 3.5f, 0)));
+    /// From the ring at its end down.
+    static float Hilt(Vector3 p)
+    {
+        float ring = MathF.Max(MathF.Max(MathF.Abs(p.X), MathF.Abs(p.Y)), .7071f * (MathF.Abs(p.X) + MathF.Abs(p.Y)));
+        return Any(Math.Max(MathF.Abs(ring - .5f) - .17f, MathF.Abs(p.Z) - .25f), Box(p, new(0, -2.5f, 0), new(.32f, 2, .32f)),
+            Box(p, new(0, -4.2f, 0), new(1.5f, .25f, .4f)), Blade(p + new Vector3(0, 4.2f, 0)));
+    }
 
     /// His head was too heavy for him. It has slid down to his hand, and there he holds it.
     static PropCanvas Broken()
@@ -41,7 +45,7 @@ static class Guards
     static PropCanvas Aside()
     {
         var paper = new PropCanvas(1000, 1900, 20, 46);
-        Piece head = new(Giants.Head, new(-.7f, 10.2f, 0), -.35f, 0, 1.2f, 8), hand = new(Giants.Fist, new(3.48f, 8.2f, 1.9f), 0, 0, 1.25f, 5);
+        Piece head = new(Giants.Head, new(-.7f, 10.2f, 0), -.35f, 0, 1.2f, 8), hand = new(Giants.Fist, new(3.48f, 8.2f, 1.9f), 0, 0, 1.12f, 5);
         Boulder[] body = [new(new(-1.3f, 3, 0), new(3, 9.6f, 2.6f), 1), new(new(.2f, 2, .9f), new(2.2f, 7.6f, 1.9f), 3)];
         paper.Split(p => Any(Boulder.Any(p, body), head.Outside(p), hand.Outside(p), Glaive(p - new Vector3(3.48f, 14.2f, 1.9f))));
         return paper;
@@ -62,7 +66,7 @@ static class Guards
         var paper = new PropCanvas(1240, 1760, 20, 46); // as high as if he stood: all guards are of one size
         Piece head = new(Giants.Head, new(-.4f, 8.1f, .4f), -.35f, 32, 1.1f, 8), hand = new(Giants.Fist, new(3.8f, 4.6f, 2), 0, 0, 1.25f, 5);
         Boulder[] body = [new(new(-1.4f, 2, 0), new(3.2f, 8, 2.6f), 1), new(new(1.6f, 1, 1), new(2.6f, 6, 2), 3)];
-        paper.Split(p => Any(Boulder.Any(p, body), head.Outside(p), hand.Outside(p), Hilt(p - new Vector3(3.8f, 6.9f, 2))));
+        paper.Split(p => Any(Boulder.Any(p, body), head.Outside(p), hand.Outside(p), Hilt(p - new Vector3(3.8f, 7.1f, 2))));
         Pines.OnRock(paper, new(5), -345, 740, -230);
         return paper;
     }
