@@ -1,58 +1,114 @@
-using static Vorlane.Painter.Clay;
-
 namespace Vorlane.Painter;
 
 /// A bridge of hewn stone. It comes from the right and ends over the water, where one pier still waits for the rest.
-/// Places count along its face, to the right, and up.
+/// We stand low and to the left of it: behind each edge that looks there, the thickness of the stone lies in the shade.
 static class Bridge
 {
-    const float Every = 6.5f, First = -.25f, Half = 2.22f, Spring = 1.2f; // its arches, half the width of one, and how high it begins
-    const float Deep = 2.5f, End = 15.7f;
+    const float Water = -20, Spring = 96, End = 1020; // how high the arches begin, and where the picture ends
+
+    static readonly Brush Stone = new() { Ink = .04f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .03f, Bristle = 5 };
+    static readonly Brush Shade = Stone with { Ink = 1.9f, Bristle = 7, DryStart = .22f, Dry = 0 };
+    static readonly Brush Cleft = new() { Ink = 2.4f, Rim = 0, Dry = .3f, Wobble = .25f, Bristle = 3 };
+    static readonly Brush Course = new() { Ink = 1, Rim = 0, DryStart = .3f, Dry = .7f, Wobble = .3f, Bristle = 3 };
 
     public static readonly Painting[] All = [new("broken-bridge", Paint)];
 
     static PropCanvas Paint()
     {
         var paper = new PropCanvas(1480, 700, 10, 64, 260);
-        paper.Hew(new Piece(static p => Any(Wall(p), Parapet(p)), new(-4.4f, 0, 0), .46f, reach: 20).Outside);
+        Arch broken = new(-40, 184), whole = new(556, 256), last = new(1190, 230);
+        Vector2[] torn = [new(128, 286), new(84, 292), new(78, 346), new(136, 350), new(132, 400), new(186, 404), new(190, Road(190))];
+        Vector2[] side = [new(-404, Water), new(-408, 130), new(-396, 200), new(-400, 276)];
+        Vector2[] top = [new(-352, 274), new(-350, 318), new(-268, 322), new(-264, 364), new(-160, 368), new(-156, 328), new(-122, 326)];
+
+        PaintThickness(paper, side);
+        PaintThickness(paper, [.. broken.Below(0, 4), .. torn]);
+        PaintThickness(paper, whole.Below(0, 7.4f));
+        PaintThickness(paper, last.Below(0, 7.4f));
+        paper.Fill(Places([.. side, .. top, .. broken.Below(9, 13)]), Stone with { Ink = .13f });
+        paper.Fill(Places([.. broken.Below(0, 4), .. torn, .. Enumerable.Range(3, 8).Select(static i => new Vector2(102 * i, Road(102 * i))),
+            .. last.Below(9, 13), .. whole.Below(0, 13)]), Stone with { Ink = .13f });
+        PaintRing(paper, broken, 0, 4);
+        PaintRing(paper, broken, 10, 13);
+        PaintRing(paper, whole, 0, 13);
+        PaintRing(paper, last, 8, 13);
+        foreach (var (from, to, y) in (ReadOnlySpan<(float, float, float)>)[(-392, -300, 112), (-390, -240, 206), (-352, -250, 274),
+            (-266, -164, 322), (196, 300, 330), (170, 250, 258), (800, 960, 372), (850, 900, 262)])
+            paper.Stroke([(from, y, 3), ((from + to) / 2, y + 3, 5), (to, y + 1, 1)], Course with { Seed = y });
+        PaintParapet(paper);
+        var fallen = new Aslant(paper, new(-8, 62), 17, .54f);
+        fallen.Fill([(-160, -60), (-60, -60), (-60, 100), (-150, 84)], Shade);
+        fallen.Fill([(-66, -60), (110, -60), (104, 96), (-66, 100)], Stone with { Ink = .13f });
         return paper;
     }
 
-    static float Road(float x) => 5.56f - .01f * (x - 17) * (x - 17);
+    static float Road(float x) => 496 - .00021f * (x - 640) * (x - 640);
 
-    /// What is left of it, and round each arch the stones that hold each other up.
-    static float Wall(Vector3 p)
+    static (float, float)[] Places(Vector2[] line) => [.. line.Select(static at => (at.X, at.Y))];
+
+    /// Behind an edge. What is further from us is nearer to the horizon.
+    static void PaintThickness(PropCanvas paper, Vector2[] edge) =>
+        paper.Fill([.. edge.Select(static at => (at.X + 8, at.Y)), .. edge.Reverse().Select(static at => (at.X - 96, at.Y * .94f))], Shade);
+
+    /// Stones that hold each other up.
+    static void PaintRing(PropCanvas paper, Arch arch, int from, int to)
     {
-        float arch = First + Every * MathF.Round((p.X - First) / Every);
-        float away = Rod(p with { Z = 0 }, new(arch, Spring, 0), Half, new(arch, -9, 0), Half);
-        float wall = Math.Max(Math.Max(p.Y - Road(p.X), -.2f - p.Y), Across(p, 0));
-        float stone = 5 * MathF.Atan2(p.Y - Spring, p.X - arch);
-        float ring = Math.Max(Math.Max(MathF.Abs(away - .2f) - .2f - .1f * Noise.At(MathF.Floor(stone), arch), Spring - p.Y), Across(p, .1f));
-        ring = Math.Max(ring, .03f - .2f * MathF.Abs(stone - MathF.Round(stone)));
-        float bridge = Math.Max(Any(Boulder.Cracked(wall, p, .16f), ring), -away);
-        return Math.Max(Any(bridge, Math.Max(MathF.Abs(p.Y - Road(p.X)) - .14f, Across(p, .16f))), Gone(p));
+        for (int i = from; i < to; i++)
+            paper.Fill(Places([arch.At(i), arch.At(i + 1), arch.At(i + 1, 1), arch.At(i, 1)]), Stone with { Ink = i * 5 % 4 * .05f, Seed = i });
+        for (int i = from; i <= to; i++)
+        {
+            var (low, high) = (arch.At(i), arch.At(i, 1));
+            paper.Stroke([(low.X, low.Y, 5), (high.X, high.Y, 2)], Cleft with { Seed = i });
+        }
+        paper.Stroke([.. Enumerable.Range(from, to - from + 1).Select(i => (arch.At(i, 1).X, arch.At(i, 1).Y, 1 + .3f * i))], Cleft);
     }
 
-    /// How far it is from what lies so far beyond both faces.
-    static float Across(Vector3 p, float beyond) => MathF.Abs(p.Z + Deep / 2) - Deep / 2 - beyond;
-
-    /// Where it broke.
-    static float Gone(Vector3 p)
+    /// Slabs between posts, on a course that stands out and casts a shadow. Towards the end they are gone.
+    static void PaintParapet(PropCanvas paper)
     {
-        float torn = GreatSwords.Jagged(.7f * p.Y);
-        float pier = Math.Max(Math.Max(p.X - 4.2f - torn, 1.6f - torn - p.X), p.Y - 4.4f - GreatSwords.Jagged(.8f * p.X + .3f));
-        return .7f * Any(pier, Math.Max(7.8f - .3f * p.Y - torn - p.X, p.X - End));
+        Dab[] Along(float from, float up, float half) =>
+            [.. Enumerable.Range(0, 7).Select(i => float.Lerp(from, End, i / 6f)).Select(x => (x, Road(x) + up, half))];
+
+        paper.Stroke(Along(186, -20, 13), Shade with { DryStart = 0, Dry = .4f });
+        paper.Stroke(Along(166, 4, 17), Stone with { FlatStart = true });
+        paper.Stroke(Along(420, 52, 32), Stone with { Ink = .22f, FlatStart = true });
+        paper.Stroke(Along(420, 24, 4), Cleft);
+        paper.Stroke(Along(404, 88, 12), Stone with { FlatStart = true });
+        paper.Stroke(Along(420, 74, 3), Course with { DryStart = 0, Dry = .3f });
+        for (float x = 250; x < End; x += 170) PaintPost(paper, x, x < 300 ? 50 : 124);
     }
 
-    /// Some posts lean, and of the rail the first pieces are gone.
-    static float Parapet(Vector3 p)
+    static void PaintPost(PropCanvas paper, float x, float high)
     {
-        float road = p.Y - Road(p.X), front = p.Z + .1f, parapet = float.MaxValue;
-        foreach (var (x, high, lean) in (ReadOnlySpan<(float, float, float)>)[(8.1f, .7f, -.2f), (9.85f, 1.2f, .04f), (11.5f, 1.2f, 0),
-            (13.45f, 1.15f, -.03f), (15.4f, 1.2f, .02f)])
-            parapet = Any(parapet, Box(new(p.X - x - lean * road, road - high / 2, front), Vector3.Zero, new(.16f, high / 2, .16f)));
-        foreach (var (up, from) in (ReadOnlySpan<(float, float)>)[(.74f, 9.85f), (.34f, 11.5f)])
-            parapet = Any(parapet, Box(new(p.X, road - up, front), new((from + End) / 2, 0, 0), new((End - from) / 2, .09f, .08f)));
-        return parapet;
+        float foot = Road(x) + 18, top = foot + high;
+        paper.Fill([(x - 36, foot), (x - 8, foot), (x - 8, top), (x - 36, top - 5)], Shade with { DryStart = 0 });
+        paper.Fill([(x - 14, foot), (x + 24, foot), (x + 24, top), (x - 14, top)], Stone);
+        if (high < 100) return; // it broke off
+        paper.Stroke([(x - 2, top, 20), (x - 4, top + 14, 22), (x - 4, top + 26, 12)], Shade with { DryStart = 0 });
+        paper.Stroke([(x + 6, top - 4, 18), (x + 5, top + 13, 18), (x + 3, top + 23, 9)], Stone);
+    }
+
+    /// Half a circle of thirteen stones, counted from the right, on straight walls.
+    readonly record struct Arch(float Middle, float Half)
+    {
+        const float Thick = 62;
+
+        /// outward: 0 at the inner end of the stone, 1 at the outer one.
+        public Vector2 At(float stone, float outward = 0)
+        {
+            var (sin, cos) = MathF.SinCos(stone * MathF.PI / 13);
+            return new Vector2(Middle, Spring) + (Half + outward * Thick) * new Vector2(cos, sin);
+        }
+
+        /// The line below it, from one stone to another.
+        public Vector2[] Below(float from, float to)
+        {
+            const int steps = 16;
+            var line = new List<Vector2>();
+            if (from == 0) line.Add(new(Middle + Half, Water));
+            for (int i = 0; i <= steps; i++) line.Add(At(float.Lerp(from, to, i / (float)steps)));
+            if (to == 13) line.Add(new(Middle - Half, Water));
+            return [.. line];
+        }
     }
 }
