@@ -15,7 +15,7 @@ static class Foundry
         new("furnace", Furnace),
         new("kiln", Kiln),
         new("anvil", Anvil),
-        new("drowned-bell", DrownedBell),
+        new("drowned-bell", GreatBell.Paint),
         new("bell", static () => HungBell(100, 112)),
         new("hung-bell", static () => HungBell(2200, 56)),
     ];
@@ -131,33 +131,6 @@ static class Foundry
             return Math.Max(With(foot, face, .5f), p.Y - 4.3f);
         }, .5f);
         iron.Line(paper.Canvas, [(.4f, 4.3f, 1.3f, 4), (.7f, 3.7f, 1.3f, 6), (.3f, 3.2f, 1.3f, 4), (.5f, 2.8f, 1.2f, 1)], Shade with { Ink = 2 });
-        return paper;
-    }
-
-    /// Cast too large for any tower. It stands in water up to its belt, leans, and looks at itself.
-    static PropCanvas DrownedBell()
-    {
-        const float leans = -.21f;
-        var paper = new PropCanvas(1460, 1060, 380, 46);
-        for (int i = 0; i < 10; i++) // its picture in the water, which the waves part: dark on the side that is
-        {
-            float y = -16 - i * 34, half = 385 - i * i * 2.6f, x = i * 7 + i % 3 * 16 - 10, thick = 15 - i;
-            paper.Stroke([(x - half, y, 2), (x - half * .6f, y - 4, thick), (x - half * .1f, y, thick * .8f),
-                (x + half * (.3f + i % 2 * .3f), y + 3, 1)], new() { Ink = 2.2f - i * .12f, Dry = .5f, Seed = i });
-            paper.Stroke([(x + half * .2f, y - 17, 1), (x + half * .7f, y - 19, 5), (x + half, y - 16, 1)],
-                new() { Ink = 1.2f, Dry = .4f, Seed = i });
-        }
-        var down = new Vector3(-MathF.Sin(leans), -MathF.Cos(leans), 0);
-        var bell = paper.Carve(p => Cut(Without(Bell(p + 2.6f * Vector3.UnitY), Ball(p, new(4.2f, 1.6f, 1.2f), new(1.5f, 2, 1.6f)), .3f), p, down, 0),
-            .2f, leans);
-        var wet = new Brush { Ink = 1.5f, Falls = true, Rim = 0, Soft = .1f, DryStart = .1f, Dry = .5f, Bristle = 9 };
-        paper.Stroke([(-130, 660, 10), (-270, 480, 90), (-330, 260, 130), (-380, -10, 150)], wet); // it turns away from the light
-        paper.Stroke([(-420, 40, 50), (-100, 26, 34), (120, 34, 44), (420, 22, 20)], wet with { Seed = 3 }); // the water has stood higher
-        PaintStuds(paper, bell, 1, -2.6f, 7);
-        bell.Line(paper.Canvas, [(-.7f, 2.5f, 4, 1), (-1, 1.6f, 4, 6), (-.7f, .9f, 4, 4), (-.9f, .3f, 4, 1)], Shade with { Ink = 2.2f, Dry = 0 });
-        foreach (var (from, to, y, half) in (ReadOnlySpan<(float, float, float, float)>)
-            [(-560, 480, -2, 7), (-700, -260, -34, 4), (330, 700, -20, 5), (-640, -420, 14, 3), (450, 640, 14, 3)]) // where the water begins
-            paper.Stroke([(from, y, 1), ((from + to) / 2, y - 3, half), (to, y, 1)], Shade with { Ink = 1.8f, Dry = .3f, Seed = from });
         return paper;
     }
 
