@@ -1,5 +1,3 @@
-using static Vorlane.Painter.Clay;
-
 namespace Vorlane.Painter;
 
 /// What was built of wood, and did not stop growing.
@@ -84,16 +82,20 @@ static class Grown
         return paper;
     }
 
-    /// One post. bend, foot: so far aside it bends, and stands in the end; roots: how far they reach.
+    /// One post: a crooked trunk, black below the beam and drier the nearer it is to the ground. bend, foot: so far aside it bends, and stands
+    /// in the end; roots: how far they reach.
     static void Grow(Turned house, PropCanvas paper, float along, float aside, float half, float bend, float foot, ReadOnlySpan<float> roots)
     {
         var (x, y, _) = house.At(along, aside, Floor);
         float end = x + foot;
+        const float ground = 70; // the grass hides what is below it
+        Dab[] trunk = [(x, y + 90, half * .8f), (x + bend, y * .72f, half * .86f), (x + bend * .3f, y * .42f, half),
+            (end, ground + 160, half * 1.1f), (end, ground, half * .9f)];
+        paper.Stroke([.. trunk.Select(static dab => (dab.X + 4, dab.Y, .9f * dab.Half))], Lit with { Seed = x });
         foreach (float reach in roots)
-            Spread(paper, end, reach, half * .7f);
-        Dab[] trunk = [(x, y + 90, half * .72f), (x + bend, y * .72f, half * .8f), (x + bend * .4f, y * .42f, half),
-            (end, 150, half * 1.2f), (end, -60, half * .6f)];
-        paper.Stroke(trunk, Lit with { Seed = x });
-        paper.Stroke([.. trunk.Select(static dab => (dab.X - .42f * dab.Half, dab.Y, .6f * dab.Half))], Shade with { Dry = .3f, Seed = x });
+            paper.Stroke([(end + reach * .03f, ground + 240, half * .3f), (end + reach * .2f, ground + 90, half * .66f),
+                (end + reach * .6f, ground + 20, half * .4f), (end + reach, ground - 60, half * .1f)],
+                Shade with { Dry = .3f, DryStart = .2f, Seed = reach });
+        paper.Stroke(trunk, Shade with { Dry = .55f, Bristle = 9, Wobble = .04f, Seed = x });
     }
 }
