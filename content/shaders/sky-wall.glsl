@@ -9,9 +9,10 @@ uniform float boarding;       // what is seen of it. 0: a few rafters; 1: old bo
 const float eye = 7.0;        // how high ours are
 const float far = 24.0;       // how far the wall is
 
-// 0..1: where the brush has pressed so hard that a form shows in the wash at all.
+// 0..1: where the brush has pressed so hard that a form shows in the wash at all. What was painted on purpose does so everywhere.
 float shown(vec2 p, float nearer) {
-    return smoothstep(0.3, 0.6, noise(p * vec2(0.11, 0.16) + seed) + 0.25 * noise(p * 0.7)) * smoothstep(1.75, 1.25, nearer);
+    float pressed = smoothstep(0.3, 0.6, noise(p * vec2(0.11, 0.16) + seed) + 0.25 * noise(p * 0.7));
+    return (boarding > 1.5 ? mix(0.6, 1.0, pressed) : pressed) * smoothstep(1.75, 1.25, nearer);
 }
 
 // The underside of a rafter, and the shade beside it. p: along the wall, and away from us. open: above 0 between them.
