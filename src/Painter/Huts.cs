@@ -112,7 +112,7 @@ static class Huts
         canvas.Stroke([(500, 556, 8), (610, 572, 8), (704, 564, 6)], Post with { Seed = 8 });
         canvas.Stroke([(680, 560, 2), (681, 494, 2)], Line);
         canvas.Stroke([(681, 486, 10), (680, 460, 28), (681, 430, 15), (680, 390, 42), (681, 346, 30)],
-            new() { Ink = 1.3f, Pigment = "red", Cover = 1, Rim = .9f, Soft = .05f, Wobble = .06f });
+            new() { Ink = 1.1f, Cover = 1, Rim = .9f, Soft = .05f, Wobble = .06f });
         canvas.Stroke([(666, 430, 4), (696, 430, 4)], Line with { Ink = 2 });
     }
 

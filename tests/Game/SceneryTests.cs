@@ -164,7 +164,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         using var app = Start(drawn);
         Make(new Camera()).Place = new(0, 10);
         var first = Make(new Backdrop { mood = new() { paper = new(.95f, .92f, .85f) } });
-        var hut = app.Content.Spawn("props/hut", at: new(14, 0, 0))!.Get<Prop>()!.Bounds;
+        var column = app.Content.Spawn("props/column", at: new(14, 0, 0))!.Get<Prop>()!.Bounds;
         Assert.Equal(1, LightOnIt(), .01f);
         first.Active = false;
         Make(new Backdrop { mood = new() { paper = new(.38f, .92f, .85f) } });
@@ -175,7 +175,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
             app.Frame();
             drawn.Corners.Clear();
             app.Stage.Draw();
-            return drawn.Corners.Last(corner => hut.Contains(corner.Place)).Tint.X;
+            return drawn.Corners.Last(corner => column.Contains(corner.Place)).Tint.X;
         }
     }
 
