@@ -6,7 +6,8 @@ namespace Vorlane.Painter;
 /// front, and only where light falls on it. Rock lies over much of what is lower than two units.
 static class Buried
 {
-    public static readonly Painting[] All = [new("buried-sword", Sword), new("buried-skull", Skull), new("buried-dragon", Dragon)];
+    public static readonly Painting[] All = [new("buried-sword", Sword), new("buried-skull", Skull), new("buried-lotus", Lotus),
+        new("buried-dragon", Dragon)];
 
     public const float PixelsPerUnit = 44;
 
@@ -41,6 +42,24 @@ static class Buried
         paper.Pull([(-170, 380, 6), (-140, 322, 42), (-106, 262, 8)], Gone);
         paper.Pull([(186, 380, 6), (164, 318, 42), (126, 256, 8)], Gone);
         paper.Pull([(0, 470, 2), (-30, 400, 8), (10, 330, 9), (-4, 240, 2)], Gone); // a blow has split it
+        return paper;
+    }
+
+    /// It is carved into the walls of courts.
+    static PropCanvas Lotus()
+    {
+        var paper = Paper();
+        for (int row = 0; row < 2; row++) // the inner ones are behind
+            for (int i = 2; i >= 0; i--)
+                for (int side = -1; side <= 1; side += 2)
+                {
+                    float turn = side * (i * .46f + row * .24f + .1f), high = 360 - 50 * row - 20 * i, broad = 70 + 10 * row;
+                    float x = MathF.Sin(turn), y = MathF.Cos(turn), bend = .16f * side;
+                    paper.Pull([(20 * x, 160, .4f * broad), ((x + bend) * .45f * high, 160 + y * .42f * high, broad),
+                        ((x + bend) * .82f * high, 160 + y * .76f * high, .6f * broad), (x * 1.16f * high, 160 + y * 1.06f * high, 1)],
+                        (side > 0 ? Lit : Wet) with { Turned = .15f * side, Seed = 9 * row + 3 * i + side });
+                }
+        paper.Pull([(0, 165, 30), (-5, 250, 82), (4, 330, 58), (0, 430, 1)], Lit);
         return paper;
     }
 

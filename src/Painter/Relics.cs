@@ -11,7 +11,8 @@ static class Relics
         new("buried-hand", static () => Sunk(Hand, new(-.5f, 3.95f, 0), 0, 1, .74f)),
         new("buried-face", static () => Sunk(FallenGiant.Sleeper, new(2.6f, 2.8f, 0), -.4f, -86, 1.25f)), // the earth has come up to his ears
         new("buried-stele", static () => Sunk(Stele, new(0, 2.9f, 0), 0, 4)),
-        new("buried-bell", static () => Sunk(Bell, new(-.6f, 2.9f, 0), 0, -24)),
+        new("buried-arch", static () => Sunk(Arch, new(0, -4.8f, 0), 0, 0)),
+        new("buried-bell", static () => Sunk(Bell, new(-.3f, 3.45f, 0), 0, -20, .84f)),
         new("buried-rhizome", static () => Sunk(Rhizome, default, 0, 0)),
     ];
 
@@ -70,15 +71,24 @@ static class Relics
         return Cut(Cut(stone, p, new(1, .9f, .1f), 5.7f), p, new(-1, .25f, 0), 6.9f) + .5f * Giants.Rough(p);
     }
 
+    /// The street leads over an old canal. No two of its stones are alike.
+    static float Arch(Vector3 p)
+    {
+        const float inner = 7.7f, outer = 9.6f;
+        float away = new Vector2(p.X, p.Y).Length(), turn = 7 * MathF.Atan2(p.X, p.Y), stone = MathF.Floor(turn), own = Noise.At(stone * 3.1f, 2);
+        float joint = .07f - (.5f - Math.Abs(turn - stone - .5f)) * away / 7, front = Math.Abs(p.Z) - 1.8f + (.6f + .2f * own) * (away - inner);
+        return .7f * Math.Max(Math.Max(inner - away, away - outer - .3f * own), Math.Max(joint, front)) + .3f * Giants.Rough(p);
+    }
+
     /// It hung over a court, and was heard in the whole valley.
     static float Bell(Vector3 p)
     {
         float up = Math.Clamp(p.Y, -4, 1.7f), dome = 1 - MathF.Pow(Math.Max(0, up) / 1.8f, 3);
-        float past = FromUpright(p) - 1.6f * MathF.Sqrt(dome) + .07f * up - .4f * Noise.SmoothStep(-2, -3.7f, up);
-        float bell = Math.Max(.7f * past, Math.Abs(p.Y + 1) - 2.7f);
-        foreach (float ring in (ReadOnlySpan<float>)[.3f, -1.7f, -3.4f]) bell = Any(bell, Math.Max(.7f * (past - .12f), Math.Abs(p.Y - ring) - .12f));
-        return Any(bell, Rod(p, new(-.5f, 1.4f, 0), .2f, new(-.4f, 2.3f, 0), .2f), Rod(p, new(-.4f, 2.3f, 0), .2f, new(.4f, 2.3f, 0), .2f),
-            Rod(p, new(.4f, 2.3f, 0), .2f, new(.5f, 1.4f, 0), .2f));
+        float past = FromUpright(p) - 1.6f * MathF.Sqrt(dome) + .07f * up - .55f * Noise.SmoothStep(-.9f, -2.5f, up);
+        float bell = Math.Max(.7f * past, Math.Abs(p.Y + .4f) - 2.1f);
+        foreach (float ring in (ReadOnlySpan<float>)[.4f, -1.2f]) bell = Any(bell, Math.Max(.7f * (past - .12f), Math.Abs(p.Y - ring) - .12f));
+        return Any(bell, Rod(p, new(-.4f, 1.4f, 0), .16f, new(-.25f, 2, 0), .16f), Rod(p, new(-.25f, 2, 0), .16f, new(.25f, 2, 0), .16f),
+            Rod(p, new(.25f, 2, 0), .16f, new(.4f, 1.4f, 0), .16f));
     }
 
     static readonly Vector3[] old = [new(-9.6f, 2.9f, 0), new(-7.9f, 3.3f, 0), new(-7, 3.7f, 0), new(-5, 3.9f, 0), new(-3.9f, 4.2f, 0),
