@@ -6,44 +6,9 @@ namespace Vorlane.Painter;
 /// front, and only where light falls on it. Rock lies over much of what is lower than two units.
 static class Buried
 {
-    public static readonly Painting[] All = [new("buried-sword", Sword), new("buried-skull", Skull), new("buried-lotus", Lotus),
-        new("buried-dragon", Dragon)];
+    public static readonly Painting[] All = [new("buried-lotus", Lotus), new("buried-dragon", Dragon)];
 
-    public const float PixelsPerUnit = 44;
-
-    public static PropCanvas Paper() => new(2080, 540, 0, PixelsPerUnit);
-
-    /// It fell with its point ahead, and whoever drew it is long gone.
-    static PropCanvas Sword()
-    {
-        var paper = Paper();
-        paper.Pull([(900, 400, 6), (1000, 300, 20), (950, 200, 30), (800, 130, 34), (660, 30, 4)], Shaded with { Seed = 9 }); // its tassel
-        paper.Pull([(340, 238, 68), (-200, 196, 70), (-640, 160, 60), (-860, 150, 34), (-1020, 156, 3)], Shaded with { Turned = -.2f });
-        paper.Pull([(350, 370, 76), (-200, 320, 76), (-640, 264, 64), (-860, 216, 38), (-1025, 160, 3)], Lit with { Seed = 2 });
-        paper.Pull([(-320, 420, 44), (-300, 350, 22), (-260, 280, 2)], Gone); // where something hard met it
-        paper.Pull([(100, 450, 30), (112, 410, 16), (130, 372, 2)], Gone);
-        paper.Pull([(420, 330, 60), (640, 354, 50), (850, 376, 60)], Wet with { Seed = 3 });
-        for (int i = 0; i < 5; i++) // bound with cord
-            paper.Pull([(470 + 76 * i, 260 + 8 * i, 8), (484 + 76 * i, 340 + 8 * i, 9), (524 + 76 * i, 420 + 8 * i, 4)], Gone);
-        paper.Pull([(880, 350, 24), (966, 322, 30), (1008, 400, 28), (966, 474, 30), (884, 464, 28), (862, 390, 22)], Wet with { Seed = 5 });
-        paper.Pull([(240, 540, 6), (330, 505, 38), (390, 410, 64), (398, 300, 68), (350, 170, 46), (230, 110, 5)], Wet with { Seed = 6 });
-        return paper;
-    }
-
-    /// Of an ox as large as an arena.
-    static PropCanvas Skull()
-    {
-        var paper = Paper();
-        paper.Pull([(-100, 420, 70), (-330, 408, 84), (-600, 330, 66), (-830, 350, 42), (-990, 510, 3)], Wet);
-        paper.Pull([(100, 420, 70), (330, 408, 82), (600, 330, 64), (800, 350, 38), (920, 470, 3)], Wet with { Turned = .15f, Seed = 1 });
-        paper.Pull([(-110, 430, 50), (-190, 350, 46), (-176, 260, 34), (-90, 180, 20)], Shaded with { Seed = 2 }); // round his eyes
-        paper.Pull([(120, 430, 50), (210, 350, 48), (190, 250, 38), (100, 170, 20)], Lit with { Seed = 3 });
-        paper.Pull([(10, 520, 60), (4, 440, 128), (10, 330, 104), (14, 200, 66), (14, 40, 78)], Wet with { Seed = 4 });
-        paper.Pull([(-170, 380, 6), (-140, 322, 42), (-106, 262, 8)], Gone);
-        paper.Pull([(186, 380, 6), (164, 318, 42), (126, 256, 8)], Gone);
-        paper.Pull([(0, 470, 2), (-30, 400, 8), (10, 330, 9), (-4, 240, 2)], Gone); // a blow has split it
-        return paper;
-    }
+    public static PropCanvas Paper() => new(2080, 540, 0, 44);
 
     /// It is carved into the walls of courts.
     static PropCanvas Lotus()

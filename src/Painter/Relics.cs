@@ -7,21 +7,47 @@ static class Relics
 {
     public static readonly Painting[] All =
     [
+        new("buried-sword", static () => Sunk(Sword, new(0, 3.4f, 0), 0, -6)),
+        new("buried-skull", static () => Sunk(Ox, new(0, 3.2f, 0), 0, 3)),
         new("buried-head", static () => Sunk(Skull, new(.2f, 3.2f, 0), .5f, -36, 1.22f)),
         new("buried-hand", static () => Sunk(Hand, new(-.5f, 3.95f, 0), 0, 1, .74f)),
         new("buried-face", static () => Sunk(FallenGiant.Sleeper, new(2.6f, 2.8f, 0), -.4f, -86, 1.25f)), // the earth has come up to his ears
         new("buried-stele", static () => Sunk(Stele, new(0, 2.9f, 0), 0, 4)),
-        new("buried-arch", static () => Sunk(Arch, new(0, -4.8f, 0), 0, 0)),
+        new("buried-arch", static () => Sunk(Arch, new(0, -4.8f, 0))),
         new("buried-bell", static () => Sunk(Bell, new(-.3f, 3.45f, 0), 0, -20, .84f)),
-        new("buried-rhizome", static () => Sunk(Rhizome, default, 0, 0)),
+        new("buried-rhizome", static () => Sunk(Rhizome, default)),
     ];
 
-    static PropCanvas Sunk(Func<Vector3, float> form, Vector3 at, float turned, float leans, float size = 1)
+    static PropCanvas Sunk(Func<Vector3, float> form, Vector3 at, float turned = 0, float leans = 0, float size = 1)
     {
         const float reach = 14;
         var paper = Buried.Paper();
         paper.Hew(new Piece(form, at, turned, leans, size, reach).Outside);
         return paper;
+    }
+
+    /// A giant's. It points to the left, and one of its edges is above: there the light ends on its ridge.
+    static float Sword(Vector3 p)
+    {
+        float broad = MathF.Sqrt(Math.Clamp((p.X + 10) / 4, 0, 1)), notch = .3f - new Vector2(p.X + 2 + .5f * p.Y, 2 * (p.Y - 1)).Length();
+        float blade = .5f * Math.Max(Math.Max(MathF.Abs(p.Y) + 1.6f * MathF.Abs(p.Z) - broad, Math.Abs(p.X + 3) - 7), notch);
+        float guard = Box(p, new(4.2f + .25f * p.Y * p.Y, 0, 0), new(.3f, 1.3f, .6f)) - .1f; // it is bent towards the hand
+        float ring = new Vector2(new Vector2(p.X - 8.9f, p.Y).Length() - .6f, p.Z).Length() - .22f;
+        return Any(blade, .8f * guard, Rod(p, new(4.2f, 0, 0), .46f, new(8.1f, 0, 0), .38f), ring);
+    }
+
+    static readonly Vector3[] horn = [new(.7f, 1, 0), new(2.2f, 1.15f, .2f), new(3.8f, .95f, .4f), new(5.3f, .9f, .5f), new(6.6f, 1.25f, .4f),
+        new(7.6f, 2.1f, .2f)];
+
+    /// Of an ox as large as an arena.
+    static float Ox(Vector3 p)
+    {
+        var q = p with { X = Math.Abs(p.X) };
+        float head = With(Ball(p, new(0, .35f, 0), new(1.6f, 1.2f, 1)), Rod(p, new(0, -.3f, .2f), .95f, new(0, -2, .5f), .66f), .5f);
+        head = Without(head, Rod(q, new(.86f, -.3f, .9f), .34f, new(1.4f, -.1f, .6f), .38f), .05f); // eyes
+        head = Without(head, Rod(q, new(.2f, -1.2f, 1.2f), .12f, new(.34f, -2, 1.1f), .24f), .05f);
+        for (int i = 0; i + 1 < horn.Length; i++) head = With(head, Rod(q, horn[i], .62f - .12f * i, horn[i + 1], .5f - .12f * i), .25f);
+        return head;
     }
 
     /// Somebody's who died long before there was a court. It has no jaw, and looks towards us.
@@ -43,12 +69,12 @@ static class Relics
         return head;
     }
 
-    /// Of a giant whom nobody has freed from the rock. Its palm is turned to us, and its fingers along x.
+    /// Of a giant whose arm broke. Its palm is turned to us, and its fingers along x.
     static float Hand(Vector3 p)
     {
         float hand = Box(p, new(-.5f, 0, 0), new(1.1f, .85f, .05f)) - .35f;
         hand = With(hand, Rod(p, new(-1.5f, -.1f, -.1f), .8f, new(-9, -.9f, -1.6f), 1.1f), .4f);
-        hand = Cut(hand, p, new(-1, .3f, -.2f), 5 - .4f * GreatSwords.Jagged(p.Y)); // his arm broke
+        hand = Cut(hand, p, new(-1, .3f, -.2f), 5 - .4f * GreatSwords.Jagged(p.Y));
         for (int i = 0; i < 4; i++)
         {
             float turn = .16f - .13f * i, length = i switch { 0 => 1.2f, 1 => 1.4f, 2 => 1.3f, _ => 1 };
