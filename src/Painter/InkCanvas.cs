@@ -157,6 +157,7 @@ public sealed partial class InkCanvas(int width, int height)
             if (contour != 0) density = Math.Max(0, density + contour * shape * Outline(place, brush));
             float cover = shape * brush.Cover * Math.Min(1, bristles * 3); // a torn hem lets the background through
             if (brush is { Ink: > 3, Pigment: "ink" }) cover *= shape * shape; // no paper looks out round black
+            if (Pull is not null && brush.Ink > 1.2f) cover *= Math.Min(1, 3 * density); // nor between hairs that have left it
             paper[pixel] = Math.Max(paper[pixel], cover);
             if (cover > 0) HideBelow(pixel, cover);
             // Strokes of one garment merge like one wash; thin lines are added on top.
