@@ -206,7 +206,7 @@ static partial class EffectPictures
     static PropCanvas Ring(int seed)
     {
         var paper = Paper(108, 108, 96);
-        float from = seed * 2.2f, full = seed == 1 ? 13 : 8;
+        float from = seed * 2.2f, full = seed == 1 ? 10 : 7;
         var line = new Dab[25];
         for (int i = 0; i < line.Length; i++)
         {
