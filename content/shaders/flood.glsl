@@ -8,7 +8,8 @@ void main() {
     float come = 1.0 - sqrt(max(1.0 - tint.a * 1.01, 0.0));    // as evenly as a hand moves
 
     float track = 0.55 * noise(vec2(along * 1.4, across * 11.0 + 30.0)) + 0.45 * noise(vec2(along * 3.0, across * 46.0 + 70.0));
-    float hair = 0.7 * track + 0.3 * noise(vec2(along * 9.0, across * 150.0 + 9.0));
+    float fine = 0.5 * noise(vec2(along * 7.0, across * 170.0 + 9.0)) + 0.5 * noise(vec2(along * 13.0, across * 420.0));
+    float hair = 0.6 * track + 0.34 * fine + 0.06 * noise(at * 300.0);
 
     // When ink comes here, from 0 to 1: along its way, and at last beyond both of its borders.
     float late = 0.5 * along + 0.5 * across * across + 0.2 * hair + 0.2 * smoothstep(0.36, 0.66, abs(across) + 0.3 * (hair - 0.5));
@@ -17,7 +18,7 @@ void main() {
     // The further it went the drier it is; then ink runs into the gaps as well.
     float dry = 0.16 + 0.24 * along + 0.16 * smoothstep(0.1, 0.5, abs(across)) - smoothstep(0.6, 1.0, come);
     float bare = clamp((dry - hair) / clamp(fwidth(hair), 0.02, 0.3) + 0.5, 0.0, 1.0);
-    float thin = clamp(1.0 - 4.0 * (hair - dry), 0.0, 1.0);
+    float thin = clamp(1.0 - 6.0 * (hair - dry), 0.0, 1.0);
     if (come >= 1.0) amount = 1.0;
     colour = vec4(mix(mix(ink * (0.5 + 0.5 * track), vec3(0.2), thin), paper, bare), 1) * amount * step(0.001, tint.a);
 }
