@@ -14,7 +14,7 @@ void main() {
     float near = smoothstep(5.5, 1.8, fromHer()), beside = abs(dot(_HeroPlace.xy - _LineStart.xy, vec2(-_LineStart.w, _LineStart.z)));
     float stopped = (1.0 - hers) * smoothstep(3.0, 2.0, beside) * smoothstep(-1.2, 0.0, dot(place - _HeroPlace.xy, _LineStart.zw));
     float hair = 0.55 * noise(vec2(run * 0.08, across * 5.0 + 30.0)) + 0.45 * noise(vec2(run * 0.3, across * 15.0 + 9.0));
-    float drop = noise(vec2(run * 1.6, across * 5.0 + 60.0));
+    float drop = noise(vec2(run * 1.1, across * 9.0 + 60.0));
     float above = smoothstep(-0.9, -0.1, place.y - _HeroPlace.z + 0.5 * noise(place * 3.0));
     float dry = 1.0 - tint.a + smoothstep(4.0, 0.0, _LineLength - along) + 0.7 * near + 3.0 * (stopped + 1.0 - above);
 

@@ -14,10 +14,11 @@ float between(float one, float other) {
 void main() {
     float dry = tint.x, way = tint.z, aside = (2.0 * uv.y - 1.0) / max(tint.y, 0.01);
 
-    // Its hairs: some thick ones, each with a length of its own, and fine ones between them. They wander, since no hand is steady.
+    // Its hairs: some thick ones, each with a length of its own, and fine ones between them. They wander, since no hand is steady,
+    // and break on the grain of the paper.
     float strand = aside + 0.25 * noise(vec2(way * 0.2, 20.0));
     float thick = noise(vec2(way * 0.05, strand * 4.0 + 5.0)), fine = noise(vec2(way * 0.3, strand * 9.0 + 40.0));
-    float hair = 0.5 + 2.0 * (0.6 * thick + 0.4 * fine - 0.5);
+    float hair = 0.5 + 2.0 * (0.6 * thick + 0.4 * fine - 0.5) + 0.2 * dry * (noise(place * 20.0) - 0.5);
 
     // The brush leans: one edge is sharp and follows the hand, on the other side it hardly touches the paper, and dries first.
     float across = (aside + 0.3) / 1.3, light = smoothstep(0.1, 1.0, across);
