@@ -67,8 +67,6 @@ static class Grown
         var (wall, shaded) = (house.Front(), house.Side());
         shaded.Fill(0, side, Floor, eaves, Buildings.Wall with { Ink = 2.2f });
         wall.Fill(0, front, Floor, eaves, Buildings.Wall with { Ink = .12f });
-        wall.Fill(0, front, Floor, 1330, // loam
-            Buildings.Wall with { Ink = .5f, Cover = 0, Soft = .2f, DryStart = 0, Dry = 1, Bristle = 16, Seed = 7 });
         wall.Window(210, 1150, 84, 80, 1, lit: true);
         wall.Fill(440, 640, Floor, 1250, Buildings.Wall with { Ink = 2.4f });
         foreach (float x in (ReadOnlySpan<float>)[front, 400, 0]) wall.Stroke([(x, Floor - 50, 27), (x, eaves, 25)], Shade with { Seed = x });
@@ -77,7 +75,7 @@ static class Grown
         Trees.Draw(paper, [(-330, 866, 24), (-450, 850, 23), (-560, 890, 20), (-610, 990, 16), (-590, 1120, 12), (-670, 1230, 8), (-710, 1350, 3)]);
         Trees.Draw(paper, [(-606, 1030, 11), (-700, 1070, 8), (-770, 1050, 3)]);
         foreach (var (x, y, reach) in (ReadOnlySpan<(float, float, float)>)[(-710, 1360, 130), (-560, 1190, 100), (-770, 1070, 90)])
-            Pines.Cloud(paper, dice, x, y, reach);
+            Pines.Cloud(paper, dice, x, y, reach, near: 2.4f);
         house.Roof(Eaves.Round(front, side, 110, eaves) with { Hole = .66f }, Eaves.Ridge(front, side, 190, ridge), 6);
         return paper;
     }
