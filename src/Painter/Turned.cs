@@ -50,27 +50,14 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
             Ridge with { Seed = seed + 2 });
     }
 
-    /// A roof of straw. Each layer lies over the one below, and stones on ropes hold them in the wind.
+    /// A roof of straw: bare paper in the light, and one wet mass in the shade. Stones on ropes hold it in the wind.
     public void Thatch(Eaves low, Eaves high, int seed)
     {
-        const int layers = 6;
-        var dice = new Dice((uint)seed);
         Underside(low, high, true);
         Underside(low, high, false);
-        foreach (bool aside in (ReadOnlySpan<bool>)[true, false])
-        {
-            Fill(low, high, aside, new() { Ink = aside ? 1.1f : .42f, Cover = 1, Rim = .3f, Soft = .02f, Wobble = .1f, Bristle = 8, Seed = seed });
-            float apart = (aside ? 44 : 21) / (aside ? low.SideEnd - low.Side : low.FrontEnd - low.Front);
-            for (int layer = 0; layer < layers; layer++)
-                for (float along = 0; along < 1.01f; along += apart * dice.Range(.6f, 1.4f))
-                {
-                    float up = (layer + dice.Range(-.25f, .25f)) / layers, lean = dice.Range(-.006f, .006f);
-                    paper.Stroke([On(low, high, along, up + 1.2f / layers, aside, 4), On(low, high, along, up + .5f / layers, aside, 6),
-                        On(low, high, along + lean, up - .1f, aside, 1)],
-                        dice.Chance(.3f) ? new() { Ink = aside ? .7f : .15f, Cover = .8f, Dry = .5f, Seed = along }
-                            : new() { Ink = dice.Range(.4f, 1.1f) * (aside ? 1.5f : 1), Dry = .7f, Seed = along + layer });
-                }
-        }
+        Dark(low, high, seed);
+        Fill(low, high, false, new() { Ink = .06f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .05f, Bristle = 7, Seed = seed });
+        Straw(low, high, seed);
         paper.Stroke([On(low, high, 1.03f, 1, false, 16), On(low, high, .5f, 1.02f, false, 25), On(low, high, -.03f, 1, false, 22)],
             Ridge with { Ink = 1.4f, Wobble = .3f, Dry = .2f });
         foreach (float along in (ReadOnlySpan<float>)[.14f, .37f, .62f, .88f])
@@ -79,6 +66,22 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
             var (x, y, _) = On(low, high, along, -.09f, false, 0);
             paper.Stroke([(x - 6, y, 14), (x + 6, y - 2, 13)], new() { Ink = .4f, Cover = 1, Contour = 1.5f, Edge = 2, Seed = along });
         }
+    }
+
+    /// It shows where a layer ends, and more of it near the corner, where the brush is full.
+    void Straw(Eaves low, Eaves high, int seed)
+    {
+        var dice = new Dice((uint)seed);
+        foreach (float up in (ReadOnlySpan<float>)[.62f, .3f, 0])
+            for (float along = .01f; along < 1; along += dice.Range(.012f, .04f))
+            {
+                float wet = Noise.At(along * 4 + seed, up * 9) - .25f * along;
+                float length = wet * dice.Range(.2f, .6f), lean = dice.Range(-.008f, .008f), torn = up - dice.Range(0f, .06f);
+                if (wet > .33f)
+                    paper.Stroke([On(low, high, along + lean, torn + length, false, 1),
+                        On(low, high, along, torn + .3f * length, false, dice.Range(3f, 9)), On(low, high, along - lean, torn, false, 2)],
+                        new() { Ink = 1.8f, Rim = 0, DryStart = .6f, Bristle = 4, Seed = along + up });
+            }
     }
 
     /// One wet mass below the eaves. It is heaviest at the corner and runs dry before the wall ends.
