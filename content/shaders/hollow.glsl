@@ -1,6 +1,6 @@
 #include "marks"
 
-// Things lie in hollows of the rock below a floor. hollow: its middle, how high mist lies in it, and half its width; 0: none.
+// Where something is buried in the rock below a floor. hollow: its middle, its foot and half its width; 0: none.
 
 // So far within its sides.
 float between(vec4 hollow) {

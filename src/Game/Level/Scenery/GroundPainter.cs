@@ -106,12 +106,12 @@ sealed class GroundPainter(Easel easel, Mood mood)
     /// Negative towards the next piece, into which this one passes instead of breaking off.
     static float ToEnd(float distance, bool joins) => joins ? -distance - .01f : distance;
 
-    /// Hides where one kind of ground goes on in another.
-    public void RaisePier(Vector2 joint, bool isGap)
+    /// Hides where one kind of floor goes on in another.
+    public void LaySill(Vector2 joint)
     {
-        const float above = .6f, deep = 30, half = 3.5f;
-        easel.Take("pier", ("carried", isGap ? 1 : 0));
-        easel.Fill(new Area(joint.X - half, joint.Y - deep, half * 2, deep + above), new(-half, -deep), new(half, above));
+        const float above = .6f, below = 2.2f, half = 3.5f;
+        easel.Take("sill");
+        easel.Fill(new Area(joint.X - half, joint.Y - below, half * 2, below + above), new(-half, -below), new(half, above));
     }
 
     /// What carries a floor of boards: posts down to the water or out of sight.
