@@ -75,7 +75,7 @@ sealed class Brushwork(Spot?[] spots, int width)
         return (spot, at) =>
         {
             float foot = Noise.SmoothStep(.6f, 1, at.Y * Fine * width / spots.Length), dry = spent[spot] + .6f * foot;
-            float wash = Within(shades[spot] - Shadow - 1.1f * dry * (AxeCut.Hair(at * .75f, .2f) - .38f));
+            float wash = Within(shades[spot] - Shadow - 1.1f * dry * dry * (AxeCut.Hair(at * .75f, .2f) - .38f));
             float wet = .62f + .2f * (Noise.Cloud(at.X * .012f, at.Y * .012f) - .5f) - .3f * dry;
             return (1 - .25f * foot) * (.05f + .07f * Within(shades[spot] - .3f) + wash * wet + .9f * Within(shut[spot] - .62f));
         };

@@ -26,9 +26,9 @@ static class Guards
     /// From the ring at its end down.
     static float Hilt(Vector3 p)
     {
-        float ring = MathF.Max(MathF.Max(MathF.Abs(p.X), MathF.Abs(p.Y)), .7071f * (MathF.Abs(p.X) + MathF.Abs(p.Y)));
-        return Any(Math.Max(MathF.Abs(ring - .5f) - .17f, MathF.Abs(p.Z) - .25f), Box(p, new(0, -2.5f, 0), new(.32f, 2, .32f)),
-            Box(p, new(0, -4.2f, 0), new(1.5f, .25f, .4f)), Blade(p + new Vector3(0, 4.2f, 0)));
+        float ring = new Vector2(new Vector2(p.X, p.Y).Length() - .52f, p.Z).Length() - .15f;
+        float grip = Box(p, new(0, -2.55f, 0), new(.32f, 2, .32f)), guard = Box(p, new(0, -4.6f, 0), new(1.5f, .25f, .4f));
+        return Any(ring, grip, guard, Blade(p + new Vector3(0, 4.5f, 0)));
     }
 
     /// His head was too heavy for him. It has slid down to his hand, and there he holds it.
@@ -75,7 +75,7 @@ static class Guards
     static PropCanvas FromBehind()
     {
         var paper = new PropCanvas(1060, 1760, 20, 46);
-        Piece head = new(Giants.Rock, new(0, 10.2f, 0), 1.9f), sword = new(Sheathed, new(1.9f, 11, 3), 0, 32, 1.1f, 9);
+        Piece head = new(Giants.Rock, new(0, 10.2f, 0), 1.9f), sword = new(Sheathed, new(1.9f, 11, 3.7f), 0, 32, 1.1f, 9);
         paper.Split(p => Any(Cut(Boulder.Any(p, shoulders), p - new Vector3(2.2f, 8, 0), new(1, .4f, 0), 0), head.Outside(p), sword.Outside(p)));
         return paper;
     }
@@ -90,7 +90,7 @@ static class Guards
     static PropCanvas Fallen()
     {
         var paper = new PropCanvas(980, 640, 40, 64);
-        var head = new Piece(Giants.Head, new(.6f, .5f, 0), -1.2f, -12);
+        var head = new Piece(Giants.Head, new(.6f, 1.3f, 0), -1.2f, -12);
         var rest = new Boulder(new(.4f, -.1f, 0), new(4.6f, 6.2f, 9), 5);
         paper.Split(p => Math.Max(head.Outside(p), rest.Outside(p)));
         return paper;
