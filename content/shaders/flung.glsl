@@ -36,14 +36,14 @@ vec2 cameFrom(vec2 at, float side) {
 vec2 ranDown(vec2 at, float wet) {
     float tongue = noise(1.7 * at.x / size, own), high = max(at.y - ground, 0.0) / size, low = clamp(way.y - at.y, 0.0, 2.0 * size);
     at.x = mix(at.x, way.x, 0.45 * wet * exp(-2.5 * high));
-    return at + vec2(0, size * wet * wet * (4.0 + 1.5 * tongue) + low * (1.0 - 1.0 / (1.0 + 1.5 * wet * tongue * tongue)));
+    return at + vec2(0, wet * wet * (shown.w + 1.5 * size * tongue) + low * (1.0 - 1.0 / (1.0 + 1.5 * wet * tongue * tongue)));
 }
 
 vec4 halfOfHim(vec2 at, float side) {
     vec2 wet = cameFrom(ranDown(at, smoothstep(0.25, 1.0, age)), side);
     float sunk = smoothstep(0.45, 1.0, age);
-    vec2 whole = cameFrom(at + vec2(0, 7.0 * size * sunk * sunk), side);
-    float hair = noise(vec2(4.0 * at.x, 0.7 * at.y) / size + own), left = hair + 0.1 - 1.2 * smoothstep(0.6, 1.0, age);
+    vec2 whole = cameFrom(at + vec2(0, 1.25 * shown.w * sunk * sunk), side);
+    float hair = noise(vec2(4.0 * at.x, 0.7 * at.y) / size + own), left = hair + 0.1 - 1.2 * smoothstep(0.78, 1.0, age);
     vec4 mask = hisAt(whole, 1.0);
     vec3 plain = mask.rgb / max(mask.a, 0.01);
     plain = mix(mix(ink, paper, clamp(1.35 * plain.g - 0.13, 0.0, 1.0)), plain, smoothstep(0.1, 0.25, plain.r - plain.g));
