@@ -41,7 +41,7 @@ vec2 ranDown(vec2 at, float wet) {
 
 vec4 halfOfHim(vec2 at, float side) {
     vec2 wet = cameFrom(ranDown(at, smoothstep(0.25, 1.0, age)), side);
-    float sunk = smoothstep(0.45, 1.0, age);
+    float sunk = smoothstep(0.36, 1.0, age);
     vec2 whole = cameFrom(at + vec2(0, 1.25 * shown.w * sunk * sunk), side);
     float hair = noise(vec2(4.0 * at.x, 0.7 * at.y) / size + own), left = hair + 0.1 - 1.2 * smoothstep(0.78, 1.0, age);
     vec4 mask = hisAt(whole, 1.0);
