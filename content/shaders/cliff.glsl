@@ -28,7 +28,7 @@ void darken(Fold plane, float x, float above) {
 
 // Slabs that lean on each other. From the cleft between two a plane in the shade reaches up to a ridge, and beyond that the rock is bare.
 float crag(vec2 p) {
-    float x = p.x - 0.5 * p.y + 1.7 * jagged(0.42 * p.y, seed);
+    float x = p.x - 0.5 * p.y + 1.2 * jagged(0.42 * p.y, seed);
     Fold slab = foldAt(x, 14.0);
     float ridge = 0.85 * (slab.left + slab.right) * jagged(0.25 * p.y + 7.0 * slab.own, slab.own), shade = ridge - slab.left;
     float press = noise(vec2(0.5 * p.y, 40.0 * slab.own)), dry = 2.2 * (streaks(rotated(p, 0.95)) - 0.5);
