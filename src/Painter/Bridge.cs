@@ -71,21 +71,22 @@ static class Bridge
 
         paper.Stroke(Along(186, -20, 13), Shade with { DryStart = 0, Dry = .4f });
         paper.Stroke(Along(166, 4, 17), Stone with { FlatStart = true });
-        paper.Stroke(Along(420, 52, 32), Stone with { Ink = .22f, FlatStart = true });
-        paper.Stroke(Along(420, 24, 4), Cleft);
-        paper.Stroke(Along(404, 88, 12), Stone with { FlatStart = true });
-        paper.Stroke(Along(420, 74, 3), Course with { DryStart = 0, Dry = .3f });
-        for (float x = 250; x < End; x += 170) PaintPost(paper, x, x < 300 ? 50 : 124);
+        paper.Stroke(Along(420, 58, 40), Stone with { Ink = .3f, FlatStart = true });
+        paper.Stroke(Along(420, 24, 5), Cleft);
+        paper.Stroke(Along(400, 102, 15), Stone with { FlatStart = true });
+        paper.Stroke(Along(400, 85, 5), Cleft with { DryStart = .1f, Dry = .5f });
+        for (float x = 250; x < End; x += 170) PaintPost(paper, x, x < 300 ? 50 : 130);
     }
 
     static void PaintPost(PropCanvas paper, float x, float high)
     {
         float foot = Road(x) + 18, top = foot + high;
-        paper.Fill([(x - 36, foot), (x - 8, foot), (x - 8, top), (x - 36, top - 5)], Shade with { DryStart = 0 });
-        paper.Fill([(x - 14, foot), (x + 24, foot), (x + 24, top), (x - 14, top)], Stone);
+        paper.Fill([(x - 44, foot), (x - 14, foot), (x - 14, top), (x - 44, top - 5)], Shade with { DryStart = 0 });
+        paper.Fill([(x - 20, foot), (x + 30, foot), (x + 30, top), (x - 20, top)], Stone);
         if (high < 100) return; // it broke off
-        paper.Stroke([(x - 2, top, 20), (x - 4, top + 14, 22), (x - 4, top + 26, 12)], Shade with { DryStart = 0 });
-        paper.Stroke([(x + 6, top - 4, 18), (x + 5, top + 13, 18), (x + 3, top + 23, 9)], Stone);
+        paper.Fill([(x - 54, top - 6), (x - 20, top - 4), (x - 20, top + 26), (x - 48, top + 20)], Shade with { DryStart = 0 });
+        paper.Fill([(x - 26, top - 4), (x + 40, top - 4), (x + 34, top + 26), (x - 24, top + 26)], Stone);
+        paper.Stroke([(x - 22, top - 4, 3), (x + 38, top - 4, 3)], Cleft with { Seed = x });
     }
 
     /// Half a circle of thirteen stones, counted from the right, on straight walls.
