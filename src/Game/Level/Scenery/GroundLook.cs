@@ -18,6 +18,7 @@ public sealed class GroundLook : DataAsset
     public Scatter[] scatter = [];
     public Cliff cliff;                 // what is seen below its floor
     public Picture[] buried = [];       // what may lie in the rock below its floor
+    public float empty;                 // in this part of all places nothing does
 }
 
 /// Small things strewn along the ground. Chance picks one of the pictures each time.

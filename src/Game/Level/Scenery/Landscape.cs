@@ -212,11 +212,12 @@ sealed class Landscape
     /// are seen at once.
     void Bury(GroundPiece piece, Dice dice)
     {
-        const float below = 1.5f, fromCliff = 3, apart = 100;
+        const float below = 1.5f, fromCliff = 3, apart = 48;
         var line = piece.Line;
         int most = Math.Max(1, (int)((line.Right - line.Left) / apart)), count = most - 1 + most % 2;
         for (int i = 0; i < count; i++)
         {
+            if (dice.Range(0f, 1) < piece.Look.empty) continue;
             var picture = piece.Look.buried[dice.Range(0, piece.Look.buried.Length)];
             var size = picture.Painted.Size;
             float x = float.Lerp(line.Left, line.Right, (i + .5f) / count), reach = size.X / 2;
