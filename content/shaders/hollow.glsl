@@ -1,11 +1,13 @@
-#include "marks"
+#include "paving"
 
-// Where something is buried in the rock below a floor. hollow: its middle, its foot and half its width; 0: none.
+// Things lie in hollows of the rock below a floor. hollow: its middle, how high mist lies in it, and half its width; 0: none.
 
 // So far within its sides.
 float between(vec4 hollow) {
-    return hollow.z == 0.0 ? 0.0 : washed(hollow.z - abs(place.x - hollow.x) - 3.0 * sway(0.4 * place + seed), 1.6, 0.07);
+    vec2 down = rotated(place, 1.0);
+    float rough = 0.7 * jagged(0.4 * place.x + 0.2 * place.y, seed) + 0.3 * bristles(vec2(down.x, 0.3 * down.y));
+    return hollow.z == 0.0 ? 0.0 : smoothstep(0.0, 3.5, hollow.z - abs(place.x - hollow.x) - 4.0 * rough);
 }
 
-// So far above its foot, which has dried into bare rock.
-float above(vec4 hollow) { return washed(place.y - hollow.y - 1.3 * sway(0.35 * place + seed), 2.2, 0.6); }
+// So far above its foot, which mist has taken.
+float above(vec4 hollow) { return smoothstep(-0.6, 1.5, place.y - hollow.y - 1.2 * noise(vec2(0.3 * place.x, seed))); }

@@ -36,12 +36,6 @@ float hairs(vec2 p, float load) {
     return smoothstep(-2.0 * pixel - 0.02, 2.0 * pixel + 0.02, left) * (0.9 + 2.2 * clamp(left, 0.0, 0.8));
 }
 
-// A wash, so far within its border in units: in some places that had begun to dry and is sharp, in others it ran on and is lost.
-float washed(float within, float lost, float sharpest) {
-    float dry = smoothstep(0.4, 0.65, noise(vec2(0.19 * place.x, 0.3 * place.y + seed)));
-    return smoothstep(0.0, mix(lost, sharpest, dry), within);
-}
-
 // Much ink is grey on any paper.
 vec3 dulled(vec3 ground, float density) { return mix(ground, vec3(dot(paper, vec3(0.33))), 0.8 * smoothstep(0.4, 1.0, density)); }
 

@@ -2,9 +2,6 @@ namespace Vorlane;
 
 public enum GroundFace { bare, planks, slabs, timber }
 
-/// What a floor lies on: slabs of rock that lean on each other, the steps of a quarry, or a wall of large stones.
-public enum Cliff { crag, quarry, wall }
-
 /// How a kind of ground is painted, and what lies and grows on it.
 public sealed class GroundLook : DataAsset
 {
@@ -16,7 +13,7 @@ public sealed class GroundLook : DataAsset
     public float stairs;                // height of the steps that its slopes are cut into; 0: none
     public bool clear;                  // no mist lies above it
     public Scatter[] scatter = [];
-    public Cliff cliff;                 // what is seen below its floor
+    public Picture cliff = new("props/cliff"); // what is seen below its floor
     public Picture[] buried = [];       // what may lie in the rock below its floor
     public float empty;                 // in this part of all places nothing does
 }

@@ -15,7 +15,7 @@ sealed record GroundPiece(GroundLine Line, GroundLook Look, float Depth)
 
     public bool Holds(GroundPiece part) => IsLike(part) && Line.Left <= part.Line.Left && Line.Right >= part.Line.Right;
 
-    bool IsLike(GroundPiece other) => Look.face == other.Look.face && Look.cliff == other.Look.cliff && Depth == other.Depth;
+    bool IsLike(GroundPiece other) => Look.face == other.Look.face && Look.cliff.Key == other.Look.cliff.Key && Depth == other.Depth;
 
     public bool Reaches(in Area area, float beyond) => Line.Left - beyond < area.High.X && Line.Right + beyond > area.X;
 }
@@ -55,8 +55,11 @@ sealed class GroundPainter(Easel easel, Mood mood)
     /// underLeft, underRight: so far it runs on below the next piece; 0: there is a cliff. stepDown: as much lower is a piece beside it.
     public void PaintFace(GroundPiece piece, float underLeft, float underRight, in Area area, float stepDown = 0)
     {
-        easel.Take(piece.Shader, ("moonlight", mood.moonlight), ("thickness", piece.Depth), ("floats", piece.Floats ? 1 : 0),
-            ("level", piece.Line.LeftEnd.Y), ("stairs", piece.Look.stairs), ("cliff", (int)piece.Look.cliff), ("stepDown", stepDown));
+        var cliff = piece.Look.cliff.Painted;
+        var (left, top, right, bottom, page) = cliff.Region;
+        easel.Take(piece.Shader, cliff.Texture, ("moonlight", mood.moonlight), ("thickness", piece.Depth), ("floats", piece.Floats ? 1 : 0),
+            ("level", piece.Line.LeftEnd.Y), ("stairs", piece.Look.stairs), ("cliffPage", page), ("stepDown", stepDown));
+        easel.Tell("cliff", new(left, top, right, bottom));
         easel.Tell("hollow", piece.Floats ? default : RoomFor(Buried.Left));
         easel.Tell("nextHollow", piece.Floats ? default : RoomFor(Buried.Right));
         TellClimb(piece.Line.ClimbNear(area.Middle.X));
@@ -106,12 +109,12 @@ sealed class GroundPainter(Easel easel, Mood mood)
     /// Negative towards the next piece, into which this one passes instead of breaking off.
     static float ToEnd(float distance, bool joins) => joins ? -distance - .01f : distance;
 
-    /// Hides where one kind of floor goes on in another.
-    public void LaySill(Vector2 joint)
+    /// Hides where one kind of ground goes on in another.
+    public void RaisePier(Vector2 joint, bool isGap)
     {
-        const float above = .6f, below = 2.2f, half = 3.5f;
-        easel.Take("sill");
-        easel.Fill(new Area(joint.X - half, joint.Y - below, half * 2, below + above), new(-half, -below), new(half, above));
+        const float above = .6f, deep = 30, half = 3.5f;
+        easel.Take("pier", ("carried", isGap ? 1 : 0));
+        easel.Fill(new Area(joint.X - half, joint.Y - deep, half * 2, deep + above), new(-half, -deep), new(half, above));
     }
 
     /// What carries a floor of boards: posts down to the water or out of sight.

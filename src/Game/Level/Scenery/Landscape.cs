@@ -9,8 +9,8 @@ sealed class Landscape
     /// Nobody would call it a gap or a step.
     const float Near = .3f;
 
-    /// So far a piece runs on below the next one: behind all that broke off if there is a step, else behind single stones.
-    const float BehindStep = 4, BehindSill = 2;
+    /// So far a piece runs on below the next one: behind all that broke off if there is a step, else only as far as a pier hides it.
+    const float BehindStep = 4, BehindPier = .2f;
 
     /// Of the view.
     const float FightHeight = 28;
@@ -118,7 +118,7 @@ sealed class Landscape
         foreach (var face in faces) PaintInOrder(face, area);
         foreach (var thing in buried)
             if (thing.Area.Overlaps(area)) easel.Bury(thing.Picture, thing.Area, GroundPainter.RoomFor(thing.Area));
-        LaySills(area);
+        RaisePiers(area);
         foreach (var thing in things)
             if (thing.Place.X > area.X - 5 && thing.Place.X < area.High.X + 5)
                 easel.Stand(thing.Picture, thing.Place, thing.Size, thing.Turn, thing.Mirrored);
@@ -170,7 +170,7 @@ sealed class Landscape
     float GoesUnder(GroundPiece piece, Vector2 end)
     {
         foreach (var next in faces)
-            if (RunsUnder(piece, end, next)) return next.Line.HeightAt(end.X) > end.Y + Near ? BehindStep : BehindSill;
+            if (RunsUnder(piece, end, next)) return next.Line.HeightAt(end.X) > end.Y + Near ? BehindStep : BehindPier;
         return 0;
     }
 
@@ -183,14 +183,27 @@ sealed class Landscape
         return next.Line.Left <= end.X + Near && next.Line.Right >= end.X - Near && up > -Near && !(next.Floats && up > Near);
     }
 
-    void LaySills(in Area area)
+    void RaisePiers(in Area area)
     {
         foreach (var piece in faces)
         {
             var joint = piece.Line.RightEnd;
-            if (joint.X <= area.X - 4 || joint.X >= area.High.X + 4 || GoesUnder(piece, joint) != BehindSill) continue;
-            painter.LaySill(joint);
+            if (joint.X <= area.X - 4 || joint.X >= area.High.X + 4 || GoesUnder(piece, joint) != BehindPier) continue;
+            painter.RaisePier(joint, IsGap(joint.X));
         }
+    }
+
+    /// Between trestles is air, and no cliff goes on in another one.
+    bool IsGap(float x)
+    {
+        string? cliff = null;
+        foreach (var piece in faces)
+        {
+            if (piece.Line.Left > x + Near || piece.Line.Right < x - Near) continue;
+            if (piece.Look.face == GroundFace.planks || cliff is not null && cliff != piece.Look.cliff.Key) return true;
+            cliff = piece.Look.cliff.Key;
+        }
+        return false;
     }
 
     void Strew(GroundPiece piece, Scatter scatter, Dice dice)
