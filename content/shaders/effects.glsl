@@ -76,14 +76,14 @@ vec4 molten(vec2 at) {
     return vec4(mix(c.rgb, ink * c.a, black), c.a) * isLeft(from / size, toPicture, 0.0, parted, c.a);
 }
 
-// Whoever comes is one pale wash at first, with his mask on it. Ink rises in that from his feet, up to an uneven wet border.
+// Whoever comes is painted in this moment, from his feet up: wet first, and higher up the hairs of the brush are still dry. His mask is there from the
+// beginning.
 vec4 formed(vec2 at) {
     vec4 c = texture(picture, vec3(at, page));
     vec2 fromMask = 2.0 * (place - _Mask.xy) / max(_Mask.zw, 0.01) - 1.0;
-    float high = (place.y - _Body.y) / _Body.w, tongue = 0.75 * noise(place * vec2(1.6, 0.5) + 3.0) + 0.25 * noise(place * vec2(7.0, 1.3));
-    float painted = smoothstep(0.0, 0.04, max(1.5 - 1.9 * _Water - high - 0.4 * tongue, 1.0 - length(fromMask)));
-    vec4 wash = vec4(ink, 1) * 0.26 * smoothstep(0.6, 0.9, c.a) * smoothstep(1.0, 0.85, _Water);
-    return mix(wash, c, painted);
+    float hair = 0.5 * noise(place * vec2(5.0, 0.7) + 3.0) + 0.5 * noise(place * vec2(14.0, 1.3)), high = (place.y - _Body.y) / _Body.w;
+    float painted = max(1.75 - 2.1 * _Water - high, 1.05 - length(fromMask));
+    return c * smoothstep(0.0, 0.06, painted - 0.6 * hair + 0.1);
 }
 
 // Burns from above as paper does: charred along an uneven border, on which it still glows.

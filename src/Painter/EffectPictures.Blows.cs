@@ -20,7 +20,7 @@ static partial class EffectPictures
     /// Where something will strike the ground, or break out of it: thorns close round the place.
     static PropCanvas FallMark()
     {
-        var paper = SignPaper(230, 200, root: 40);
+        var paper = SignPaper(230, 164, root: 40);
         foreach (var (foot, size) in new[] { (-160, 1.3f), (168, 1) })
             Thorn(paper, foot, -MathF.Sign(foot) * size * .62f, size, -20);
         return paper;
@@ -29,32 +29,27 @@ static partial class EffectPictures
     /// What breaks out of the ground and leans to the right, where a blow will go.
     static PropCanvas Thorn(int seed)
     {
-        var paper = SignPaper(146, 200, 72, 46);
+        var paper = SignPaper(146, 165, 72, 46);
         Thorn(paper, 0, 1.3f, 1.3f, seed == 1 ? -8 : 10);
         return paper;
     }
 
-    /// A straight black thorn that has burst out of cracked ground, and is red only at its point.
+    /// One red stroke, flung up out of the ground to a point. Black is pulled up behind it and parts into hairs, and ink spurts round its foot.
     /// wide: how broad it is; it leans to the left if that is negative.
     static void Thorn(PropCanvas paper, float x, float wide, float size, float lean)
     {
-        var black = Full with { Pigment = "ink", Cover = 1, Wobble = .08f, Seed = lean };
-        foreach (var crack in new Dab[][] { [(-20, -8, 6), (-48, -14, 4), (-70, -9, 2.4f), (-112, -16, .3f)], [(-48, -14, 3), (-66, -24, .3f)],
-            [(16, -8, 6), (44, -15, 3.4f), (64, -11, 1.8f), (88, -18, .3f)] })
-            paper.Stroke([.. crack.Select(dab => At(dab.X, dab.Y, dab.Half))], black);
-        Spike(-18, -50, 54, 9);
-        Spike(18, 56, 30, 8);
-        Spike(0, 34, 148, 17);
+        var black = Full with { Pigment = "ink", Cover = 1, Seed = lean };
+        Horn(0, 7, Border with { Wobble = .06f });
+        Horn(-7, 1.5f, black with { Dry = 1.1f, DryStart = .3f });
+        Horn(4, -4, Full with { Cover = 1, Wobble = .08f, Dry = .25f, DryStart = .7f });
+        foreach (var spurt in new Dab[][] { [(30, -8, 9), (-30, -10, 9), (-74, -6, 4), (-116, -12, .3f)],
+            [(-20, -10, 7), (30, -10, 7), (58, -7, 2.6f), (78, -11, .3f)], [(-30, -6, 7), (-58, 4, 3.4f), (-84, 20, .3f)],
+            [(-92, 12, 1), (-98, 15, 3)], [(48, 6, .8f), (52, 9, 2.2f)] })
+            paper.Stroke([.. spurt.Select(dab => At(dab.X, dab.Y, dab.Half))], black with { Wobble = .2f });
 
-        // Straight from its foot to its point.
-        void Spike(float foot, float tip, float high, float half)
-        {
-            paper.Stroke([Up(0), Up(.3f), Up(.65f), Up(1)], black with { FlatStart = true });
-            paper.Stroke([Up(1.02f), Up(.8f), Up(.55f), Up(.3f)],
-                Full with { Cover = 1, Wobble = .05f, Dry = 1.3f, Bristle = 3, Seed = lean + foot });
-
-            Dab Up(float part) => At(float.Lerp(foot, tip, part), float.Lerp(-12, high, part), half * (1.04f - part));
-        }
+        void Horn(float ahead, float grow, Brush brush) =>
+            paper.Stroke([At(-14 + ahead, -10, 22 + grow), At(-10 + ahead, 22, 21 + grow), At(6 + ahead, 60, 15 + grow),
+                At(38 + ahead * .7f, 94, 7 + grow * .8f), At(94, 122, .3f + Math.Max(grow, 0) * .15f)], brush with { Seed = lean, FlatStart = true });
 
         Dab At(float along, float up, float half) => (x + (along + lean * up / 100) * wide, up * size, half * MathF.Abs(wide));
     }
@@ -68,16 +63,17 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// A clot in flight, to the right: one loaded brush thrown forwards, red where it will strike and black behind, where it is torn into hairs.
-    /// glow: how much of it is red.
+    /// A clot of ink in flight, to the right: ragged, torn into hairs behind, and red on bare paper at its heart, like all that threatens her.
     static PropCanvas Bullet(float glow)
     {
         var paper = SignPaper(66, 44, 128);
-        var clot = Full with { Soft = .05f, Wobble = .1f, Dry = 1.1f, Part = .5f };
-        paper.Stroke([(64, -8, 1), (46, -5, 13), (22, -1, 22), (-8, 2, 20), (-36, 5, 12), (-64, 12, .5f)], clot with { Seed = 7 });
-        paper.Stroke([(14, -16, 8), (-16, -22, 8), (-58, -30, .5f)], clot with { Seed = 9 });
-        paper.Stroke([(-66, 14, 1), (-38, 6, 15), (-10, 2, 23), (36 - glow, -1, 24), (78 - glow, -6, 16)],
-            Full with { Pigment = "ink", Cover = 1, Soft = .05f, Wobble = .1f, DryStart = .3f, Dry = 1.2f, Part = .6f, Seed = 7 });
+        var clot = new Brush { Ink = 2.6f, Cover = .01f, Rim = 0, Soft = .05f, Wobble = .18f, Bristle = 3 };
+        foreach (var (y, thick, end) in new[] { (18f, 9f, 44f), (6f, 13f, 64f), (-8f, 12f, 56f), (-20f, 8f, 36f) })
+            paper.Stroke([(16, y * .8f, thick), (-8, y, thick * .8f), (-end, y * 1.2f, .5f)], clot with { Dry = 1.3f, DryStart = .05f, Seed = end });
+        paper.Stroke([(2, -1, 26), (16, 1, 29), (24, 1, 24)], clot with { Seed = 7 });
+        paper.Canvas.CutFree(4);
+        paper.Stroke([(12, 0, glow + 5), (15, 0, glow + 4)], new Brush { Ink = 0, Cover = 1, Soft = .08f, Wobble = .16f, Seed = 2 });
+        paper.Stroke([(10, -2, glow * .8f), (16, 2, glow * .85f)], new Brush { Ink = 2.2f, Pigment = "red", Soft = .08f, Wobble = .16f, Seed = 3 });
         return paper;
     }
 
@@ -231,44 +227,54 @@ static partial class EffectPictures
         }
     }
 
-    /// The blow that is on its way, to the right: one flick of the brush. It is pressed down beside what will strike, and runs out to a point
-    /// where the blow will go, with three drops ahead. It is empty, or full.
+    /// The blow that is on its way, to the right: one wet drop that has run, with a dry tail where it comes from. It is empty, or full.
     static PropCanvas Threat(bool isFull)
     {
-        var paper = SignPaper(124, 56, 112);
-        foreach (var pull in flick) paper.Stroke(pull, Wet);
-        foreach (var drop in flickDrops) paper.Stroke(drop, Full);
-        if (isFull) paper.Stroke(Heart.AsSpan(0, 4), Wet with { Pigment = "ink", Cover = 1 });
+        var paper = SignPaper(108, 66, 112);
+        paper.Stroke(Run(Edge), Damp);
+        paper.Stroke(Run(0), Wet);
+        if (!isFull) paper.Stroke(Hollow(), Damp with { Cover = 1, Part = 0 });
         return paper;
     }
 
-    /// What lies over that where no hit stops the blow: a heavy pull of ink along its lower side.
+    /// What lies over that where no hit stops the blow: a hard shell of ink.
     static PropCanvas ThreatCore()
     {
-        var paper = SignPaper(124, 56, 112);
-        paper.Stroke([(-112, -8, 1), (-86, -25, 13), (-44, -34, 17), (6, -30, 14), (60, -16, 7), (118, 4, .4f)], Wet with { Pigment = "ink", Cover = 1 });
+        var paper = SignPaper(108, 66, 112);
+        paper.Stroke(Run(Edge + 6), Damp);
+        paper.Stroke(Run(7), Wet with { Pigment = "ink" });
+        paper.Stroke(Run(-1), Wet with { Cover = 1 });
+        paper.Stroke(Hollow(), Damp with { Cover = 1, Part = 0 });
         return paper;
     }
 
-    /// How dark it gets from the heavy end on, hair by hair, until the blow falls.
+    /// What fills it, hair by hair from the heavy end on. Where it is thin it will be darker: in its tail, and along its lower side.
     static PropCanvas ThreatInk()
     {
-        var paper = Paper(124, 56, 112);
-        paper.Spill([Heart], 1, static (x, y) => 1 - 1.1f * (x + 110) / 200 + .9f * (Noise.At(x * .012f + 9, y * .24f) - .5f));
+        const float most = .92f; // or crumbs of it would be left in an empty one
+        var paper = Paper(108, 66, 112);
+        paper.Spill([Run(-1)[..^1]], 1, static (x, y) =>
+        {
+            float hairs = Noise.At(x * .02f + 9, y * .2f) - .5f, bend = (x - 38) / 60;
+            float thin = Noise.SmoothStep(-19, -23, y - 14 * bend * bend + 12 * hairs);
+            return Math.Min(1.1f - (76 - x) / 180 * .9f + .36f * hairs, most - .46f * thin);
+        });
         return paper;
     }
 
-    static Brush Wet => Full with { Seed = 4, Dry = .9f, Part = .45f, Wobble = .07f, Bristle = 4 };
+    const float Edge = 8;
 
-    static readonly Dab[][] flick =
-    [
-        [(-112, 30, .5f), (-100, 16, 16), (-70, 3, 28), (-24, -6, 26), (24, -7, 17), (70, -2, 9), (118, 8, .4f)],
-        [(-54, 32, 1), (-12, 24, 6), (40, 17, 4), (92, 22, .4f)],
-    ];
+    /// The paper round a drop, and its colour: both end dry.
+    static Brush Damp => Border with { Part = .34f, Wobble = .05f, Bristle = 4 };
+    static Brush Wet => Full with { Seed = 4, Dry = .9f, Part = .5f, Wobble = .05f, Bristle = 5 };
 
-    static readonly Dab[][] flickDrops = [[(60, 34, .8f), (82, 39, 6)], [(30, 38, .7f), (44, 42, 3.6f)], [(98, -16, .5f), (114, -14, 4)]];
+    /// From the heavy end backwards.
+    static Dab[] Run(float grow) =>
+        [(57, -8, 26 + grow), (38, -12, 34 + grow), (12, -9, 28 + grow), (-14, 0, 19 + grow * .8f), (-46, 10, 13 + grow * .5f),
+            (-104, 14, 13 + grow * .2f)];
 
-    static Dab[] Heart => [(-112, 29, 1), (-100, 15, 16), (-72, 1, 24), (-28, -8, 18), (30, -9, 10), (108, 6, .4f)];
+    /// Wet colour has gathered at its foot, and round its heavy end.
+    static Dab[] Hollow() => [(58, -3, 10), (38, -5, 18), (12, -2, 14), (-26, 8, .4f)];
 
     /// The brightest red in the picture, for signs that must be seen at once.
     public static readonly Vector3 Alarm = new(.93f, .17f, .05f);
@@ -280,19 +286,25 @@ static partial class EffectPictures
         return paper;
     }
 
+    /// How far bare paper reaches beyond a sign: some pixels on a screen.
+    const float Rim = 12;
+
+    /// What has to be seen on any ground lies on a border of bare paper.
+    static Brush Border => new() { Ink = 0, Cover = .95f, Soft = .12f, Wobble = .1f, Seed = 5 };
     static Brush Full => new() { Ink = 2.4f, Pigment = "red", Cover = .01f, Bristle = 4, Wobble = .16f, Soft = .07f };
 
-    /// Three claws at once, to the right: each goes in black, and its scratch runs out in red.
+    /// Three black scratches side by side, with wet red at their heart.
     static PropCanvas Claws()
     {
         var paper = SignPaper(130, 60);
         foreach (int side in new[] { -1, 0, 1 })
         {
-            float y = side * 27, reach = 120 - Math.Abs(side) * 16;
-            Dab[] line = [(-reach, y - 24, .5f), (-reach * .55f, y - 3, 12), (reach * .05f, y + 8, 11), (reach * .55f, y, 7), (reach, y - 18, .5f)];
-            paper.Stroke(line, Full with { Wobble = .08f, Dry = .8f, Part = .4f, Seed = side + 3 });
-            paper.Stroke([.. line[..4].Select(static dab => dab with { Half = dab.Half * .72f, Y = dab.Y + 2 })],
-                Full with { Pigment = "ink", Cover = 1, Wobble = .08f, Dry = 1.3f, Part = .6f, Seed = side });
+            float y = side * 27, reach = 118 - Math.Abs(side) * 18;
+            Dab[] line = [(-reach, y - 24, .5f), (-reach * .5f, y, 8), (reach * .1f, y + 8, 12), (reach * .6f, y - 1, 8), (reach, y - 16, .5f)];
+            paper.Stroke([.. line.Select(static dab => dab with { Half = dab.Half + 3 })], Border);
+            paper.Stroke(line, new Brush { Ink = 2.6f, Bristle = 4, Wobble = .14f, Soft = .06f, Seed = side + 3 });
+            for (int i = 0; i < line.Length; i++) line[i].Half *= .55f;
+            paper.Stroke(line, Full with { Cover = 1, Seed = side });
         }
         return paper;
     }

@@ -3,7 +3,7 @@ namespace Vorlane.Painter;
 /// What one swing of a loaded brush throws at the paper: pulls that run dry, and drops.
 static partial class EffectPictures
 {
-    /// One drop as a flick of the wrist throws it: heavy and not quite round, on a torn neck, with a thread beside it and a few specks.
+    /// One drop as a flick of the wrist throws it: heavy and not quite round, on a torn neck, with threads beside it and specks that fan out ahead.
     /// No two are alike.
     static IEnumerable<Dab[]> Spatter((float X, float Y, float Way, float Size) drop, Dice dice)
     {
@@ -11,12 +11,12 @@ static partial class EffectPictures
         float bent = dice.Range(-1.2f, 1.2f), fat = dice.Range(.75f, 1.05f);
         yield return [Of(-dice.Range(4f, 8), bent, .04f), Of(-2.2f, .4f * bent, dice.Range(.1f, .34f)), Of(-.4f, 0, .8f * fat), Of(.6f, 0, fat)];
         yield return [Of(-.9f, -.5f * bent, .3f), Of(.5f, -.6f * bent, .6f), Of(1.9f, -.8f * bent, .12f)];
-        for (int i = dice.Range(0, 2); i > 0; i--) // torn off, some with a bead at their end
+        for (int i = dice.Range(0, 3); i > 0; i--) // torn off, some with a bead at their end
         {
             float from = dice.Range(-8f, -2), length = dice.Range(2f, 5), aside = dice.Range(-2.2f, 2.2f);
             yield return [Of(from, aside * .6f, .03f), Of(from + .6f * length, aside * .85f, .12f), Of(from + length, aside, dice.Range(.06f, .3f))];
         }
-        for (int i = dice.Range(1, 4); i > 0; i--)
+        for (int i = dice.Range(5, 15); i > 0; i--)
         {
             float far = dice.Range(-5f, 5), aside = dice.Range(-1f, 1) * (2 + .1f * far), thick = 1.2f / drop.Size + .3f * MathF.Pow(dice.Unit, 4);
             yield return [Of(far - thick * dice.Range(0f, 4), aside * .96f, thick * .5f), Of(far, aside, thick)];

@@ -202,19 +202,33 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// One fast turn of the brush: it sets down heavily, grows as thin as a hair, and leaves before it is round. It gets its colour when it is drawn.
+    /// One turn of the brush: it sets down heavily and throws off drops, swells under the hand, and leaves hair by hair before it is round.
+    /// It gets its colour when it is drawn.
     static PropCanvas Ring(int seed)
     {
+        var dice = new Dice((uint)seed * 457);
         var paper = Paper(108, 108, 96);
-        float from = seed * 2.2f, full = seed == 1 ? 10 : 7;
-        var line = new Dab[25];
-        for (int i = 0; i < line.Length; i++)
+        var brush = new Brush { Ink = 0, Cover = 1, DryStart = .12f, Bristle = 3, Wobble = .3f, Soft = .1f };
+        float from = seed * 2.2f, full = seed == 1 ? 9 : 5.5f;
+        foreach (var (part, strays, width, dry) in (ReadOnlySpan<(float, float, float, float)>)[(.94f, 0, full, 1.05f),
+            (.98f, -13, 1.8f, .9f), (.7f, 12, 1.6f, .9f)])
         {
-            float along = i / (line.Length - 1f), press = Math.Min(.3f + along * 9, 1) * MathF.Pow(1.02f - along, 1.3f);
-            var (x, y) = Around(from + along * .93f * MathF.Tau, 88 + 7 * along);
-            line[i] = (x, y, .7f + full * press);
+            var line = new List<Dab>();
+            for (int i = 0; i <= 24; i++)
+            {
+                float along = i / 24f, press = Math.Min(.45f + along * 8, 1) * (1.05f - along * .6f) * (1 + .3f * MathF.Sin(along * 15 + seed));
+                var (x, y) = Around(from + along * part * MathF.Tau, 90 + strays * along * along + MathF.Sin(along * 7 + seed) * 3);
+                line.Add((x, y, width * press));
+            }
+            paper.Stroke([.. line], brush with { Dry = dry, Seed = seed * 5 + strays });
         }
-        paper.Stroke(line, new Brush { Ink = 0, Cover = 1, Dry = .8f, Bristle = 3, Wobble = .12f, Soft = .1f, Seed = seed * 5 });
+        for (int i = 0; i < 7; i++)
+        {
+            float angle = from + dice.Range(-.5f, .9f), size = dice.Range(.8f, 2.2f);
+            float away = dice.Unit < .7f ? dice.Range(98f, 105) : dice.Range(72f, 79);
+            var ((ax, ay), (bx, by)) = (Around(angle, away), Around(angle - .05f, away));
+            paper.Stroke([(ax, ay, size), (bx, by, size * .6f)], brush with { Seed = i });
+        }
         return paper;
     }
 

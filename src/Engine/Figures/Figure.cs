@@ -261,15 +261,16 @@ public sealed partial class Figure : Drawable
     }
 
     /// Painted into two pages of a target, which it fills, as it is in this moment, flooded with ink and without a border: its body, and its face.
-    /// Answers which part of the world they show.
-    public Area PaintStruck(Batch batch, Texture target, int page)
+    /// Answers which part of the world they show, and where the middle of the face is.
+    public (Area Shown, Vector2 Face) PaintStruck(Batch batch, Texture target, int page)
     {
         var shape = Settle();
         var area = shape.AreaOf(rig);
         for (int i = 0; i < 2; i++)
             using (batch.Aside(target, area, Color.Clear, page + i))
                 DrawParts(batch, Color.White, Color.Ink, grow: 0, ToPicture, i == 0 ? Share.Body : Share.Face, "struck");
-        return area;
+        var face = rig.Parts.Find(IsFace);
+        return (area, face is null ? area.Middle : shape.AreaOf(face).Middle);
     }
 
     /// Whoever is nothing but a head has it on his first joint.

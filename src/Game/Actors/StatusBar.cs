@@ -31,7 +31,7 @@ public sealed class StatusBar : Component, IChecksItself
     const float GrowTime = .12f;
 
     /// How far the middle of a sign of full size is from what it warns of.
-    const float Away = 1.5f;
+    const float Away = 1.3f;
 
     /// How red is what strikes later than the next, and how many seconds count as the same moment.
     const float Later = .25f, Together = .05f;

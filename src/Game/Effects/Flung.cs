@@ -1,16 +1,19 @@
 namespace Vorlane;
 
-/// Whoever falls, in his last moment: cut in two, and running down, while drops of him fly on to where the blow went. Turn it that way.
+/// Whoever falls, in his last moment: his own ink, flung to where the blow went, and his mask, which falls last. Turn it that way.
 public sealed class Flung : Drawable
 {
     /// Seconds.
     [Authored] readonly float _life = 1;
 
-    /// Where his ink comes to lie, if that is near: else it runs down as far as the ground.
+    /// Where his ink comes to lie, if that is near.
     [Authored] readonly SceneObject _ground = null!;
 
+    /// What flies off him, ahead of all else.
+    [Authored] readonly Particles _drops = null!;
+
     Area shown; // on his page
-    Vector2 middle;
+    Vector2 middle, face;
     float size = 1;
     int page;
     double began = double.NegativeInfinity;
@@ -21,16 +24,27 @@ public sealed class Flung : Drawable
         if (App.Current.Platform.Renderer.IsBlind) return;
         var outlines = App.Current.Shared<Outlines>();
         page = outlines.Next();
-        shown = body.PaintStruck(App.Current.Stage.Batch, outlines.Pages, page);
+        (shown, face) = body.PaintStruck(App.Current.Stage.Batch, outlines.Pages, page);
         size = Math.Clamp(Math.Max(shown.Width, shown.Height) / usual, smallest, largest);
         (this.middle, began) = (middle, Time.Now);
+        ThrowOff(App.Current.LooksDice);
+    }
+
+    /// Hardly any or much, near or far, fine or in clots: no two blows throw alike. The more there is, the finer.
+    void ThrowOff(Dice dice)
+    {
+        float much = dice.Unit;
+        _drops.Rate = float.Lerp(40, 320, much);
+        _drops.Speed = new(10, dice.Range(30f, 100));
+        _drops.Spread = dice.Range(5f, 20);
+        _drops.Size = new(.4f * size, dice.Range(2f, 4.8f - 2 * much) * size);
     }
 
     protected override void OnDisabled() => began = double.NegativeInfinity;
 
-    // Units that his drops fly ahead of him, and what is left of him reaches to the other sides.
+    // Units that the stroke reaches ahead of him, and what is left of him to the other sides.
     float Ahead => 8 * size;
-    float Around => Math.Max(5 * size, .75f * Math.Max(shown.Width, shown.Height));
+    float Around => 5 * size;
 
     public override Area Bounds => new Area(middle.X, middle.Y, 0, 0).Grow(Ahead);
 
@@ -41,10 +55,11 @@ public sealed class Flung : Drawable
         var way = Object.Right;
         Values.Set("way", new Vector4(middle, way.X, way.Y));
         Values.Set("shown", shown);
+        Values.Set("face", new Vector4(face, 0, 0));
         Values.Set("size", size);
         Values.Set("own", page);
         Values.Set("age", age);
-        Values.Set("ground", _ground.Active ? _ground.Place.Y : Ground.Below(middle) ?? float.MinValue);
+        Values.Set("ground", _ground.Active ? _ground.Place.Y : float.MinValue);
         batch.Use(LookOf(App.Current.Shared<Outlines>().Pages));
         var frame = new Matrix3x2(way.X, way.Y, -way.Y, way.X, middle.X, middle.Y);
         batch.Quad(Region.Whole with { Page = page }, frame, new(-Around), new(Ahead, Around));

@@ -59,7 +59,7 @@ public sealed class BlowSign : Component
         for (int i = 0; i < count; i++)
         {
             float risen = Math.Clamp((count * (1 - rest / Begin) - i) / Quick, 0, 1), near = i / (count - 1f);
-            float size = float.Lerp(smallest, 1, near * near * near);
+            float size = float.Lerp(smallest, 1, near * near);
             thorns.Children[i].LocalScale = new(-side * size, risen * size);
             thorns.Children[i].Get<Sprite>()!.Alpha = Math.Min(shown, 1);
         }
