@@ -6,9 +6,12 @@ namespace Vorlane.Painter;
 /// front, and only where light falls on it. Rock lies over much of what is lower than two units.
 static class Buried
 {
-    public static readonly Painting[] All = [new("buried-lotus", Lotus), new("buried-dragon", Dragon)];
+    public static readonly Painting[] All = [new("buried-lotus", Lotus), new("buried-ribs", Ribs), new("buried-hand", Hand),
+        new("buried-face", Face), new("buried-dragon", Dragon)];
 
-    public static PropCanvas Paper() => new(2080, 540, 0, 44);
+    public const float PixelsPerUnit = 44;
+
+    public static PropCanvas Paper() => new(2080, 540, 0, PixelsPerUnit);
 
     /// It is carved into the walls of courts.
     static PropCanvas Lotus()
@@ -25,6 +28,58 @@ static class Buried
                         (side > 0 ? Lit : Wet) with { Turned = .15f * side, Seed = 9 * row + 3 * i + side });
                 }
         paper.Pull([(0, 165, 30), (-5, 250, 82), (4, 330, 58), (0, 430, 1)], Lit);
+        return paper;
+    }
+
+    /// A giant on his back.
+    static PropCanvas Ribs()
+    {
+        var paper = Paper();
+        for (int i = 5; i >= 0; i--)
+        {
+            float x = 120 + 160 * i, high = 500 - 8 * i * i, half = 42 - 3 * i;
+            paper.Pull([(x - 150, 60, half), (x - 170, 260, half), (x - 70, high - 40, half), (x + 70, high, .9f * half),
+                (x + 190, high - 90, .6f * half), (x + 220 - 20 * i, high - 190, 3)],
+                Wet with { Seed = i, Load = 1.4f - .08f * i, End = .7f - .06f * i });
+        }
+        return paper;
+    }
+
+    /// It holds on to the rock.
+    static PropCanvas Hand()
+    {
+        var paper = Paper();
+        paper.Pull([(-440, 290, 110), (-760, 230, 96), (-1030, 190, 70)], Shaded with { End = 0 }); // his arm is lost in the dark
+        paper.Pull([(-260, 430, 70), (-420, 420, 80), (-760, 360, 66), (-1030, 320, 50)], Wet with { Seed = 1, End = 0 });
+        ReadOnlySpan<(float X, float Y, float Size)> knuckles = [(-150, 440, 1), (-110, 350, 1.06f), (-130, 250, 1), (-210, 160, .85f)];
+        foreach (var (x, y, size) in knuckles)
+        {
+            Bone((-330, -30, 40), (-120, 6, 54), (0, 16, 66));
+            Bone((-30, 20, 56), (160, 60, 46), (330, 50, 58));
+            Bone((310, 56, 50), (440, -10, 42), (530, -100, 46));
+            Bone((530, -80, 42), (560, -180, 32), (540, -290, 3));
+
+            void Bone(params Dab[] line) =>
+                paper.Pull([.. line.Select(dab => (x + size * dab.X, y + size * dab.Y, size * dab.Half))], Wet with { Seed = y + line[0].X });
+        }
+        return paper;
+    }
+
+    /// He sleeps, and only half of his face has come out of the rock.
+    static PropCanvas Face()
+    {
+        var paper = Paper();
+        paper.Pull([(-640, 60, 90), (-600, 260, 120), (-400, 440, 130), (-60, 500, 110)], Shaded with { Seed = 4 }); // brow, and temples
+        paper.Pull([(640, 60, 90), (600, 260, 120), (400, 440, 130), (60, 500, 110)], Lit with { Seed = 5 });
+        paper.Pull([(-560, 130, 60), (-380, 130, 110), (-160, 60, 90)], Shaded with { Seed = 6 }); // cheeks
+        paper.Pull([(560, 130, 60), (380, 130, 110), (160, 60, 90)], Lit with { Seed = 7 });
+        paper.Pull([(-520, 280, 4), (-400, 310, 52), (-240, 300, 54), (-110, 240, 5)], Wet with { Turned = -.2f, Seed = 8 }); // lids
+        paper.Pull([(520, 280, 4), (400, 310, 52), (240, 300, 54), (110, 240, 5)], Wet with { Seed = 9 });
+        paper.Pull([(-100, 130, 20), (-70, 190, 40), (-40, 150, 20)], Shaded with { Seed = 13 });
+        paper.Pull([(100, 130, 20), (70, 190, 40), (40, 150, 20)], Lit with { Seed = 14 });
+        paper.Pull([(0, 380, 40), (4, 300, 42), (6, 210, 62), (0, 150, 58), (0, 110, 20)], Wet with { Seed = 12 });
+        paper.Pull([(-560, 350, 4), (-380, 420, 30), (-180, 420, 42), (-50, 400, 40), (10, 330, 4)], Wet with { Turned = -.1f, Seed = 10 });
+        paper.Pull([(560, 350, 4), (380, 420, 30), (180, 420, 42), (60, 400, 40), (0, 330, 4)], Lit with { Seed = 11 });
         return paper;
     }
 

@@ -26,7 +26,7 @@ static class FallenGiant
     }
 
     /// He looks along x. From the chin to the brow he measures three.
-    public static float Sleeper(Vector3 p)
+    static float Sleeper(Vector3 p)
     {
         var q = p with { Z = Math.Abs(p.Z) };
         float head = With(Ball(p, new(-1.3f, 3.1f, 0), new(2.35f, 2.4f, 1.7f)), Ball(p, new(-.2f, 1.1f, 0), new(1.2f, 1.4f, 1.2f)), .7f);

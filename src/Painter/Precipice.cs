@@ -32,7 +32,7 @@ static class Precipice
     static PropCanvas Ledges() => Paint(1.7f, Courses(new(1.7f, 3.2f), new(9, 24), .5f, .1f, 3));
 
     /// Of large stones, with which people have raised a street or a court. It has settled.
-    static PropCanvas Wall() => Paint(1.7f, Courses(new(2, 2.7f), new(5, 12), .75f, .03f, 7));
+    static PropCanvas Wall() => Paint(1.7f, Courses(new(2, 2.7f), new(5, 12), 1.35f, .03f, 7));
 
     /// They go on in themselves downwards, too. highs, wides: the least and the most.
     static IEnumerable<RockFace> Courses(Vector2 highs, Vector2 wides, float turn, float rough, uint seed)

@@ -10,11 +10,6 @@ static class Relics
         new("buried-sword", static () => Sunk(Sword, new(0, 3.4f, 0), 0, -6)),
         new("buried-skull", static () => Sunk(Ox, new(0, 3.2f, 0), 0, 3)),
         new("buried-head", static () => Sunk(Skull, new(.2f, 3.2f, 0), .5f, -36, 1.22f)),
-        new("buried-hand", static () => Sunk(Hand, new(-.5f, 3.95f, 0), 0, 1, .74f)),
-        new("buried-face", static () => Sunk(FallenGiant.Sleeper, new(2.6f, 2.8f, 0), -.4f, -86, 1.25f)), // the earth has come up to his ears
-        new("buried-stele", static () => Sunk(Stele, new(0, 2.9f, 0), 0, 4)),
-        new("buried-arch", static () => Sunk(Arch, new(0, -4.8f, 0))),
-        new("buried-bell", static () => Sunk(Bell, new(-.3f, 3.45f, 0), 0, -20, .84f)),
         new("buried-rhizome", static () => Sunk(Rhizome, default)),
     ];
 
@@ -67,54 +62,6 @@ static class Relics
             head = Any(head, Rod(q, root, .12f, root - new Vector3(0, .36f, .02f), .1f));
         }
         return head;
-    }
-
-    /// Of a giant whose arm broke. Its palm is turned to us, and its fingers along x.
-    static float Hand(Vector3 p)
-    {
-        float hand = Box(p, new(-.5f, 0, 0), new(1.1f, .85f, .05f)) - .35f;
-        hand = With(hand, Rod(p, new(-1.5f, -.1f, -.1f), .8f, new(-9, -.9f, -1.6f), 1.1f), .4f);
-        hand = Cut(hand, p, new(-1, .3f, -.2f), 5 - .4f * GreatSwords.Jagged(p.Y));
-        for (int i = 0; i < 4; i++)
-        {
-            float turn = .16f - .13f * i, length = i switch { 0 => 1.2f, 1 => 1.4f, 2 => 1.3f, _ => 1 };
-            var way = new Vector3(MathF.Cos(turn), MathF.Sin(turn), 0);
-            var knuckle = new Vector3(.75f - .08f * i * i + .1f * i, .8f - .56f * i, 0);
-            var (middle, last) = (knuckle + length * way, knuckle + 1.85f * length * way + new Vector3(0, 0, .25f));
-            var end = last + .65f * length * way + new Vector3(0, 0, .5f);
-            float finger = Any(Rod(p, knuckle, .4f, middle, .35f), Rod(p, middle, .37f, last, .32f), Rod(p, last, .33f, end, .24f));
-            hand = With(hand, finger, .1f);
-        }
-        Vector3 ball = new(-1.2f, .7f, .4f), joint = new(.1f, 1.45f, .6f);
-        return With(hand, Any(Rod(p, ball, .55f, joint, .4f), Rod(p, joint, .4f, joint + new Vector3(.9f, .35f, .2f), .3f)), .2f) + Giants.Rough(p);
-    }
-
-    /// It was to tell of somebody who has been forgotten since. Its front leans over us, and so it is in the shade.
-    static float Stele(Vector3 p)
-    {
-        float stone = Cut(Box(p, Vector3.Zero, new(7.4f, 1.8f, 1.6f)), p, new(0, -.35f, 1), .6f);
-        stone = Cut(stone, p, new(0, 1, .8f), 1.55f + .25f * Noise.At(.7f * p.X, 2));
-        return Cut(Cut(stone, p, new(1, .9f, .1f), 5.7f), p, new(-1, .25f, 0), 6.9f) + .5f * Giants.Rough(p);
-    }
-
-    /// The street leads over an old canal. No two of its stones are alike.
-    static float Arch(Vector3 p)
-    {
-        const float inner = 7.7f, outer = 9.6f;
-        float away = new Vector2(p.X, p.Y).Length(), turn = 7 * MathF.Atan2(p.X, p.Y), stone = MathF.Floor(turn), own = Noise.At(stone * 3.1f, 2);
-        float joint = .07f - (.5f - Math.Abs(turn - stone - .5f)) * away / 7, front = Math.Abs(p.Z) - 1.8f + (.6f + .2f * own) * (away - inner);
-        return .7f * Math.Max(Math.Max(inner - away, away - outer - .3f * own), Math.Max(joint, front)) + .3f * Giants.Rough(p);
-    }
-
-    /// It hung over a court, and was heard in the whole valley.
-    static float Bell(Vector3 p)
-    {
-        float up = Math.Clamp(p.Y, -4, 1.7f), dome = 1 - MathF.Pow(Math.Max(0, up) / 1.8f, 3);
-        float past = FromUpright(p) - 1.6f * MathF.Sqrt(dome) + .07f * up - .55f * Noise.SmoothStep(-.9f, -2.5f, up);
-        float bell = Math.Max(.7f * past, Math.Abs(p.Y + .4f) - 2.1f);
-        foreach (float ring in (ReadOnlySpan<float>)[.4f, -1.2f]) bell = Any(bell, Math.Max(.7f * (past - .12f), Math.Abs(p.Y - ring) - .12f));
-        return Any(bell, Rod(p, new(-.4f, 1.4f, 0), .16f, new(-.25f, 2, 0), .16f), Rod(p, new(-.25f, 2, 0), .16f, new(.25f, 2, 0), .16f),
-            Rod(p, new(.25f, 2, 0), .16f, new(.4f, 1.4f, 0), .16f));
     }
 
     static readonly Vector3[] old = [new(-9.6f, 2.9f, 0), new(-7.9f, 3.3f, 0), new(-7, 3.7f, 0), new(-5, 3.9f, 0), new(-3.9f, 4.2f, 0),

@@ -1,0 +1,107 @@
+using static Vorlane.Painter.Gleam;
+
+namespace Vorlane.Painter;
+
+/// What people have left in the rock below their courts, streets and quarries; drawn as all that is Buried.
+static class Foundations
+{
+    public static readonly Painting[] All = [new("buried-arch", Arch), new("buried-block", Block), new("buried-lion", Lion)];
+
+    /// It looked down on all who were judged in the court.
+    static PropCanvas Lion()
+    {
+        var paper = Buried.Paper();
+        for (int ring = 0; ring < 2; ring++) // the outer curls are behind
+            for (int i = 0; i < 15 - 2 * ring; i++)
+            {
+                float turn = (i - (14 - 2 * ring) / 2f) * (.27f + .03f * ring), away = 1 - .2f * ring;
+                Curl(620 * away * MathF.Sin(turn), 130 + 400 * away * MathF.Cos(turn), 84 - 6 * ring, i + 20 * ring);
+            }
+        for (int side = -1; side <= 1; side += 2)
+        {
+            var lit = side > 0 ? Lit : Shaded;
+            Half(lit, (360, 100, 70), (380, 250, 90), (280, 390, 86), (60, 440, 76)); // temple
+            Half(lit, (330, 110, 60), (270, 200, 90), (160, 216, 76), (60, 180, 40)); // cheek
+            Half(Wet, (170, 346, 60), (206, 348, 62)); // eye
+            Half(Gone, (158, 338, 21), (172, 340, 21));
+            Half(lit, (30, 366, 8), (110, 416, 42), (240, 430, 52), (360, 460, 38), (420, 535, 3)); // brow
+            Half(lit, (60, 246, 34), (136, 238, 56), (180, 170, 24)); // muzzle
+            Half(lit, (10, 146, 20), (110, 134, 38), (230, 106, 28), (310, 150, 3)); // lip
+            Half(Lit, (150, 116, 26), (158, 60, 17), (152, -20, 2)); // fang
+
+            void Half(Gleam gleam, params ReadOnlySpan<Dab> line)
+            {
+                var dabs = new Dab[line.Length];
+                for (int i = 0; i < dabs.Length; i++) dabs[i] = (side * line[i].X, line[i].Y, line[i].Half);
+                paper.Pull(dabs, gleam with { Seed = side + line[0].X });
+            }
+        }
+        paper.Pull([(0, 410, 42), (0, 360, 46), (0, 312, 100), (0, 276, 94), (0, 240, 30)], Wet with { Seed = 3 });
+        return paper;
+
+        void Curl(float x, float y, float size, int seed)
+        {
+            paper.Pull([(x - 4, y, size), (x + 4, y, size)], (x > 0 ? Lit : Wet) with { Seed = seed });
+            var line = new Dab[9];
+            for (int i = 0; i < line.Length; i++)
+            {
+                float away = size * (.74f - .085f * i), turn = .85f * i * MathF.Sign(x + 1);
+                line[i] = (x + away * MathF.Cos(turn), y + away * MathF.Sin(turn), 9 - .6f * i);
+            }
+            paper.Pull(line, Gone);
+        }
+    }
+
+    /// The street leads over an old canal.
+    static PropCanvas Arch()
+    {
+        var paper = Buried.Paper();
+        var dice = new Dice(4);
+        const float most = 1.05f, gap = .006f;
+        float each;
+        for (float turn = -most; turn < most; turn += each)
+        {
+            each = dice.Range(.12f, .22f);
+            float inner = dice.Range(7.9f, 8.1f), outer = dice.Range(9.5f, 10.1f), to = turn + each - gap;
+            var corners = new[] { At(turn + gap, outer), At(to, outer), At(to, inner), At(turn + gap, inner) };
+            Lay(paper, new(corners, dice.Range(.15f, .5f), .9f, -turn, .04f), dice);
+        }
+        for (int i = 0; i < 4; i++) // its lanterns shine on the water
+            paper.Pull([(-330 + 60 * i, 190 - 44 * i, 1), (-60 + 50 * i, 200 - 44 * i, 9), (260 - 50 * i, 188 - 44 * i, 1)], Lit with { Seed = i });
+        return paper;
+
+        static (float, float) At(float turn, float away) => (10.4f + away * MathF.Sin(turn), 10.2f - away * MathF.Cos(turn));
+    }
+
+    /// Somebody hewed it, drove wedges into it, and then nobody came any more.
+    static PropCanvas Block()
+    {
+        var paper = Buried.Paper();
+        var dice = new Dice(9);
+        Hewn(13.8f, 2.2f, 4.6f);
+        Hewn(3.2f, 1.9f, 9);
+        for (int i = 0; i < 6; i++) // wedges, along which it was to break
+        {
+            float x = -640 + 140 * i, y = 328 + 7 * i;
+            paper.Pull([(x, y + 6, 15), (x + 6, y - 44, 9)], Gone);
+            paper.Pull([(x + 3, y + 48, 13), (x + 4, y + 12, 10), (x + 7, y - 26, 4)], Lit with { Seed = i });
+        }
+        return paper;
+
+        void Hewn(float x, float y, float wide) // its front, its top and the side in the light
+        {
+            float end = x + wide, lift = .05f * wide;
+            Face([(x, y), (end, y - lift), (end + .4f, 7), (x + .4f, 7)], .45f, 1.6f);
+            Face([(end, y - lift), (end + 1.5f, y - lift - 1.1f), (end + 1.8f, 7), (end + .4f, 7)], .2f, .4f);
+            Face([(x, y), (x + 1.6f, y - 1.2f), (end + 1.5f, y - lift - 1.1f), (end, y - lift)], .16f, .3f);
+        }
+
+        void Face((float, float)[] corners, float ink, float reach) => Lay(paper, new(corners, ink, reach, .5f, .03f), dice);
+    }
+
+    static void Lay(PropCanvas paper, RockFace stone, Dice dice)
+    {
+        const float never = 99; // it begins anew beyond the paper
+        stone.Paint(paper.Canvas, Buried.PixelsPerUnit, new(never), dice);
+    }
+}
