@@ -1,113 +1,94 @@
 namespace Vorlane.Painter;
 
-/// A block of rock, cut with the side of a large brush. Its tip follows the edges that turn from the light, and from there it is pulled inwards until
-/// its hairs run dry. One thin wash lies below that, as far as the ridge. Beyond it the paper is bare, with hardly an outline. Mist lies at its foot.
-/// ridge: where light and shade meet, from the top down. Below a corner from which it steps back the rock is cracked.
-/// broad: how far pulls reach, in pixels. lean: the block is painted upright and turned by so many radians; one that lies has its shade below.
-sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float broad, float seed, float lean = 0)
+/// A rock as it is cut with the side of a large brush. Its tip follows the ridge on which light and shade meet, and from there it is pulled over each
+/// plane until its hairs only touch the grain of the paper. Folds leave the ridge to both sides; below each of them the pulls turn with the plane.
+/// Paper stays bare where light falls, from the right, and no light comes from below. Mist lies at its foot.
+/// ridge: from the top down. broad: from one fold to the next, in pixels.
+sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float broad, float seed)
 {
-    const float Wash = .35f, Bare = .08f;
+    static readonly Vector2 Shade = Vector2.Normalize(new(-.8f, .6f)); // the way that light goes
 
-    static readonly Vector2 Pull = Vector2.Normalize(new(.42f, 1));
-
-    /// A line that the tip of the brush has followed. Load: what was on it. Reach: how far inwards that lasts.
-    readonly record struct Cut(Vector2 From, Vector2 To, float Load, float Reach);
-
-    readonly Dice dice = new((uint)(seed * 31) + 7);
-    readonly Vector2[] ridge = [.. ridge.Select(point => Turned(point, -lean))];
-    readonly List<Cut> cuts = [];
-    Vector2[] outline = [];
+    readonly float row = MathF.Floor(seed);
+    readonly Vector2[] outline = Chipped.Outline(corners, .35f * broad, .25f, .08f, new((uint)(seed * 31) + 7));
 
     public void Paint()
     {
-        outline = Chipped.Outline([.. corners.Select(corner => Turned(corner, -lean))], 1.4f * broad, .25f, .05f, dice);
-        FollowOutline();
-        FollowCracks();
         for (int pixel = 0; pixel < canvas.Width * canvas.Height; pixel++)
         {
-            var (x, y) = (pixel % canvas.Width + .5f, pixel / canvas.Width + .5f);
-            var at = Turned(new(x, y), -lean);
-            var (depth, outward) = InkCanvas.Depth(outline, at + Stray(at));
-            float part = Math.Min(depth + .5f, 1), mist = Noise.SmoothStep(.35f, 1.1f, y / canvas.Height);
-            if (part > 0) canvas.Lay(pixel, part * (1 - .6f * mist) * (SmoothInk(at, mist) + (1 - mist) * Line(at, depth, outward)), part);
+            var at = new Vector2(pixel % canvas.Width + .5f, pixel / canvas.Width + .5f);
+            var (depth, outward) = InkCanvas.Depth(outline, at);
+            if (depth <= -.5f) continue;
+            float part = Math.Min(depth + .5f, 1), mist = Noise.SmoothStep(.3f, 1.05f, at.Y / canvas.Height);
+            canvas.Lay(pixel, part * (1 - .7f * mist) * Math.Max(InkAt(at, depth, outward, mist), Line(at, depth, outward)), part);
         }
     }
 
-    void FollowOutline()
+    float InkAt(Vector2 at, float depth, Vector2 outward, float mist)
     {
-        int turns = MathF.Sign(outline.Select((corner, i) => Cross(corner, outline[(i + 1) % outline.Length])).Sum());
-        for (int i = 0; i < outline.Length; i++)
-        {
-            var (from, to) = (outline[i], outline[(i + 1) % outline.Length]);
-            var inwards = turns * Vector2.Normalize(new(from.Y - to.Y, to.X - from.X));
-            if (Vector2.Dot(inwards, Pull) > 0) Follow(from, to, Noise.SmoothStep(-.35f, .1f, inwards.X));
-        }
+        float aside = at.X - RidgeAt(at.Y), away = Math.Abs(aside), gone = away / (away + depth); // from the ridge to the border
+        bool isLit = aside > 0;
+        var (down, own) = PlaneAt(at, aside);
+        float dry = Dryness(at, isLit ? .2f + .6f * own : -.05f - .35f * own), pool = Noise.Cloud(at.X * .02f + seed, at.Y * .008f);
+        float soft = .04f + .12f * Noise.SmoothStep(.5f, .75f, Noise.Cloud(at.X * .012f + 40, at.Y * .009f + seed)); // there the paper was wet
+        if (!isLit) return .2f + .3f * pool + AxeCut.Ink(1 - .7f * gone - .2f * down + .4f * own - .25f * mist, dry, soft);
+
+        float turned = Math.Max(0, Vector2.Dot(outward, Shade)) * Noise.SmoothStep(.5f * broad, 0, depth);
+        float below = Math.Max(0, outward.Y) * Noise.SmoothStep(1.1f * broad, 0, depth);
+        float overRidge = 1 - away / broad * (2.5f + 12 * own * own); // a pull that began in the shade ends here
+        float load = Math.Max(Math.Max(.5f * own - .9f * down + .4f * turned, 1.25f * below) - .1f, overRidge);
+        float water = .7f * own - .25f + .8f * Noise.SmoothStep(.3f, 1, gone) - .3f * down - dry; // what the brush held after it was rinsed
+        return .03f + (.14f + .16f * pool) * AxeCut.Leaves(water, soft) + .24f * AxeCut.Leaves(water - .28f, soft) + AxeCut.Ink(load, dry, soft);
     }
 
-    void FollowCracks()
+    /// How far down from a fold to the next one a place is, and a number of its own.
+    (float Down, float Own) PlaneAt(Vector2 at, float aside)
     {
-        for (int i = 1; i < ridge.Length - 1; i++)
-            if (ridge[i + 1].X < ridge[i].X) Follow(ridge[i], ridge[i] + broad * new Vector2(-8, dice.Range(1f, 5f)), 1.1f);
+        float side = aside > 0 ? 6 : 4, slope = aside > 0 ? .6f : .5f, frayed = .16f * (AxeCut.Hair(at, aside > 0 ? .3f : -.3f) - .5f);
+        float y = at.Y / broad + .5f * Jagged(aside * 1.4f, 3) - slope * Math.Abs(aside) / broad + frayed;
+        float fold = MathF.Floor(y), border = Border(fold);
+        if (y < border) border = Border(--fold);
+        return ((y - border) / (Border(fold + 1) - border), Noise.At(fold, 100 * side + row));
+
+        float Border(float i) => i + .7f * Noise.At(i, 50 * side + row);
     }
 
-    void Follow(Vector2 from, Vector2 to, float load) => cuts.Add(new(from, to, load * dice.Range(.8f, 1.3f), broad * dice.Range(1f, 3f)));
-
-    /// Where planes meet their edges are sharp.
-    float SmoothInk(Vector2 at, float mist)
+    /// So much has to be left on the brush if some of it is to stay here. Broad pulls lie beside each other: each is wet where its tip was.
+    float Dryness(Vector2 at, float way)
     {
-        const float off = .25f;
-        return (InkAt(at + new Vector2(-off), mist) + InkAt(at + new Vector2(off, -off), mist) + InkAt(at + new Vector2(-off, off), mist)
-            + InkAt(at + new Vector2(off), mist)) / 4;
+        var (sin, cos) = MathF.SinCos(way);
+        float across = at.X * cos - at.Y * sin, along = at.X * sin + at.Y * cos;
+        float pulls = 2 * across / broad + 1.2f * Noise.At(along * .008f, seed + 9), pull = MathF.Floor(pulls);
+        float wet = .4f * (Noise.At(pull, seed + .6f * along / broad) - .5f) - .22f * (pulls - pull - .5f);
+
+        across += 14 * Noise.At(along * .011f, across * .01f + seed); // no pull is straight
+        float hairs = .34f * Noise.At(across * .08f, along * .004f) + .36f * Noise.At(across * .21f, along * .008f)
+            + .3f * Noise.At(across * .5f, along * .016f);
+        float grain = .5f * Noise.At(.36f * at.X + .27f * at.Y, .36f * at.Y - .27f * at.X) + .5f * Noise.Cloud(at.X * .13f + 9, at.Y * .1f);
+        return 1.08f * hairs + .42f * grain - .25f - wet;
     }
 
-    float InkAt(Vector2 at, float mist)
+    /// -.5 to .5: rock breaks in straight pieces.
+    float Jagged(float along, float side)
     {
-        var form = at + Stray(at);
-        if (form.X > RidgeAt(form.Y)) return Bare;
-        float across = Cross(at, Pull), hair = AxeCut.Hair(new(.8f * across, .3f * Vector2.Dot(at, Pull)), 0);
-        float load = LoadAt(form) * (1 - .3f * mist) + .15f * (Noise.At(.8f * across / broad, seed) - .5f) - hair;
-        float wash = Bare + Wash * (.85f + .3f * hair) * (1 - .7f * mist);
-        return wash + .3f * Noise.SmoothStep(-.11f, -.05f, load) + 1.4f * Noise.SmoothStep(-.03f, .05f, load);
+        float at = along / broad, piece = MathF.Floor(at);
+        return float.Lerp(Noise.At(piece, side * 20 + row), Noise.At(piece + 1, side * 20 + row), at - piece) - .5f;
     }
 
-    /// No hand draws a straight edge.
-    static Vector2 Stray(Vector2 at)
-    {
-        const float far = 6, turn = .03f; // pixels, and how soon it turns back
-        return far * new Vector2(Noise.At(at.X * turn, at.Y * turn) - .5f, Noise.At(at.X * turn, at.Y * turn + 50) - .5f);
-    }
-
-    /// What is left on the brush that has come here, from the nearest line that it was put down on.
-    float LoadAt(Vector2 at)
-    {
-        float nearest = float.MaxValue, load = 0;
-        foreach (var cut in cuts)
-        {
-            var (along, offset) = (cut.To - cut.From, at - cut.From);
-            float across = Cross(along, Pull), part = Cross(offset, Pull) / across, gone = Vector2.Dot(offset - along * part, Pull);
-            if (part < 0 || part > 1 || gone < 0 || gone > nearest) continue;
-            nearest = gone;
-            load = cut.Load * MathF.Exp(-gone * (Math.Abs(across) / along.Length() / cut.Reach + .06f / broad));
-        }
-        return load;
-    }
-
-    /// Towards the light the tip of the brush has touched the paper only here and there.
-    float Line(Vector2 at, float depth, Vector2 outward)
-    {
-        float width = 9 * Math.Max(0, Noise.At(at.X * .03f, at.Y * .022f + seed) - .45f);
-        return 1.2f * Noise.SmoothStep(0, .5f, outward.X) * Noise.SmoothStep(width, width - 1, depth);
-    }
-
+    /// Where light and shade meet at this height.
     float RidgeAt(float y)
     {
         int next = 1;
         while (next < ridge.Length - 1 && ridge[next].Y < y) next++;
         var (from, to) = (ridge[next - 1], ridge[next]);
-        return float.Lerp(from.X, to.X, Math.Clamp((y - from.Y) / (to.Y - from.Y), 0, 1));
+        return float.Lerp(from.X, to.X, Math.Clamp((y - from.Y) / (to.Y - from.Y), 0, 1)) - .3f * broad * Jagged(y * 1.7f, 1);
     }
 
-    static Vector2 Turned(Vector2 at, float angle) => Vector2.Transform(at, Matrix3x2.CreateRotation(angle));
-
-    static float Cross(Vector2 one, Vector2 other) => one.X * other.Y - one.Y * other.X;
+    /// Along its border the tip of the brush swells, lifts and comes back, most of all away from the light.
+    float Line(Vector2 at, float depth, Vector2 outward)
+    {
+        float dark = Noise.SmoothStep(-.5f, .3f, Vector2.Dot(outward, Shade));
+        float press = .7f * Noise.At(at.X * .011f, at.Y * .013f + seed) + .3f * Noise.At(at.X * .04f, at.Y * .04f + seed);
+        float width = 16 * Math.Max(0, press - .44f + .08f * dark) + .8f * (Noise.At(at.X * .3f, at.Y * .3f) - .5f);
+        return 1.7f * Noise.SmoothStep(width, width - 1.3f, depth) * Noise.SmoothStep(.5f, 1.5f, width);
+    }
 }

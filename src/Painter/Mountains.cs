@@ -31,7 +31,7 @@ static class Mountains
     {
         var canvas = new PropCanvas(1140, 330, 0, 100);
         foreach (var (crest, ridge) in ranges)
-            new Cliff(canvas.Canvas, canvas.ToPixels(crest), canvas.ToPixels(ridge), 20, crest[0].Item1 + 1000).Paint();
+            new Cliff(canvas.Canvas, canvas.ToPixels(crest), canvas.ToPixels(ridge), 45, crest[0].Item1 + 1000).Paint();
         return canvas;
     }
 }
