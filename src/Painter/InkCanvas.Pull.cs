@@ -11,7 +11,7 @@ public sealed partial class InkCanvas
     const float Dipped = .95f, Grey = .62f;
 
     /// Over so much of the pull it stays black.
-    const float Black = .2f;
+    const float Black = .08f;
 
     /// How dense a shadow on bone is.
     const float Shaded = .42f;
@@ -32,7 +32,7 @@ public sealed partial class InkCanvas
 
         float along = (isRound ? 5 : 1) * place.Along / hair, across = (isRound ? .6f * place.Distance : place.Across) * place.HalfWidth / hair;
         float broad = Noise.At(across + brush.Seed * 5, .02f * along) - .5f, fine = Noise.At(2.2f * across + brush.Seed, .03f * along) - .5f;
-        float beyond = (part - Black) * way.Length() / hair + 1.2f * broad + 4.6f * fine; // the end of the black, in hairs
+        float beyond = (part - Black) * way.Length() / hair + 1.2f * broad + 11 * fine; // the end of the black, in hairs: it runs out in long streaks
         float pool = Noise.At(.3f * x / hair + brush.Seed, .3f * y / hair) - .5f, grey = Grey + .12f * pool + .14f * broad + .26f * fine;
         float tone = float.Lerp(Dipped, grey, Noise.SmoothStep(-.15f, .15f, beyond));
         if (!brush.Laid) tone *= Noise.SmoothStep(1.1f, 1, part + .5f * broad + .8f * fine);

@@ -276,9 +276,6 @@ public sealed partial class Figure : Drawable
     /// Whoever is nothing but a head has it on his first joint.
     bool IsFace(Part part) => part is PaintedPart painted && painted.Joint == Math.Max(0, Joint("head"));
 
-    /// Only she is black all over: of whoever is washed the head is, and hands, feet and what they hold.
-    bool KeepsInk(Part part) => IsFace(part) || part is PaintedPart painted && rig.Skeleton.IsEnd(painted.Joint);
-
     /// What of it is drawn at once: the mist that hangs behind it, or all else, or of that only the face, or the rest.
     enum Share { Mist, Solid, Face, Body }
 
@@ -342,7 +339,7 @@ public sealed partial class Figure : Drawable
             batch.Tint = tint.WithAlpha(tint.A * alphas[i]);
             (var look, batch.Fill) = torn[i] > flooded ? (broken, Color.Paper.WithAlpha(torn[i]))
                 : heat[i] > flooded ? (hot, Color.Vermilion.WithAlpha(heat[i]))
-                : (whole, shader == "washed" && KeepsInk(part) ? fill.WithAlpha(0) : fill);
+                : (whole, fill);
             batch.Use(look);
             drawer.Draw(part, pose, isCovered: grow > 0 && alphas[i] == 1);
             if (grow == 0 && alphas[i] == 1) DrawGashes(batch, drawer, part, toWorld);

@@ -12,9 +12,6 @@ public sealed class Skeleton(string[] names, int[] parents, Vector2[] rest, int 
 
     public int Count => Names.Length;
 
-    /// Nothing hangs on it.
-    public bool IsEnd(int joint) => Array.IndexOf(Parents, joint) < 0;
-
     static int[] CountAbove(int[] parents, int trunk)
     {
         var above = new int[parents.Length];
