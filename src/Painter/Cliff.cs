@@ -43,7 +43,7 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float b
     /// How far down from a fold to the next one a place is, and a number of its own.
     (float Down, float Own) PlaneAt(Vector2 at, float aside)
     {
-        float side = aside > 0 ? 6 : 4, slope = aside > 0 ? .6f : .5f, frayed = .16f * (AxeCut.Hair(at, aside > 0 ? .3f : -.3f) - .5f);
+        float side = aside > 0 ? 6 : 4, slope = aside > 0 ? .6f : 1.2f, frayed = .4f * (AxeCut.Hair(at, aside > 0 ? .3f : -.3f) - .5f);
         float y = at.Y / broad + .5f * Jagged(aside * 1.4f, 3) - slope * Math.Abs(aside) / broad + frayed;
         float fold = MathF.Floor(y), border = Border(fold);
         if (y < border) border = Border(--fold);
@@ -57,7 +57,8 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float b
     {
         var (sin, cos) = MathF.SinCos(way);
         float across = at.X * cos - at.Y * sin, along = at.X * sin + at.Y * cos;
-        float pulls = 2 * across / broad + 1.2f * Noise.At(along * .008f, seed + 9), pull = MathF.Floor(pulls);
+        float pulls = 2 * across / broad + 1.2f * Noise.At(along * .008f, seed + 9) + .5f * Noise.At(across * .3f, along * .03f);
+        float pull = MathF.Floor(pulls);
         float wet = .4f * (Noise.At(pull, seed + .6f * along / broad) - .5f) - .22f * (pulls - pull - .5f);
 
         across += 14 * Noise.At(along * .011f, across * .01f + seed); // no pull is straight
