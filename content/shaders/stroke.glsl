@@ -1,36 +1,34 @@
 #include "hero"
 
-// A stroke as it comes from the brush. What its quads carry: how dry the brush was there, how much of their width it took, and its way until there.
-const vec3 jade = vec3(0.13, 0.54, 0.48), deep = vec3(0.02, 0.11, 0.12);
-
-float pixel; // across the stroke
-
-// How much of a pixel lies between two borders, so far from here.
-float between(float one, float other) {
-    vec2 inside = clamp(vec2(one, other) / pixel + 0.5, 0.0, 1.0);
-    return max(inside.x + inside.y - 1.0, 0.0);
-}
+// A stroke as it comes from the brush. What its quads carry: how dry the brush was there, how much of their width it took, its way until there,
+// and 1 before giants.
+const vec3 jade = vec3(0.14, 0.55, 0.49), deep = vec3(0.02, 0.11, 0.12);
 
 void main() {
-    float dry = tint.x, way = tint.z, aside = (2.0 * uv.y - 1.0) / max(tint.y, 0.01);
+    float dry = tint.x, way = tint.z, dark = tint.w, across = 2.0 * uv.y - 1.0;
 
-    // Its hairs: some thick ones, each with a length of its own, and fine ones between them. They wander, since no hand is steady,
-    // and break on the grain of the paper.
+    // The brush leans: one edge is sharp and follows the hand, the other one swells later, and its hairs leave it.
+    float lost = smoothstep(-0.2, 0.3, across / max(tint.y, 0.01));
+    float aside = across / max(tint.y * mix(1.0, smoothstep(0.0, 0.6, tint.y), lost), 0.01), pixel = max(fwidth(aside), 0.001);
+
+    // Its hairs: some thick ones, each with a length of its own, and finer ones between them. They wander, since no hand is steady.
     float strand = aside + 0.25 * noise(vec2(way * 0.2, 20.0));
-    float thick = noise(vec2(way * 0.05, strand * 4.0 + 5.0)), fine = noise(vec2(way * 0.3, strand * 9.0 + 40.0));
-    float hair = 0.5 + 2.0 * (0.6 * thick + 0.4 * fine - 0.5) + 0.2 * dry * (noise(place * 20.0) - 0.5);
+    float fine = noise(vec2(way * 0.3, strand * 9.0 + 40.0)), grain = noise(vec2(way * 1.6, strand * 18.0));
+    float hair = 0.5 + 2.0 * (0.54 * noise(vec2(way * 0.05, strand * 3.6 + 5.0)) + 0.3 * fine + 0.16 * grain - 0.5);
 
-    // The brush leans: one edge is sharp and follows the hand, on the other side it hardly touches the paper, and dries first.
-    float across = (aside + 0.3) / 1.3, light = smoothstep(0.1, 1.0, across);
-    pixel = max(fwidth(across), 0.001);
-    float left = hair + mix(0.25, 0.65, smoothstep(0.15, 0.0, dry)) - 1.1 * dry - 0.3 * light * smoothstep(0.0, 0.6, dry);
-    float drawn = clamp(left / max(fwidth(left), 0.1) + 0.5, 0.0, 1.0) * between(across + 0.5, 0.95 - across - 0.25 * dry * (1.0 - hair));
+    // The belly is one wet body. Behind it they end one by one, all across the stroke.
+    float loose = smoothstep(0.0, 0.3, dry), left = hair + 0.6 - 0.3 * loose - 1.15 * dry;
+    float edge = 0.94 + mix(0.3, 0.7, lost) * loose * (hair - 0.5) - abs(aside);
+    float drawn = clamp(left / clamp(fwidth(left), 0.05, 0.3) + 0.5, 0.0, 1.0) * clamp(edge / pixel + 0.5, 0.0, 1.0);
 
-    // Pressed down it leaves ink along the sharp edge, then jade, and at last water. Beside the ink one hair lets the paper through: so it is found
-    // on black as well.
-    float wavy = across + 0.3 * (thick - 0.5), wide = 0.5 + thick - 1.4 * dry;
-    float core = between(wavy + 0.15 + 0.17 * wide, 0.17 * wide - wavy - 0.15);
-    float slit = between(wavy - 0.1 + 0.08 * wide, 0.08 * wide - wavy + 0.1) * smoothstep(0.0, 0.08, dry);
-    vec3 tone = mix(mix(jade * (0.5 + 0.4 * hair + 0.8 * light), paper, slit), deep, core);
-    colour = vec4(tone, 1) * drawn * mix(0.3, 1.0, smoothstep(1.7, 2.7, fromHer())) * seen();
+    // It drags ink along, most of it in the belly, and beside that some hairs had none.
+    float core = smoothstep(0.0, 0.1, 0.34 - 0.26 * smoothstep(0.0, 0.45, dry) + 0.7 * (hair - 0.5) - abs(aside + 0.35));
+    float slit = smoothstep(0.0, 0.08, 0.02 + 0.1 * dry + 0.5 * (0.5 - hair) - abs(aside - 0.2)) * smoothstep(0.02, 0.12, dry);
+    vec3 tone = mix(mix(jade * (0.55 + 0.8 * hair), paper, slit), deep, core);
+
+    // A dry hair here and there leaves bare paper beside it, more of them before giants, who are black.
+    float gap = (0.5 + 0.4 * dark) * smoothstep(0.3, 0.7, noise(vec2(way * 0.25, across > 0.0 ? 3.0 : 17.0)));
+    float bare = clamp((edge + gap) / pixel + 0.5, 0.0, 1.0) * smoothstep(0.72, 0.8, fine + 0.35 * grain + 0.24 * dark);
+    bare *= smoothstep(-0.2 - 0.2 * dark, 0.0, left) * smoothstep(0.1, 0.3, tint.y);
+    colour = vec4(mix(paper * bare, tone, drawn), mix(bare, 1.0, drawn)) * mix(0.3, 1.0, smoothstep(1.7, 2.7, fromHer())) * seen();
 }

@@ -11,8 +11,8 @@ public sealed class StreamInk : Drawable
     [Authored] readonly float _usualView = 46, _largest = 1.6f;
 
     /// How much of the width it has from the finger to the tail, and how dry the brush is there.
-    [Authored] readonly Curve _shape = new(new(0, .1f), new(.16f, .4f), new(.32f, 1), new(.6f, .85f), new(1, .85f));
-    [Authored] readonly Curve _dryness = new(new(0, 0), new(.25f, .08f), new(.5f, .4f), new(.85f, .65f), new(1, 1.3f));
+    [Authored] readonly Curve _shape = new(new(0, .08f), new(.12f, .32f), new(.24f, .78f), new(.36f, 1), new(1, .9f));
+    [Authored] readonly Curve _dryness = new(new(0, 0), new(.3f, .08f), new(.5f, .26f), new(.75f, .52f), new(1, 1.4f));
 
     /// How hard the brush is pressed by a finger that moves so many units in a frame.
     [Authored] readonly Curve _pressure = new(new(0, 1.12f), new(.2f, 1), new(.7f, .8f), new(1.4f, .68f));
@@ -34,6 +34,9 @@ public sealed class StreamInk : Drawable
     /// So far its point goes ahead of the finger.
     const float Ahead = .5f;
 
+    /// So much broader than its ink a stroke may be: beside that the paper stays bare.
+    const float Room = 1.4f;
+
     /// So many times as long as it is wide at least.
     const float Slimmest = 6.6f;
 
@@ -47,6 +50,7 @@ public sealed class StreamInk : Drawable
     Vector2 finger;
     float pressure;
     float dried = 1; // from 0: wet
+    float bare; // 1: before giants, who are black, so more of the paper stays bare beside it
     bool wasDrawn, isReady;
 
     protected override void LateUpdate()
@@ -79,6 +83,7 @@ public sealed class StreamInk : Drawable
         (finger, pressure) = (line[line.segmentNum], 1);
         dabs.Clear();
         dabs.Add(new(finger, pressure, 0));
+        bare = isAny(static enemy => enemy.bulk == 1) ? 1 : 0;
     }
 
     void press(Vector2 head)
@@ -198,12 +203,12 @@ public sealed class StreamInk : Drawable
         for (int i = 1; i < points.Count; i++) length += lengthTo(i);
         float widest = Math.Min(widthInView, length / Slimmest) / 2, come = dabs[0].Way + length;
         ribbon.Clear();
-        ribbon.Add(new(finger - Ahead * Vector2.Normalize(wayTo(1)), widest, new(0, 0, come + Ahead, 0)));
+        ribbon.Add(new(finger - Ahead * Vector2.Normalize(wayTo(1)), Room * widest, new(0, 0, come + Ahead, bare)));
         for (int i = 0; i < points.Count; i++)
         {
             if (i > 0) behind += lengthTo(i);
             var (half, dry) = brushAt(i, behind / length, widest);
-            ribbon.Add(new(points[i].AsVector2(), widest, new(dry, half / widest, come - behind, 0)));
+            ribbon.Add(new(points[i].AsVector2(), Room * widest, new(dry, half / widest / Room, come - behind, bare)));
         }
         ribbon.Draw(batch, Region.Whole);
     }
