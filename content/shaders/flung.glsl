@@ -1,5 +1,5 @@
-// Whoever falls. A half-dry brush takes all of him along with the blow, so that he himself becomes its stroke: wet and black, then a grey with a pale
-// middle and a dark border, then dry hairs. His mask hangs in the air for a moment more, falls, and sinks into the ground.
+// Whoever falls. He is cut in two, and then a half-dry brush takes all of him along with the blow, so that he himself becomes its stroke. That leaves
+// the paper hair by hair, where it went, and only its water stays a little longer. His mask hangs in the air for a moment more, falls, and sinks.
 uniform vec4 way;    // his middle, and which way the blow went
 uniform vec4 face;   // the middle of his mask
 uniform vec4 shown;  // what his picture shows
@@ -40,25 +40,48 @@ float blade(vec2 p) {
 vec2 drawnFrom(vec2 p, float across, float coarse, float hair) {
     float back = middle.x - reach.x, edge = min(abs(across) / reach.y, 1.0);
     float late = (0.5 + 0.6 * reach.x) * (1.0 - coarse) + 1.5 * edge * edge;
-    float longer = (1.0 + 8.0 * hair * hair) * (1.0 - 0.7 * edge) * (1.0 - 0.4 * abs(way.w));
+    float longer = (4.0 + 8.0 * hair * hair) * (1.0 - 0.7 * edge) * (1.0 - 0.4 * abs(way.w));
     return vec2(back + (p.x - back - pulled * late) / (1.0 + 0.5 * pulled * longer / reach.x), across);
 }
 
+// His halves slip off each other along the cut, with bare paper between them. Answers where this place was before, and how far it is from that gap.
+vec3 beforeTheCut(vec2 p) {
+    float open = smoothstep(0.0, 0.08, age) * smoothstep(0.3, 0.16, age), side = p.y < 0.0 ? -1.0 : 1.0;
+    vec2 was = p - side * open * vec2(0.45, 0.2);
+    return vec3(was, open > 0.15 ? side * was.y : 1.0);
+}
+
+// How far inside a stroke this is that is pointed at both ends, and soon at its broadest.
+float spindle(vec2 from) {
+    vec2 off = abs(vec2(from.x - middle.x, from.y)) / vec2(reach.x, clamp(reach.y, 0.6, 1.5));
+    return 1.0 - pow(off.x, from.x < middle.x ? 3.0 : 2.0) - off.y;
+}
+
+// The water in that stroke runs on into the paper, here clear and there grey.
+float wash(vec2 p, float across, float behind) {
+    float shape = spindle(drawnFrom(p, across, 0.5, 0.5));
+    if (shape < -0.8) return 0.0;
+    float fibres = 0.6 * noise(vec2(2.2, 5.0) * p + own) + 0.4 * noise(vec2(7.0, 16.0) * p), pool = noise(vec2(0.5, 1.4) * p + own);
+    float wet = shape - 0.3 + smoothstep(0.2, 0.9, age) * (0.2 + 0.5 * pool) + 0.8 * (fibres - 0.5);
+    wet = min(wet, 0.5 + 0.11 * behind + 0.5 * fibres - 2.0 * smoothstep(0.5, 1.0, age));
+    return smoothstep(0.0, 0.05 + 0.5 * pool, wet) * mix(0.12, 0.55, pool * pool) * smoothstep(0.2, 0.35, age);
+}
+
 float stroke(vec2 p) {
-    float to = smoothstep(0.0, 7.0, p.x - middle.x + reach.x), breadth = mix(1.3, 0.55, to) * (1.0 - 0.35 * abs(way.w));
+    vec3 whole = beforeTheCut(p);
+    p = whole.xy;
+    float behind = p.x - middle.x + reach.x, to = smoothstep(0.0, 7.0, behind), breadth = mix(1.65, 0.6, to) * (1.0 - 0.35 * abs(way.w));
     float across = p.y / mix(1.0, breadth / (reach.y + 0.4), pulled);
-    if (abs(across) > 1.3 * reach.y + 0.3) return 0.0;
+    if (abs(across) > 1.8 * reach.y + 0.5) return 0.0;
     float strand = p.y / (1.0 - 0.4 * pulled * to) + own, coarse = noise(2.0 * strand, 3.0), hair = 0.55 * coarse + 0.45 * noise(8.0 * strand, 7.0);
     vec2 from = drawnFrom(p, across, coarse, hair);
-    vec2 off = abs(vec2(from.x - middle.x, from.y)) / vec2(reach.x, clamp(reach.y, 0.6, 1.5));
-    float core = 1.0 - off.x * off.x - off.y; // pointed at both ends
-    float inside = mix(bodyAt(from), core, 0.75 * pulled);
-
-    float dried = smoothstep(0.45, 0.95, age), soaked = smoothstep(2.5, 0.0, place.y - ground) * smoothstep(0.1, 0.5, age);
-    float load = mix(hair, noise(vec2(1.2 * p.x - 5.0 * dried, 13.0 * strand)), 0.4 + 0.45 * dried); // at last it flakes off along the blow
-    float left = load + 0.3 - 0.75 * pulled * to - 0.9 * dried - 0.5 * soaked;
-    float border = max(smoothstep(0.18, 0.0, inside), smoothstep(0.1, 0.0, left));
-    return sharp(min(inside, left)) * mix(1.0, 0.13 + 0.5 * border, smoothstep(0.32, 0.52, age));
+    float load = mix(hair, noise(vec2(1.2 * p.x, 13.0 * strand)), 0.4);
+    float inside = mix(bodyAt(from), spindle(from) + 0.9 * smoothstep(0.5, 4.0, behind) * (load - 0.55), 0.75 * pulled);
+    float soaked = smoothstep(2.5, 0.0, place.y - ground) * smoothstep(0.1, 0.5, age);
+    float left = load + 0.3 - 0.75 * pulled * to - 0.5 * soaked;
+    left = min(left, 0.2 + 0.11 * behind + 0.7 * load - 1.9 * smoothstep(0.36, 0.95, age)); // the brush leaves the paper where it began first
+    float black = sharp(min(min(inside, left), whole.z));
+    return max(black, age < 0.2 ? 0.0 : wash(p, across, behind));
 }
 
 // Only black and paper, and what is red on it.
@@ -77,7 +100,7 @@ void main() {
     vec2 most = 0.42 * shown.zw / size, p = alongBlow(place - way.xy); // his picture has room round him
     middle = alongBlow(shown.xy + 0.5 * shown.zw - way.xy);
     reach = vec2(dot(abs(way.zw), most), dot(abs(way.wz), most));
-    pulled = 1.0 - pow(1.0 - smoothstep(0.02, 0.4, age), 2.0);
+    pulled = 1.0 - pow(1.0 - smoothstep(0.08, 0.4, age), 2.0);
     float cut = blade(p), swing = hash(vec2(own, 4.0)) - 0.5; // no two hands swing alike, and what flies bends down a little
     p.y += pulled * (0.014 * way.z + 0.1 * swing + 0.08 * abs(way.w) * sign(swing)) * p.x * p.x;
     colour = mix(vec4(ink, 1) * stroke(p), vec4(jade, 1), cut);

@@ -30,11 +30,11 @@ public sealed class Flung : Drawable
         ThrowOff(App.Current.LooksDice);
     }
 
-    /// Hardly any or much, near or far, fine or in clots: no two blows throw alike. The more there is, the finer.
+    /// Little or much, near or far, fine or in clots: no two blows throw alike. The more there is, the finer.
     void ThrowOff(Dice dice)
     {
         float much = dice.Unit;
-        _drops.Rate = float.Lerp(40, 320, much);
+        _drops.Rate = float.Lerp(120, 320, much);
         _drops.Speed = new(10, dice.Range(30f, 100));
         _drops.Spread = dice.Range(5f, 20);
         _drops.Size = new(.4f * size, dice.Range(2f, 4.8f - 2 * much) * size);
@@ -43,7 +43,7 @@ public sealed class Flung : Drawable
     protected override void OnDisabled() => began = double.NegativeInfinity;
 
     // Units that the stroke reaches ahead of him, and what is left of him to the other sides.
-    float Ahead => 8 * size;
+    float Ahead => 11 * size;
     float Around => 5 * size;
 
     public override Area Bounds => new Area(middle.X, middle.Y, 0, 0).Grow(Ahead);
