@@ -320,37 +320,19 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// A cut that has left its blade, and flies to the right.
+    /// A cut that has left its blade, and flies to the right. Its outer edge is hard, with ink along it and one hair of bare paper beside that; from
+    /// the inner one hairs part.
     static PropCanvas Crescent()
     {
         var paper = Paper(80, 150, 84);
-        Sickle(paper, "jade", new(-82, 0), 150, 24, 1.25f, -1.1f, .3f);
+        var cut = new Swing(paper, new(-82, 0), 150, 24, 1.25f, -1.1f);
+        var wet = new Brush { Ink = 2.2f, Pigment = "jade", Cover = .01f, Rim = 0, Dry = .4f, Part = .45f, Bristle = 4, Wobble = .05f, Soft = .06f };
+        cut.Pull(0, 1, 0, 1.04f, wet);
+        cut.Pull(1.5f, .26f, .25f, 1.08f, wet with { Seed = 1.5f });
+        cut.Pull(2.1f, .14f, .34f, .98f, wet with { Seed = 2.1f });
+        cut.Pull(.7f, .12f, .18f, .88f, new Brush { Ink = 0, Cover = 1, Soft = .1f, Seed = 3 });
+        cut.Pull(0, .3f, 0, .94f, new Brush { Ink = 2.6f, Cover = 1, Dry = .4f, Part = .3f, Bristle = 3, Soft = .08f, Seed = 5 });
         return paper;
-    }
-
-    /// One fast cut along a circle, from an angle to another. Like every stroke of hers it begins as a needle and swells once. Its outer edge is
-    /// hard, with ink along it and one hair of bare paper beside that; from the inner one hairs part.
-    /// thick: half its width; ink: how much of that is black.
-    public static void Sickle(PropCanvas paper, string pigment, Vector2 middle, float reach, float thick, float from, float to, float ink)
-    {
-        var wet = new Brush { Ink = 2.2f, Pigment = pigment, Cover = .01f, Rim = 0, Dry = .4f, Part = .45f, Bristle = 4, Wobble = .05f, Soft = .06f };
-        foreach (var (inside, half, start, end) in (ReadOnlySpan<(float, float, float, float)>)[(0, 1, 0, 1.04f), (1.5f, .26f, .25f, 1.08f),
-            (2.1f, .14f, .34f, .98f)])
-            Pull(inside, half, start, end, wet with { Seed = inside });
-        Pull(.7f, .12f, .18f, .88f, new Brush { Ink = 0, Cover = 1, Soft = .1f, Seed = 3 });
-        Pull(0, ink, 0, .94f, new Brush { Ink = 2.6f, Cover = 1, Dry = .4f, Part = .3f, Bristle = 3, Soft = .08f, Seed = 5 });
-
-        void Pull(float inside, float half, float start, float end, Brush brush)
-        {
-            var line = new Dab[33];
-            for (int i = 0; i < line.Length; i++)
-            {
-                float along = i / (line.Length - 1f), press = thick * half * Math.Max(MathF.Sin(MathF.PI * MathF.Pow(along, 1.5f)), 0) + .3f;
-                var (right, up) = Around(float.Lerp(from, to, float.Lerp(start, end, along)), reach - thick * inside * (1.1f - .4f * along) - press);
-                line[i] = (middle.X + right, middle.Y + up, press);
-            }
-            paper.Stroke(line, brush);
-        }
     }
 
     /// Light that falls straight down through wet paper: bare within, and to both sides strokes that were pulled along it.
