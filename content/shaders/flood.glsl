@@ -4,7 +4,7 @@
 
 void main() {
     vec2 at = rotated((gl_FragCoord.xy - screen.xy) / screen.w, 0.14);
-    float along = at.x / (screen.z / screen.w + 0.15), across = at.y - 0.42 + 0.12 * sin(2.6 * along + 0.4);
+    float along = at.x / (screen.z / screen.w + 0.15), across = at.y - 0.14 - 0.28 * along * along;
     float come = 1.0 - sqrt(max(1.0 - tint.a * 1.01, 0.0));    // as evenly as a hand moves
 
     float track = 0.55 * noise(vec2(along * 1.4, across * 11.0 + 30.0)) + 0.45 * noise(vec2(along * 3.0, across * 46.0 + 70.0));
@@ -12,7 +12,7 @@ void main() {
     float hair = 0.6 * track + 0.34 * fine + 0.06 * noise(at * 300.0);
 
     // When ink comes here, from 0 to 1: along its way, and at last beyond both of its borders.
-    float late = 0.5 * along + 0.5 * across * across + 0.2 * hair + 0.2 * smoothstep(0.36, 0.66, abs(across) + 0.3 * (hair - 0.5));
+    float late = 0.45 * along + 0.5 * across * across + 0.28 * hair + 0.2 * smoothstep(0.36, 0.66, abs(across) + 0.3 * (hair - 0.5));
     float amount = clamp((come * 1.06 - late) / clamp(fwidth(late), 0.002, 0.05) + 0.5, 0.0, 1.0);
 
     // The further it went the drier it is; then ink runs into the gaps as well.

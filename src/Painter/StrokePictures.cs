@@ -36,8 +36,8 @@ static class StrokePictures
         var wet = new Brush { Ink = 2.3f, Cover = .01f, Rim = .3f, Dry = .7f, DryStart = 0, Bristle = 2.5f, Wobble = .1f, Soft = .1f };
         foreach (var (y, thick, end) in (ReadOnlySpan<(float, float, float)>)
             [(-22, 6, 400), (-10, 9, 560), (3, 7, 470), (13, 8, 634), (25, 4.5f, 350)])
-            canvas.Stroke([new(4, 32, .3f), new(80, 32 + .2f * y, .3f * thick), new(170, 32 + .85f * y, thick + 2), new(.55f * end, 32 + .85f * y, thick),
-                new(.75f * end, 32 + y, .6f * thick), new(end, 32 + y, .4f)], wet with { Seed = y + 32 });
+            canvas.Stroke([new(4, 32, .3f), new(80, 32 + .2f * y, .3f * thick), new(170, 32 + .85f * y, thick + 2),
+                new(.55f * end, 32 + .85f * y, thick), new(.75f * end, 32 + y, .6f * thick), new(end, 32 + y, .4f)], wet with { Seed = y + 32 });
         Keep(pages, "trail", canvas);
     }
 
@@ -72,7 +72,8 @@ static class StrokePictures
             {
                 float along = i / (line.Length - 1f), swell = MathF.Sin(along * 7 + 1) * 2.4f;
                 var (sin, cos) = MathF.SinCos(.6f - along * part * MathF.Tau);
-                line[i] = new(120 + cos * (reach + swell), 120 - sin * (reach - swell), width * (Noise.SmoothStep(0, .22f, along) - along * .84f) + .3f);
+                line[i] = new(120 + cos * (reach + swell), 120 - sin * (reach - swell),
+                    width * (Noise.SmoothStep(0, .22f, along) - along * .84f) + .3f);
             }
             canvas.Stroke(line, new Brush { Ink = 1.5f, Dry = dry, DryStart = .05f, Bristle = 4, Wobble = .12f, Soft = .08f, Seed = reach });
         }
@@ -86,8 +87,8 @@ static class StrokePictures
         var paper = new PropCanvas(200, 100, 100, 120);
         paper.Canvas.Red = EffectPictures.Alarm;
         var cut = new Swing(paper, default, 95, 9, from, to);
-        var wet = new Brush { Ink = 2.2f, Pigment = pigment, Cover = .01f, Rim = 0, Dry = .9f, DryStart = .05f, Part = .45f, Bristle = 4, Wobble = .12f,
-            Soft = .06f };
+        var wet = new Brush { Ink = 2.2f, Pigment = pigment, Cover = .01f, Rim = 0, Dry = .9f, DryStart = .05f, Part = .45f, Bristle = 4,
+            Wobble = .12f, Soft = .06f };
         cut.Pull(0, 1.45f, 0, 1.04f, wet);
         cut.Pull(2.6f, .2f, .25f, 1.08f, wet with { Seed = 2.5f });
         cut.Pull(3.2f, .12f, .34f, .98f, wet with { Seed = 3.1f });
