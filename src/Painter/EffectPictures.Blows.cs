@@ -242,22 +242,22 @@ static partial class EffectPictures
     {
         var paper = SignPaper(108, 66, 112);
         paper.Stroke(Run(Edge + 6), Damp);
-        paper.Stroke(Run(7), Wet with { Pigment = "ink" });
-        paper.Stroke(Run(-1), Wet with { Cover = 1 });
+        paper.Stroke(Run(7), Wet with { Pigment = "ink", Wobble = .1f });
+        paper.Stroke([.. Run(-2).Select(static dab => dab with { Y = dab.Y + 4 })], Wet with { Cover = 1, Wobble = .1f });
         paper.Stroke(Hollow(), Damp with { Cover = 1, Part = 0 });
         return paper;
     }
 
-    /// What fills it, hair by hair from the heavy end on. Where it is thin it will be darker: in its tail, and along its lower side.
+    /// What fills it, hair by hair from the heavy end on. There most colour has sunk, and is darker.
     static PropCanvas ThreatInk()
     {
-        const float most = .92f; // or crumbs of it would be left in an empty one
+        const float bright = .87f;
         var paper = Paper(108, 66, 112);
         paper.Spill([Run(-1)[..^1]], 1, static (x, y) =>
         {
-            float hairs = Noise.At(x * .02f + 9, y * .2f) - .5f, bend = (x - 38) / 60;
-            float thin = Noise.SmoothStep(-19, -23, y - 14 * bend * bend + 12 * hairs);
-            return Math.Min(1.1f - (76 - x) / 180 * .9f + .36f * hairs, most - .46f * thin);
+            float hairs = Noise.At(x * .02f + 9, y * .2f) - .5f, right = (x - 38) / 62, up = (y + 17 - 12 * right * right) / 15;
+            float sunk = Noise.SmoothStep(-.4f, .7f, .7f - right * right - up * up + 2.4f * hairs);
+            return Math.Min(1.16f - (76 - x) / 180 * .95f + .36f * hairs, bright + (1 - bright) * sunk);
         });
         return paper;
     }
