@@ -2,7 +2,7 @@
 
 // A beam that is one broad stroke of the brush: soon pressed down, with a dark core between dry flanks, beside which some hairs leave bare paper.
 // Before her it breaks into drops, and her outline stays free; where she stands the ground takes it in.
-uniform float speed = 30.0, glow = 1.0; // units a second; 1: it hurts, 0: it only shows where it will
+uniform float speed = 30.0, glow = 1.0; // units a second; 1: it hurts, 0: it only shows where it will, with a dry brush
 uniform float hers;                     // 1: it goes on beyond her
 
 void main() {
@@ -19,9 +19,10 @@ void main() {
     float dry = 1.0 - tint.a + smoothstep(4.0, 0.0, _LineLength - along) + 0.7 * near + 3.0 * (stopped + 1.0 - above);
 
     float aside = abs(across) / max(broad, 0.01), flank = smoothstep(0.45, 1.1, aside) + 4.0 * max(aside - 1.0, 0.0);
-    float left = 2.2 * mix(hair, drop, near) - 0.1 - dry - flank - 0.3 * (1.0 - glow);
+    float left = 2.2 * mix(hair, drop, near) - 0.1 - dry - flank - 0.75 * (1.0 - glow);
     float drawn = clamp(left / max(fwidth(left), 0.1) + 0.5, 0.0, 1.0);
-    float bare = glow * (1.0 - near) * smoothstep(-0.7, -0.6, left) * smoothstep(0.35, 0.45, noise(vec2(run * 0.15, across * 6.0 + 80.0)));
+    float gap = 0.9 * smoothstep(0.15, 0.6, noise(vec2(run * 0.12, across > 0.0 ? 3.0 : 17.0)));
+    float bare = glow * (1.0 - near) * smoothstep(0.0, 0.1, left + gap) * smoothstep(0.3, 0.4, fine) * smoothstep(1.2, 1.1, abs(on.y));
     float core = glow * smoothstep(0.0, 0.06, 0.12 + 0.7 * (hair - 0.5) - 0.4 * near - abs(aside - 0.1));
     vec3 tone = tint.rgb / max(tint.a, 0.01);
     tone = mix(tone * (0.65 + 0.7 * hair), tone * vec3(0.45, 0.2, 0.4), core);
