@@ -7,7 +7,7 @@ static class FallenGiant
 {
     public static readonly Painting[] All = [new("giant-face", Face), new("giant-hand", Hand)];
 
-    static readonly Brush Wet = new() { Ink = 1.6f, Falls = true, Rim = 0, Soft = .04f, DryStart = .1f, Dry = .4f, Bristle = 8, Wobble = .1f };
+    public static readonly Brush Wet = new() { Ink = 1.6f, Falls = true, Rim = 0, Soft = .04f, DryStart = .1f, Dry = .4f, Bristle = 8, Wobble = .1f };
 
     /// He sleeps. What was above his forehead has broken off, and what is left of it has cracked.
     static PropCanvas Face()
@@ -26,7 +26,7 @@ static class FallenGiant
     }
 
     /// He looks along x. From the chin to the brow he measures three.
-    static float Sleeper(Vector3 p)
+    public static float Sleeper(Vector3 p)
     {
         var q = p with { Z = Math.Abs(p.Z) };
         float head = With(Ball(p, new(-1.3f, 3.1f, 0), new(2.35f, 2.4f, 1.7f)), Ball(p, new(-.2f, 1.1f, 0), new(1.2f, 1.4f, 1.2f)), .7f);

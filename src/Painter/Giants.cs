@@ -5,44 +5,23 @@ namespace Vorlane.Painter;
 /// What was cut with care of those who were hewn out of mountains, and what the mountain has kept of them, in clay.
 static class Giants
 {
-    /// He looks along x, with closed eyes, and is cut in few planes. From the chin to the brow he measures three.
+    /// He looks along x, and sleeps.
     static float Face(Vector3 p)
     {
         var q = p with { Z = Math.Abs(p.Z) }; // both his sides are alike
-        return Any(Skull(q), Brow(q), Lid(q), Nose(q), Mouth(q), Chin(q));
+        return All(Any(With(FallenGiant.Sleeper(p), Cheek(q), .15f), Lid(q)), -1.4f - p.Y);
     }
 
-    static float Skull(Vector3 p) => All(Past(p, new(1.15f, 2.2f, 0), new(1, .05f, .28f)), Past(p, new(1.15f, 2.2f, 0), new(1, .3f, .35f)),
-        Past(p, new(.75f, 2.2f, 1.3f), new(.35f, 0, 1)), Past(p, new(.85f, 1.85f, 1.2f), new(.5f, -.35f, .9f)), // temple, cheek
-        Past(p, new(1.1f, -.05f, 0), new(.2f, -1, .15f)), -1.5f - p.X, p.Y - 3.5f);
+    /// It hangs over a little: on the side that is turned from the light it lies in one shadow with all the rest.
+    static float Cheek(Vector3 p) => All(Past(p, new(.88f, 1.75f, .7f), new(1, -.15f, .5f)), p.Y - 2.2f, .9f - p.Y, .25f - p.Z, p.Z - 1.2f, -p.X);
 
-    /// Its lower edge is an arch.
-    static float Brow(Vector3 p) => All(Past(p, new(1.46f, 3, 0), new(1, .1f, .5f)), Past(p, new(1.42f, 3.12f, 0), new(.7f, 1, .2f)),
-        Math.Min(2.74f + .2f * p.Z, 3.3f - .42f * p.Z) - p.Y + .15f * (p.X - 1.4f), p.Z - 1.36f, -p.X);
-
-    /// Closed, and lowest in its middle.
+    /// Lowest in its middle, and over a dark line.
     static float Lid(Vector3 p)
     {
         float aside = MathF.Abs(p.Z - .7f);
-        return .8f * All(Past(p, new(1.12f, 2.4f, .62f), new(1, -.1f, .5f)), 2.3f + .28f * aside - p.Y + .2f * (p.X - 1.2f),
-            aside - .64f, p.Y - 3, -p.X);
+        return .8f * All(Past(p, new(.98f, 2.4f, .62f), new(1, -.1f, .25f)), 2.3f + .28f * aside - p.Y + .2f * (p.X - 1.06f),
+            aside - .6f, p.Y - 3, -p.X);
     }
-
-    static float Nose(Vector3 p)
-    {
-        float beforeRidge = p.X - 1.4f - .5f * (2.9f - p.Y);
-        return .8f * All(p.Z + .6f * beforeRidge - .09f, beforeRidge, Past(p, new(1.9f, 1.86f, 0), new(.3f, -1, 0)), p.Z - .42f, p.Y - 3.1f, -p.X);
-    }
-
-    static float Mouth(Vector3 p) => All(Past(p, new(1.42f, 1.5f, 0), new(1, .1f, .6f)), Past(p, new(1.3f, 1.2f, .75f), new(.2f, 0, 1)),
-        p.Y - 2, .2f - p.Y, -p.X, Groove(p, 1.16f, .6f, 2.2f, .68f), Groove(p, .72f, 1.6f, .35f, .42f));
-
-    /// Across his face at this height, and so wide to both sides. over, under: how far forward the rock comes again.
-    static float Groove(Vector3 p, float y, float over, float under, float wide) =>
-        .6f * (p.X - 1.28f - Math.Max(over * (p.Y - y), under * (y - p.Y)) - 3 * Math.Max(0, p.Z - wide));
-
-    static float Chin(Vector3 p) => All(Past(p, new(1.42f, .45f, 0), new(1, 0, .45f)), Past(p, new(1.42f, .6f, 0), new(.9f, 1, .25f)),
-        Past(p, new(1.3f, -.1f, 0), new(.1f, -1, .3f)), Past(p, new(1.3f, .3f, .5f), new(.3f, 0, 1)), -p.X);
 
     static readonly Boulder crown = new(new(-.1f, 4.4f, .1f), new(2.1f, 1.5f, 2.4f), 1),
         left = new(new(-1.3f, .5f, -1), new(2, 4.9f, 2.1f), 4), right = new(new(-1.8f, .8f, .8f), new(2, 4.6f, 2.1f), 2);
@@ -64,9 +43,9 @@ static class Giants
             Ledge(p, Vector3.UnitZ, (new(-1.3f, 0, -.1f), 1.05f, .35f), (new(.7f, 0, -.25f), 1.1f, .3f)));
         for (int i = 0; i < 4; i++)
         {
-            float y = .72f - i * .56f, far = i switch { 0 => .75f, 1 => .9f, 2 => .8f, _ => .6f };
-            hand = Any(hand, Ledge(p, new(.3f, .2f, 1), (new(far + .1f, y + .06f, -.4f), .26f, .3f), (new(far - .1f, y + .04f, .5f), .26f, .27f),
-                (new(-1 + .1f * i, y - .12f, .55f), .23f, .2f)));
+            float y = .74f - i * .55f, far = i switch { 0 => .85f, 1 => 1.05f, 2 => .85f, _ => .5f }, broad = .27f - .02f * i;
+            hand = Any(hand, Ledge(p, new(.3f, .2f, 1), (new(far + .1f, y + .1f, -.4f), broad, .3f), (new(far - .15f, y + .08f, .5f), broad, .27f),
+                (new(-.15f + .1f * i, y - .02f, .72f), broad - .02f, .24f), (new(-1 + .15f * i, y - .22f, .4f), broad - .05f, .2f)));
         }
         return Any(hand, Ledge(p, new(0, .4f, 1),
             (new(-1.6f, .4f, .3f), .42f, .4f), (new(-.55f, 1.15f, .7f), .32f, .3f), (new(.65f, .88f, .85f), .2f, .2f)));

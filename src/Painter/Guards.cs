@@ -18,36 +18,35 @@ static class Guards
     static PropCanvas Upright()
     {
         var paper = new PropCanvas(1060, 1760, 20, 46);
-        Piece head = new(Giants.Head, new(0, 10.9f, 1), -1.3f, 0, 1.08f, 8), hand = new(Giants.Fist, new(.5f, 6.9f, 3.2f), 0, 0, 1.3f, 5);
-        paper.Split(p => Any(Boulder.Any(p, shoulders), head.Outside(p), hand.Outside(p), Hilt(p - new Vector3(.5f, 9.5f, 3.2f))));
+        Piece head = new(Giants.Head, new(0, 10.9f, 1), -1.05f, 0, 1.08f, 8), hand = new(Giants.Fist, new(.5f, 6.9f, 3.2f), 0, 0, 1.3f, 5);
+        paper.Hew(p => Any(Boulder.Any(p, shoulders), head.Outside(p), hand.Outside(p), Hilt(p - new Vector3(.5f, 9.5f, 3.2f))));
+        paper.Stroke([(-95, 1384, 1), (-63, 1365, 6), (-13, 1356, 6), (40, 1371, 1)], FallenGiant.Wet); // lashes
+        paper.Stroke([(118, 1365, 1), (146, 1355, 5), (172, 1358, 5), (205, 1376, 1)], FallenGiant.Wet);
         return paper;
     }
 
-    /// From the ring at its end down.
-    static float Hilt(Vector3 p)
-    {
-        float ring = new Vector2(new Vector2(p.X, p.Y).Length() - .52f, p.Z).Length() - .15f;
-        float grip = Box(p, new(0, -2.55f, 0), new(.32f, 2, .32f)), guard = Box(p, new(0, -4.6f, 0), new(1.5f, .25f, .4f));
-        return Any(ring, grip, guard, Blade(p + new Vector3(0, 4.5f, 0)));
-    }
+    /// From the knob at its end down.
+    static float Hilt(Vector3 p) => Any(Box(p, new(0, -.5f, 0), new(.5f, .3f, .45f)), Box(p, new(0, -2.55f, 0), new(.32f, 2, .32f)),
+        Box(p, new(0, -4.6f, 0), new(1.5f, .25f, .4f)), Blade(p + new Vector3(0, 4.5f, 0)));
 
     /// His head was too heavy for him. It has slid down to his hand, and there he holds it.
     static PropCanvas Broken()
     {
         var paper = new PropCanvas(1120, 1760, 20, 46); // as high as if he were whole
-        Piece head = new(Giants.Head, new(.5f, 9.2f, 2.2f), -1.3f, 17), hand = new(Giants.Fist, new(-1.9f, 8.3f, 4.2f), 0, -57, 1.2f, 5);
+        Piece head = new(Giants.Head, new(.5f, 9.2f, 2.2f), -1.15f, 17), hand = new(Giants.Fist, new(-1.9f, 8.3f, 4.2f), 0, -57, 1.2f, 5);
         Boulder[] body = [.. shoulders, new(new(-.5f, 11, 0), new(1.7f, 3.6f, 1.6f), 2)];
-        paper.Split(p => Any(Boulder.Any(p, body), head.Outside(p), hand.Outside(p)));
+        paper.Hew(p => Any(Boulder.Any(p, body), head.Outside(p), hand.Outside(p)));
+        paper.Stroke([(31, 1193, 1), (60, 1176, 6), (97, 1156, 6), (140, 1139, 1)], FallenGiant.Wet); // lashes
         return paper;
     }
 
     /// Along the road, with a glaive that is taller than he.
     static PropCanvas Aside()
     {
-        var paper = new PropCanvas(1000, 1900, 20, 46);
-        Piece head = new(Giants.Head, new(-.7f, 10.2f, 0), -.35f, 0, 1.2f, 8), hand = new(Giants.Fist, new(3.48f, 8.2f, 1.9f), 0, 0, 1.12f, 5);
+        var paper = new PropCanvas(1060, 1900, 20, 45);
+        Piece head = new(Giants.Head, new(-.7f, 10.8f, 0), -.35f, 0, 1.2f, 8), hand = new(Giants.Fist, new(3.48f, 8.2f, 1.9f), 0, 0, 1.12f, 5);
         Boulder[] body = [new(new(-1.3f, 3, 0), new(3, 9.6f, 2.6f), 1), new(new(.2f, 2, .9f), new(2.2f, 7.6f, 1.9f), 3)];
-        paper.Split(p => Any(Boulder.Any(p, body), head.Outside(p), hand.Outside(p), Glaive(p - new Vector3(3.48f, 14.2f, 1.9f))));
+        paper.Hew(p => Any(Boulder.Any(p, body), head.Outside(p), hand.Outside(p), Glaive(p - new Vector3(3.48f, 14.2f, 1.9f))));
         return paper;
     }
 
@@ -66,7 +65,7 @@ static class Guards
         var paper = new PropCanvas(1240, 1760, 20, 46); // as high as if he stood: all guards are of one size
         Piece head = new(Giants.Head, new(-.4f, 8.1f, .4f), -.35f, 32, 1.1f, 8), hand = new(Giants.Fist, new(3.8f, 4.6f, 2), 0, 0, 1.25f, 5);
         Boulder[] body = [new(new(-1.4f, 2, 0), new(3.2f, 8, 2.6f), 1), new(new(1.6f, 1, 1), new(2.6f, 6, 2), 3)];
-        paper.Split(p => Any(Boulder.Any(p, body), head.Outside(p), hand.Outside(p), Hilt(p - new Vector3(3.8f, 7.1f, 2))));
+        paper.Hew(p => Any(Boulder.Any(p, body), head.Outside(p), hand.Outside(p), Hilt(p - new Vector3(3.8f, 7.1f, 2))));
         Pines.OnRock(paper, new(5), -345, 740, -230);
         return paper;
     }
@@ -76,7 +75,7 @@ static class Guards
     {
         var paper = new PropCanvas(1060, 1760, 20, 46);
         Piece head = new(Giants.Rock, new(0, 10.2f, 0), 1.9f), sword = new(Sheathed, new(1.9f, 11, 3.7f), 0, 32, 1.1f, 9);
-        paper.Split(p => Any(Cut(Boulder.Any(p, shoulders), p - new Vector3(2.2f, 8, 0), new(1, .4f, 0), 0), head.Outside(p), sword.Outside(p)));
+        paper.Hew(p => Any(Cut(Boulder.Any(p, shoulders), p - new Vector3(2.2f, 8, 0), new(1, .4f, 0), 0), head.Outside(p), sword.Outside(p)));
         return paper;
     }
 
@@ -92,7 +91,8 @@ static class Guards
         var paper = new PropCanvas(980, 640, 40, 64);
         var head = new Piece(Giants.Head, new(.6f, 1.3f, 0), -1.2f, -12);
         var rest = new Boulder(new(.4f, -.1f, 0), new(4.6f, 6.2f, 9), 5);
-        paper.Split(p => Math.Max(head.Outside(p), rest.Outside(p)));
+        paper.Hew(p => Math.Max(head.Outside(p), rest.Outside(p)));
+        paper.Stroke([(-115, 385, 1), (-87, 371, 5), (-45, 365, 5), (7, 376, 1)], FallenGiant.Wet); // lashes
         return paper;
     }
 
@@ -102,7 +102,7 @@ static class Guards
         var paper = new PropCanvas(800, 460, 20, 64);
         Piece left = new(static p => Giants.Foot(p, 3.6f), new(-2.2f, 0, 0), -.4f);
         Piece right = new(static p => Giants.Foot(p, 2.2f), new(1.5f, 0, 0), -.2f);
-        paper.Split(p => Any(left.Outside(p), right.Outside(p)));
+        paper.Hew(p => Any(left.Outside(p), right.Outside(p)));
         return paper;
     }
 
@@ -112,7 +112,7 @@ static class Guards
         var paper = new PropCanvas(1060, 1760, 20, 46); // as high as the others
         Piece plinth = new(Giants.Plinth, new(0, 8.3f, 0), .12f, reach: 14);
         Boulder[] left = [new(new(-2.4f, 8.6f, 0), new(1.9f, 3.6f, 1.8f), 3), new(new(1.9f, 8.2f, 0), new(2.1f, 2.2f, 1.8f), 6)];
-        paper.Split(p => Any(plinth.Outside(p), Boulder.Any(p, left)));
+        paper.Hew(p => Any(plinth.Outside(p), Boulder.Any(p, left)));
         return paper;
     }
 
@@ -122,7 +122,7 @@ static class Guards
         var paper = new PropCanvas(1400, 1900, 20, 46);
         var head = new Piece(Giants.Head, new(.3f, 9, 0), -.4f, 0, 1.35f, 8);
         Boulder[] cliff = [new(new(0, 2, -.4f), new(4.6f, 9.5f, 3), 1), new(new(-2.2f, 7, .8f), new(2.2f, 9.4f, 2.4f), 4)];
-        paper.Split(p => Any(head.Outside(p), Boulder.Any(p, cliff)));
+        paper.Hew(p => Any(head.Outside(p), Boulder.Any(p, cliff)));
         Pines.OnRock(paper, new(5), -350, 1090, -300);
         return paper;
     }
