@@ -27,8 +27,8 @@ void main() {
     vec3 tone = mix(mix(jade * (0.55 + 0.8 * hair), paper, slit), deep, core);
 
     // A dry hair here and there leaves bare paper beside it, more of them before giants, who are black.
-    float gap = (0.5 + 0.4 * dark) * smoothstep(0.3, 0.7, noise(vec2(way * 0.25, across > 0.0 ? 3.0 : 17.0)));
-    float bare = clamp((edge + gap) / pixel + 0.5, 0.0, 1.0) * smoothstep(0.72, 0.8, fine + 0.35 * grain + 0.24 * dark);
+    float gap = (0.5 + 0.3 * dark) * smoothstep(0.3, 0.7, noise(vec2(way * 0.25, across > 0.0 ? 8.0 : 29.0)));
+    float bare = clamp((edge + gap) / pixel + 0.5, 0.0, 1.0) * smoothstep(0.72, 0.8, fine + 0.35 * grain + 0.15 * dark);
     bare *= smoothstep(-0.2 - 0.2 * dark, 0.0, left) * smoothstep(0.1, 0.3, tint.y);
     colour = vec4(mix(paper * bare, tone, drawn), mix(bare, 1.0, drawn)) * mix(0.3, 1.0, smoothstep(1.7, 2.7, fromHer())) * seen();
 }

@@ -5,7 +5,7 @@ namespace Vorlane;
 public sealed class StreamInk : Drawable
 {
     [Authored] readonly SwordStream _stream = null!;
-    [Authored] readonly float _width = 1.2f;
+    [Authored] readonly float _width = 1.4f;
 
     /// In a picture that shows more than so many units across it is broader, up to so many times: giants are seen from afar, and are black.
     [Authored] readonly float _usualView = 46, _largest = 1.6f;
@@ -38,7 +38,7 @@ public sealed class StreamInk : Drawable
     const float Room = 1.4f;
 
     /// So many times as long as it is wide at least.
-    const float Slimmest = 6.6f;
+    const float Slimmest = 6;
 
     /// Way: from where the brush was set down.
     readonly record struct Dab(Vector2 Place, float Pressure, float Way);
