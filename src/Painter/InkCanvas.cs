@@ -217,6 +217,18 @@ public sealed partial class InkCanvas(int width, int height)
         }
     }
 
+    /// No hair of a brush stays outside all of these outlines.
+    public void Trim(IReadOnlyList<Vector2[]> outlines)
+    {
+        for (int i = 0; i < ink.Length; i++)
+        {
+            var at = new Vector2(i % Width + .5f, i / Width + .5f);
+            float part = Math.Clamp(.5f - outlines.Max(outline => Depth(outline, at).Depth), 0, 1);
+            HideBelow(i, part);
+            paper[i] *= 1 - part;
+        }
+    }
+
     /// So many pixels above its foot it begins to be lost in mist.
     public void SinkInMist(float height)
     {

@@ -3,6 +3,8 @@ namespace Vorlane.Painter;
 /// Mountains far away, each a rock with one long ridge.
 static class Mountains
 {
+    static readonly Brush Stone = new() { Ink = .5f, InkEnd = .05f, Wobble = .01f };
+
     /// Its crest, from one foot over the top to the other, and where light and shade meet, from the top down.
     readonly record struct Range((float, float)[] Crest, (float, float)[] Ridge);
 
@@ -25,6 +27,12 @@ static class Mountains
             new([(-60, -90), (-34, 40), (10, 116), (62, 128), (128, 84), (200, -90)], [(62, 128), (50, 60), (80, -90)]),
             new([(236, -90), (262, 60), (290, 160), (330, 204), (372, 188), (430, 110), (470, 60), (548, -90)],
                 [(330, 204), (350, 120), (320, 60), (360, -90)]))),
+        new("mountain-4", static () => Recede( // the same, on a mild day: each stands in the mist before the next
+            new([(60, -90), (180, 110), (262, 196), (300, 180), (346, 210), (404, 124), (490, 76), (568, -90)],
+                [(346, 210), (330, 140), (370, 70), (350, -90)]),
+            new([(-440, -90), (-330, 40), (-262, 84), (-214, 176), (-178, 184), (-122, 282), (-88, 312), (-58, 280), (-24, 296), (26, 226), (88, 206),
+                (150, 134), (250, 106), (360, 30), (470, -90)], [(-88, 312), (-60, 250), (-94, 186), (-30, 110), (-50, 40), (30, -90)]),
+            new([(-570, -90), (-480, 70), (-430, 62), (-352, 124), (-270, 50), (-160, -90)], [(-352, 124), (-370, 70), (-330, 20), (-340, -90)]))),
     ];
 
     static PropCanvas Paint(params Range[] ranges)
@@ -32,6 +40,19 @@ static class Mountains
         var canvas = new PropCanvas(1140, 330, 0, 100);
         foreach (var (crest, ridge) in ranges)
             new Cliff(canvas.Canvas, canvas.ToPixels(crest), canvas.ToPixels(ridge), 45, crest[0].Item1 + 1000).Paint();
+        return canvas;
+    }
+
+    static PropCanvas Recede(params Range[] ranges)
+    {
+        var canvas = new PropCanvas(1140, 330, 0, 100);
+        var outlines = new List<Vector2[]>();
+        foreach (var (crest, ridge) in ranges)
+        {
+            canvas.Canvas.SinkInMist(190);
+            outlines.Add(new Rock(canvas.Canvas, canvas.ToPixels(crest), canvas.ToPixels(ridge), Stone with { Seed = crest[0].Item1 }, 1.2f, 0).Paint());
+            canvas.Canvas.Trim(outlines);
+        }
         return canvas;
     }
 }

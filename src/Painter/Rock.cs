@@ -17,7 +17,8 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
     Vector2[] outline = [];
     float top, foot;
 
-    public void Paint()
+    /// Answers its outline.
+    public Vector2[] Paint()
     {
         outline = Chipped.Outline([.. corners.Select(corner => Turned(corner, -lean))], 18 * pixelsPerUnit, .35f, .13f, dice);
         (top, foot) = (outline.Min(corner => corner.Y), outline.Max(corner => corner.Y));
@@ -37,6 +38,7 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
         Cuts(Walk(ridge, BetweenCuts), 1);
         Line([.. Walk(ridge, 7)], 1);
         Line([.. border], 1, breaksInLight: true);
+        return [.. outline.Select(Back)];
     }
 
     /// Beside the ridge the brush ran dry.
