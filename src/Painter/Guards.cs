@@ -26,7 +26,7 @@ static class Guards
     }
 
     /// From the knob at its end down.
-    static float Hilt(Vector3 p) => Any(Box(p, new(0, -.5f, 0), new(.5f, .3f, .45f)), Box(p, new(0, -2.55f, 0), new(.32f, 2, .32f)),
+    static float Hilt(Vector3 p) => Any(Box(p, new(0, -.75f, 0), new(.5f, .35f, .45f)), Box(p, new(0, -2.7f, 0), new(.32f, 1.8f, .32f)),
         Box(p, new(0, -4.6f, 0), new(1.5f, .25f, .4f)), Blade(p + new Vector3(0, 4.5f, 0)));
 
     /// His head was too heavy for him. It has slid down to his hand, and there he holds it.
@@ -36,7 +36,7 @@ static class Guards
         Piece head = new(Giants.Head, new(.5f, 9.2f, 2.2f), -1.15f, 17), hand = new(Giants.Fist, new(-1.9f, 8.3f, 4.2f), 0, -57, 1.2f, 5);
         Boulder[] body = [.. shoulders, new(new(-.5f, 11, 0), new(1.7f, 3.6f, 1.6f), 2)];
         paper.Hew(p => Any(Boulder.Any(p, body), head.Outside(p), hand.Outside(p)));
-        paper.Stroke([(31, 1193, 1), (60, 1176, 6), (97, 1156, 6), (140, 1139, 1)], FallenGiant.Wet); // lashes
+        paper.Stroke([(31, 1193, 1), (60, 1176, 9), (97, 1156, 9), (140, 1139, 1)], FallenGiant.Wet); // lashes
         return paper;
     }
 
