@@ -123,21 +123,12 @@ public sealed class StreamInk : Drawable
         bool any = false;
         for (int i = 1; i < points.Count - 1; i++)
         {
-            if (!all && !isNarrow(i)) continue;
+            if (!all && radiusAt(i) >= Narrow) continue;
             points[i] = (points[i - 1] + 2 * points[i] + points[i + 1]) / 4;
             any = true;
         }
         points[^1] = 2 * points[^2] - points[^3]; // the tail goes on as it came
         return any;
-    }
-
-    bool isNarrow(int index)
-    {
-        const int reach = 3;
-        if (points.Count <= 2 * reach) return false;
-        index = Math.Clamp(index, reach, points.Count - 1 - reach); // both ends go on as the line beside them, without a corner
-        Vector2 before = (points[index] - points[index - reach]).AsVector2(), after = (points[index + reach] - points[index]).AsVector2();
-        return (after - before).LengthSquared() * Narrow * Narrow > before.LengthSquared() * after.LengthSquared();
     }
 
     /// Where the hand turned back they lie close together.
@@ -161,10 +152,10 @@ public sealed class StreamInk : Drawable
     float radiusAt(int index)
     {
         int reach = Math.Min(4, (points.Count - 1) / 2);
-        index = Math.Clamp(index, reach, points.Count - 1 - reach);
+        index = Math.Clamp(index, reach, points.Count - 1 - reach); // both ends go on as the line beside them, without a corner
         Vector2 here = points[index].AsVector2(), before = here - points[index - reach].AsVector2(), after = points[index + reach].AsVector2() - here;
-        float length = before.Length() + after.Length();
-        return length * (before + after).Length() / 4 / Math.Max((after - before).Length(), 1e-4f);
+        float ahead = (before + after).LengthSquared(), aside = Math.Max((after - before).LengthSquared(), 1e-8f);
+        return MathF.Sqrt(ahead * (ahead + aside) / aside) / 4;
     }
 
     float nearHer(Vector2 place)
