@@ -2,6 +2,8 @@
 // falls on it, dry dark crimson on the other side, with its lines of ink, and within one clean line of paper, by which it is also found where red
 // is only a grey.
 
+const float soft = 1.2; // levels of the picture: outlines are looked for in a blurred one, or small things would show their pixels
+
 // How far here is from the outline, as a part of so many pixels, up to 1. The middle of what is narrower has 1, too; y tells how narrow that is.
 vec2 inside(float pixels) {
     const int pairs = 5;
@@ -9,7 +11,7 @@ vec2 inside(float pixels) {
     for (int i = 0; i < pairs; i++) {
         float turn = 3.1416 * float(i) / float(pairs);
         vec2 way = right * cos(turn) + up * sin(turn);
-        float one = texture(picture, vec3(uv + way, page)).a, other = texture(picture, vec3(uv - way, page)).a;
+        float one = texture(picture, vec3(uv + way, page), soft).a, other = texture(picture, vec3(uv - way, page), soft).a;
         found += vec2(abs(one - other), (1.0 - one) * (1.0 - other)) / float(pairs);
     }
     return vec2(cos(1.5708 * found.x), found.y);
@@ -20,8 +22,8 @@ float lit(float pixels) {
     vec2 way = pixels * (0.6 * sign(dFdx(place.x)) * dFdx(uv) + 0.8 * sign(dFdy(place.y)) * dFdy(uv));
     float above = 0.3, below = 0.3;
     for (float i = 1.0; i < 4.0; i++) {
-        above += texture(picture, vec3(uv + i * way, page)).a;
-        below += texture(picture, vec3(uv - i * way, page)).a;
+        above += texture(picture, vec3(uv + i * way, page), soft).a;
+        below += texture(picture, vec3(uv - i * way, page), soft).a;
     }
     return below / (above + below);
 }
@@ -36,11 +38,11 @@ void heat(float rim) {
     float soaked = smoothstep(-0.1, 0.1, 1.4 * fill.a - 0.5 - 0.8 * noise(uv * pictureSize * 0.02));
 
     float hairs = noise(uv * pictureSize * vec2(0.12, 0.012)) - 0.5;
-    float bright = smoothstep(0.31, 0.37, lit(2.0 * pixels) + 0.2 * hairs) * mix(1.0, smoothstep(0.6, 0.85, plain.g / tone), pale);
+    float bright = smoothstep(0.28, 0.42, lit(2.0 * pixels) + 0.2 * hairs) * mix(1.0, smoothstep(0.6, 0.85, plain.g / tone), pale);
     float drawn = mix(smoothstep(0.35, 0.6, plain.g), smoothstep(0.5, 0.25, plain.g / tone), pale); // black has lines of light, which are ink now
     vec3 painted = mix(fill.rgb * vec3(0.5, 0.12, 0.3), fill.rgb, bright);
     painted = mix(painted, ink, max(drawn, smoothstep(0.95, 0.8, deep.x)) * smoothstep(0.3, 0.1, deep.y));
-    painted = mix(paper, painted, smoothstep(0.5, 0.65, deep.x));
+    painted = mix(paper, painted, smoothstep(0.42, 0.7, deep.x));
 
     float line = smoothstep(0.95, 0.75, deep.x) * smoothstep(0.0, 0.2, fill.a);
     vec3 wet = mix(mix(plain, fill.rgb, line), painted, soaked);

@@ -7,7 +7,7 @@ namespace Vorlane.Painter;
 static class Buried
 {
     public static readonly Painting[] All = [new("buried-lotus", Lotus), new("buried-ribs", Ribs), new("buried-hand", Hand),
-        new("buried-face", Face), new("buried-dragon", Dragon)];
+        new("buried-face", Face), new("buried-rhizome", Rhizome), new("buried-dragon", Dragon)];
 
     public const float PixelsPerUnit = 44;
 
@@ -81,6 +81,35 @@ static class Buried
         paper.Pull([(-560, 350, 4), (-380, 420, 30), (-180, 420, 42), (-50, 400, 40), (10, 330, 4)], Wet with { Turned = -.1f, Seed = 10 });
         paper.Pull([(560, 350, 4), (380, 420, 30), (180, 420, 42), (60, 400, 40), (0, 330, 4)], Lit with { Seed = 11 });
         return paper;
+    }
+
+    /// Bamboo creeps through the earth, from joint to joint.
+    static PropCanvas Rhizome()
+    {
+        var paper = Paper();
+        Creep(5, 46, (-1000, 330), (-800, 376), (-610, 400), (-400, 452), (-190, 446), (40, 410), (250, 440), (470, 462), (690, 420), (880, 380),
+            (1030, 300));
+        Creep(9, 36, (-400, 440), (-300, 330), (-130, 270), (60, 236), (250, 150), (400, 130));
+        return paper;
+
+        void Creep(uint seed, float half, params ReadOnlySpan<(float X, float Y)> joints)
+        {
+            var dice = new Dice(seed);
+            foreach (var (x, y) in joints[1..^1])
+                for (int hair = dice.Range(1, 4); hair > 0; hair--)
+                {
+                    float aside = dice.Range(-90f, 90), down = dice.Range(90f, 230);
+                    paper.Pull([(x, y, 9), (x + .3f * aside, y - .5f * down, 7), (x + aside, y - down, 1)], Shaded with { Seed = x + hair });
+                }
+            for (int i = 0; i + 1 < joints.Length; i++) // each piece is pressed at both of its joints
+            {
+                var ((x, y), (toX, toY)) = (joints[i], joints[i + 1]);
+                float thick = half * (1 - .05f * i);
+                paper.Pull([(x, y, thick), (float.Lerp(x, toX, .25f), float.Lerp(y, toY, .25f), .62f * thick),
+                    (float.Lerp(x, toX, .8f), float.Lerp(y, toY, .8f), .6f * thick), (toX - 6, toY, .9f * thick)], Wet with { Seed = i + seed });
+                paper.Pull([(toX, toY + .9f * thick, 3), (toX + 5, toY, 6), (toX, toY - .9f * thick, 3)], Gone);
+            }
+        }
     }
 
     /// He sleeps below a palace.

@@ -27,16 +27,16 @@ static class Foundry
         PaintChain(paper, new(0, 3220), new(0, 130), 40);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
             paper.Stroke([(0, 130, 7), (side * 90, 66, 7), (side * 172, 4, 7)], Shade with { Ink = 2 });
-        paper.Carve(static p => // it was sawn above, and broke off below
+        paper.Split(static p => // it was sawn above, and broke off below
         {
-            float stone = Box(p, new(0, -1.9f, 0), new(2.1f, 1.6f, 1.4f));
-            foreach (var way in (ReadOnlySpan<Vector3>)[new(-.5f, -1, 0), new(.35f, -1, -.3f), new(-.1f, -1, .5f), new(.8f, -.4f, 0)])
-                stone = Cut(stone, p, way, 2.3f);
-            return stone;
-        }, .3f);
-        Mechanisms.Floor(paper, 246, 5);
-        foreach (float x in (ReadOnlySpan<float>)[-164, 164])
-            paper.Stroke([(x, 12, 7), (x, -226, 8)], new() { Ink = 4, Cover = 1, Rim = 0, Seed = x });
+            float stone = Box(p, new(0, -1.1f, 0), new(2.3f, 1.3f, 1.4f));
+            stone = Cut(stone, p - new Vector3(0, -.45f, 0), new(0, 1, .6f), 1);
+            foreach (var way in (ReadOnlySpan<Vector3>)[new(-.5f, -1, 0), new(.35f, -1, -.3f), new(-.1f, -1, .5f), new(-1, -.1f, 1.1f)])
+                stone = Cut(stone, p, way, 2.1f);
+            return stone + .5f * Giants.Rough(p);
+        });
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+            paper.Stroke([(side * 150, 30, 8), (side * 158, -80, 9), (side * 146, -200, 8)], new() { Ink = 4, Cover = 1, Rim = 0, Seed = side });
         return paper;
     }
 

@@ -32,7 +32,7 @@ static class Precipice
     static PropCanvas Ledges() => Paint(1.7f, Courses(new(1.7f, 3.2f), new(9, 24), .5f, .1f, 3));
 
     /// Of large stones, with which people have raised a street or a court. It has settled.
-    static PropCanvas Wall() => Paint(1.7f, Courses(new(2, 2.7f), new(5, 12), 1.35f, .03f, 7));
+    static PropCanvas Wall() => Paint(1.7f, Courses(new(1.6f, 2.9f), new(4, 15), 1.35f, .03f, 7));
 
     /// They go on in themselves downwards, too. highs, wides: the least and the most.
     static IEnumerable<RockFace> Courses(Vector2 highs, Vector2 wides, float turn, float rough, uint seed)
@@ -59,7 +59,7 @@ static class Precipice
         float left = room.X + gap, right = room.High.X - gap, top = room.Y + gap, foot = room.High.Y - gap;
         return new([Settled(left, top - up), Settled(room.X + .6f * room.Width, top), Settled(right, top - up), Settled(right, foot),
             Settled(room.X + .4f * room.Width, foot + down), Settled(left, foot)],
-            dice.Range(.3f, .8f), dice.Range(.2f, .75f) * room.Height, turn, rough, dice.Range(.1f, .7f));
+            dice.Range(.3f, .8f), Math.Max(.05f, dice.Range(-.25f, .75f)) * room.Height, turn, rough, dice.Range(.1f, .7f));
     }
 
     static (float, float) Settled(float x, float y) => (x, y + .16f * Wave(2, x) + .09f * Wave(5, x + 2));

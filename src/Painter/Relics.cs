@@ -10,7 +10,6 @@ static class Relics
         new("buried-sword", static () => Sunk(Sword, new(0, 3.4f, 0), 0, -6)),
         new("buried-skull", static () => Sunk(Ox, new(0, 3.2f, 0), 0, 3)),
         new("buried-head", static () => Sunk(Skull, new(.2f, 3.2f, 0), .5f, -36, 1.22f)),
-        new("buried-rhizome", static () => Sunk(Rhizome, default)),
     ];
 
     static PropCanvas Sunk(Func<Vector3, float> form, Vector3 at, float turned = 0, float leans = 0, float size = 1)
@@ -62,35 +61,5 @@ static class Relics
             head = Any(head, Rod(q, root, .12f, root - new Vector3(0, .36f, .02f), .1f));
         }
         return head;
-    }
-
-    static readonly Vector3[] old = [new(-9.6f, 2.9f, 0), new(-7.9f, 3.3f, 0), new(-7, 3.7f, 0), new(-5, 3.9f, 0), new(-3.9f, 4.2f, 0),
-        new(-1.6f, 4.1f, 0), new(-.5f, 3.8f, 0), new(1.5f, 4.2f, 0), new(3.6f, 4.3f, 0), new(4.6f, 3.9f, 0), new(6.7f, 3.7f, 0), new(8.6f, 3.1f, 0)];
-    static readonly Vector3[] young = [new(-3.9f, 4.2f, .2f), new(-3.2f, 3.2f, .5f), new(-1.5f, 2.7f, .5f), new(-.4f, 2.1f, .5f), new(1.6f, 2, .5f)];
-
-    /// Bamboo creeps through the earth, from joint to joint.
-    static float Rhizome(Vector3 p) => Any(Creeping(p, old, .48f), Creeping(p, young, .38f));
-
-    /// It swells at its joints, and from some of them hair roots go down.
-    static float Creeping(Vector3 p, Vector3[] joints, float thick)
-    {
-        float root = 9;
-        for (int i = 0; i + 1 < joints.Length; i++)
-        {
-            var (from, to) = (joints[i], joints[i + 1]);
-            if (Math.Abs(p.X - from.X) > 3.5f) continue;
-            float half = thick * (1 - .6f * i / joints.Length), roots = 4 * Noise.At(i * 2.7f + thick, 3) - .6f;
-            var (middle, away) = (Vector3.Lerp(from, to, .5f), p - from);
-            float along = Vector3.Dot(away, Vector3.Normalize(to - from));
-            root = Any(root, Rod(p, from, half, middle, .7f * half), Rod(p, middle, .7f * half, to, .9f * half),
-                Math.Max(away.Length() - 1.35f * half, Math.Abs(along) - .1f));
-            for (int hair = 0; hair < roots; hair++)
-            {
-                float aside = 2 * (Noise.At(9.1f * i + 3.3f * hair, 1) - .5f), down = .6f + 1.3f * Noise.At(i * 5.3f + 2.1f * hair, 5);
-                var bend = from + new Vector3(.4f * aside, -.6f * down - half, .1f);
-                root = Any(root, Rod(p, from, .1f, bend, .06f), Rod(p, bend, .06f, bend + new Vector3(aside, -.6f * down, 0), .02f));
-            }
-        }
-        return root;
     }
 }
