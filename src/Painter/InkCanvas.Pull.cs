@@ -10,8 +10,11 @@ public sealed partial class InkCanvas
     /// How black ink is where the brush was dipped, and the one grey behind that.
     const float Dipped = .95f, Grey = .62f;
 
+    /// What is laid down with so much ink stays black.
+    const float Wet = 5;
+
     /// Over so much of the pull it stays black.
-    const float Black = .08f;
+    const float Black = .2f;
 
     /// How dense a shadow on bone is.
     const float Shaded = .42f;
@@ -24,7 +27,8 @@ public sealed partial class InkCanvas
     /// Black where the brush is full, and grey behind that. Towards its end single hairs leave the paper.
     float Spend(float density, Place place, Brush brush, float length, int x, int y)
     {
-        if (Pull is not var (full, spent, hair, least, hasRoots) || 2 * place.HalfWidth < least) return density;
+        if (Pull is not var (full, spent, hair, least, hasRoots)) return density;
+        if (2 * place.HalfWidth < least || brush is { Laid: true, Ink: >= Wet }) return density;
         var way = spent - full;
         bool isRound = brush.Round && least == 0; // over what is broad it is pulled straight
         float part = Math.Min(1, Vector2.Dot(new Vector2(x, y) - full, way) / way.LengthSquared()), own = 1.2f * place.Along / length;
@@ -32,7 +36,7 @@ public sealed partial class InkCanvas
 
         float along = (isRound ? 5 : 1) * place.Along / hair, across = (isRound ? .6f * place.Distance : place.Across) * place.HalfWidth / hair;
         float broad = Noise.At(across + brush.Seed * 5, .02f * along) - .5f, fine = Noise.At(2.2f * across + brush.Seed, .03f * along) - .5f;
-        float beyond = (part - Black) * way.Length() / hair + 1.2f * broad + 11 * fine; // the end of the black, in hairs: it runs out in long streaks
+        float beyond = (part - Black) * way.Length() / hair + 1.2f * broad + 8 * fine; // the end of the black, in hairs: it runs out in long streaks
         float pool = Noise.At(.3f * x / hair + brush.Seed, .3f * y / hair) - .5f, grey = Grey + .12f * pool + .14f * broad + .26f * fine;
         float tone = float.Lerp(Dipped, grey, Noise.SmoothStep(-.15f, .15f, beyond));
         if (!brush.Laid) tone *= Noise.SmoothStep(1.1f, 1, part + .5f * broad + .8f * fine);
