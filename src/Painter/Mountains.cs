@@ -8,14 +8,18 @@ static class Mountains
     /// Its crest, from one foot over the top to the other, and where light and shade meet, from the top down.
     readonly record struct Range((float, float)[] Crest, (float, float)[] Ridge);
 
+    static readonly Range[] TwoSummits = // over a wall, and a long way down
+    [
+        new([(60, -90), (180, 110), (262, 196), (300, 180), (346, 210), (404, 124), (490, 76), (568, -90)],
+            [(346, 210), (330, 140), (370, 70), (350, -90)]),
+        new([(-440, -90), (-330, 40), (-262, 84), (-214, 176), (-178, 184), (-122, 282), (-88, 312), (-58, 280), (-24, 296), (26, 226), (88, 206),
+            (150, 134), (250, 106), (360, 30), (470, -90)], [(-88, 312), (-50, 210), (-80, 170), (30, 60), (60, -90)]),
+        new([(-570, -90), (-480, 70), (-430, 62), (-352, 124), (-270, 50), (-160, -90)], [(-352, 124), (-370, 70), (-330, 20), (-340, -90)]),
+    ];
+
     public static readonly Painting[] All = // from the back to the front
     [
-        new("mountain-1", static () => Paint( // two summits over a wall, and a long way down
-            new([(60, -90), (180, 110), (262, 196), (300, 180), (346, 210), (404, 124), (490, 76), (568, -90)],
-                [(346, 210), (330, 140), (370, 70), (350, -90)]),
-            new([(-440, -90), (-330, 40), (-262, 84), (-214, 176), (-178, 184), (-122, 282), (-88, 312), (-58, 280), (-24, 296), (26, 226), (88, 206),
-                (150, 134), (250, 106), (360, 30), (470, -90)], [(-88, 312), (-50, 210), (-80, 170), (30, 60), (60, -90)]),
-            new([(-570, -90), (-480, 70), (-430, 62), (-352, 124), (-270, 50), (-160, -90)], [(-352, 124), (-370, 70), (-330, 20), (-340, -90)]))),
+        new("mountain-1", static () => Paint(TwoSummits)),
         new("mountain-2", static () => Paint( // a horn that leans over its own wall
             new([(140, -90), (270, 100), (336, 146), (392, 128), (480, 60), (566, -90)], [(336, 146), (320, 80), (360, 10), (340, -90)]),
             new([(-566, -90), (-450, 6), (-330, 48), (-214, 118), (-80, 166), (16, 262), (96, 316), (140, 304), (132, 244), (176, 190), (166, 128),
@@ -27,12 +31,7 @@ static class Mountains
             new([(-60, -90), (-34, 40), (10, 116), (62, 128), (128, 84), (200, -90)], [(62, 128), (50, 60), (80, -90)]),
             new([(236, -90), (262, 60), (290, 160), (330, 204), (372, 188), (430, 110), (470, 60), (548, -90)],
                 [(330, 204), (350, 120), (320, 60), (360, -90)]))),
-        new("mountain-4", static () => Recede( // the same, on a mild day: each stands in the mist before the next
-            new([(60, -90), (180, 110), (262, 196), (300, 180), (346, 210), (404, 124), (490, 76), (568, -90)],
-                [(346, 210), (330, 140), (370, 70), (350, -90)]),
-            new([(-440, -90), (-330, 40), (-262, 84), (-214, 176), (-178, 184), (-122, 282), (-88, 312), (-58, 280), (-24, 296), (26, 226), (88, 206),
-                (150, 134), (250, 106), (360, 30), (470, -90)], [(-88, 312), (-60, 250), (-94, 186), (-30, 110), (-50, 40), (30, -90)]),
-            new([(-570, -90), (-480, 70), (-430, 62), (-352, 124), (-270, 50), (-160, -90)], [(-352, 124), (-370, 70), (-330, 20), (-340, -90)]))),
+        new("mountain-4", static () => Recede(TwoSummits)), // the same on a mild day, when each stands in the mist before the next
     ];
 
     static PropCanvas Paint(params Range[] ranges)
@@ -50,7 +49,8 @@ static class Mountains
         foreach (var (crest, ridge) in ranges)
         {
             canvas.Canvas.SinkInMist(190);
-            outlines.Add(new Rock(canvas.Canvas, canvas.ToPixels(crest), canvas.ToPixels(ridge), Stone with { Seed = crest[0].Item1 }, 1.2f, 0).Paint());
+            var stone = Stone with { Seed = crest[0].Item1 };
+            outlines.Add(new Rock(canvas.Canvas, canvas.ToPixels(crest), canvas.ToPixels(ridge), stone, 1.2f, 0).Paint());
             canvas.Canvas.Trim(outlines);
         }
         return canvas;
