@@ -32,6 +32,7 @@ float bodyAt(vec2 p) {
 
 // Her blade went through here: drawn out to a point on both sides.
 float blade(vec2 p) {
+    if (age > 0.32 || abs(p.y) > 0.4) return 0.0;
     float to = (p.x + 3.4) / 8.4, wide = 0.36 * to * max(1.0 - to, 0.0) * smoothstep(0.32, 0.1, age);
     return sharp(wide - abs(p.y) - 0.04 * noise(vec2(1.5 * p.x, 16.0 * p.y))) * step(0.02, wide);
 }
@@ -72,7 +73,7 @@ float stroke(vec2 p) {
     p = whole.xy;
     float behind = p.x - middle.x + reach.x, to = smoothstep(0.0, 7.0, behind), breadth = mix(1.65, 0.6, to) * (1.0 - 0.35 * abs(way.w));
     float across = p.y / mix(1.0, breadth / (reach.y + 0.4), pulled);
-    if (abs(across) > 1.8 * reach.y + 0.5) return 0.0;
+    if (behind < -1.0 || abs(across) > 1.5 * reach.y + 0.4) return 0.0;
     float strand = p.y / (1.0 - 0.4 * pulled * to) + own, coarse = noise(2.0 * strand, 3.0), hair = 0.55 * coarse + 0.45 * noise(8.0 * strand, 7.0);
     vec2 from = drawnFrom(p, across, coarse, hair);
     float load = mix(hair, noise(vec2(1.2 * p.x, 13.0 * strand)), 0.4);
