@@ -76,26 +76,14 @@ vec4 molten(vec2 at) {
     return vec4(mix(c.rgb, ink * c.a, black), c.a) * isLeft(from / size, toPicture, 0.0, parted, c.a);
 }
 
-// Water runs out of a body that isn't painted yet: here clear, there grey, and the less the further it is from his mask.
-float wet(vec2 at) {
-    vec2 fibres = vec2(noise(place * vec2(9.0, 5.0)), noise(place * vec2(5.0, 9.0) + 9.0)) - 0.5, run = uvPerUnit() * 0.42;
-    float body = 0.0, pool = noise(1.1 * place + 5.0), away = length(place - _Mask.xy - 0.5 * _Mask.zw) / _Body.w;
-    for (int i = 0; i < 5; i++) {
-        vec2 aside = rotated(vec2(0.14 * float(i), 0), 2.4 * float(i));
-        body += 0.2 * texture(picture, vec3(at + run * (fibres + aside), page)).a;
-    }
-    return smoothstep(0.1, 0.6 + 0.6 * pool, body) * mix(0.08, 0.65, pool * pool) * smoothstep(0.95, 0.15, away) * smoothstep(1.0, 0.85, _Water);
-}
-
-// Whoever comes is painted in this moment, from his feet up: wet first, and higher up the hairs of the brush are still dry. His mask is there from the
-// beginning.
+// Whoever comes is painted in this moment, from his feet up: wet first, and higher up the hairs of the brush are still dry. His mask is there from
+// the beginning, and torn ink hangs from it.
 vec4 formed(vec2 at) {
     vec4 c = texture(picture, vec3(at, page));
     vec2 fromMask = 2.0 * (place - _Mask.xy) / max(_Mask.zw, 0.01) - 1.0;
     float hair = 0.5 * noise(place * vec2(5.0, 0.7) + 3.0) + 0.5 * noise(place * vec2(14.0, 1.3)), high = (place.y - _Body.y) / _Body.w;
-    float painted = max(1.75 - 2.1 * _Water - high, 1.05 - length(fromMask));
-    float there = smoothstep(0.0, 0.06, painted - 0.6 * hair + 0.1);
-    return c * there + vec4(ink, 1) * wet(at) * (1.0 - there * c.a);
+    float painted = max(1.75 - 2.1 * _Water - high, 1.5 - 0.75 * length(fromMask) - 0.7 * hair);
+    return c * smoothstep(0.0, 0.06, painted - 0.6 * hair + 0.1);
 }
 
 // Burns from above as paper does: charred along an uneven border, on which it still glows.
