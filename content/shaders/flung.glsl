@@ -58,14 +58,15 @@ float spindle(vec2 from) {
     return 1.0 - pow(off.x, from.x < middle.x ? 3.0 : 2.0) - off.y;
 }
 
-// The water in that stroke runs on into the paper, here clear and there grey.
+// The water in that stroke runs on into the paper, up to a wet border.
 float wash(vec2 p, float across, float behind) {
     float shape = spindle(drawnFrom(p, across, 0.5, 0.5));
     if (shape < -0.8) return 0.0;
-    float fibres = 0.6 * noise(vec2(2.2, 5.0) * p + own) + 0.4 * noise(vec2(7.0, 16.0) * p), pool = noise(vec2(0.5, 1.4) * p + own);
-    float wet = shape - 0.3 + smoothstep(0.2, 0.9, age) * (0.2 + 0.5 * pool) + 0.8 * (fibres - 0.5);
+    float fibres = 0.5 * noise(vec2(0.9, 6.0) * p + own) + 0.5 * noise(vec2(2.6, 19.0) * p), pool = noise(vec2(0.5, 1.4) * p + own);
+    float wet = shape - 0.3 + smoothstep(0.2, 0.9, age) * (0.2 + 0.5 * pool) + 0.8 * (fibres - 0.5) - smoothstep(1.5, -0.2, place.y - ground);
     wet = min(wet, 0.5 + 0.11 * behind + 0.5 * fibres - 2.0 * smoothstep(0.5, 1.0, age));
-    return smoothstep(0.0, 0.05 + 0.5 * pool, wet) * mix(0.12, 0.55, pool * pool) * smoothstep(0.2, 0.35, age);
+    float tone = 0.1 + 0.35 * pool * fibres + 0.12 * smoothstep(0.3, 0.05, wet);
+    return smoothstep(0.0, 0.05, wet) * tone * smoothstep(0.2, 0.35, age);
 }
 
 float stroke(vec2 p) {
