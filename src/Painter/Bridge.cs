@@ -4,9 +4,10 @@ namespace Vorlane.Painter;
 /// We stand low and to the left of it: behind each edge that looks there, the thickness of the stone lies in the shade.
 static class Bridge
 {
-    const float Water = -20, Spring = 96, End = 1020; // how high the arches begin, and where the picture ends
+    const float Water = -20, Spring = 96, End = 1020; // how high the water is and the arches begin, and where the picture ends
 
     static readonly Brush Stone = new() { Ink = .04f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .03f, Bristle = 5 };
+    static readonly Brush Wall = Stone with { Ink = .13f };
     static readonly Brush Shade = Stone with { Ink = 1.9f, Bristle = 7, DryStart = .22f, Dry = 0 };
     static readonly Brush Cleft = new() { Ink = 2.4f, Rim = 0, Dry = .3f, Wobble = .25f, Bristle = 3 };
     static readonly Brush Course = new() { Ink = 1, Rim = 0, DryStart = .3f, Dry = .7f, Wobble = .3f, Bristle = 3 };
@@ -25,21 +26,26 @@ static class Bridge
         PaintThickness(paper, [.. broken.Below(0, 4), .. torn]);
         PaintThickness(paper, whole.Below(0, 7.4f));
         PaintThickness(paper, last.Below(0, 7.4f));
-        paper.Fill(Places([.. side, .. top, .. broken.Below(9, 13)]), Stone with { Ink = .13f });
+        paper.Fill(Places([.. side, .. top, .. broken.Below(9, Arch.Stones)]), Wall);
         paper.Fill(Places([.. broken.Below(0, 4), .. torn, .. Enumerable.Range(3, 8).Select(static i => new Vector2(102 * i, Road(102 * i))),
-            .. last.Below(9, 13), .. whole.Below(0, 13)]), Stone with { Ink = .13f });
+            .. last.Below(9, Arch.Stones), .. whole.Below(0, Arch.Stones)]), Wall);
         PaintRing(paper, broken, 0, 4);
-        PaintRing(paper, broken, 10, 13);
-        PaintRing(paper, whole, 0, 13);
-        PaintRing(paper, last, 8, 13);
+        PaintRing(paper, broken, 10, Arch.Stones);
+        PaintRing(paper, whole, 0, Arch.Stones);
+        PaintRing(paper, last, 8, Arch.Stones);
         foreach (var (from, to, y) in (ReadOnlySpan<(float, float, float)>)[(-392, -300, 112), (-390, -240, 206), (-352, -250, 274),
             (-266, -164, 322), (196, 300, 330), (170, 250, 258), (800, 960, 372), (850, 900, 262)])
             paper.Stroke([(from, y, 3), ((from + to) / 2, y + 3, 5), (to, y + 1, 1)], Course with { Seed = y });
         PaintParapet(paper);
-        var fallen = new Aslant(paper, new(-8, 62), 17, .54f);
-        fallen.Fill([(-160, -60), (-60, -60), (-60, 100), (-150, 84)], Shade);
-        fallen.Fill([(-66, -60), (110, -60), (104, 96), (-66, 100)], Stone with { Ink = .13f });
+        PaintFallen(new(paper, new(-8, 62), 17, .54f));
         return paper;
+    }
+
+    /// A stone of the arch that is gone, in the water below it.
+    static void PaintFallen(Aslant stone)
+    {
+        stone.Fill([(-160, -60), (-60, -60), (-60, 100), (-150, 84)], Shade);
+        stone.Fill([(-66, -60), (110, -60), (104, 96), (-66, 100)], Wall);
     }
 
     static float Road(float x) => 496 - .00021f * (x - 640) * (x - 640);
@@ -89,15 +95,16 @@ static class Bridge
         paper.Stroke([(x - 22, top - 4, 3), (x + 38, top - 4, 3)], Cleft with { Seed = x });
     }
 
-    /// Half a circle of thirteen stones, counted from the right, on straight walls.
+    /// Half a circle of stones, counted from the right, on straight walls.
     readonly record struct Arch(float Middle, float Half)
     {
+        public const int Stones = 13;
         const float Thick = 62;
 
         /// outward: 0 at the inner end of the stone, 1 at the outer one.
         public Vector2 At(float stone, float outward = 0)
         {
-            var (sin, cos) = MathF.SinCos(stone * MathF.PI / 13);
+            var (sin, cos) = MathF.SinCos(stone * MathF.PI / Stones);
             return new Vector2(Middle, Spring) + (Half + outward * Thick) * new Vector2(cos, sin);
         }
 
@@ -108,7 +115,7 @@ static class Bridge
             var line = new List<Vector2>();
             if (from == 0) line.Add(new(Middle + Half, Water));
             for (int i = 0; i <= steps; i++) line.Add(At(float.Lerp(from, to, i / (float)steps)));
-            if (to == 13) line.Add(new(Middle - Half, Water));
+            if (to == Stones) line.Add(new(Middle - Half, Water));
             return [.. line];
         }
     }

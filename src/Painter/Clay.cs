@@ -52,7 +52,7 @@ static class Clay
     }
 
     /// Only what lies inside each of them.
-    public static float All(params ReadOnlySpan<float> forms)
+    public static float Every(params ReadOnlySpan<float> forms)
     {
         float furthest = forms[0];
         foreach (float form in forms) furthest = Math.Max(furthest, form);

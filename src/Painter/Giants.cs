@@ -9,17 +9,17 @@ static class Giants
     static float Face(Vector3 p)
     {
         var q = p with { Z = Math.Abs(p.Z) }; // both his sides are alike
-        return All(Any(With(FallenGiant.Sleeper(p), Cheek(q), .15f), Lid(q)), -1.4f - p.Y);
+        return Every(Any(With(FallenGiant.Sleeper(p), Cheek(q), .15f), Lid(q)), -1.4f - p.Y);
     }
 
     /// It hangs over a little: on the side that is turned from the light it lies in one shadow with all the rest.
-    static float Cheek(Vector3 p) => All(Past(p, new(.88f, 1.75f, .7f), new(1, -.15f, .5f)), p.Y - 2.2f, .9f - p.Y, .25f - p.Z, p.Z - 1.2f, -p.X);
+    static float Cheek(Vector3 p) => Every(Past(p, new(.88f, 1.75f, .7f), new(1, -.15f, .5f)), p.Y - 2.2f, .9f - p.Y, .25f - p.Z, p.Z - 1.2f, -p.X);
 
     /// Lowest in its middle, and over a dark line.
     static float Lid(Vector3 p)
     {
         float aside = MathF.Abs(p.Z - .7f);
-        return .8f * All(Past(p, new(.98f, 2.4f, .62f), new(1, -.1f, .25f)), 2.3f + .28f * aside - p.Y + .2f * (p.X - 1.06f),
+        return .8f * Every(Past(p, new(.98f, 2.4f, .62f), new(1, -.1f, .25f)), 2.3f + .28f * aside - p.Y + .2f * (p.X - 1.06f),
             aside - .6f, p.Y - 3, -p.X);
     }
 

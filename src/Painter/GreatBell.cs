@@ -5,7 +5,8 @@ namespace Vorlane.Painter;
 static class GreatBell
 {
     const float Round = .3f; // how far each ring round it bends upwards: we see it from below
-    const float Shoulder = 680;
+    const float Flare = 70, Shoulder = 680; // where its rim ends, and its flanks
+    const int Steps = 24; // along each ring
 
     static readonly Brush Bronze = new() { Ink = .05f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .02f, Bristle = 6 };
     static readonly Brush Shade = new() { Ink = 1.5f, Falls = true, Rim = 0, Soft = .03f, Wobble = .08f, Bristle = 9, FlatStart = true };
@@ -17,21 +18,21 @@ static class GreatBell
         var bell = new Aslant(paper, new(-150, 120), 22, 1.06f);
         PaintLoop(bell);
         bell.Fill([.. Ring(0, 0, 2)], Bronze with { Ink = 1.9f, Bristle = 9 });
-        bell.Stroke([.. Ring(0, 1.04f, 1.96f).Select(static (at, i) => (at.X, at.Y + 9, 4 + 15 * MathF.Sin(i * MathF.PI / 24)))], Bronze); // its rim
-        bell.Fill([.. Ring(0, 0, 1).Select(static at => (at.X, at.Y - 4)), (-HalfAt(70), 70), (-HalfAt(Shoulder), Shoulder), .. Dome(),
-            (HalfAt(Shoulder), Shoulder), (HalfAt(70), 70)], Bronze);
+        bell.Stroke([.. Ring(0, 1.04f, 1.96f).Select(static (at, i) => (at.X, at.Y + 9, 4 + 15 * MathF.Sin(i * MathF.PI / Steps)))], Bronze);
+        bell.Fill([.. Ring(0, 0, 1).Select(static at => (at.X, at.Y - 4)), (-HalfAt(Flare), Flare), (-HalfAt(Shoulder), Shoulder), .. Dome(),
+            (HalfAt(Shoulder), Shoulder), (HalfAt(Flare), Flare)], Bronze);
         PaintShade(bell, 50, 62, Shade);
         PaintShade(bell, 138, 44, Shade with { Dry = .62f, DryStart = .45f, Seed = 3 });
-        foreach (var (up, half) in (ReadOnlySpan<(float, float)>)[(70, 10), (390, 6), (540, 6), (Shoulder, 9)])
-            bell.Stroke([.. Ring(up, 0, 1).Select((at, i) => (at.X, at.Y, half * (1.3f - i / 24f)))], Belt with { Seed = up });
+        foreach (var (up, half) in (ReadOnlySpan<(float, float)>)[(Flare, 10), (390, 6), (540, 6), (Shoulder, 9)])
+            bell.Stroke([.. Ring(up, 0, 1).Select((at, i) => (at.X, at.Y, half * (1.3f - i / (float)Steps)))], Belt with { Seed = up });
         PaintStuds(bell, 465);
         return paper;
     }
 
     /// One pull along the flank that is turned from the light, so far inside its border.
     static void PaintShade(Aslant bell, float inside, float half, Brush brush) =>
-        bell.Stroke([(HalfAt(70) - inside, 80 + inside * .25f, half), (HalfAt(300) - inside, 300, half), (HalfAt(Shoulder) - inside, Shoulder, half),
-            (HalfAt(Shoulder) - inside - 90, Shoulder + 150, half * .6f)], brush);
+        bell.Stroke([(HalfAt(Flare) - inside, 80 + inside * .25f, half), (HalfAt(300) - inside, 300, half),
+            (HalfAt(Shoulder) - inside, Shoulder, half), (HalfAt(Shoulder) - inside - 90, Shoulder + 150, half * .6f)], brush);
 
     /// One row, which follows the belts. Each is in its own shade, and narrower towards the borders.
     static void PaintStuds(Aslant bell, float up)
@@ -51,9 +52,9 @@ static class GreatBell
     /// A part of the line round it: from 0, at the right, over 1, at the left, to 2. The nearer half is above the other.
     static IEnumerable<(float X, float Y)> Ring(float up, float from, float to)
     {
-        for (int i = 0; i <= 24; i++)
+        for (int i = 0; i <= Steps; i++)
         {
-            var (sin, cos) = MathF.SinCos(float.Lerp(from, to, i / 24f) * MathF.PI);
+            var (sin, cos) = MathF.SinCos(float.Lerp(from, to, i / (float)Steps) * MathF.PI);
             yield return (HalfAt(up) * cos, up + Round * HalfAt(up) * sin);
         }
     }

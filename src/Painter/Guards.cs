@@ -56,7 +56,7 @@ static class Guards
         var q = p with { Z = 0 };
         float blade = Math.Max(Vector3.Distance(q, new(-1.6f, 1.8f, 0)) - 2.9f, 3.6f - Vector3.Distance(q, new(-3.8f, 2.1f, 0)));
         blade = .7f * (MathF.Abs(p.Z) + blade); // thickest between its edges
-        return Any(All(blade, .5f - Vector3.Distance(q, new(1.4f, 2.6f, 0)), -p.Y), Rod(p, new(0, -16, 0), .25f, Vector3.Zero, .25f));
+        return Any(Every(blade, .5f - Vector3.Distance(q, new(1.4f, 2.6f, 0)), -p.Y), Rod(p, new(0, -16, 0), .25f, Vector3.Zero, .25f));
     }
 
     /// His head is bent over his sword. Nobody has told him to rise, and by now a pine grows on his back.

@@ -3,7 +3,7 @@ namespace Vorlane.Painter;
 /// A plane of rock between corners, as a broad brush leaves it: a wash in its streaks, bare paper along the border on which light falls, and wet ink
 /// along the one that turns from it. Corners and reach are in units: x along the floor, y down from it.
 /// Ink: of the wash. Reach: so far from its border the shade reaches; 0: there is none. Turn: from straight down to the right, as the brush was
-/// pulled. Rough: how far its border strays.
+/// pulled. Rough: how far its border strays. Grain: how much of the hairs is seen in the wash.
 readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float Reach, float Turn, float Rough, float Grain = 1)
 {
     /// To a unit, for the hairs of the brush.
