@@ -3,7 +3,7 @@
 // A floor of boards that lead away from us, the beam that they lie on, and trestles: a post with a brace to each side, each one pull of the brush.
 float body(vec2 p) {
     const vec2 lean = vec2(-0.87, 0.49); // of a brace, from the beam to its post
-    vec2 fromPost = vec2(abs(markAt(p.x, 29.0).x - 11.0), p.y);
+    vec2 fromPost = vec2(abs(fromMark(p.x, 29.0) - 11.0), p.y);
     vec2 brace = vec2(dot(fromPost, lean), dot(fromPost, vec2(lean.y, -lean.x))); // so far along it, and across
     float beam = plank + 0.6 - p.y, post = 1.4 + 0.4 * noise(vec2(p.y * 0.35, seed)) - fromPost.x;
     float braced = 0.25 + 0.5 * noise(vec2(brace.x * 0.5, p.x * 0.02 + seed)) - abs(brace.y - 4.4);

@@ -45,12 +45,10 @@ void lay(vec3 ground, float density, float cover) {
     colour.rgb *= 1.0 - 0.5 * smoothstep(1.2, 2.6, density);
 }
 
-// What is drawn every so often along the ground: so far to the right of it this place lies, and numbers of its own.
-struct Mark { float x, number, own, other, third; };
-
-Mark markAt(float x, float every) {
-    float number = floor(x / every), own = hash(vec2(number, seed + every));
-    return Mark(x - (number + 0.05 + 0.2 * own) * every, number, own, fract(own * 13.0), fract(own * 47.0));
+// How far to the right this place lies of what is drawn every so often along the ground.
+float fromMark(float x, float every) {
+    float number = floor(x / every);
+    return x - (number + 0.05 + 0.2 * hash(vec2(number, seed + every))) * every;
 }
 
 // A line, so far away, which swells where the brush is pressed and runs out in a point where it is lifted.

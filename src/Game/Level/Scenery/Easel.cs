@@ -80,7 +80,7 @@ sealed class Easel
     {
         Take("buried", picture.Painted.Texture);
         Tell("hollow", hollow);
-        picture.Painted.Draw(Batch, Matrix3x2.CreateTranslation(new Vector2(area.X, area.Y) + picture.Painted.Foot));
+        picture.Painted.Draw(Batch, Matrix3x2.CreateTranslation(area.Low + picture.Painted.Foot));
     }
 
     /// Things that stand in the distance lose their feet in mist, since no ground is there to hide them:

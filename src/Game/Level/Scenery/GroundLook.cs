@@ -15,7 +15,7 @@ public sealed class GroundLook : DataAsset
     public Scatter[] scatter = [];
     public Picture cliff = new("props/cliff"); // what is seen below its floor
     public Picture[] buried = [];       // what may lie in the rock below its floor
-    public float empty;                 // in this part of all places nothing does
+    public float empty;                 // ... and in this part of all places nothing does
 }
 
 /// Small things strewn along the ground. Chance picks one of the pictures each time.

@@ -230,8 +230,8 @@ sealed class Landscape
         int most = Math.Max(1, (int)((line.Right - line.Left) / apart)), count = most - 1 + most % 2;
         for (int i = 0; i < count; i++)
         {
-            if (dice.Range(0f, 1) < piece.Look.empty) continue;
-            var picture = piece.Look.buried[dice.Range(0, piece.Look.buried.Length)];
+            if (dice.Chance(piece.Look.empty)) continue;
+            var picture = dice.Pick(piece.Look.buried);
             var size = picture.Painted.Size;
             float x = float.Lerp(line.Left, line.Right, (i + .5f) / count), reach = size.X / 2;
             if (x - reach < line.Left + fromCliff || x + reach > line.Right - fromCliff) continue;

@@ -148,7 +148,7 @@ public sealed class StreamInk : Drawable
         return most * (2 * noise - Vector3.One);
     }
 
-    /// Of the bend there. Where the hand turns back, less of the brush goes with it: it would lie over itself.
+    /// Of the bend there.
     float radiusAt(int index)
     {
         int reach = Math.Min(4, (points.Count - 1) / 2);
@@ -205,7 +205,7 @@ public sealed class StreamInk : Drawable
     }
 
     /// Half its width, and how dry it is, at a part of its way back from the finger. A quick hand presses less, and where it turns, less of the brush
-    /// goes with it: it would lie over itself.
+    /// goes with it, or it would lie over itself.
     (float Half, float Dry) brushAt(int index, float part, float widest)
     {
         float pressed = Math.Clamp(points[index].Z, .8f, 1), near = nearHer(points[index].AsVector2());
