@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// What is seen at one place of a sheet: how near it is, how much of the sky it sees at best 1, and where its plane looks.
+/// What is seen at one place of a sheet: how near it is, how much of the sky it sees, at best 1, and where its plane looks.
 readonly record struct Spot(float Near, float Open, Vector3 Looks)
 {
     public float Lit => Vector3.Dot(Looks, Carving.Light) - .35f * (1 - Open);
@@ -22,8 +22,7 @@ sealed class Brushwork(Spot?[] spots, int width)
 
     public void Paint(InkCanvas canvas, Surface surface)
     {
-        float[] turned = [.. spots.Select(static spot => spot is { } seen ? Math.Clamp(.85f - seen.Lit, 0, 1.2f) : 0)];
-        var inkAt = surface switch { Surface.Cast => OnCast(turned), Surface.Hewn => OnRock(turned), _ => OnPlanes() };
+        var inkAt = surface switch { Surface.Cast => OnCast(), Surface.Hewn => OnRock(), _ => OnPlanes() };
         var laid = new (float Ink, float Part)[canvas.Width * canvas.Height];
         for (int i = 0; i < spots.Length; i++)
         {
@@ -37,24 +36,26 @@ sealed class Brushwork(Spot?[] spots, int width)
         foreach (var line in Outlines(surface != Surface.Cast)) canvas.Stroke(line, Contour with { Seed = line[0].X });
     }
 
-    Func<int, Vector2, float> OnCast(float[] turned)
+    /// How far each spot is turned from the light.
+    float[] Turned(float most) => [.. spots.Select(spot => spot is { } seen ? Math.Clamp(.85f - seen.Lit, 0, most) : 0)];
+
+    Func<int, Vector2, float> OnCast()
     {
-        turned = [.. turned.Select(static part => Math.Min(part, 1))];
-        float[] shades = Swept(turned, Broad), large = Swept(turned, 5 * Broad);
+        float[] turned = Turned(1), shades = Swept(turned, Broad), large = Swept(turned, 5 * Broad);
         return (spot, at) => Ink(large[spot], shades[spot], Hair(shades, spot), at);
     }
 
     /// Each shadow is one pull of the side of a loaded brush. It begins where the form turns from the light, and there its border is sharp;
     /// on the way its hairs run dry one after the other. Black is only where hardly any light comes in, and in folds.
-    Func<int, Vector2, float> OnRock(float[] turned)
+    Func<int, Vector2, float> OnRock()
     {
-        float[] shades = Swept(turned, Broad / 2), large = Swept(turned, 4 * Broad), spent = Swept(Spent(shades), Broad / 2);
+        float[] turned = Turned(1.2f), shades = Swept(turned, Broad / 2), large = Swept(turned, 4 * Broad), spent = Swept(Spent(shades), Broad / 2);
         float[] ways = Swept([.. spots.Select(static spot => spot is { } seen ? .9f * seen.Looks.X - .5f * seen.Looks.Y : 0)], 5 * Broad);
         return (spot, at) =>
         {
             float pool = Noise.Cloud(at.X * .012f, at.Y * .012f) - .5f;
             float hair = AxeCut.Hair(at * .75f, .3f * MathF.Round(ways[spot] * 2) + .1f) - .5f;
-            float foot = Noise.SmoothStep(.6f, 1, at.Y * Fine * width / spots.Length), dry = spent[spot] + .8f * foot;
+            float foot = AtFoot(at), dry = spent[spot] + .8f * foot;
             float shade = .62f * shades[spot] + .38f * large[spot];
             float thin = Within(large[spot] - .45f + .1f * pool - .9f * hair);
             float wash = Within(shade - Shadow - 1.1f * dry * (hair + .12f));
@@ -71,15 +72,18 @@ sealed class Brushwork(Spot?[] spots, int width)
         var light = Vector3.Normalize(new(.7f, .5f, .5f)); // what looks at us gets some of it
         float[] shut = Swept([.. spots.Select(static spot => spot is { } seen ? 1 - seen.Open : 0)], Broad / 2);
         float[] turned = Swept([.. spots.Select(spot => spot is { } seen ? .85f - Vector3.Dot(seen.Looks, light) : 0)], Broad / 2);
-        float[] shades = [.. turned.Zip(shut, static (turned, shut) => turned + .4f * shut)], spent = Swept(Spent(shades, 250), Broad / 2);
+        float[] shades = [.. turned.Zip(shut, static (turned, shut) => turned + .4f * shut)], spent = Swept(Spent(shades, enough: 250), Broad / 2);
         return (spot, at) =>
         {
-            float foot = Noise.SmoothStep(.6f, 1, at.Y * Fine * width / spots.Length), dry = spent[spot] + .6f * foot;
+            float foot = AtFoot(at), dry = spent[spot] + .6f * foot;
             float wash = Within(shades[spot] - Shadow - 1.1f * dry * dry * (AxeCut.Hair(at * .75f, .2f) - .38f));
             float wet = .62f + .2f * (Noise.Cloud(at.X * .012f, at.Y * .012f) - .5f) - .3f * dry;
             return (1 - .25f * foot) * (.05f + .07f * Within(shades[spot] - .3f) + wash * wet + .9f * Within(shut[spot] - .62f));
         };
     }
+
+    /// 1 at the lower border of the sheet, where all grows paler and drier.
+    float AtFoot(Vector2 at) => Noise.SmoothStep(.6f, 1, at.Y * Fine * width / spots.Length);
 
     static float Within(float border) => Noise.SmoothStep(-.004f, .004f, border);
 

@@ -223,9 +223,7 @@ public sealed partial class InkCanvas(int width, int height)
         for (int i = 0; i < ink.Length; i++)
         {
             var at = new Vector2(i % Width + .5f, i / Width + .5f);
-            float part = Math.Clamp(.5f - outlines.Max(outline => Depth(outline, at).Depth), 0, 1);
-            HideBelow(i, part);
-            paper[i] *= 1 - part;
+            Wipe(i, Math.Clamp(.5f - outlines.Max(outline => Depth(outline, at).Depth), 0, 1));
         }
     }
 
@@ -235,10 +233,15 @@ public sealed partial class InkCanvas(int width, int height)
         for (int i = 0; i < ink.Length; i++)
         {
             float above = Height - i / Width - height * .6f * (Noise.Cloud(i % Width * .02f, i / Width * .05f) - .5f);
-            float part = 1 - Noise.SmoothStep(0, height, above);
-            HideBelow(i, part);
-            paper[i] *= 1 - part;
+            Wipe(i, 1 - Noise.SmoothStep(0, height, above));
         }
+    }
+
+    /// Nothing is left there, not even paper.
+    void Wipe(int pixel, float part)
+    {
+        HideBelow(pixel, part);
+        paper[pixel] *= 1 - part;
     }
 
     /// A rim of bare paper, so wide in pixels, that parts what is painted from whatever will lie behind it. With a press of 1 it comes and goes,
