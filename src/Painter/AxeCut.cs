@@ -3,6 +3,21 @@ namespace Vorlane.Painter;
 /// What the side of a large brush leaves on rock: it is put down wet, pulled over one plane, and runs dry.
 static class AxeCut
 {
+    /// One plane of a hewn rock: a pull over a wash, that begins at one place and has run dry at the other.
+    public static void Pull(InkCanvas canvas, Vector2[] corners, Vector2 wet, Vector2 dry, float wash, float full, float seed)
+    {
+        var way = dry - wet;
+        float angle = MathF.Atan2(way.X, way.Y);
+        for (int pixel = 0; pixel < canvas.Width * canvas.Height; pixel++)
+        {
+            var at = new Vector2(pixel % canvas.Width + .5f, pixel / canvas.Width + .5f);
+            float part = Math.Min(InkCanvas.Depth(corners, at).Depth + .5f, 1);
+            if (part <= 0) continue;
+            float load = 1.1f - Vector2.Dot(at - wet, way) / way.LengthSquared();
+            canvas.Lay(pixel, part * (wash + full * Ink(at + new Vector2(90 * seed, 0), angle, load)), part);
+        }
+    }
+
     /// angle: from straight down to the right. load: what is left on the brush, from 0 to 1.
     public static float Ink(Vector2 at, float angle, float load) => Ink(load, Hair(at, angle), .04f);
 

@@ -3,25 +3,37 @@ namespace Vorlane.Painter;
 /// A rock as it is cut with the side of a large brush. Its tip follows the ridge on which light and shade meet, and from there it is pulled over each
 /// plane until its hairs only touch the grain of the paper. Folds leave the ridge to both sides; below each of them the pulls turn with the plane.
 /// Paper stays bare where light falls, from the right, and no light comes from below. Mist lies at its foot.
-/// ridge: from the top down. broad: from one fold to the next, in pixels.
-sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float broad, float seed)
+/// ridge: from the top down. broad: from one fold to the next, in pixels. lean: a limb of rock hangs straight down while it is painted, and is turned
+/// by so many radians.
+sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float broad, float seed, float lean = 0)
 {
+    /// The more ink is on the brush, the fewer of its hairs run dry in the shade.
+    public float Full { get; init; } = 1;
+
+    /// How much of it is lost at its foot.
+    public float Mist { get; init; } = 1;
+
     static readonly Vector2 Shade = Vector2.Normalize(new(-.8f, .6f)); // the way that light goes
 
     readonly float row = MathF.Floor(seed);
-    readonly Vector2[] outline = Chipped.Outline(corners, .35f * broad, .25f, .08f, new((uint)(seed * 31) + 7));
+    readonly Vector2[] ridge = Upright(ridge, lean);
+    readonly Vector2[] outline = Chipped.Outline(Upright(corners, lean), .35f * broad, .25f, .08f, new((uint)(seed * 31) + 7));
 
     public void Paint()
     {
+        var upright = Matrix3x2.CreateRotation(-lean);
         for (int pixel = 0; pixel < canvas.Width * canvas.Height; pixel++)
         {
-            var at = new Vector2(pixel % canvas.Width + .5f, pixel / canvas.Width + .5f);
+            var at = Vector2.Transform(new(pixel % canvas.Width + .5f, pixel / canvas.Width + .5f), upright);
             var (depth, outward) = InkCanvas.Depth(outline, at);
             if (depth <= -.5f) continue;
-            float part = Math.Min(depth + .5f, 1), mist = Noise.SmoothStep(.3f, 1.05f, at.Y / canvas.Height);
-            canvas.Lay(pixel, part * (1 - .7f * mist) * Math.Max(InkAt(at, depth, outward, mist), Line(at, depth, outward)), part);
+            float part = Math.Min(depth + .5f, 1), mist = Mist * Noise.SmoothStep(.3f, 1.05f, at.Y / canvas.Height);
+            canvas.Lay(pixel, Full * part * (1 - .7f * mist) * Math.Max(InkAt(at, depth, outward, mist), Line(at, depth, outward)), part);
         }
     }
+
+    static Vector2[] Upright(Vector2[] line, float lean) =>
+        [.. line.Select(point => Vector2.Transform(point, Matrix3x2.CreateRotation(-lean)))];
 
     float InkAt(Vector2 at, float depth, Vector2 outward, float mist)
     {
@@ -30,7 +42,7 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float b
         var (down, own) = PlaneAt(at, aside);
         float dry = Dryness(at, isLit ? .2f + .6f * own : -.05f - .35f * own), pool = Noise.Cloud(at.X * .02f + seed, at.Y * .008f);
         float soft = .04f + .12f * Noise.SmoothStep(.5f, .75f, Noise.Cloud(at.X * .012f + 40, at.Y * .009f + seed)); // there the paper was wet
-        if (!isLit) return .2f + .3f * pool + AxeCut.Ink(1 - .7f * gone - .2f * down + .4f * own - .25f * mist, dry, soft);
+        if (!isLit) return .2f + .3f * pool + AxeCut.Ink(.5f + .5f * Full - .7f * gone - .2f * down + .4f * own - .25f * mist, dry, soft);
 
         float turned = Math.Max(0, Vector2.Dot(outward, Shade)) * Noise.SmoothStep(.5f * broad, 0, depth);
         float below = Math.Max(0, outward.Y) * Noise.SmoothStep(1.1f * broad, 0, depth);

@@ -17,7 +17,7 @@ sealed class FigurePictures
     /// Hairs of the brush for a figure of unit 1. Giants have fine ones, whoever is small few and thick ones.
     const float HairPerUnit = .034f, FineUnit = .03f;
 
-    static readonly string[] Kinds = ["light", "lock", "lift", "at", "shape", "plane", "rock"];
+    static readonly string[] Kinds = ["light", "lock", "lift", "at", "shape", "plane", "rock", "cliff", "cut"];
 
     readonly Problems problems = new();
     readonly stbtt_fontinfo brushed;
@@ -102,6 +102,11 @@ sealed class FigurePictures
             else if (data.Get("rock") is not null)
                 new Rock(canvas, Flat(pixels), Flat(ToPixels(ReadPoints(data, "ridge", 2, size))), ReadRock(data), detail,
                     data.Number("lean") * Angles.Degree).Paint();
+            else if (data.Get("cliff") is not null)
+                new Cliff(canvas, Flat(pixels), Flat(ToPixels(ReadPoints(data, "ridge", 2, size))), data.Number("broad", 40) * detail,
+                    data.Number("seed"), data.Number("lean") * Angles.Degree) { Full = data.Number("full", 1), Mist = data.Number("pale") }.Paint();
+            else if (data.Get("cut") is not null && Flat(ToPixels(ReadPoints(data, "pull", 2, size))) is [var wet, var dry])
+                AxeCut.Pull(canvas, Flat(pixels), wet, dry, data.Number("ink", .04f), data.Number("full", 1), data.Number("seed"));
             else if (data.Get("shape") is not null || data.Get("plane") is not null) Fill(canvas, data, pixels);
             else canvas.Stroke(pixels, ReadBrush(data));
         }
@@ -141,12 +146,12 @@ sealed class FigurePictures
         }
     }
 
-    /// "line", "light", "lock" or "lift": x, y, width for each point, relative to the joint. "shape", "plane" and "rock": x, y for each
+    /// "line", "light", "lock" or "lift": x, y, width for each point, relative to the joint. "shape", "plane", "cut", "rock", "cliff": x, y for each
     /// point of an outline, round, with corners, or broken.
     static Vector3[] ReadLine(Fields stroke, float size)
     {
         string key = Array.Find(Kinds, kind => stroke.Get(kind) is not null) ?? "line";
-        return ReadPoints(stroke, key, key is "shape" or "plane" or "rock" ? 2 : 3, size);
+        return ReadPoints(stroke, key, key is "shape" or "plane" or "rock" or "cliff" or "cut" ? 2 : 3, size);
     }
 
     static Vector3[] ReadPoints(Fields stroke, string key, int each, float size)
