@@ -13,7 +13,8 @@ static class AxeCut
             var at = new Vector2(pixel % canvas.Width + .5f, pixel / canvas.Width + .5f);
             float part = Math.Min(InkCanvas.Depth(corners, at).Depth + .5f, 1);
             if (part <= 0) continue;
-            float load = 1.1f - Vector2.Dot(at - wet, way) / way.LengthSquared();
+            float uneven = Noise.Cloud(at.X * .035f + 7 * seed, at.Y * .035f) - .5f; // no hand presses evenly
+            float load = 1.1f - Vector2.Dot(at - wet, way) / way.LengthSquared() + .8f * uneven;
             canvas.Lay(pixel, part * (wash + full * Ink(at + new Vector2(90 * seed, 0), angle, load)), part);
         }
     }
