@@ -7,8 +7,8 @@ static class Relics
 {
     public static readonly Painting[] All =
     [
-        new("buried-sword", static () => Sunk(Sword, new(0, 3.4f, 0), 0, -6)),
-        new("buried-skull", static () => Sunk(Ox, new(0, 3.2f, 0), 0, 3)),
+        new("buried-sword", static () => Sunk(Sword, new(0, 3.4f, 0), leans: -6)),
+        new("buried-skull", static () => Sunk(Ox, new(0, 3.2f, 0), leans: 3)),
         new("buried-head", static () => Sunk(Skull, new(.2f, 3.2f, 0), .5f, -36, 1.22f)),
     ];
 

@@ -1,0 +1,123 @@
+namespace Vorlane.Painter;
+
+/// Where each pixel lies in a stroke of the brush, or within an outline.
+public sealed partial class InkCanvas
+{
+    /// One pixel's place in a stroke: along it (pixels), across it (-1..1), the distance from its middle (1 = border),
+    /// and how far it is turned to the light (-1..1).
+    record struct Place(float Along, float Across, float Distance, float HalfWidth, float Light);
+
+    /// Finds for every pixel near the path the closest piece of it.
+    Dictionary<int, Place> PlacesAlong(List<Vector3> path, Brush brush)
+    {
+        var places = new Dictionary<int, Place>();
+        float along = 0;
+        for (int i = 0; i + 1 < path.Count; i++)
+        {
+            var start = new Vector2(path[i].X, path[i].Y);
+            var step = new Vector2(path[i + 1].X, path[i + 1].Y) - start;
+            float length = step.Length();
+            if (length < 1e-4f) continue;
+            CollectPlaces(places, start, step / length, length, path[i].Z, path[i + 1].Z, along);
+            along += length;
+        }
+        if (brush.FlatStart) CutBeyond(places, path[0], path[1]);
+        if (brush.FlatEnd) CutBeyond(places, path[^1], path[^2]);
+        return places;
+    }
+
+    /// The middle of an outline is as far from its border as half its width across the grain.
+    Dictionary<int, Place> PlacesWithin(ReadOnlySpan<Vector2> outline, Vector2 grain, out float length)
+    {
+        var across = new Vector2(-grain.Y, grain.X);
+        var (first, last) = Extent(outline, grain);
+        var (left, right) = Extent(outline, across);
+        var (columns, rows) = (Extent(outline, Vector2.UnitX), Extent(outline, Vector2.UnitY));
+        float half = (right - left) / 2, margin = half * .2f + 2;
+        length = Math.Max(1, last - first);
+        var places = new Dictionary<int, Place>();
+        for (int y = Math.Max(0, (int)(rows.Low - margin)); y < Math.Min(Height, rows.High + margin); y++)
+        {
+            for (int x = Math.Max(0, (int)(columns.Low - margin)); x < Math.Min(Width, columns.High + margin); x++)
+            {
+                var at = new Vector2(x + .5f, y + .5f);
+                var (depth, outward) = Depth(outline, at);
+                float distance = 1 - depth / half;
+                if (distance > 1.3f) continue;
+                places[y * Width + x] = new(Vector2.Dot(at, grain) - first, (Vector2.Dot(at, across) - left) / half, distance, half,
+                    Vector2.Dot(outward, Light) * Math.Max(0, distance));
+            }
+        }
+        return places;
+    }
+
+    static (float Low, float High) Extent(ReadOnlySpan<Vector2> outline, Vector2 direction)
+    {
+        var (low, high) = (float.MaxValue, float.MinValue);
+        foreach (var corner in outline)
+        {
+            float place = Vector2.Dot(corner, direction);
+            (low, high) = (Math.Min(low, place), Math.Max(high, place));
+        }
+        return (low, high);
+    }
+
+    /// How far inside an outline a point lies, negative outside, and which way its nearest border is.
+    public static (float Depth, Vector2 Outward) Depth(ReadOnlySpan<Vector2> outline, Vector2 at)
+    {
+        float nearest = float.MaxValue;
+        var toBorder = Vector2.UnitX;
+        bool inside = false;
+        var before = outline[^1];
+        foreach (var corner in outline)
+        {
+            var (side, offset) = (corner - before, at - before);
+            var way = side * Math.Clamp(Vector2.Dot(offset, side) / Math.Max(1e-6f, side.LengthSquared()), 0, 1) - offset;
+            if (way.LengthSquared() < nearest) (nearest, toBorder) = (way.LengthSquared(), way);
+            if (corner.Y > at.Y != before.Y > at.Y && at.X < before.X + side.X * (at.Y - before.Y) / side.Y) inside = !inside;
+            before = corner;
+        }
+        float depth = MathF.Sqrt(nearest);
+        var outward = toBorder / Math.Max(1e-3f, depth);
+        return inside ? (depth, outward) : (-depth, -outward);
+    }
+
+    void CutBeyond(Dictionary<int, Place> places, Vector3 end, Vector3 inside)
+    {
+        foreach (int pixel in places.Keys.ToArray())
+        {
+            float x = pixel % Width + .5f - end.X, y = pixel / Width + .5f - end.Y;
+            if (x * (inside.X - end.X) + y * (inside.Y - end.Y) < 0) places.Remove(pixel);
+        }
+    }
+
+    void CollectPlaces(Dictionary<int, Place> places, Vector2 start, Vector2 direction, float length, float halfStart, float halfEnd, float along)
+    {
+        float margin = Math.Max(halfStart, halfEnd) * 1.25f + 2;
+        var end = start + direction * length;
+        int left = Math.Max(0, (int)(Math.Min(start.X, end.X) - margin)), right = Math.Min(Width - 1, (int)(Math.Max(start.X, end.X) + margin));
+        int top = Math.Max(0, (int)(Math.Min(start.Y, end.Y) - margin)), bottom = Math.Min(Height - 1, (int)(Math.Max(start.Y, end.Y) + margin));
+        for (int y = top; y <= bottom; y++)
+        {
+            for (int x = left; x <= right; x++)
+            {
+                var offset = new Vector2(x + .5f, y + .5f) - start;
+                float ahead = Vector2.Dot(offset, direction), aside = offset.Y * direction.X - offset.X * direction.Y;
+                float inside = Math.Clamp(ahead, 0, length), beyond = ahead - inside;
+                float half = Math.Max(.1f, float.Lerp(halfStart, halfEnd, inside / length));
+                float distance = MathF.Sqrt(aside * aside + beyond * beyond) / half;
+                if (distance > 1.3f) continue;
+                int pixel = y * Width + x;
+                if (!places.TryGetValue(pixel, out var known) || distance < known.Distance)
+                    places[pixel] = new Place(along + inside, aside / half, distance, half, Vector2.Dot(offset - direction * inside, Light) / half);
+            }
+        }
+    }
+
+    static float PathLength(List<Vector3> path)
+    {
+        float length = 0;
+        for (int i = 0; i + 1 < path.Count; i++) length += Vector2.Distance(new(path[i].X, path[i].Y), new(path[i + 1].X, path[i + 1].Y));
+        return Math.Max(1, length);
+    }
+}
