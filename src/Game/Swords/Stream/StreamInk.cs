@@ -50,7 +50,7 @@ public sealed class StreamInk : Drawable
     Vector2 finger;
     float pressure;
     float dried = 1; // from 0: wet
-    float bare; // 1: before giants, who are black, so more of the paper stays bare beside it
+    float dark; // 1: before giants, who are black, so more of the paper stays bare beside it
     bool wasDrawn, isReady;
 
     protected override void LateUpdate()
@@ -83,7 +83,7 @@ public sealed class StreamInk : Drawable
         (finger, pressure) = (line[line.segmentNum], 1);
         dabs.Clear();
         dabs.Add(new(finger, pressure, 0));
-        bare = isAny(static enemy => enemy.bulk == 1) ? 1 : 0;
+        dark = isAny(static enemy => enemy.bulk == 1) ? 1 : 0;
     }
 
     void press(Vector2 head)
@@ -194,12 +194,12 @@ public sealed class StreamInk : Drawable
         for (int i = 1; i < points.Count; i++) length += lengthTo(i);
         float widest = Math.Min(widthInView, length / Slimmest) / 2, come = dabs[0].Way + length;
         ribbon.Clear();
-        ribbon.Add(new(finger - Ahead * Vector2.Normalize(wayTo(1)), Room * widest, new(0, 0, come + Ahead, bare)));
+        ribbon.Add(new(finger - Ahead * Vector2.Normalize(wayTo(1)), Room * widest, new(0, 0, come + Ahead, dark)));
         for (int i = 0; i < points.Count; i++)
         {
             if (i > 0) behind += lengthTo(i);
             var (half, dry) = brushAt(i, behind / length, widest);
-            ribbon.Add(new(points[i].AsVector2(), Room * widest, new(dry, half / widest / Room, come - behind, bare)));
+            ribbon.Add(new(points[i].AsVector2(), Room * widest, new(dry, half / widest / Room, come - behind, dark)));
         }
         ribbon.Draw(batch, Region.Whole);
     }
