@@ -8,10 +8,8 @@ public class VFXActor : BaseActor
     /// It draws trails, which shrink away when it ends slowly.
     [Authored] readonly bool _FadeOut;
 
-    /// Lies on the ground below it, and is left out where that is far away.
+    /// Lies on the ground below it, and is left out where that is further away than so many units.
     [Authored] readonly SceneObject? _OnGround;
-
-    /// So many units.
     [Authored] readonly float _groundWithin = 5;
 
     Particles[] _particles = [];
