@@ -61,7 +61,7 @@ void climb(float rise, float lip) {
         Tread next = treadAt(tread.left - 0.001);
         if (next.height + up >= place.y) {
             top = rise - up;
-            riser = 0.35 + nosing(steep * min(next.height + up - place.y, place.y - up - tread.height));
+            riser = 0.7 + nosing(steep * min(next.height + up - place.y, place.y - up - tread.height));
             return;
         }
         tread = next;
@@ -74,7 +74,7 @@ void climb(float rise, float lip) {
     float toRight = tread.right - x;
     if (after.height > tread.height) { // it hides some of this one, and shades more
         toRight = tread.right + steep * max(place.y - after.height, -lip) - place.x;
-        riser = 0.35 * sharp(0.2 - toRight);
+        riser = 0.7 * sharp(0.2 - toRight);
     }
     riser = max(riser, nosing(min(x - tread.left, toRight)));
     if (before.height + rise < place.y) top = min(top, 0.74 * (x - tread.left)); // air is beside it

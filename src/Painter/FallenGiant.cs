@@ -2,10 +2,10 @@ using static Vorlane.Painter.Clay;
 
 namespace Vorlane.Painter;
 
-/// A giant who fell, and of whom the earth has left two things to be seen.
+/// A giant who fell, and of whom the earth has left a head to be seen.
 static class FallenGiant
 {
-    public static readonly Painting[] All = [new("giant-face", Face), new("giant-hand", Hand)];
+    public static readonly Painting[] All = [new("giant-face", Face)];
 
     public static readonly Brush Wet = new() { Ink = 1.6f, Falls = true, Rim = 0, Soft = .04f, DryStart = .1f, Dry = .4f, Bristle = 8, Wobble = .1f };
 
@@ -51,16 +51,5 @@ static class FallenGiant
     {
         float notch = MathF.Abs(p.X + .3f - .2f * (p.Y - 4)) - .22f * (p.Y - 3.8f);
         return Math.Max(Cut(Cut(head, p, new(-.2f, 1, .2f), 4.6f), p, new(-.9f, .8f, .9f), 3.5f), -notch);
-    }
-
-    /// It has closed on nothing. Where the wrist broke it stands in its own rubble.
-    static PropCanvas Hand()
-    {
-        var paper = new PropCanvas(1240, 860, 20, 60);
-        var hand = new Piece(Giants.OpenHand, new(2.2f, .1f, 0), .3f, 8, .9f, 9);
-        Boulder[] rubble = [new(new(-.6f, -.3f, .2f), new(1.7f, 2.2f, 1.5f), 3), new(new(4.5f, -.5f, .6f), new(1.5f, 1.5f, 1.2f), 5),
-            new(new(1.9f, -.5f, 1.7f), new(1.5f, 1.3f, 1), 2), new(new(-3.4f, -.5f, 0), new(1.7f, 1.2f, 1), 4)];
-        paper.Split(p => Any(hand.Outside(p), Boulder.Any(p, rubble)));
-        return paper;
     }
 }

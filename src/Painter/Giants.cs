@@ -51,24 +51,6 @@ static class Giants
             (new(-1.6f, .4f, .3f), .42f, .4f), (new(-.55f, 1.15f, .7f), .32f, .3f), (new(.65f, .88f, .85f), .2f, .2f)));
     }
 
-    /// Upright and half open, from its back. One finger has snapped off.
-    public static float OpenHand(Vector3 p)
-    {
-        Vector3 lit = new(.2f, .1f, 1), shaded = new(-.65f, .1f, 1);
-        float hand = Any(Ledge(p, shaded, (new(-.2f, -2.5f, -.3f), 1, .8f), (new(-.35f, 1.6f, 0), .85f, .6f), (new(-.85f, 3.9f, 0), .8f, .55f)),
-            Ledge(p, lit, (new(.4f, -2.5f, -.2f), .9f, .8f), (new(.45f, 1.2f, 0), .8f, .6f), (new(.65f, 3.9f, 0), 1.1f, .5f)));
-        for (int i = 0; i < 4; i++)
-        {
-            float aside = (i - 1.2f) * .2f, length = i switch { 0 => .8f, 1 => 1, 2 => 1.08f, _ => .95f };
-            Vector3 root = new(-1.22f + i * .83f, (i == 0 ? 3.2f : 3.4f) + .12f * i, .05f), bent = root + length * new Vector3(aside, 1.7f, .35f),
-                last = bent + length * new Vector3(.2f + .2f * aside, 1.15f, -.6f), tip = last + length * new Vector3(.3f - .3f * aside, .5f, -1);
-            var up = i < 2 ? shaded : lit;
-            hand = Any(hand, i == 1 ? Cut(Ledge(p, up, (root, .4f, .44f), (bent, .43f, .42f)), p - bent, new(.8f, 1, .2f), -.35f)
-                : Ledge(p, up, (root, .4f, .44f), (bent, .43f, .42f), (last, .36f, .34f), (tip, .22f, .2f)));
-        }
-        return Any(hand, Ledge(p, lit, (new(.8f, 1, 0), .62f, .5f), (new(2.4f, 3, .3f), .52f, .45f), (new(2.75f, 4.7f, -.2f), .3f, .26f)));
-    }
-
     /// He took the rest of the leg along: so much of it is left.
     public static float Foot(Vector3 p, float height)
     {
