@@ -6,11 +6,8 @@ static class Bridge
 {
     const float Water = -20, Spring = 96, End = 1020; // how high the water is and the arches begin, and where the picture ends
 
-    static readonly Brush Stone = new() { Ink = .04f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .03f, Bristle = 5 };
-    static readonly Brush Wall = Stone with { Ink = .13f };
-    static readonly Brush Shade = Stone with { Ink = 1.9f, Bristle = 7, DryStart = .22f, Dry = 0 };
-    static readonly Brush Cleft = new() { Ink = 2.4f, Rim = 0, Dry = .3f, Wobble = .25f, Bristle = 3 };
-    static readonly Brush Course = new() { Ink = 1, Rim = 0, DryStart = .3f, Dry = .7f, Wobble = .3f, Bristle = 3 };
+    static readonly Brush Cleft = new() { Ink = 2.4f, Rim = 0, Dry = .7f, Wobble = .5f, Bristle = 3 };
+    static readonly Brush Shadow = new() { Ink = 1.9f, Rim = 0, Cover = .8f, DryStart = .1f, Dry = .55f, Wobble = .4f, Bristle = 6 };
 
     public static readonly Painting[] All = [new("broken-bridge", Paint)];
 
@@ -18,81 +15,163 @@ static class Bridge
     {
         var paper = new PropCanvas(1480, 700, 10, 64, 260);
         Arch broken = new(-40, 184), whole = new(556, 256), last = new(1190, 230);
-        Vector2[] torn = [new(128, 286), new(84, 292), new(78, 346), new(136, 350), new(132, 400), new(186, 404), new(190, Road(190))];
-        Vector2[] side = [new(-404, Water), new(-408, 130), new(-396, 200), new(-400, 276)];
+        Vector2[] torn = [new(120, 274), new(92, 304), new(78, 346), new(136, 350), new(132, 400), new(186, 404), new(190, Road(190))];
+        Vector2[] side = [new(-368, Water), new(-374, 130), new(-360, 200), new(-366, 276)];
         Vector2[] top = [new(-352, 274), new(-350, 318), new(-268, 322), new(-264, 364), new(-160, 368), new(-156, 328), new(-122, 326)];
 
         PaintThickness(paper, side);
         PaintThickness(paper, [.. broken.Below(0, 4), .. torn]);
         PaintThickness(paper, whole.Below(0, 7.4f));
         PaintThickness(paper, last.Below(0, 7.4f));
-        paper.Fill(Places([.. side, .. top, .. broken.Below(9, Arch.Stones)]), Wall);
-        paper.Fill(Places([.. broken.Below(0, 4), .. torn, .. Enumerable.Range(3, 8).Select(static i => new Vector2(102 * i, Road(102 * i))),
-            .. last.Below(9, Arch.Stones), .. whole.Below(0, Arch.Stones)]), Wall);
+        PaintWall(paper, [.. side, .. top, .. broken.Below(9, Arch.Stones)]);
+        PaintWall(paper, [.. broken.Below(0, 4), .. torn, .. Enumerable.Range(3, 8).Select(static i => new Vector2(102 * i, Road(102 * i))),
+            .. last.Below(9, Arch.Stones), .. whole.Below(0, Arch.Stones)]);
         PaintRing(paper, broken, 0, 4);
         PaintRing(paper, broken, 10, Arch.Stones);
         PaintRing(paper, whole, 0, Arch.Stones);
         PaintRing(paper, last, 8, Arch.Stones);
-        foreach (var (from, to, y) in (ReadOnlySpan<(float, float, float)>)[(-392, -300, 112), (-390, -240, 206), (-352, -250, 274),
-            (-266, -164, 322), (196, 300, 330), (170, 250, 258), (800, 960, 372), (850, 900, 262)])
-            paper.Stroke([(from, y, 3), ((from + to) / 2, y + 3, 5), (to, y + 1, 1)], Course with { Seed = y });
         PaintParapet(paper);
-        PaintFallen(new(paper, new(-8, 62), 17, .54f));
+        PaintFallen(paper);
         return paper;
     }
 
     /// A stone of the arch that is gone, in the water below it.
-    static void PaintFallen(Aslant stone)
+    static void PaintFallen(PropCanvas paper)
     {
-        stone.Fill([(-160, -60), (-60, -60), (-60, 100), (-150, 84)], Shade);
-        stone.Fill([(-66, -60), (110, -60), (104, 96), (-66, 100)], Wall);
+        PaintShade(paper, [new(-34, 18), new(-14, 106), new(-60, 118), new(-86, 38)], 2);
+        new HewnStone([new(-36, 18), new(56, -8), new(76, 82), new(-16, 108)], .1f, 5).Paint(paper);
     }
 
     static float Road(float x) => 496 - .00021f * (x - 640) * (x - 640);
 
+    /// Behind an edge, a pull for each stone. What is further from us is nearer to the horizon.
+    static void PaintThickness(PropCanvas paper, Vector2[] edge)
+    {
+        for (int i = 1; i < edge.Length; i++)
+        {
+            int stones = (int)MathF.Ceiling(Vector2.Distance(edge[i - 1], edge[i]) / 60);
+            var (from, step) = (edge[i - 1] + new Vector2(12, 0), (edge[i] - edge[i - 1]) / stones);
+            for (int stone = 0; stone < stones; stone++, from += step)
+            {
+                var to = from + 1.4f * step; // on the next one, so that no sky is seen between them
+                PaintShade(paper, [from, to, Behind(to), Behind(from)], i + stone);
+            }
+        }
+
+        static Vector2 Behind(Vector2 at) => new(at.X - 112 + 22 * Noise.At(at.Y * .04f, at.X * .04f), at.Y * .94f);
+    }
+
+    /// The brush is put down at the edge, the first two corners, and runs dry towards the others.
+    static void PaintShade(PropCanvas paper, Vector2[] corners, float seed)
+    {
+        var at = paper.ToPixels(Places(corners));
+        AxeCut.Pull(paper.Canvas, Rough(paper, corners, seed), (at[0] + at[1]) / 2, (at[2] + at[3]) / 2, .75f, 1, seed);
+    }
+
+    /// No edge was cut along a ruler.
+    static Vector2[] Rough(PropCanvas paper, Vector2[] corners, float seed) =>
+        Chipped.Outline(paper.ToPixels(Places(corners)), 18, .25f, .035f, new((uint)(seed * 31 + 40000)));
+
     static (float, float)[] Places(Vector2[] line) => [.. line.Select(static at => (at.X, at.Y))];
 
-    /// Behind an edge. What is further from us is nearer to the horizon.
-    static void PaintThickness(PropCanvas paper, Vector2[] edge) =>
-        paper.Fill([.. edge.Select(static at => (at.X + 8, at.Y)), .. edge.Reverse().Select(static at => (at.X - 96, at.Y * .94f))], Shade);
+    /// Courses of stones, as far as the wall goes.
+    static void PaintWall(PropCanvas paper, Vector2[] wall)
+    {
+        var (low, high) = (wall.Aggregate(Vector2.Min), wall.Aggregate(Vector2.Max));
+        var dice = new Dice(11);
+        paper.Fill(Places(wall), new() { Ink = .16f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .03f });
+        for (float y = low.Y, next; y < high.Y; y = next)
+        {
+            next = y + dice.Range(48f, 76);
+            for (float x = low.X - dice.Range(0f, 40), end; x < high.X; x = end)
+            {
+                end = x + dice.Range(80f, 170);
+                Vector2[] corners = [new(x, y), new(end, y), new(end, next), new(x, next)];
+                new HewnStone(corners, dice.Range(.14f, .3f), x + y) { Wall = wall }.Paint(paper);
+            }
+        }
+    }
 
     /// Stones that hold each other up.
     static void PaintRing(PropCanvas paper, Arch arch, int from, int to)
     {
+        paper.Stroke([.. Enumerable.Range(from, to - from + 1).Select(i => (arch.At(i, 1).X, arch.At(i, 1).Y, 3 + i * 5 % 7 * .8f))], Shadow);
         for (int i = from; i < to; i++)
-            paper.Fill(Places([arch.At(i), arch.At(i + 1), arch.At(i + 1, 1), arch.At(i, 1)]), Stone with { Ink = i * 5 % 4 * .05f, Seed = i });
+            new HewnStone([arch.At(i), arch.At(i + 1), arch.At(i + 1, 1), arch.At(i, 1)], i * 5 % 4 * .03f, arch.Half + i).Paint(paper);
         for (int i = from; i <= to; i++)
         {
-            var (low, high) = (arch.At(i), arch.At(i, 1));
-            paper.Stroke([(low.X, low.Y, 5), (high.X, high.Y, 2)], Cleft with { Seed = i });
+            var (low, middle, high) = (arch.At(i, .02f), arch.At(i, .25f), arch.At(i, .6f + i * 3 % 5 * .1f));
+            paper.Stroke([(low.X, low.Y, 2), (middle.X, middle.Y, 5), (high.X, high.Y, 1)], Cleft with { Seed = i });
         }
-        paper.Stroke([.. Enumerable.Range(from, to - from + 1).Select(i => (arch.At(i, 1).X, arch.At(i, 1).Y, 1 + .3f * i))], Cleft);
     }
 
     /// Slabs between posts, on a course that stands out and casts a shadow. Towards the end they are gone.
     static void PaintParapet(PropCanvas paper)
     {
-        Dab[] Along(float from, float up, float half) =>
-            [.. Enumerable.Range(0, 7).Select(i => float.Lerp(from, End, i / 6f)).Select(x => (x, Road(x) + up, half))];
-
-        paper.Stroke(Along(186, -20, 13), Shade with { DryStart = 0, Dry = .4f });
-        paper.Stroke(Along(166, 4, 17), Stone with { FlatStart = true });
-        paper.Stroke(Along(420, 58, 40), Stone with { Ink = .3f, FlatStart = true });
-        paper.Stroke(Along(420, 24, 5), Cleft);
-        paper.Stroke(Along(400, 102, 15), Stone with { FlatStart = true });
-        paper.Stroke(Along(400, 85, 5), Cleft with { DryStart = .1f, Dry = .5f });
+        var places = Enumerable.Range(0, 7).Select(static i => 186 + 139f * i);
+        paper.Stroke([.. places.Select(static x => (x, Road(x) - 20, 13 + 6 * MathF.Sin(x)))], Shadow);
+        for (float x = 166; x < End; x += 122) PaintSlab(paper, x, x + 122, -13, 21, .02f);
+        for (float x = 420; x < End; x += 170)
+        {
+            PaintSlab(paper, x, x + 170, 14, 92, .45f);
+            PaintSlab(paper, x, x + 170, 87, 117, .02f);
+        }
         for (float x = 250; x < End; x += 170) PaintPost(paper, x, x < 300 ? 50 : 130);
     }
+
+    /// low and high: above the road.
+    static void PaintSlab(PropCanvas paper, float from, float to, float low, float high, float ink) =>
+        new HewnStone([new(from, Road(from) + low), new(to, Road(to) + low), new(to, Road(to) + high), new(from, Road(from) + high)], ink, from + low)
+            .Paint(paper);
 
     static void PaintPost(PropCanvas paper, float x, float high)
     {
         float foot = Road(x) + 18, top = foot + high;
-        paper.Fill([(x - 44, foot), (x - 14, foot), (x - 14, top), (x - 44, top - 5)], Shade with { DryStart = 0 });
-        paper.Fill([(x - 20, foot), (x + 30, foot), (x + 30, top), (x - 20, top)], Stone);
+        PaintShade(paper, [new(x - 14, foot), new(x - 14, top), new(x - 44, top - 5), new(x - 44, foot)], x);
+        new HewnStone([new(x - 20, foot), new(x + 30, foot), new(x + 30, top), new(x - 20, top)], .05f, x).Paint(paper);
         if (high < 100) return; // it broke off
-        paper.Fill([(x - 54, top - 6), (x - 20, top - 4), (x - 20, top + 26), (x - 48, top + 20)], Shade with { DryStart = 0 });
-        paper.Fill([(x - 26, top - 4), (x + 40, top - 4), (x + 34, top + 26), (x - 24, top + 26)], Stone);
-        paper.Stroke([(x - 22, top - 4, 3), (x + 38, top - 4, 3)], Cleft with { Seed = x });
+        PaintShade(paper, [new(x - 20, top - 4), new(x - 20, top + 26), new(x - 48, top + 20), new(x - 54, top - 6)], x + 1);
+        new HewnStone([new(x - 26, top - 4), new(x + 40, top - 4), new(x + 34, top + 26), new(x - 24, top + 26)], .02f, x + 1).Paint(paper);
+        paper.Stroke([(x - 24, top - 5, 5), (x + 36, top - 4, 1)], Cleft with { Seed = x });
+    }
+
+    /// A wash, and over it the side of a brush, pulled inwards from the borders that turn from the light until it is dry.
+    readonly record struct HewnStone(Vector2[] Corners, float Wash, float Seed)
+    {
+        static readonly Vector2 Shade = Vector2.Normalize(new(-.8f, .6f)); // the way that light goes
+
+        /// What it is a part of: it ends there, and has worn so much that some of its edges are gone.
+        public Vector2[]? Wall { get; init; }
+
+        public void Paint(PropCanvas paper)
+        {
+            var canvas = paper.Canvas;
+            var outline = Rough(paper, Corners, Seed);
+            var wall = Wall is null ? outline : Rough(paper, Wall, 1);
+            var (low, high) = (outline.Aggregate(Vector2.Min), outline.Aggregate(Vector2.Max));
+            for (int y = Math.Max(0, (int)low.Y - 1); y < Math.Min(canvas.Height, high.Y + 1); y++)
+                for (int x = Math.Max(0, (int)low.X - 1); x < Math.Min(canvas.Width, high.X + 1); x++)
+                {
+                    var at = new Vector2(x + .5f, y + .5f);
+                    var (inStone, inWall) = (InkCanvas.Depth(outline, at), InkCanvas.Depth(wall, at));
+                    var (depth, outward) = inStone.Depth < inWall.Depth ? inStone : inWall;
+                    float part = Math.Min(depth + .5f, 1);
+                    if (part > 0) canvas.Lay(y * canvas.Width + x, part * InkAt(at, depth, Vector2.Dot(outward, Shade)), part);
+                }
+        }
+
+        /// turned: from the light, from -1 to 1.
+        float InkAt(Vector2 at, float depth, float turned)
+        {
+            float press = Noise.Cloud(at.X * .03f + Seed, at.Y * .03f), angle = .3f * MathF.Sin(Seed) - .5f;
+            float hair = AxeCut.Hair(.6f * at + new Vector2(90 * Seed, 0), angle);
+            float lost = Wall is null ? 0 : AxeCut.Leaves(.35f + .3f * hair - Noise.Cloud(at.X * .011f + 3, at.Y * .014f), .05f);
+            float layers = AxeCut.Leaves(press + .1f - hair, .03f) + AxeCut.Leaves(press - .1f - hair, .03f);
+            float wash = Wash * (1 - .6f * lost) * (.55f + .5f * layers);
+            float pull = AxeCut.Ink(.8f * turned + .9f * (press - .5f) - depth / 16 - lost, hair, .03f);
+            float width = 8 * (press - .46f + .28f * turned - .3f * lost); // of its outline, which is gone in the light
+            return Math.Max(wash + pull, 1.9f * Noise.SmoothStep(width, width - 1, depth) * Noise.SmoothStep(.3f, 1.2f, width));
+        }
     }
 
     /// Half a circle of stones, counted from the right, on straight walls.
