@@ -48,7 +48,8 @@ static class Precipice
             {
                 wide = dice.Range(wides.X, wides.Y);
                 if (x + wide > end - wides.X) wide = end - x;
-                yield return Stone(new(x, y, wide, high), turn + dice.Range(-.25f, .25f), rough, dice);
+                var stone = Stone(new(x, y, wide, high), turn + dice.Range(-.25f, .25f), rough, dice);
+                if (wide > 6 || dice.Range(0, 5) > 0) yield return stone; // some small ones have fallen out
             }
         }
     }
