@@ -100,8 +100,7 @@ sealed class FigurePictures
             else if (data.Get("lift") is not null) canvas.Lift(pixels, data.Number("amount", 1));
             else if (data.Get("words") is not null) Write(canvas, data, pixels[0]);
             else if (data.Get("rock") is not null)
-                new Rock(canvas, Flat(pixels), Flat(ToPixels(ReadPoints(data, "ridge", 2, size))), ReadRock(data), detail,
-                    data.Number("lean") * Angles.Degree).Paint();
+                new Rock(canvas, Flat(pixels), Flat(ToPixels(ReadPoints(data, "ridge", 2, size))), ReadRock(data), detail).Paint();
             else if (data.Get("cliff") is not null)
                 new Cliff(canvas, Flat(pixels), Flat(ToPixels(ReadPoints(data, "ridge", 2, size))), data.Number("broad", 40) * detail,
                     data.Number("seed"), data.Number("lean") * Angles.Degree) { Full = data.Number("full", 1), Mist = data.Number("pale") }.Paint();

@@ -6,7 +6,7 @@ static class Mountains
     static readonly Brush Stone = new() { Ink = .5f, InkEnd = .05f, Wobble = .01f };
 
     /// Its crest, from one foot over the top to the other, and where light and shade meet, from the top down.
-    readonly record struct Range((float, float)[] Crest, (float, float)[] Ridge);
+    readonly record struct Range((float X, float Y)[] Crest, (float X, float Y)[] Ridge);
 
     static readonly Range[] TwoSummits = // over a wall, and a long way down
     [
@@ -38,7 +38,7 @@ static class Mountains
     {
         var canvas = new PropCanvas(1140, 330, 0, 100);
         foreach (var (crest, ridge) in ranges)
-            new Cliff(canvas.Canvas, canvas.ToPixels(crest), canvas.ToPixels(ridge), 45, crest[0].Item1 + 1000).Paint();
+            new Cliff(canvas.Canvas, canvas.ToPixels(crest), canvas.ToPixels(ridge), 45, crest[0].X + 1000).Paint();
         return canvas;
     }
 
@@ -49,8 +49,8 @@ static class Mountains
         foreach (var (crest, ridge) in ranges)
         {
             canvas.Canvas.SinkInMist(190);
-            var stone = Stone with { Seed = crest[0].Item1 };
-            outlines.Add(new Rock(canvas.Canvas, canvas.ToPixels(crest), canvas.ToPixels(ridge), stone, 1.2f, 0).Paint());
+            var stone = Stone with { Seed = crest[0].X };
+            outlines.Add(new Rock(canvas.Canvas, canvas.ToPixels(crest), canvas.ToPixels(ridge), stone, 1.2f).Paint());
             canvas.Canvas.Trim(outlines);
         }
         return canvas;

@@ -2,8 +2,7 @@ namespace Vorlane.Painter;
 
 /// A rock as landscapes have it: a wash that pales towards the foot, where mist lies; a ridge that leads up to the crest, folds that leave it to both
 /// sides, and under each of them cuts with the side of the brush. Light comes from the right: there the cuts are short and few.
-/// A limb of rock hangs straight down while it is painted: it is turned by so many radians.
-sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush brush, float pixelsPerUnit, float lean)
+sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush brush, float pixelsPerUnit)
 {
     const float BetweenFolds = 20, BetweenCuts = 5;
 
@@ -13,17 +12,15 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
     static readonly Brush Shade = new() { Soft = .9f, Rim = 0 };
 
     readonly Dice dice = new((uint)(brush.Seed * 31) + 7);
-    readonly Vector2[] ridge = [.. ridge.Select(point => Turned(point, -lean))];
     Vector2[] outline = [];
     float top, foot;
 
     /// Answers its outline.
     public Vector2[] Paint()
     {
-        outline = Chipped.Outline([.. corners.Select(corner => Turned(corner, -lean))], 18 * pixelsPerUnit, .35f, .13f, dice);
+        outline = Chipped.Outline(corners, 18 * pixelsPerUnit, .35f, .13f, dice);
         (top, foot) = (outline.Min(corner => corner.Y), outline.Max(corner => corner.Y));
-        canvas.Fill([.. outline.Select(Back)], Back(Vector2.UnitY),
-            brush with { Cover = 1, Contour = 0, Lit = 0, Soft = .03f, Rim = 0 });
+        canvas.Fill(outline, Vector2.UnitY, brush with { Cover = 1, Contour = 0, Lit = 0, Soft = .03f, Rim = 0 });
         var spine = Walk(ridge, BetweenFolds);
         var border = Walk([.. outline, outline[0]], 6);
         foreach (var point in border) Fall(point, dice.Range(-.2f, .2f));
@@ -38,7 +35,7 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
         Cuts(Walk(ridge, BetweenCuts), 1);
         Line([.. Walk(ridge, 7)], 1);
         Line([.. border], 1, breaksInLight: true);
-        return [.. outline.Select(Back)];
+        return outline;
     }
 
     /// Beside the ridge the brush ran dry.
@@ -46,7 +43,7 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
     {
         var beside = new Vector2(8, 3) * pixelsPerUnit;
         Vector3[] lit = [.. line.Where(point => IsInside(point + 2.2f * beside)).Select(point => new Vector3(point + beside, beside.X))];
-        if (lit.Length > 2) Stroke(lit, Bare with { Seed = brush.Seed });
+        if (lit.Length > 2) canvas.Stroke(lit, Bare with { Seed = brush.Seed });
     }
 
     /// A nearly dry brush, drawn down the slope: pale to the right of the ridge, where light is, and black on the other side.
@@ -56,12 +53,8 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
         float half = dice.Range(7f, 12) * pixelsPerUnit, length = dice.Range(60f, 130) * pixelsPerUnit;
         var line = new List<Vector3>();
         for (float gone = half; gone < length && IsInside(from + way * (gone + half), half); gone += half) line.Add(new(from + way * gone, half));
-        if (line.Count > 2) Stroke([.. line], (IsLit(from + way * half) ? LitSlope : DarkSlope) with { Seed = dice.Range(0f, 50) });
+        if (line.Count > 2) canvas.Stroke([.. line], (IsLit(from + way * half) ? LitSlope : DarkSlope) with { Seed = dice.Range(0f, 50) });
     }
-
-    void Stroke(Vector3[] line, Brush with) => canvas.Stroke([.. line.Select(point => new Vector3(Back(new(point.X, point.Y)), point.Z))], with);
-
-    Vector2 Back(Vector2 at) => Turned(at, lean);
 
     bool IsLit(Vector2 at) => at.X > ridge.MinBy(point => Math.Abs(point.Y - at.Y)).X;
 
@@ -93,8 +86,8 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
             while (length > pixelsPerUnit && !IsInside(line[i] + way * length)) length *= .7f;
             while (half > pixelsPerUnit && !(IsInside(line[i] - Vector2.UnitX * half) && IsInside(line[i] + Vector2.UnitX * half))) half *= .7f;
             float seed = dice.Range(0f, 50), ink = depth * Pale(line[i]);
-            if (i % 3 == 1) Stroke([new(line[i], half), new(line[i] + way * length, half * 2)], Shade with { Ink = .5f * ink, Seed = seed });
-            Stroke([new(line[i], half), new(line[i] + way * length * .5f, half * .8f), new(line[i] + way * length, .3f)],
+            if (i % 3 == 1) canvas.Stroke([new(line[i], half), new(line[i] + way * length, half * 2)], Shade with { Ink = .5f * ink, Seed = seed });
+            canvas.Stroke([new(line[i], half), new(line[i] + way * length * .5f, half * .8f), new(line[i] + way * length, .3f)],
                 new Brush { Ink = 1.2f * ink, DryStart = .1f, Dry = 1.05f, Bristle = 6, Rim = 0, Soft = .1f, Seed = seed });
         }
     }
@@ -104,7 +97,7 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
         float seed = dice.Range(0f, 50);
         float Half(int i) => pressure * Pale(line[i]) * (.3f + 1.9f * Noise.At(i * .37f, seed)) * pixelsPerUnit
             * (breaksInLight && IsLit(line[i]) ? Noise.SmoothStep(.45f, .6f, Noise.At(i * .16f, seed + 9)) : 1);
-        Stroke([.. line.Select((point, i) => new Vector3(point, Half(i)))], new Brush { Ink = 2.2f, Rim = 0, Dry = .3f });
+        canvas.Stroke([.. line.Select((point, i) => new Vector3(point, Half(i)))], new Brush { Ink = 2.2f, Rim = 0, Dry = .3f });
     }
 
     /// The mist at its foot.
