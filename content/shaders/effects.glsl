@@ -81,7 +81,7 @@ vec4 molten(vec2 at) {
 vec4 formed(vec2 at) {
     vec4 c = texture(picture, vec3(at, page));
     vec2 fromMask = 2.0 * (place - _Mask.xy) / max(_Mask.zw, 0.01) - 1.0;
-    float hair = 0.5 * noise(place * vec2(5.0, 0.7) + 3.0) + 0.5 * noise(place * vec2(14.0, 1.3)), high = (place.y - _Body.y) / _Body.w;
+    float hair = 0.75 * noise(place * vec2(1.6, 1.2) + 3.0) + 0.25 * noise(place * vec2(7.0, 4.0)), high = (place.y - _Body.y) / _Body.w;
     float painted = max(1.75 - 2.1 * _Water - high, 1.5 - 0.75 * length(fromMask) - 0.7 * hair);
     return c * smoothstep(0.0, 0.06, painted - 0.6 * hair + 0.1);
 }

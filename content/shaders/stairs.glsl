@@ -39,7 +39,7 @@ Tread treadAt(float x) {
     return found;
 }
 
-const float steep = 0.2; // steps lead away less aslant than slabs, or they would look as if they fell over
+const float steep = 0.06; // steps lead away less aslant than slabs, or they would look as if they fell over
 
 // The edge of a step, so far away to the side.
 float nosing(float away) { return 0.7 * sharp(0.02 + 0.05 * wet() - 0.9 * away); }
