@@ -26,6 +26,7 @@ public sealed class AimTests : Strokes
         Frames(30);
         Assert.Equal([(near.getAimPos().X, Stream.AimActorDict[near]), (far.getAimPos().X, Stream.AimActorDict[far])], Shown());
         Assert.Equal(5, Shown().Sum(seen => seen.Marks));
+        Assert.True(field.Game.App.Find<SwordStreamClickView>()!.Object.Child("ScaleBody")!.Child("Circle")!.Active);
         while (hand.IsBusy) Frames(1);
         Assert.Empty(Shown());
 

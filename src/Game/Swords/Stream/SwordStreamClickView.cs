@@ -10,6 +10,8 @@ public sealed class SwordStreamClickView : Component
     /// All that is seen; off while nobody draws.
     [Authored] readonly SceneObject _ScaleBody = null!;
 
+    /// A smaller ring, while something is aimed at.
+    [Authored] readonly SceneObject _Circle = null!;
     [Authored] readonly SceneObject _TouchImage = null!, _AimRange = null!, _ArrowParent = null!, _CatchVFX = null!;
     [Authored] readonly ActorCrosshairClickView _crosshairClickView = null!;
 
@@ -47,6 +49,7 @@ public sealed class SwordStreamClickView : Component
         SetScale(UserDataManager.Instance.SettingConfig.TouchScaleFactor);
         _AimRange.Scale = new(stream.StreamData.aimMovePointDist * 2);
         _AimRange.Active = stream.AimActorDict.Count > 0 && !stream.IsAimOne;
+        _Circle.Active = stream.AimActorDict.Count > 0 && !stream.IsAimOne;
         _TouchImage.Active = !stream.IsAimOne && stream.line.length < Begun;
         if (!stream.IsAimOne) _crosshairClickView.Hide();
         int shown = 0;
