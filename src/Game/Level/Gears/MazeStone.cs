@@ -16,7 +16,7 @@ public sealed class MazeStone : SwitchedGearRoot
         public TriggerGear trigger = null!;
     }
 
-    static readonly Vector3 TipPlace = new(0, 3.5f, 0);
+    static readonly Vector3 TipPlace = new(0, 5, 0); // above the head of whoever walks by
 
     [Authored(Main = true)] readonly MazeStoneInfo[] allTriggerInfo = [];
 
