@@ -2,6 +2,8 @@
 // falls on it, dry dark crimson on the other side, with its lines of ink, and within one clean line of paper, by which it is also found where red
 // is only a grey.
 
+uniform vec4 held; // the far end of what strikes, and the way from there to where it is held, of which a unit is so much
+
 const float soft = 1.2; // levels of the picture: outlines are looked for in a blurred one, or small things would show their pixels
 
 // How far here is from the outline, as a part of so many pixels, up to 1. The middle of what is narrower has 1, too; y tells how narrow that is.
@@ -28,6 +30,13 @@ float lit(float pixels) {
     return below / (above + below);
 }
 
+// The red runs out in hairs before the end that is held: a hand shall wear no glove.
+float reach(float blot) {
+    vec2 away = place - held.xy, way = held.zw;
+    float near = dot(away, way), hair = noise(vec2(40.0 * dot(away, vec2(-way.y, way.x)), 3.0 * near));
+    return smoothstep(0.74, 0.62, near + 0.3 * (blot - 0.5) + 0.3 * (hair - 0.5));
+}
+
 // rim: how broad the line of paper is.
 void heat(float rim) {
     vec4 found = texture(picture, vec3(uv, page)), around = textureLod(picture, vec3(uv, page), 5.0);
@@ -35,7 +44,8 @@ void heat(float rim) {
     float tone = max(around.g / max(around.a, 0.01), 0.05), pale = smoothstep(0.2, 0.3, tone); // of the weapon by and large
     float pixels = rim * screen.w / 220.0;
     vec2 deep = inside(pixels);
-    float soaked = smoothstep(-0.1, 0.1, 1.4 * fill.a - 0.5 - 0.8 * noise(uv * pictureSize * 0.02));
+    float blot = noise(uv * pictureSize * 0.02), reached = reach(blot);
+    float soaked = smoothstep(-0.1, 0.1, 1.4 * fill.a - 0.5 - 0.8 * blot) * reached;
 
     float hairs = noise(uv * pictureSize * vec2(0.12, 0.012)) - 0.5;
     float bright = smoothstep(0.28, 0.42, lit(2.0 * pixels) + 0.2 * hairs) * mix(1.0, smoothstep(0.6, 0.85, plain.g / tone), pale);
@@ -44,7 +54,7 @@ void heat(float rim) {
     painted = mix(painted, ink, max(drawn, smoothstep(0.95, 0.8, deep.x)) * smoothstep(0.3, 0.1, deep.y));
     painted = mix(paper, painted, smoothstep(0.42, 0.7, deep.x));
 
-    float line = smoothstep(0.95, 0.75, deep.x) * smoothstep(0.0, 0.2, fill.a);
+    float line = smoothstep(0.95, 0.75, deep.x) * smoothstep(0.0, 0.2, fill.a) * reached;
     vec3 wet = mix(mix(plain, fill.rgb, line), painted, soaked);
     found.rgb = mix(found.rgb, wet * found.a, max(soaked, line));
     colour = found * vec4(mix(tint.rgb, vec3(tint.a), max(soaked, line)), tint.a) * seen(); // no air dims it

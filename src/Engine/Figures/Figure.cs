@@ -42,9 +42,6 @@ public sealed partial class Figure : Drawable
     /// How broad the rim of paper is round whoever is struck.
     const float StruckRim = .07f;
 
-    /// Seconds until a part is red, and until it has cooled.
-    const float HeatTime = .3f;
-
     /// How far the air tones whatever is light on it, from 0 to 1. Black and red stay as they are.
     [Authored] public float Wash;
 
@@ -56,7 +53,7 @@ public sealed partial class Figure : Drawable
     Rig rig = null!;
     Pose pose = null!;
     Matrix3x2[] frames = [];
-    float[] alphas = [], torn = [], heat = [], heatAimed = []; // one for each part
+    float[] alphas = [], torn = []; // one for each part
     SoftParts? soft;
     float owed;
     bool isStale, isImage;
@@ -109,9 +106,7 @@ public sealed partial class Figure : Drawable
     {
         if (isImage) return;
         float seconds = Time.Delta * Speed;
-        float warmer = Time.Delta / HeatTime;
-        for (int i = 0; i < heat.Length; i++) heat[i] = Math.Clamp(heatAimed[i], heat[i] - warmer, heat[i] + warmer);
-        Array.Clear(heatAimed);
+        TakeHeat();
         PlayTracks(seconds);
         isStale = true;
         owed += seconds;
@@ -167,9 +162,6 @@ public sealed partial class Figure : Drawable
 
     /// Cracks open on the part, the wider the higher the amount, up to 1. It still hides what is behind it.
     public void Tear(string part, float amount) => Set(torn, part, amount);
-
-    /// The part turns vermilion, up to this amount, while this is told in every frame, and cools when it is not.
-    public void Heat(string part, float amount = 1) => Set(heatAimed, part, amount);
 
     void Set(float[] values, string part, float value)
     {
@@ -327,7 +319,7 @@ public sealed partial class Figure : Drawable
         var pictures = App.Current.Stage.Pictures.Texture;
         bool isHalo = grow > 0 && Halo > 0;
         Look whole = isHalo && Rim.Width == 0 ? new(pictures, "halo", Blend.Lighten) : new(pictures, shader);
-        Look broken = new(pictures, "torn"), hot = new(pictures, IsLarge ? "heated-giant" : "heated");
+        Look broken = new(pictures, "torn");
         ulong shown = Shown;
         var drawer = new FigureDrawer(batch, toWorld, frames, soft!.Chains, grow);
         float flooded = shader == "washed" ? 0 : isHalo ? 1 : fill.A;
@@ -338,7 +330,7 @@ public sealed partial class Figure : Drawable
             if (isHalo && part is PaintedPart { IsParted: true }) continue; // which is enough
             batch.Tint = tint.WithAlpha(tint.A * alphas[i]);
             (var look, batch.Fill) = torn[i] > flooded ? (broken, Color.Paper.WithAlpha(torn[i]))
-                : heat[i] > flooded ? (hot, Color.Vermilion.WithAlpha(heat[i]))
+                : heat[i] > flooded ? (Heated(batch, part, toWorld), Color.Vermilion.WithAlpha(heat[i]))
                 : (whole, fill);
             batch.Use(look);
             drawer.Draw(part, pose, isCovered: grow > 0 && alphas[i] == 1);

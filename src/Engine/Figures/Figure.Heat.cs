@@ -1,0 +1,43 @@
+namespace Vorlane.Engine;
+
+/// What is about to strike turns red, from its far end on.
+public partial class Figure
+{
+    /// Seconds until a part is red, and until it has cooled.
+    const float HeatTime = .3f;
+
+    float[] heat = [], heatAimed = []; // one for each part
+    readonly Values heated = new();
+
+    /// The part turns vermilion, up to this amount, while this is told in every frame, and cools when it is not.
+    public void Heat(string part, float amount = 1) => Set(heatAimed, part, amount);
+
+    void TakeHeat()
+    {
+        float warmer = Time.Delta / HeatTime;
+        for (int i = 0; i < heat.Length; i++) heat[i] = Math.Clamp(heatAimed[i], heat[i] - warmer, heat[i] + warmer);
+        Array.Clear(heatAimed);
+    }
+
+    /// Red runs out before the joint that holds the part, or a hand would wear a glove. Each has an end of its own, so each is drawn by itself.
+    Look Heated(Batch batch, Part part, Matrix3x2 toWorld)
+    {
+        batch.Flush();
+        heated.Set("held", part is PaintedPart painted ? HeldEnd(painted, frames[painted.Joint] * toWorld) : default);
+        return new(App.Current.Stage.Pictures.Texture, IsLarge ? "heated-giant" : "heated", Own: heated);
+    }
+
+    /// The far end of the part, and the way from there to the held one, of which a unit is so much. Nothing where it isn't held by an end.
+    static Vector4 HeldEnd(PaintedPart part, Matrix3x2 frame)
+    {
+        var (low, high) = (part.Picture!.Low, part.Picture.High);
+        var (middle, half) = ((low + high) / 2, (high - low) / 2);
+        var away = Vector2.Normalize(middle);
+        float reach = Vector2.Dot(Vector2.Abs(away), half);
+        if (middle.Length() < reach / 2) return default;
+        var far = Vector2.Transform(away * (middle.Length() + reach), frame);
+        var way = Vector2.TransformNormal(-2 * reach * away, frame);
+        way /= way.LengthSquared();
+        return new(far, way.X, way.Y);
+    }
+}
