@@ -5,11 +5,15 @@ readonly struct Aslant(PropCanvas paper, Vector2 foot, float degrees, float size
 {
     readonly Vector2 up = new Vector2(MathF.Sin(degrees * MathF.PI / 180), MathF.Cos(degrees * MathF.PI / 180)) * size;
 
-    public void Stroke(ReadOnlySpan<Dab> line, Brush brush)
+    public void Stroke(ReadOnlySpan<Dab> line, Brush brush) => paper.Stroke(Move(line), brush);
+
+    public void Sweep(ReadOnlySpan<Dab> line, Load load) => paper.Sweep(Move(line), load);
+
+    Dab[] Move(ReadOnlySpan<Dab> line)
     {
         var moved = new Dab[line.Length];
         for (int i = 0; i < moved.Length; i++) moved[i] = (X(line[i].X, line[i].Y), Y(line[i].X, line[i].Y), line[i].Half * size);
-        paper.Stroke(moved, brush);
+        return moved;
     }
 
     public void Fill(ReadOnlySpan<(float X, float Y)> corners, Brush brush, Vector2? grain = null) =>

@@ -20,23 +20,30 @@ static class Foundry
         new("hung-bell", static () => HungBell(2200, 56)),
     ];
 
-    /// Cut from the rock, and never fetched. It hangs from its foot.
+    static readonly Load Wet = new(1.3f, .8f, Ink: 2.8f), Rope = new(1.5f, 1.1f, Falls: false, Ink: 3.4f);
+
+    /// Broken from the rock, and never fetched: its weight pulls it aslant, and the ropes have cut into it. It hangs from its foot.
     static PropCanvas HungBlock()
     {
         var paper = new PropCanvas(560, 3240, 420, 44);
         PaintChain(paper, new(0, 3220), new(0, 130), 40);
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-            paper.Stroke([(0, 130, 7), (side * 90, 66, 7), (side * 172, 4, 7)], Shade with { Ink = 2 });
-        paper.Split(static p => // it was sawn above, and broke off below
+        var stone = new Aslant(paper, new(20, -380), 8);
+        stone.Fill([(-226, 40), (-252, 150), (-232, 236), (-196, 330), (-142, 352), (-118, 334), (-92, 350), (10, 376), (84, 360), (106, 340),
+            (134, 350), (206, 318), (222, 250), (250, 200), (226, 80), (170, 44), (140, 16), (112, 26), (84, 2), (-40, -20), (-96, 8), (-122, 26),
+            (-150, 14)], new() { Ink = .05f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .04f, Bristle = 5 });
+        stone.Sweep([(-170, 350, 40), (-200, 220, 70), (-190, 90, 90), (-190, -10, 90)], Wet with { Aside = .35f });
+        stone.Sweep([(-240, 40, 80), (-60, 20, 76), (100, 44, 60), (240, 110, 24)], Wet with { Aside = -.25f, Seed = 2 });
+        stone.Sweep([(20, 380, 60), (44, 260, 90), (10, 150, 100)], new(.34f, .56f, 0, 3));
+        stone.Sweep([(190, 330, 20), (216, 230, 40), (190, 90, 50)], new(.9f, .5f, -.3f, 4));
+        foreach (var crack in (ReadOnlySpan<Dab[]>)[[(-30, 370, 10), (6, 300, 8), (-20, 250, 8), (20, 170, 5), (4, 100, 1)],
+            [(-14, 254, 6), (-62, 200, 4), (-70, 160, 1)]])
+            for (int i = 1; i < crack.Length; i++) // its corners are sharp
+                stone.Stroke(crack.AsSpan(i - 1, 2), new() { Ink = 4, Rim = 0, Wobble = .3f, Seed = i });
+        foreach (var (x, y, foot, end) in (ReadOnlySpan<(float, float, float, float)>)[(-92, -22, -130, -330), (150, -54, 112, -368)])
         {
-            float stone = Box(p, new(0, -1.1f, 0), new(2.3f, 1.3f, 1.4f));
-            stone = Cut(stone, p - new Vector3(0, -.45f, 0), new(0, 1, .6f), 1);
-            foreach (var way in (ReadOnlySpan<Vector3>)[new(-.5f, -1, 0), new(.35f, -1, -.3f), new(-.1f, -1, .5f), new(-1, -.1f, 1.1f)])
-                stone = Cut(stone, p, way, 2.1f);
-            return stone + .5f * Giants.Rough(p);
-        });
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-            paper.Stroke([(side * 150, 30, 8), (side * 158, -80, 9), (side * 146, -200, 8)], new() { Ink = 4, Cover = 1, Rim = 0, Seed = side });
+            paper.Sweep([(0, 146, 9), (x, y, 11)], Rope);
+            paper.Sweep([(x, y, 13), ((x + foot) / 2 + 10, (y + end) / 2, 14), (foot, end, 12)], Rope);
+        }
         return paper;
     }
 

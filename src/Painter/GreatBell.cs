@@ -5,58 +5,75 @@ namespace Vorlane.Painter;
 static class GreatBell
 {
     const float Round = .3f; // how far each ring round it bends upwards: we see it from below
-    const float Flare = 70, Shoulder = 680; // where its rim ends, and its flanks
+    const float Shoulder = 620; // where its flanks end
     const int Steps = 24; // along each ring
 
-    static readonly Brush Bronze = new() { Ink = .05f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .02f, Bristle = 6 };
-    static readonly Brush Shade = new() { Ink = 1.5f, Falls = true, Rim = 0, Soft = .03f, Wobble = .08f, Bristle = 9, FlatStart = true };
-    static readonly Brush Belt = new() { Ink = 2.1f, Falls = true, Rim = 0, Wobble = .15f, Bristle = 4, Dry = .5f };
+    static readonly Brush Bare = new() { Ink = .05f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .03f, Bristle = 6 };
+    static readonly Brush Black = new() { Ink = 4.5f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .04f };
 
     public static PropCanvas Paint()
     {
         var paper = new PropCanvas(1300, 1260, 40, 46);
-        var bell = new Aslant(paper, new(-150, 120), 22, 1.06f);
+        var bell = new Aslant(paper, new(-130, 170), 28, 1.04f);
         PaintLoop(bell);
-        bell.Fill([.. Ring(0, 0, 2)], Bronze with { Ink = 1.9f, Bristle = 9 });
-        bell.Stroke([.. Ring(0, 1.04f, 1.96f).Select(static (at, i) => (at.X, at.Y + 9, 4 + 15 * MathF.Sin(i * MathF.PI / Steps)))], Bronze);
-        bell.Fill([.. Ring(0, 0, 1).Select(static at => (at.X, at.Y - 4)), (-HalfAt(Flare), Flare), (-HalfAt(Shoulder), Shoulder), .. Dome(),
-            (HalfAt(Shoulder), Shoulder), (HalfAt(Flare), Flare)], Bronze);
-        PaintShade(bell, 50, 62, Shade);
-        PaintShade(bell, 138, 44, Shade with { Dry = .62f, DryStart = .45f, Seed = 3 });
-        foreach (var (up, half) in (ReadOnlySpan<(float, float)>)[(Flare, 10), (390, 6), (540, 6), (Shoulder, 9)])
-            bell.Stroke([.. Ring(up, 0, 1).Select((at, i) => (at.X, at.Y, half * (1.3f - i / (float)Steps)))], Belt with { Seed = up });
-        PaintStuds(bell, 465);
+        bell.Fill([.. Ring(0, 0, 2)], Bare);
+        bell.Fill([.. Ring(0, 0, 2).Select(static at => (at.X * .93f, at.Y * .9f - 8))], Black);
+        bell.Fill([.. Ring(-12, 0, 1), .. Flank(-1), .. Dome(), .. Flank(1).Reverse()], Bare);
+        Pull(bell, .86f, .27f, new(1.15f, .95f, -.4f, Ink: 2.8f));
+        Pull(bell, .5f, .24f, new(.56f, .36f, -.16f, 2));
+        Pull(bell, .08f, .11f, new(.75f, .35f, .3f, 3));
+        foreach (var (up, half) in (ReadOnlySpan<(float, float)>)[(70, 17), (330, 10), (388, 8), (Shoulder - 20, 15)]) PaintBand(bell, up, half);
+        bell.Stroke([.. Ring(-6, .04f, .98f).Select(static (at, i) => (at.X, at.Y, 4 + 9 * Noise.At(i * .3f, 2)))],
+            Bare with { Dry = .6f, Bristle = 4 });
+        foreach (var (around, deep) in (ReadOnlySpan<(float, float)>)[(.34f, 52), (.22f, 24), (.66f, 34)]) Chip(bell, around, deep);
         return paper;
     }
 
-    /// One pull along the flank that is turned from the light, so far inside its border.
-    static void PaintShade(Aslant bell, float inside, float half, Brush brush) =>
-        bell.Stroke([(HalfAt(Flare) - inside, 80 + inside * .25f, half), (HalfAt(300) - inside, 300, half),
-            (HalfAt(Shoulder) - inside, Shoulder, half), (HalfAt(Shoulder) - inside - 90, Shoulder + 150, half * .6f)], brush);
-
-    /// One row, which follows the belts. Each is in its own shade, and narrower towards the borders.
-    static void PaintStuds(Aslant bell, float up)
-    {
-        for (int i = 0; i < 9; i++)
+    /// From its shoulder down to its rim. around: 0 is its right border, 1 its left one; so much of it is covered to either side.
+    static void Pull(Aslant bell, float around, float half, Load load) =>
+        bell.Sweep([.. Enumerable.Range(0, 9).Select(i =>
         {
-            var (sin, cos) = MathF.SinCos((i + .5f) / 9 * MathF.PI);
-            float x = HalfAt(up) * cos, y = up + Round * HalfAt(up) * sin, half = 22 * (.3f + .7f * sin);
-            bell.Stroke([(x - 3, y - 9, half), (x - 3, y + 1, half)], Belt with { Dry = 0, Seed = i });
-            bell.Stroke([(x + 2, y, half * .66f), (x + 2, y + 6, half * .66f)], Bronze with { Ink = i < 3 ? .5f : .05f });
-        }
+            float up = (Shoulder + 150) * (1 - i / 8f);
+            var (x, y) = At(up, around);
+            return (x, y, 2 * half * HalfAt(up));
+        })], load);
+
+    /// It stands out: light lies on it, and its shade below it swells wherever the brush was pressed.
+    static void PaintBand(Aslant bell, float up, float half)
+    {
+        bell.Stroke([.. Ring(up + half * 1.3f, .1f, .97f).Select((at, i) => (at.X, at.Y, half * Noise.At(i * .4f, up)))],
+            Bare with { DryStart = .2f, Dry = .75f, Bristle = 4, Seed = up });
+        bell.Sweep([.. Ring(up, 0, 1).Select((at, i) => (at.X, at.Y, half * (.35f + 1.3f * Noise.At(i * .25f, up + 5))))],
+            new(.75f, 1, Seed: up, Ink: 3));
     }
 
-    /// Straight flanks, and a rim that flares.
-    static float HalfAt(float up) => 420 - .13f * up + 52 * MathF.Exp(-up / 46);
+    /// Something has broken out of its rim.
+    static void Chip(Aslant bell, float around, float deep)
+    {
+        var (x, y) = At(0, around);
+        bell.Fill([(x - deep * 1.5f, y - 34), (x - deep * 1.2f, y + deep * .1f), (x - deep * .4f, y + deep * .3f), (x - deep * .1f, y + deep * .8f),
+            (x + deep * .5f, y + deep * .36f), (x + deep * 1.3f, y - 34)], Black);
+    }
+
+    /// Straight flanks, a round shoulder, and a rim that flares.
+    static float HalfAt(float up) => (318 + 105 * MathF.Exp(-Math.Max(0, up) / 120) + 30 * MathF.Sin(Math.Clamp(up / Shoulder, 0, 1) * MathF.PI))
+        * MathF.Sqrt(Math.Clamp(1 - MathF.Pow(Math.Max(0, up - Shoulder + 130) / 330, 2), 0, 1));
+
+    static (float X, float Y) At(float up, float around)
+    {
+        var (sin, cos) = MathF.SinCos(around * MathF.PI);
+        return (HalfAt(up) * cos, up + Round * HalfAt(up) * sin);
+    }
 
     /// A part of the line round it: from 0, at the right, over 1, at the left, to 2. The nearer half is above the other.
     static IEnumerable<(float X, float Y)> Ring(float up, float from, float to)
     {
-        for (int i = 0; i <= Steps; i++)
-        {
-            var (sin, cos) = MathF.SinCos(float.Lerp(from, to, i / (float)Steps) * MathF.PI);
-            yield return (HalfAt(up) * cos, up + Round * HalfAt(up) * sin);
-        }
+        for (int i = 0; i <= Steps; i++) yield return At(up, float.Lerp(from, to, i / (float)Steps));
+    }
+
+    static IEnumerable<(float X, float Y)> Flank(int side)
+    {
+        for (float up = 20; up < Shoulder; up += 20) yield return (side * HalfAt(up), up);
     }
 
     static IEnumerable<(float X, float Y)> Dome()
@@ -64,16 +81,16 @@ static class GreatBell
         for (int i = 1; i < 12; i++)
         {
             var (sin, cos) = MathF.SinCos((1 - i / 12f) * MathF.PI);
-            yield return (HalfAt(Shoulder) * cos, Shoulder + 210 * MathF.Pow(sin, .8f));
+            yield return (HalfAt(Shoulder) * cos, Shoulder + 190 * MathF.Pow(sin, .7f));
         }
     }
 
-    /// To hang it by.
+    /// To hang it by: the back of a dragon.
     static void PaintLoop(Aslant bell)
     {
-        const float top = Shoulder + 190;
-        bell.Stroke([(-100, top - 30, 46), (-100, top + 60, 36), (0, top + 124, 42), (100, top + 60, 36), (100, top - 30, 46)],
-            Bronze with { Ink = 2.3f });
-        bell.Stroke([(-20, top + 140, 3), (50, top + 128, 9), (112, top + 60, 7), (116, top, 2)], Bronze with { Dry = .4f });
+        const float top = Shoulder + 160;
+        bell.Stroke([(-120, top - 40, 40), (-118, top + 50, 42), (-40, top + 130, 44), (50, top + 124, 46), (112, top + 50, 40), (110, top - 40, 44)],
+            Black);
+        bell.Stroke([(-20, top + 146, 3), (50, top + 138, 9), (116, top + 70, 8), (124, top, 2)], Bare with { Dry = .6f, Bristle = 4 });
     }
 }

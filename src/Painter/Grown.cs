@@ -8,7 +8,9 @@ static class Grown
 
     static readonly Brush Bark = new() { Rim = 0, Falls = true, Soft = .05f, Bristle = 10, Wobble = .15f };
 
-    const float Floor = 980; // of the house, by now
+    static readonly Load Wet = new(1.4f, .9f, Falls: false, Ink: 3);
+
+    const float Floor = 1050; // of the house, by now
 
     public static readonly Painting[] All = [new("grown-tree", Tree), new("grown-house", House)];
 
@@ -54,46 +56,72 @@ static class Grown
         paper.Stroke([At(-50, 290, 1), At(40, 130, 10), At(78, 10, 15), At(40, -130, 7), At(-10, -280, 1)], Shade with { Dry = .6f, Seed = y + 1 });
     }
 
-    /// Its posts have carried it up, and one of its beams has put forth a bough.
+    /// Its posts have carried it up, and one of its beams has put forth a bough. Most of it is roof, which has sunk in the middle.
     static PropCanvas House()
     {
-        const float front = 820, side = 620, eaves = 1410, ridge = 1830;
         var (dice, paper) = (new Dice(61), new PropCanvas(1900, 2000, 90, 40));
-        var house = new Turned(paper, 330);
-        Grow(house, paper, front, side, 40, 30, -20, [-120, 130]);
-        Grow(house, paper, 0, side, 46, 40, 60, [210, 90]);
-        Grow(house, paper, front, 0, 58, -60, -80, [-300, -140, 170]);
-        Grow(house, paper, 0, 0, 72, 50, 0, [-260, 130, 290]);
-        var (wall, shaded) = (house.Front(), house.Side());
-        shaded.Fill(0, side, Floor, eaves, Buildings.Wall with { Ink = 2.2f });
-        wall.Fill(0, front, Floor, eaves, Buildings.Wall with { Ink = .12f });
-        wall.Window(210, 1150, 84, 80, 1, lit: true);
-        wall.Fill(440, 640, Floor, 1250, Buildings.Wall with { Ink = 2.4f });
-        foreach (float x in (ReadOnlySpan<float>)[front, 400, 0]) wall.Stroke([(x, Floor - 50, 27), (x, eaves, 25)], Shade with { Seed = x });
-        wall.Stroke([(-70, Floor, 24), (front + 90, Floor - 6, 24)], Shade);
-        shaded.Stroke([(-40, Floor, 24), (side + 60, Floor, 20)], Shade);
-        Trees.Draw(paper, [(-330, 866, 24), (-450, 850, 23), (-560, 890, 20), (-610, 990, 16), (-590, 1120, 12), (-670, 1230, 8), (-710, 1350, 3)]);
-        Trees.Draw(paper, [(-606, 1030, 11), (-700, 1070, 8), (-770, 1050, 3)]);
-        foreach (var (x, y, reach) in (ReadOnlySpan<(float, float, float)>)[(-710, 1360, 130), (-560, 1190, 100), (-770, 1070, 90)])
-            Pines.Cloud(paper, dice, x, y, reach, near: 2.4f);
-        house.Roof(Eaves.Round(front, side, 110, eaves) with { Hole = .66f }, Eaves.Ridge(front, side, 190, ridge), 6);
+        Trees.Draw(paper, [(-380, 1030, 24), (-540, 960, 23), (-660, 960, 20), (-730, 1030, 15), (-710, 1120, 10), (-750, 1190, 3)]);
+        foreach (var (x, y, reach) in (ReadOnlySpan<(float, float, float)>)[(-750, 1200, 104), (-640, 1070, 60)])
+            Pines.Cloud(paper, dice, x, y, reach, near: 2.2f);
+        PaintStilt(paper, [(-150, Floor, 15), (-110, 900, 13), (-180, 780, 19), (-130, 660, 12), (-90, 520, 13)]);
+        PaintStilt(paper, [(220, Floor, 15), (250, 910, 12), (170, 760, 18), (190, 650, 12), (150, 520, 13)]);
+        PaintRock(paper);
+        PaintStilt(paper, [(-410, Floor, 24), (-450, 930, 18), (-530, 800, 28), (-430, 640, 17), (-320, 480, 20)]);
+        PaintStilt(paper, [(440, Floor, 24), (460, 950, 18), (560, 840, 28), (460, 650, 17), (330, 460, 20)]);
+        PaintWalls(paper);
+        PaintRoof(paper);
         return paper;
     }
 
-    /// One post: a crooked trunk, black below the beam and drier the nearer it is to the ground. bend, foot: so far aside it bends, and stands
-    /// in the end; roots: how far they reach.
-    static void Grow(Turned house, PropCanvas paper, float along, float aside, float half, float bend, float foot, ReadOnlySpan<float> roots)
+    /// It has a knee, as a crane has, and holds on with three toes.
+    static void PaintStilt(PropCanvas paper, Dab[] leg)
     {
-        var (x, y, _) = house.At(along, aside, Floor);
-        float end = x + foot;
-        const float ground = 70; // the grass hides what is below it
-        Dab[] trunk = [(x, y + 90, half * .8f), (x + bend, y * .72f, half * .86f), (x + bend * .3f, y * .42f, half),
-            (end, ground + 160, half * 1.1f), (end, ground, half * .9f)];
-        paper.Stroke([.. trunk.Select(static dab => (dab.X + 4, dab.Y, .9f * dab.Half))], Lit with { Seed = x });
-        foreach (float reach in roots)
-            paper.Stroke([(end + reach * .03f, ground + 240, half * .3f), (end + reach * .2f, ground + 90, half * .66f),
-                (end + reach * .6f, ground + 20, half * .4f), (end + reach, ground - 60, half * .1f)],
-                Shade with { Dry = .3f, DryStart = .2f, Seed = reach });
-        paper.Stroke(trunk, Shade with { Dry = .55f, Bristle = 9, Wobble = .04f, Seed = x });
+        var (x, y, half) = leg[^1];
+        foreach (float toe in (ReadOnlySpan<float>)[-90, 14, 96])
+            paper.Sweep([(x, y + 40, half), (x + toe * .6f, y - 10, half * .9f), (x + toe, y - 100 + Math.Abs(toe) * .2f, 3)],
+                Wet with { Seed = toe });
+        paper.Sweep(leg.AsSpan(0, 3), Wet with { Seed = x });
+        paper.Sweep(leg.AsSpan(2), Wet with { Seed = y });
+    }
+
+    /// What it stands on: bare paper, and one wet side.
+    static void PaintRock(PropCanvas paper)
+    {
+        paper.Fill([(-600, -90), (-540, 160), (-440, 250), (-400, 470), (-250, 520), (-180, 586), (-40, 600), (50, 530), (230, 560), (350, 480),
+            (420, 280), (520, 190), (610, -90)], Lit with { Ink = .05f, Wobble = .03f });
+        paper.Sweep([(-110, 590, 60), (-360, 240, 240), (-500, -90, 260)], new(1.2f, .7f, .4f, Ink: 2.8f));
+        paper.Sweep([(60, 550, 6), (40, 430, 44), (-10, 290, 34), (-50, 180, 3)], new(1.3f, .5f, .3f, 2, Ink: 2.8f));
+        paper.Sweep([(410, 330, 8), (330, 160, 70), (290, -90, 100)], new(1, .4f, .5f, 3, Ink: 2.8f));
+    }
+
+    /// Hardly more than their posts, and the shade of the eaves. Somebody is still at home.
+    static void PaintWalls(PropCanvas paper)
+    {
+        paper.Fill([(-420, Floor), (-410, 1400), (430, 1400), (440, Floor)], Lit with { Ink = .05f });
+        var lamp = new Brush { Ink = .7f, Pigment = "rust", Soft = 1, Rim = 0, Falls = true };
+        paper.Stroke([(230, 1168, 84), (232, 1212, 88)], lamp);
+        paper.Stroke([(230, 1160, 42), (232, 1210, 44)], lamp with { Ink = 1.2f, Soft = .8f });
+        paper.Sweep([(232, 1256, 5), (230, 1120, 4)], Wet);
+        paper.Sweep([(-440, 1350, 76), (0, 1346, 66), (440, 1350, 36)], Wet with { Falls = true, Spent = .5f, Aside = .3f });
+        paper.Sweep([(-150, 1330, 70), (-146, 1180, 66), (-150, Floor, 64)], Wet with { Falls = true, Spent = .7f });
+        foreach (var (x, half) in (ReadOnlySpan<(float, float)>)[(-410, 24), (20, 12), (425, 13)])
+            paper.Sweep([(x, 1370, half), (x + 6, 1200, half * .8f), (x, Floor - 10, half)], Wet with { Spent = .7f, Seed = x });
+        paper.Sweep([(-590, Floor + 20, 12), (-300, Floor - 6, 26), (200, Floor - 10, 22), (620, Floor + 16, 5)], Wet);
+    }
+
+    /// Bare paper, over which a few pulls run from its ridge: they are full in the shade, and torn towards the light.
+    static void PaintRoof(PropCanvas paper)
+    {
+        paper.Fill([(-840, 1420), (-700, 1450), (-560, 1560), (-450, 1700), (-410, 1830), (-240, 1770), (20, 1730), (260, 1770), (430, 1860),
+            (470, 1730), (580, 1590), (720, 1480), (860, 1450), (640, 1380), (300, 1335), (0, 1325), (-300, 1335), (-620, 1370)],
+            Lit with { Ink = .05f });
+        for (int i = 0; i < 9; i++)
+        {
+            float part = i / 8f, ridge = float.Lerp(-400, 420, part), eaves = float.Lerp(-760, 780, part), sag = 100 * MathF.Sin(part * MathF.PI);
+            paper.Sweep([(ridge, 1840 - sag, 40), (float.Lerp(ridge, eaves, .36f), 1610 - sag * .5f, 70), (eaves, 1400 - sag * .6f, 90)],
+                new(1.2f - .5f * part, .7f - .5f * part, -.1f, i));
+        }
+        paper.Sweep([(-440, 1870, 8), (-380, 1810, 30), (20, 1730, 34), (400, 1830, 28), (460, 1900, 6)], Wet);
+        paper.Sweep([(-880, 1470, 6), (-760, 1410, 24), (-300, 1336, 30), (100, 1326, 22), (620, 1380, 20), (900, 1490, 4)], Wet);
     }
 }

@@ -21,25 +21,38 @@ static class Heaven
         return paper;
     }
 
-    /// Of bronze, on three legs, with an ear to each side. Nobody has lit it for a long time, and it smokes.
+    static readonly Brush Bare = new() { Ink = .05f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .05f, Bristle = 5 };
+    static readonly Load Wet = new(1.15f, .8f, Ink: 2.8f);
+
+    /// Of bronze: a black belly on three short legs, and thick ears that lean outwards. Nobody has lit it for a long time.
     static PropCanvas Tripod()
     {
         var paper = new PropCanvas(600, 680, 20, 60);
-        var bronze = paper.Carve(static p =>
-        {
-            var side = p with { X = Math.Abs(p.X) };
-            float bowl = Cut(Ball(p, new(0, 4.3f, 0), new(2.2f, 2, 2.2f)), p, Vector3.UnitY, 4.5f);
-            float ear = Without(Box(side, new(1.75f, 5.5f, 0), new(.62f, 1, .16f)), Box(side, new(1.75f, 5.5f, 0), new(.26f, .55f, 1)), .1f);
-            return Any(bowl, Ball(p, new(0, 4.6f, 0), new(2.6f, .26f, 2.6f)), ear, Leg(side, 1.3f, .8f), Leg(p, 0, -1.4f));
-        }, .15f);
-        bronze.Line(paper.Canvas, [(-1.9f, 3.9f, 1, 1), (-.8f, 3.75f, 2, 4), (.8f, 3.75f, 2, 5), (1.9f, 3.9f, 1, 1)], Line);
+        PaintLeg(paper, 20, 10, 44);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) PaintEar(paper, side);
+        paper.Stroke([(0, 510, 238), (0, 430, 240), (0, 370, 196), (0, 326, 130)], Bare with { FlatStart = true });
+        paper.Sweep([(-160, 540, 130), (-140, 390, 130), (-20, 300, 126), (130, 330, 110), (200, 460, 70)], Wet with { Spent = .34f });
+        paper.Sweep([(-210, 486, 60), (0, 464, 60), (230, 490, 30)], Wet with { Full = .9f, Spent = .1f, Seed = 2 });
+        PaintLeg(paper, -136, -36, 56);
+        PaintLeg(paper, 142, 34, 52);
+        paper.Stroke([(-258, 526, 20), (0, 512, 27), (258, 526, 20)], Bare);
+        paper.Sweep([(-264, 518, 17), (0, 496, 20), (264, 518, 8)], Wet with { Spent = .5f, Seed = 3 });
         return paper;
     }
 
-    static float Leg(Vector3 p, float x, float z)
+    static void PaintLeg(PropCanvas paper, float x, float aside, float half)
     {
-        var ankle = new Vector3(1.1f * x, 1.1f, 1.1f * z);
-        return Any(Rod(p, new(x, 2.9f, z), .55f, ankle, .26f), Rod(p, ankle, .26f, new(1.15f * x, .2f, 1.15f * z), .38f));
+        Dab[] leg = [(x, 310, half), (x + aside * .6f, 200, half * .76f), (x + aside, 90, half * .56f), (x + aside * 1.3f, 2, half * .86f)];
+        paper.Stroke(leg, Bare with { FlatEnd = true });
+        paper.Sweep([.. leg.Select(dab => (dab.X - half * .2f, dab.Y, dab.Half))], Wet with { Aside = .3f, Seed = x });
+    }
+
+    static void PaintEar(PropCanvas paper, int side)
+    {
+        Dab[] ear = [(side * 126, 500, 33), (side * 150, 602, 31), (side * 164, 630, 32), (side * 250, 608, 34), (side * 242, 576, 30),
+            (side * 210, 500, 29)];
+        paper.Stroke(ear, Bare);
+        paper.Sweep([.. ear.Select(static dab => (dab.X - 9, dab.Y - 8, dab.Half))], Wet with { Seed = side });
     }
 
     /// Square, on four legs. A beast without a lower jaw glares out of the bronze at whatever is offered.

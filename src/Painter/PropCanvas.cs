@@ -15,6 +15,9 @@ sealed class PropCanvas(float width, float height, float root = 20, float pixels
 
     public void Stroke(ReadOnlySpan<Dab> line, Brush brush) => Canvas.Stroke(ToPixels(line), brush);
 
+    /// On what is painted.
+    public void Sweep(ReadOnlySpan<Dab> line, Load load) => Canvas.Sweep(ToPixels(line), load);
+
     /// Of whatever is a sword.
     public void Forge(ReadOnlySpan<Dab> line, Steel steel) => Canvas.Forge(ToPixels(line), steel);
 

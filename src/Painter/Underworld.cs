@@ -156,53 +156,29 @@ static class Underworld
         return paper;
     }
 
-    /// On three shelves, as families put them up: wide and narrow ones, some under a roof, some leaning, and here and there a light.
+    // The head of a tablet, as parts of half its width: from its left border to the right one.
+    static readonly Vector2[] Whole = [new(-1, -.5f), new(-.1f, 0), new(.1f, 0), new(1, -.5f)];
+    static readonly Vector2[] Broken = [new(-1, -1.5f), new(-.3f, -1.1f), new(.1f, -.4f), new(1, 0)];
+
+    /// Each is one pull of a flat brush. One leans on its neighbour, and one has broken.
     static PropCanvas SoulTablets()
     {
-        var dice = new Dice(47);
         var paper = new PropCanvas(900, 560, 20, 44);
-        paper.Stroke([(420, -2, 12), (0, -4, 14), (-440, -6, 8)], new() { Ink = .9f, Soft = .8f, Dry = .3f }); // their shade
-        for (int row = 2; row >= 0; row--)
-        {
-            float foot = 60 + row * 95, half = 400 - row * 50;
-            var shelf = Wood with { Ink = 1.2f + row * .2f, Seed = row };
-            paper.Stroke([(-half, foot - 30, 28), (dice.Range(-200f, 200), foot - 34, 31), (half, foot - 29, 28)], shelf);
-            paper.Fill([(-half, foot - 6), (half, foot - 6), (half - 34, foot + 26), (-half + 34, foot + 26)],
-                Wood with { Ink = .4f + row * .15f, Contour = .6f, Seed = row + 3 }); // its top, seen from above
-            for (float x = -half + dice.Range(30f, 60); x < half - 60;)
-            {
-                float width = dice.Range(19f, 33);
-                if (dice.Chance(.16f)) Candle(paper, x, foot + 4, dice.Range(20f, 56));
-                else SoulTablet(paper, dice, x, foot + 8, width, row);
-                x += 2 * width + dice.Range(6f, 34);
-            }
-        }
+        foreach (var (x, high, half, lean) in (ReadOnlySpan<(float, float, float, float)>)[(-196, 530, 74, 1), (388, 320, 48, 3), (-352, 340, 60, -2),
+            (-12, 420, 66, -1), (254, 450, 58, 11)])
+            PaintTablet(paper, x, high, half, lean, Whole);
+        PaintTablet(paper, 122, 190, 54, 2, Broken);
+        paper.Sweep([(-430, 16, 14), (-200, 8, 26), (100, 6, 28), (430, 14, 8)], new(1, .5f, Falls: false, Ink: 1.6f)); // what they stand on
         return paper;
     }
 
-    static void SoulTablet(PropCanvas paper, Dice dice, float x, float foot, float half, int row)
+    static void PaintTablet(PropCanvas paper, float x, float high, float half, float lean, Vector2[] head)
     {
-        float height = dice.Range(92f, 166), top = x + (dice.Chance(.22f) ? dice.Range(-26f, 26) : dice.Range(-4f, 4)); // some lean
-        var wood = Wood with { Ink = 1.9f, FlatEnd = false, Seed = x };
-        paper.Stroke([(x, foot, half), (float.Lerp(x, top, .8f), foot + height * .8f, half * .94f), (top, foot + height, half * .45f)], wood);
-        float eaves = foot + height * .8f, ridge = foot + height * 1.06f;
-        var tiles = Line with { Ink = 2, Cover = 1 };
-        if (dice.Chance(.35f)) paper.Stroke([(top - half * 1.3f, eaves, 3), (top, ridge, 14), (top + half * 1.3f, eaves, 3)], tiles);
-        var label = row == 0 && dice.Chance(.2f) ? Red with { FlatStart = true, FlatEnd = true } : Paper with { Ink = .65f };
-        paper.Stroke([(x, foot + 14, half * .56f), (float.Lerp(x, top, .76f), foot + height * .76f, half * .54f)], label);
-        for (float part = .68f; part > .2f; part -= .13f) // a name, too small to be read
-        {
-            float at = float.Lerp(x, top, part), y = foot + height * part;
-            paper.Stroke([(at - half * .26f, y + dice.Range(-4f, 4), 2), (at + half * .26f, y, 2.6f)], Line with { Ink = 1.8f, Seed = at });
-            paper.Stroke([(at + dice.Range(-5f, 5), y + 4, 2.2f), (at + dice.Range(-5f, 5), y - 5, 1.6f)], Line with { Ink = 1.8f, Seed = y });
-        }
-    }
-
-    static void Candle(PropCanvas paper, float x, float foot, float height)
-    {
-        paper.Stroke([(x, foot, 9), (x, foot + height, 8)], new() { Ink = .1f, Cover = 1, Contour = 1.2f, FlatEnd = true, Seed = x });
-        float wick = foot + height;
-        paper.Stroke([(x, wick + 6, 4), (x + 1, wick + 16, 5), (x, wick + 32, .6f)], new() { Ink = 1.7f, Pigment = "red", Soft = .5f });
+        var slab = new Aslant(paper, new(x, 10), lean);
+        slab.Fill([(-half, 0), .. head.Select(corner => (corner.X * half, high + corner.Y * half)), (half, 0)],
+            new() { Ink = .3f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .04f, Bristle = 6, Seed = x }, Vector2.UnitY);
+        slab.Sweep([(-half * .16f, high + 20, half * 1.1f), (-half * .2f, high * .5f, half), (-half * .16f, 0, half)],
+            new(1.2f, .5f, .25f, x, Ink: 1.5f));
     }
 
     /// They bloom without a leaf: thin petals that roll back, and threads that reach far beyond them.
