@@ -4,8 +4,7 @@
 
 // So far within its sides.
 float between(vec4 hollow) {
-    vec2 down = rotated(place, 1.0);
-    float rough = 0.7 * jagged(0.4 * place.x + 0.2 * place.y, seed) + 0.3 * bristles(vec2(down.x, 0.3 * down.y));
+    float rough = 0.7 * jagged(0.4 * place.x + 0.2 * place.y, seed) + 0.3 * noise(place * vec2(0.2, 1.1));
     return hollow.z == 0.0 ? 0.0 : smoothstep(0.0, 3.5, hollow.z - abs(place.x - hollow.x) - 4.0 * rough);
 }
 

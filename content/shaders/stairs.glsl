@@ -6,14 +6,13 @@ uniform float level;    // height of the line's left end: whatever was laid in c
 uniform vec4 corners1, corners2, corners3, corners4; // of the climb that is nearest, hewn or not, two in each
 
 float top;              // how far a place lies below the back edge of the floor, with the steps that are cut into it
-float riser = 0.0;      // ink of the front of a step, and of the edges of both its treads
-float worn = -1.0;      // so much a step is; less than nothing: there are slabs
+float floorInk;         // of what she stands on
+float riser = 0.0;      // ink of the front of a step, and of all edges
 
 // Negative between its first step and its last.
 float toClimb(float x) { return max(corners1.x - x, x - corners4.z) + (corners1.x == corners4.z ? 99.0 : 0.0); }
 
-const float besideClimb = 1.5; // steps reach as far to either side, seen aslant
-bool climbs() { return stairs > 0.0 && toClimb(place.x) < besideClimb; }
+bool climbs() { return stairs > 0.0 && toClimb(place.x) < 0.0; }
 
 // What lies between two steps: from where to where it goes, and how high it is.
 struct Tread { float left, right, height; };
@@ -39,48 +38,31 @@ Tread treadAt(float x) {
     return found;
 }
 
-const float steep = 0.06; // steps lead away less aslant than slabs, or they would look as if they fell over
+const float flight = 0.3, steep = 0.1; // so far behind the line steps reach, and to the side for one unit towards us
 
-// The edge of a step, so far away to the side.
-float nosing(float away) { return 0.7 * sharp(0.02 + 0.05 * wet() - 0.9 * away); }
+// Beside the steps, on our side, a border of slabs climbs with them: so far below the line it begins.
+const float bordered = 0.32;
 
-float wornOf(Tread tread) { return tread.right - tread.left < 4.0 ? hash(vec2(tread.height, seed)) : -1.0; }
-
-// Goes from the front edge back to the first tread or front of a step that is seen here.
-void climb(float rise, float lip) {
-    float front = place.x + steep * lip;
-    Tread tread = treadAt(front);
-    top = rise + tread.height - place.y;
-    worn = wornOf(tread);
-    if (top > rise + lip) { // below all of them
-        riser = nosing(min(front - tread.left, tread.right - front));
-        return;
-    }
-    float up = (place.x - tread.left) / steep; // so far back this tread goes here
-    for (int i = 0; i < 6 && up < rise && tread.height + up < place.y; i++) {
-        Tread next = treadAt(tread.left - 0.001);
-        if (next.height + up >= place.y) {
-            top = rise - up;
-            riser = 0.7 + nosing(steep * min(next.height + up - place.y, place.y - up - tread.height));
-            return;
+// What is seen of the steps at a place above that border. What lies further to the right is nearer to us there, and hides the rest.
+void climb() {
+    top = -1.0;
+    Tread tread = treadAt(place.x - steep * flight), before = treadAt(tread.left - 0.001);
+    for (int i = 0; i < 4; i++) {
+        float near = tread.height - place.y, x = place.x + steep * near, chip = 0.05 * wet();
+        Tread next = treadAt(tread.right + 0.001);
+        if (near > -flight && x > tread.left && x < tread.right) {
+            top = near + flight;
+            if (before.height + flight < place.y) top = min(top, 0.74 * (x - tread.left)); // air is beside it
+            floorInk = 0.04 + 0.12 * hash(vec2(tread.height, seed));
+            riser = 0.6 * sharp(0.03 + chip - x + tread.left) * step(before.height, tread.height);
+            if (next.height > tread.height) riser = max(riser, 0.55 * sharp(0.2 + chip - tread.right + x)); // it lies in the next one's shade
         }
+        near = (tread.right - place.x) / steep;
+        if (near > -flight && place.y + near < tread.height && place.y + near > next.height) {
+            top = near + flight;
+            riser = 0.55;
+        }
+        before = tread;
         tread = next;
-        up = (place.x - tread.left) / steep;
     }
-    top = rise + tread.height - place.y;
-    worn = wornOf(tread);
-    float x = place.x + steep * (top - rise);
-    Tread before = treadAt(tread.left - 0.001), after = treadAt(tread.right + 0.001);
-    float toRight = tread.right - x;
-    if (after.height > tread.height) { // it hides some of this one, and shades more
-        toRight = tread.right + steep * max(place.y - after.height, -lip) - place.x;
-        riser = 0.7 * sharp(0.2 - toRight);
-    }
-    riser = max(riser, nosing(min(x - tread.left, toRight)));
-    if (before.height + rise < place.y) top = min(top, 0.74 * (x - tread.left)); // air is beside it
-}
-
-// back: from the far edge of the step, 0..1; beyond that its front.
-float stepInk(float back) {
-    return back > 1.0 ? 0.35 : 0.04 + 0.12 * worn;
 }
