@@ -10,7 +10,9 @@ void main() {
     if (pale > 0.0) {
         found.rgb = mix(found.rgb * tint.rgb, airOf(fill.rgb) * found.a, fill.a) * tint.a;
     } else found.rgb = mix(found.rgb, fill.rgb * found.a, fill.a) * tint.rgb;
-    // Mist covers it before it ends: what stands behind it never shows through. It has a torn border, and nothing comes back below that.
-    float clear = (place.y - lost) / over + 0.5 * (sway(vec2(place.x * 0.21, 3.0)) - 0.5) + 0.16 * (noise(place.x * 1.9, 5.0) - 0.5);
+    // Mist covers it before it ends: what stands behind it never shows through. It rises in uneven tongues, and
+    // down into it the brush runs dry hair by hair.
+    float tongues = 0.5 * noise(place * vec2(0.42, 0.06)) + 0.3 * noise(place * vec2(1.5, 0.15)) + 0.2 * noise(place * vec2(5.0, 0.3)) - 0.5;
+    float clear = (place.y - lost) / over + 0.8 * tongues;
     colour = vec4(mix(paper * found.a, found.rgb, smoothstep(0.15, 1.0, clear)), found.a) * smoothstep(0.0, 0.4, clear);
 }
