@@ -7,7 +7,7 @@ namespace Vorlane.Painter;
 static class Buried
 {
     public static readonly Painting[] All = [new("buried-lotus", Lotus), new("buried-ribs", Ribs), new("buried-hand", Hand),
-        new("buried-face", Face), new("buried-rhizome", Rhizome), new("buried-dragon", Dragon)];
+        new("buried-rhizome", Rhizome), new("buried-dragon", Dragon)];
 
     public const float PixelsPerUnit = 44;
 
@@ -62,24 +62,6 @@ static class Buried
             void Bone(params Dab[] line) =>
                 paper.Pull([.. line.Select(dab => (x + size * dab.X, y + size * dab.Y, size * dab.Half))], Wet with { Seed = y + line[0].X });
         }
-        return paper;
-    }
-
-    /// He sleeps, and only half of his face has come out of the rock.
-    static PropCanvas Face()
-    {
-        var paper = Paper();
-        paper.Pull([(-640, 60, 90), (-600, 260, 120), (-400, 440, 130), (-60, 500, 110)], Shaded with { Seed = 4 }); // brow, and temples
-        paper.Pull([(640, 60, 90), (600, 260, 120), (400, 440, 130), (60, 500, 110)], Lit with { Seed = 5 });
-        paper.Pull([(-560, 130, 60), (-380, 130, 110), (-160, 60, 90)], Shaded with { Seed = 6 }); // cheeks
-        paper.Pull([(560, 130, 60), (380, 130, 110), (160, 60, 90)], Lit with { Seed = 7 });
-        paper.Pull([(-520, 280, 4), (-400, 310, 52), (-240, 300, 54), (-110, 240, 5)], Wet with { Turned = -.2f, Seed = 8 }); // lids
-        paper.Pull([(520, 280, 4), (400, 310, 52), (240, 300, 54), (110, 240, 5)], Wet with { Seed = 9 });
-        paper.Pull([(-100, 130, 20), (-70, 190, 40), (-40, 150, 20)], Shaded with { Seed = 13 });
-        paper.Pull([(100, 130, 20), (70, 190, 40), (40, 150, 20)], Lit with { Seed = 14 });
-        paper.Pull([(0, 380, 40), (4, 300, 42), (6, 210, 62), (0, 150, 58), (0, 110, 20)], Wet with { Seed = 12 });
-        paper.Pull([(-560, 350, 4), (-380, 420, 30), (-180, 420, 42), (-50, 400, 40), (10, 330, 4)], Wet with { Turned = -.1f, Seed = 10 });
-        paper.Pull([(560, 350, 4), (380, 420, 30), (180, 420, 42), (60, 400, 40), (0, 330, 4)], Lit with { Seed = 11 });
         return paper;
     }
 

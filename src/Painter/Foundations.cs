@@ -5,7 +5,8 @@ namespace Vorlane.Painter;
 /// What people have left in the rock below their courts, streets and quarries; drawn as all that is Buried.
 static class Foundations
 {
-    public static readonly Painting[] All = [new("buried-arch", Arch), new("buried-block", Block), new("buried-lion", Lion)];
+    public static readonly Painting[] All = [new("buried-arch", Arch), new("buried-block", Block), new("buried-lion", Lion),
+        new("sunk-bell", Bell)];
 
     /// It looked down on all who were judged in the court.
     static PropCanvas Lion()
@@ -41,7 +42,7 @@ static class Foundations
 
         void Curl(float x, float y, float size, int seed)
         {
-            paper.Pull([(x - 4, y, size), (x + 4, y, size)], (x > 0 ? Lit : Wet) with { Seed = seed });
+            paper.Pull([(x - 4, y, size), (x + 4, y, size)], (x > 0 ? Lit : Wet) with { End = 1.1f, Seed = seed });
             var line = new Dab[9];
             for (int i = 0; i < line.Length; i++)
             {
@@ -50,6 +51,33 @@ static class Foundations
             }
             paper.Pull(line, Gone);
         }
+    }
+
+    /// It was too heavy for its beam, and then for the court.
+    static PropCanvas Bell()
+    {
+        var paper = Buried.Paper();
+        var bell = new Lying(-40, 300, 1.4f, 1.25f);
+        paper.Pull([bell.Dab(-40, 196, 24), bell.Dab(-32, 244, 25), bell.Dab(32, 244, 25), bell.Dab(40, 196, 24)], Wet with { Seed = 1 });
+        paper.Fill([bell.At(-60, 212), bell.At(-112, 184), bell.At(-128, 110), bell.At(-134, 0), bell.At(-146, -110), bell.At(-170, -206),
+            bell.At(0, -240), bell.At(170, -206), bell.At(146, -110), bell.At(134, 0), bell.At(128, 110), bell.At(112, 184), bell.At(60, 212)],
+            Wet with { Seed = 2 }, bell.Up);
+        foreach (float up in (ReadOnlySpan<float>)[128, -20, -112]) // bands
+            paper.Pull([bell.Dab(-140, up + 16, 3), bell.Dab(-70, up - 8, 9), bell.Dab(70, up - 8, 9), bell.Dab(140, up + 16, 3)], Gone);
+        for (int i = 0; i < 8; i++) // between them it has studs
+        {
+            float aside = 40 * (i % 4) - 30, up = 78 - 46 * (i / 4);
+            paper.Pull([bell.Dab(aside, up + 3, 16), bell.Dab(aside, up - 3, 16)], Lit with { End = 1.2f, Seed = i });
+        }
+        paper.Stroke([bell.Dab(-136, -212, 16), bell.Dab(0, -212, 46), bell.Dab(136, -212, 16)], new() { Ink = 3, Cover = 1, Rim = 0 });
+        var rim = new Dab[17];
+        for (int i = 0; i < rim.Length; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / (rim.Length - 1) + 1);
+            rim[i] = bell.Dab(172 * cos, 50 * sin - 212, 18);
+        }
+        paper.Pull(rim, Wet with { Seed = 3 });
+        return paper;
     }
 
     /// The street leads over an old canal.
@@ -73,30 +101,50 @@ static class Foundations
         static (float, float) At(float turn, float away) => (10.4f + away * MathF.Sin(turn), 10.2f - away * MathF.Cos(turn));
     }
 
-    /// Somebody hewed it, drove wedges into it, and then nobody came any more.
+    /// Rock from which people have taken block after block. For the next one the holes were drilled, and then nobody came any more.
     static PropCanvas Block()
     {
         var paper = Buried.Paper();
-        var dice = new Dice(9);
-        Hewn(13.8f, 2.2f, 4.6f);
-        Hewn(3.2f, 1.9f, 9);
-        for (int i = 0; i < 6; i++) // wedges, along which it was to break
+        Step(paper, 300, 1010, 190, 3);
+        Halves(paper, 350, 980, 190);
+        Step(paper, -170, 300, 310, 2);
+        Halves(paper, -120, 280, 310);
+        Step(paper, -1010, -170, 440, 1);
+        for (int i = 0; i < 7; i++)
         {
-            float x = -640 + 140 * i, y = 328 + 7 * i;
-            paper.Pull([(x, y + 6, 15), (x + 6, y - 44, 9)], Gone);
-            paper.Pull([(x + 3, y + 48, 13), (x + 4, y + 12, 10), (x + 7, y - 26, 4)], Lit with { Seed = i });
+            float x = -860 + 104 * i, y = 476 + 4 * (i % 2);
+            paper.Stroke([(x - 15, y - 14, 13), (x + 13, y + 16, 10)], new() { Ink = 3, Rim = 0, Wobble = .2f, Seed = i });
         }
+        paper.Pull([(690, 90, 28), (630, 260, 22), (565, 420, 20), (520, 528, 26)], new(1.4f, .9f, .2f, 3)); // a pick
+        paper.Pull([(240, 330, 2), (330, 424, 22), (450, 482, 40), (550, 506, 46), (660, 508, 38), (780, 480, 22), (880, 420, 2)],
+            new(1.5f, .5f, .15f, 5));
         return paper;
+    }
 
-        void Hewn(float x, float y, float wide) // its front, its top and the side in the light
+    /// Its front is black below the edge, its top lies in the light.
+    static void Step(PropCanvas paper, float left, float right, float top, uint seed)
+    {
+        Cut(paper, [(left, top), (right, top - 8), (right + 10, -40), (left, -40)], .2f, 1.2f, .62f, seed);
+        Cut(paper, [(left + 50, top + 76), (right + 60, top + 70), (right, top - 8), (left, top)], .08f, .35f, .3f, seed + 9);
+    }
+
+    /// Where a block was split off, half of each hole is left.
+    static void Halves(PropCanvas paper, float from, float to, float top)
+    {
+        for (float x = from; x < to; x += 88)
         {
-            float end = x + wide, lift = .05f * wide;
-            Face([(x, y), (end, y - lift), (end + .4f, 7), (x + .4f, 7)], .45f, 1.6f);
-            Face([(end, y - lift), (end + 1.5f, y - lift - 1.1f), (end + 1.8f, 7), (end + .4f, 7)], .2f, .4f);
-            Face([(x, y), (x + 1.6f, y - 1.2f), (end + 1.5f, y - lift - 1.1f), (end, y - lift)], .16f, .3f);
+            paper.Stroke([(x - 4, top + 6, 10), (x - 2, top - 90, 10), (x, top - 180, 3)],
+                new() { Ink = 1.6f, Rim = 0, Dry = .4f, Wobble = .2f, Seed = x });
+            paper.Pull([(x + 17, top - 6, 8), (x + 18, top - 90, 8), (x + 18, top - 170, 2)], new(1.2f, .3f, .3f, x));
         }
+    }
 
-        void Face((float, float)[] corners, float ink, float reach) => Lay(paper, new(corners, ink, reach, .5f, .03f), dice);
+    /// The brush is put down at the edge between the first two corners. reach: over which part of the way to the others it runs dry.
+    static void Cut(PropCanvas paper, (float, float)[] corners, float wash, float full, float reach, uint seed)
+    {
+        var at = paper.ToPixels(corners);
+        Vector2 wet = (at[0] + at[1]) / 2, way = reach * ((at[2] + at[3]) / 2 - wet), aslant = new(.4f * way.Y, 0);
+        AxeCut.Pull(paper.Canvas, Chipped.Outline(at, 14, .25f, .07f, new(31 * seed)), wet, wet + way + aslant, wash, full, seed);
     }
 
     static void Lay(PropCanvas paper, RockFace stone, Dice dice)

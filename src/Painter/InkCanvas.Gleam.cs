@@ -2,9 +2,10 @@ namespace Vorlane.Painter;
 
 /// One pull of a loaded brush on something that lies in the dark: only the light on it is painted.
 /// Load: 1.4 wet, .4 nearly dry; End: the same where the brush is lifted. Turned: above 0 towards the light, below 0 away from it.
-public sealed record Gleam(float Load, float End, float Turned = 0, float Seed = 0)
+/// Light: how much of it falls there. Where the hairs have run dry, and in its shade, the rock is seen.
+public sealed record Gleam(float Load, float End, float Turned = 0, float Seed = 0, float Light = 1)
 {
-    public static readonly Gleam Wet = new(1.5f, 1.2f), Lit = new(1.4f, .9f, .25f), Shaded = new(1.1f, .6f, -.45f);
+    public static readonly Gleam Wet = new(1.4f, .6f), Lit = new(1.3f, .5f, .25f), Shaded = new(1, .4f, -.45f);
 
     /// Takes the light away again: an eye, a notch.
     public static readonly Gleam Gone = new(-9, -9);
@@ -35,21 +36,21 @@ public sealed partial class InkCanvas
             float inside = (1 - place.Distance) * place.HalfWidth / unit - .1f * Noise.At(1.4f * at.X + gleam.Seed, 1.4f * at.Y)
                 - .03f * Noise.At(5 * at.X, 5 * at.Y); // no hand is so sure
             float high = place.Light + gleam.Turned, dry = Bristles(hair);
-            float lit = .4f + .1f * Math.Clamp(high, -1, 1) + .46f * Left(.8f * high + .3f - dry);
             float load = float.Lerp(gleam.Load, gleam.End, place.Along / length), left = Left(load + 1.5f * Math.Min(high, 0) - dry);
-            float light = Math.Clamp(inside * unit + .5f, 0, 1) * lit * left;
+            float light = gleam.Light * left * (.4f + .1f * Math.Clamp(high, -1, 1) + .46f * Left(.8f * high + .3f - dry));
+            float shape = Math.Clamp(inside * unit + .5f, 0, 1), wet = Noise.SmoothStep(0, .4f, load), shade = .5f * wet;
             float thread = .3f * Noise.At(.6f * at.X, .6f * at.Y + gleam.Seed) - .05f; // of ink, which parts it from what lies behind
-            float cover = Math.Clamp((inside + thread) * unit + .5f, 0, 1);
+            float parted = paper[pixel] * Math.Clamp((inside + thread) * unit + .5f, 0, 1), cover = Math.Max(shape * Math.Max(left, shade), parted);
             if (cover == 0) continue;
             HideBelow(pixel, cover);
-            paper[pixel] = Math.Max(paper[pixel], cover * Noise.SmoothStep(0, .4f, load)); // a spent brush only darkens what is there
-            ink[pixel] -= MathF.Log(Math.Max(light, .01f)) / Opacity * cover * paper[pixel];
+            paper[pixel] = Math.Max(paper[pixel], cover * wet); // a spent brush only darkens what is there
+            ink[pixel] -= MathF.Log(Math.Max(light * shape, .01f)) / Opacity * cover * paper[pixel];
         }
     }
 
     /// How soon each hair runs dry that is pulled along x.
     static float Bristles(Vector2 p) =>
-        .45f * Noise.At(p.X * .1f, p.Y * 7) + .35f * Noise.At(p.X * .23f, p.Y * 17) + .2f * Noise.At(p.X * 1.7f, p.Y * 37);
+        .5f * Noise.At(p.X * .12f, p.Y * 5) + .33f * Noise.At(p.X * .25f, p.Y * 12) + .17f * Noise.At(p.X * 1.7f, p.Y * 30);
 
     static float Left(float ink) => Noise.SmoothStep(-.05f, .05f, ink);
 }

@@ -8,36 +8,23 @@ static class Wrecks
     public static readonly Painting[] All = [new("sunk-cart", Cart), new("sunk-boat", Boat), new("sunk-chain", Chain), new("sunk-fish", Fish),
         new("sunk-coal", Coal)];
 
-    /// It went down in a hole in the road.
+    static readonly Gleam Rotten = new(1, .35f, .1f, Light: .6f);
+
+    /// It went down in a hole in the road, and earth has taken all but a piece of one wheel.
     static PropCanvas Cart()
     {
         var paper = Buried.Paper();
-        Wheel(paper, new(460, 200), 250, Shaded);
-        paper.Pull([(-1000, 240, 20), (-600, 290, 26), (-100, 340, 30), (400, 420, 34), (760, 480, 30)], Shaded); // shafts
-        for (int i = 0; i < 3; i++)
-            paper.Pull([(50 * i - 420, 360 + 44 * i, 22), (100 + 40 * i, 410 + 40 * i, 30), (700 - 30 * i, 480 + 26 * i, 20)], Lit with { Seed = i });
-        Wheel(paper, new(-120, 220), 300, Wet);
+        var hub = new Vector2(60, 200);
+        paper.Pull([At(-.75f, 30, 26), At(-.75f, 150, 19), At(-.75f, 300, 24)], Rotten with { Seed = 2 });
+        paper.Pull([At(-.05f, 30, 26), At(-.05f, 150, 19), At(-.05f, 300, 24)], Rotten with { Seed = 5 });
+        paper.Pull([At(.7f, 30, 26), At(.68f, 130, 18), At(.7f, 210, 2)], Rotten with { Seed = 7 });
+        var rim = new Dab[12];
+        for (int i = 0; i < rim.Length; i++) rim[i] = At(.42f - .2f * i, 300, i is 0 or 11 ? 8 : 36);
+        paper.Pull(rim, Rotten with { Seed = 1 });
+        paper.Pull([At(-1.57f, 44, 44), At(1.57f, 30, 50)], Rotten with { Seed = 3 });
         return paper;
-    }
 
-    static void Wheel(PropCanvas paper, Vector2 hub, float radius, Gleam gleam)
-    {
-        const int spokes = 11;
-        for (int i = 0; i < spokes; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / spokes + .2f);
-            if (i != 4) paper.Pull([At(.1f, 20), At(.5f, 14), At(.95f, 20)], gleam with { Seed = i });
-
-            Dab At(float part, float half) => (hub.X + .9f * radius * part * cos, hub.Y + radius * part * sin, half);
-        }
-        var rim = new Dab[14];
-        for (int i = 0; i < rim.Length; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / (rim.Length - 1) - 2);
-            rim[i] = (hub.X + .9f * radius * cos, hub.Y + radius * sin, 34);
-        }
-        paper.Pull(rim, gleam);
-        paper.Pull([(hub.X - 30, hub.Y - 10, 40), (hub.X + 30, hub.Y + 10, 50)], gleam with { Turned = .2f });
+        Dab At(float turn, float away, float half) => (hub.X + away * MathF.Sin(turn), hub.Y + away * MathF.Cos(turn), half);
     }
 
     /// Between its two sides its ribs are seen.
@@ -105,19 +92,28 @@ static class Wrecks
     {
         var paper = Buried.Paper();
         paper.Canvas.Rust = new(1, .6f, .13f);
-        paper.Stroke([(-930, 300, 10), (-700, 320, 90), (0, 370, 116), (500, 400, 60)], new() { Pigment = "rust", Cover = 1, Rim = 0, Wobble = 0 });
-        for (int strand = 3; strand >= 0; strand--) // of its bark, which has shrunk
+        paper.Pull([(330, 440, 40), (440, 490, 34), (520, 524, 4)], new(1, .5f, .1f, 4, .6f)); // a branch
+        for (int strand = 4; strand >= 0; strand--) // of its bark: only on the highest light falls
         {
-            var line = new Dab[12];
-            for (int i = 0; i < line.Length; i++)
-            {
-                float x = -1010 + 152 * i, part = i / (line.Length - 1f), thick = 78 - 76 * Noise.At(i * .9f + 7 * strand, 3);
-                line[i] = (x, 350 + .07f * x + 104 * (strand - 1.8f) * (1 - .7f * part * part), i == 0 ? 4 : thick * (1 - .6f * part));
-            }
-            paper.Pull(line, Wet with { Seed = strand, Turned = .25f * (strand - 2) });
+            float y = 480 - 48 * strand, half = strand == 0 ? 24 : 34;
+            paper.Pull([(-1030, y - 60, .4f * half), (-600, y - 20, half), (-100, y, 1.1f * half), (400, y + 18, half), (1040, y - 10, .4f * half)],
+                new(.95f, .25f, .1f, 3 * strand, strand == 0 ? .85f : .5f - .08f * strand));
         }
-        paper.Pull([(380, 390, 20), (600, 410, 66), (780, 430, 46), (900, 480, 24), (960, 530, 4)], Wet with { Seed = 40, End = .5f });
-        paper.Pull([(560, 360, 20), (760, 340, 30), (980, 250, 4)], Shaded with { Seed = 41 });
+        Ember((-640, 392), (-520, 396), (-470, 384), (-330, 400), (-250, 396), (-120, 408));
+        Ember((-60, 340), (90, 346), (130, 336), (300, 350), (420, 360), (450, 350), (590, 362));
+        Ember((140, 476), (260, 474), (300, 466), (440, 480));
         return paper;
+
+        void Ember(params ReadOnlySpan<(float X, float Y)> crack)
+        {
+            Dab[] glow = new Dab[crack.Length], black = new Dab[crack.Length];
+            for (int i = 0; i < crack.Length; i++)
+            {
+                float half = i == 0 || i == crack.Length - 1 ? 1 : 4 + 3 * (i % 2);
+                (glow[i], black[i]) = ((crack[i].X, crack[i].Y, half), (crack[i].X, crack[i].Y, 3 * half));
+            }
+            paper.Stroke(black, new() { Ink = 3, Cover = 1, Rim = 0, Wobble = .4f });
+            paper.Stroke(glow, new() { Pigment = "rust", Cover = 1, Rim = 0, Wobble = .4f });
+        }
     }
 }
