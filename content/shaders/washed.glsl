@@ -1,6 +1,11 @@
-// Whoever fights the swordswoman: only she is as white as bare paper, they are bone. What is red on them threatens her, and stays as strong as it is.
+#include "hero"
+
+// Whoever fights the swordswoman: only she is as white as bare paper, they are bone; and where they close in on her, only she is black.
+// What is red on them threatens her, and stays as strong as it is.
 void main() {
     vec4 found = texture(picture, vec3(uv, page));
-    found.rgb = mix(found.rgb * fill.rgb, found.rgb, smoothstep(0.08, 0.25, found.r - found.g));
+    float threat = smoothstep(0.08, 0.25, found.r - found.g), close = smoothstep(3.2, 1.0, fromHer());
+    vec3 bone = mix(found.rgb, vec3(found.a), 0.5 * close) * fill.rgb;
+    found.rgb = mix(bone, found.rgb, threat);
     colour = found * tint * seen();
 }
