@@ -29,6 +29,9 @@ float bristles(vec2 p) {
 // 1 where such a hair still leaves ink. load: 1 wet, 0 dry.
 float inked(float load, float hair) { return smoothstep(-0.08, 0.08, load - hair); }
 
+// 1 where a hair still leaves ink, however far it was drawn out: what is dry there is torn, and never blurred.
+float leaves(float ink) { return clamp(ink / clamp(1.5 * fwidth(ink), 0.01, 0.4) + 0.5, 0.0, 1.0); }
+
 // Ink that the hairs of a flat brush leave, pulled along x: closed and black where it is wet, and where it runs dry, threads of grey with bare
 // paper between them. load: 1.5 wet, 0 dry.
 float hairs(vec2 p, float load) {

@@ -5,7 +5,7 @@ uniform float stairs;   // height of the steps; 0: none, it was never hewn
 uniform float level;    // height of the line's left end: whatever was laid in courses is counted from there
 uniform vec4 corners1, corners2, corners3, corners4; // of the climb that is nearest, hewn or not, two in each
 
-float top;              // how far a place lies below the back edge of the floor, with the steps that are cut into it
+float air = 99.0;       // how far a place lies below it, where there are steps
 float floorInk;         // of what she stands on
 float riser = 0.0;      // ink of the front of a step, and of all edges
 
@@ -38,31 +38,36 @@ Tread treadAt(float x) {
     return found;
 }
 
-const float flight = 0.3, steep = 0.1; // so far behind the line steps reach, and to the side for one unit towards us
+const float behind = 0.45; // so far above the line the floor ends
+const float steep = 0.1;   // so far to the side steps lead for one unit towards us
 
 // Beside the steps, on our side, a border of slabs climbs with them: so far below the line it begins.
 const float bordered = 0.32;
 
-// What is seen of the steps at a place above that border. What lies further to the right is nearer to us there, and hides the rest.
-void climb() {
-    top = -1.0;
-    Tread tread = treadAt(place.x - steep * flight), before = treadAt(tread.left - 0.001);
+// Finds what is seen at a place above that border, and whether it is a step. What lies further to the right is nearer to us, and hides the rest.
+bool onStep() {
+    bool found = false;
+    air = -1.0;
+    Tread tread = treadAt(place.x - steep * behind), before = treadAt(tread.left - 0.001);
     for (int i = 0; i < 4; i++) {
         float near = tread.height - place.y, x = place.x + steep * near, chip = 0.05 * wet();
         Tread next = treadAt(tread.right + 0.001);
-        if (near > -flight && x > tread.left && x < tread.right) {
-            top = near + flight;
-            if (before.height + flight < place.y) top = min(top, 0.74 * (x - tread.left)); // air is beside it
+        if (near > -behind && x > tread.left && x < tread.right) {
+            air = near + behind;
+            if (before.height + behind < place.y) air = min(air, 0.74 * (x - tread.left)); // it is beside it, too
             floorInk = 0.04 + 0.12 * hash(vec2(tread.height, seed));
+            found = tread.right - tread.left < 4.0;
             riser = 0.6 * sharp(0.03 + chip - x + tread.left) * step(before.height, tread.height);
             if (next.height > tread.height) riser = max(riser, 0.55 * sharp(0.2 + chip - tread.right + x)); // it lies in the next one's shade
         }
         near = (tread.right - place.x) / steep;
-        if (near > -flight && place.y + near < tread.height && place.y + near > next.height) {
-            top = near + flight;
+        if (near > -behind && place.y + near < tread.height && place.y + near > next.height) {
+            air = near + behind;
             riser = 0.55;
+            found = true;
         }
         before = tread;
         tread = next;
     }
+    return found;
 }

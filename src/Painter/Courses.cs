@@ -6,8 +6,9 @@ namespace Vorlane.Painter;
 sealed class Courses
 {
     /// Highs, wides: the least and the most of a block. Turn: from straight down to the right, as the brush was pulled over blocks, and over all of
-    /// them. Rough: how far borders stray. Lean: of all that is upright.
-    public readonly record struct Cut(Vector2 Highs, Vector2 Wides, Vector2 Turn, float Rough, float Lean = 0);
+    /// them. Spent: how much of its ink a block takes on the way to its right border, and each unit down. Rough: how far borders stray.
+    /// Lean: of all that is upright.
+    public readonly record struct Cut(Vector2 Highs, Vector2 Wides, Vector2 Turn, Vector2 Spent, float Rough, float Lean = 0);
 
     /// Load: what was on the brush when it came to this one.
     record struct Block(float Left, float Wide, float Load, float Tone, float Seed);
@@ -55,11 +56,11 @@ sealed class Courses
 
     float InkAt(Vector2 at)
     {
-        int row = Math.Max(Array.FindLastIndex(courses, course => at.Y > TopOf(course, at.X)), -1);
-        if (row < 0) row = courses.Length - 1;
+        int row = Array.FindLastIndex(courses, course => at.Y > TopOf(course, at.X));
+        if (row < 0) row = courses.Length - 1; // of the copy above
         var (course, next) = (courses[row], courses[(row + 1) % courses.Length]);
-        float below = Wrapped(at.Y - TopOf(course, at.X), size.Y), above = Wrapped(TopOf(next, at.X) - at.Y, size.Y);
-        float x = at.X - cut.Lean * below;
+        float below = Wrapped(at.Y - TopOf(course, at.X), size.Y), above = Wrapped(TopOf(next, at.X) - at.Y, size.Y), x = at.X - cut.Lean * below;
+
         int number = Math.Max(Array.FindIndex(course.Blocks, block => Wrapped(x - LeftOf(block, below), size.X) < block.Wide + cut.Rough), 0);
         var (block, after) = (course.Blocks[number], course.Blocks[(number + 1) % course.Blocks.Length]);
         float left = Wrapped(x - LeftOf(block, below), size.X), right = Wrapped(LeftOf(after, below) - x, size.X);
@@ -90,16 +91,18 @@ sealed class Courses
     /// It was laid on wet, with one broad pull after the other.
     float Wash(Vector2 at) => Looped(at, p =>
     {
-        float hair = AxeCut.Hair(p * Pixels * .45f, cut.Turn.Y), load = 1.5f * Noise.Cloud(p.X * .11f, p.Y * .42f + 5) - .15f;
+        var pulled = Vector2.Transform(p, Matrix3x2.CreateRotation(cut.Turn.Y - MathF.PI / 2));
+        float hair = AxeCut.Hair(p * Pixels * .45f, cut.Turn.Y), load = 1.5f * Noise.Cloud(pulled.X * .11f, pulled.Y * .42f + 5) - .15f;
         return .1f + .16f * AxeCut.Leaves(load + .12f - hair, .06f) + .2f * AxeCut.Leaves(load - .12f - hair, .1f) + .1f * hair;
     });
 
-    /// The side of a loaded brush, from the upper left corner of a block.
+    /// The side of a loaded brush, from the upper left corner of a block. Its hairs run straight, whatever the border does.
     float Pull(Block block, Vector2 at, float right)
     {
         float uneven = Noise.Cloud(at.X * .5f + block.Seed, at.Y * .9f) - .5f;
-        float load = block.Load - .32f * at.Y - .9f * at.X / (at.X + right) + .6f * uneven;
-        return AxeCut.Ink(at * Pixels * .8f + new Vector2(90 * block.Seed, 0), cut.Turn.X + .6f * (Noise.At(block.Seed, 2) - .5f), load);
+        float load = block.Load - Vector2.Dot(cut.Spent, new(at.X / (at.X + right), at.Y)) + .6f * uneven;
+        var straight = new Vector2(at.X + LeftOf(block, at.Y) - block.Left + cut.Lean * at.Y + 5 * block.Seed, at.Y);
+        return AxeCut.Ink(straight * Pixels * .6f, cut.Turn.X + .6f * (Noise.At(block.Seed, 2) - .5f), load);
     }
 
     /// It was so wet there that it ran over the joint.

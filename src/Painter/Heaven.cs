@@ -15,9 +15,11 @@ static class Heaven
     static PropCanvas Stair()
     {
         var paper = new PropCanvas(280, 16, 150, 64);
-        paper.Stroke([(-90, -60, 6), (10, -78, 11), (90, -58, 4)], new() { Ink = .5f, Dry = .8f, DryStart = .4f, Seed = 3 });
+        var rock = new Brush { Ink = .5f, Cover = 1, Rim = .3f, Soft = .02f, Wobble = .04f, Bristle = 5 };
+        paper.Fill([(-112, -36), (116, -36), (92, -62), (40, -74), (-8, -104), (-44, -84), (-96, -70)], rock);
+        paper.Fill([(-112, -36), (30, -36), (-20, -60), (-8, -104), (-44, -84), (-96, -70)], rock with { Ink = 2, InkEnd = 1.1f, Dry = .6f });
         Mechanisms.Floor(paper, 136, 4);
-        paper.Stroke([(-112, -54, 4), (0, -60, 6), (112, -54, 4)], Line with { Pigment = "jade", Cover = 1 });
+        paper.Stroke([(40, 13, 1), (28, -10, 3), (33, -38, 4)], Line);
         return paper;
     }
 
