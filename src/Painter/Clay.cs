@@ -59,9 +59,6 @@ static class Clay
         return furthest;
     }
 
-    /// How far it is beyond the plane that goes through there and looks this way.
-    public static float Past(Vector3 p, Vector3 at, Vector3 way) => Vector3.Dot(p - at, Vector3.Normalize(way));
-
     /// One grows out of the other, so softly.
     public static float With(float form, float other, float soft)
     {

@@ -10,6 +10,9 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float b
     /// The more ink is on the brush, the fewer of its hairs run dry in the shade.
     public float Full { get; init; } = 1;
 
+    /// Somebody has cut the ridge: no piece has broken off it.
+    public bool IsCarved { get; init; }
+
     /// How much of it is lost at its foot.
     public float Mist { get; init; } = 1;
 
@@ -93,7 +96,8 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float b
         int next = 1;
         while (next < ridge.Length - 1 && ridge[next].Y < y) next++;
         var (from, to) = (ridge[next - 1], ridge[next]);
-        return float.Lerp(from.X, to.X, Math.Clamp((y - from.Y) / (to.Y - from.Y), 0, 1)) - .3f * broad * Jagged(y * 1.7f, 1);
+        float at = float.Lerp(from.X, to.X, Math.Clamp((y - from.Y) / (to.Y - from.Y), 0, 1));
+        return IsCarved ? at : at - .3f * broad * Jagged(y * 1.7f, 1);
     }
 
     /// Along its border the tip of the brush swells, lifts and comes back, most of all away from the light.

@@ -8,45 +8,38 @@ static class Guards
     public static readonly Painting[] All =
         [new("giant-1", Upright), new("giant-2", Broken), new("giant-3", Aside), new("giant-4", Kneeling), new("giant-5", FromBehind),
             new("giant-head", Fallen), new("giant-feet", Boots), new("giant-gone", Gone),
-            new("giant-cliff", Swallowed)];
+            new("giant-cliff", Swallowed), new("giant-face", OnHisBack)];
 
-    /// What each of them who looks at us has below his neck.
-    static readonly Boulder[] shoulders = [new(new(-2.4f, 3.5f, 0), new(2.4f, 9, 2.4f), 1), new(new(2.2f, 3, .2f), new(2.5f, 8.4f, 2.3f), 3),
-        new(new(0, 2, .8f), new(2.4f, 8.6f, 2.2f), 4)];
-
-    /// His hand has closed round his sword.
+    /// The rock has kept half of him.
     static PropCanvas Upright()
     {
         var paper = new PropCanvas(1060, 1760, 20, 46);
-        Piece head = new(Giants.Head, new(0, 10.9f, 1), -1.05f, 0, 1.08f, 8), hand = new(Giants.Fist, new(.5f, 6.9f, 3.2f), 0, 0, 1.3f, 5);
-        paper.Hew(p => Any(Boulder.Any(p, shoulders), head.Outside(p), hand.Outside(p), Hilt(p - new Vector3(.5f, 9.5f, 3.2f))));
-        paper.Stroke([(-95, 1384, 1), (-63, 1365, 6), (-13, 1356, 6), (40, 1371, 1)], FallenGiant.Wet); // lashes
-        paper.Stroke([(118, 1365, 1), (146, 1355, 5), (172, 1358, 5), (205, 1376, 1)], FallenGiant.Wet);
+        new StoneFace(paper, (-10, 900), 560, 0).Paint([(-510, -200), (-500, 500), (-516, 860), (-430, 920), (-420, 1180), (-450, 1380),
+            (-350, 1470), (-310, 1640), (-210, 1670), (-120, 1750), (60, 1736), (130, 1640), (220, 1590), (270, 1470), (350, 1380), (370, 1200),
+            (320, 1080), (350, 900), (450, 800), (500, 500), (510, -200)], [(-120, 1750), (-60, 1660), (10, 1560)], [(-90, 800), (10, 700),
+            (-50, 400), (20, -200)], 110, 7);
         return paper;
     }
 
-    /// From the knob at its end down.
-    static float Hilt(Vector3 p) => Any(Box(p, new(0, -.75f, 0), new(.5f, .35f, .45f)), Box(p, new(0, -2.7f, 0), new(.32f, 1.8f, .32f)),
-        Box(p, new(0, -4.6f, 0), new(1.5f, .25f, .4f)), Blade(p + new Vector3(0, 4.5f, 0)));
-
-    /// His head was too heavy for him. It has slid down to his hand, and there he holds it.
+    /// His head was too heavy for him, and has sunk into his shoulders.
     static PropCanvas Broken()
     {
-        var paper = new PropCanvas(1120, 1760, 20, 46); // as high as if he were whole
-        Piece head = new(Giants.Head, new(.5f, 9.2f, 2.2f), -1.15f, 17), hand = new(Giants.Fist, new(-1.9f, 8.3f, 4.2f), 0, -57, 1.2f, 5);
-        Boulder[] body = [.. shoulders, new(new(-.5f, 11, 0), new(1.7f, 3.6f, 1.6f), 2)];
-        paper.Hew(p => Any(Boulder.Any(p, body), head.Outside(p), hand.Outside(p)));
-        paper.Stroke([(31, 1193, 1), (60, 1176, 9), (97, 1156, 9), (140, 1139, 1)], FallenGiant.Wet); // lashes
+        var paper = new PropCanvas(1060, 1760, 20, 46); // as high as if he were whole
+        new StoneFace(paper, (10, 700), 640, -13).Paint([(-500, -200), (-510, 300), (-480, 700), (-390, 820), (-410, 1080), (-330, 1230),
+            (-300, 1420), (-180, 1500), (-100, 1450), (0, 1480), (110, 1560), (170, 1540), (230, 1390), (370, 1360), (400, 1150), (480, 1080),
+            (450, 800), (510, 500), (500, -200)], [(110, 1560), (130, 1440)], [(-70, 600), (-10, 460), (-80, 200), (20, -200)], 110, 12);
         return paper;
     }
 
-    /// Along the road, with a glaive that is taller than he.
+    /// With a glaive that is taller than he.
     static PropCanvas Aside()
     {
         var paper = new PropCanvas(1060, 1900, 20, 45);
-        Piece head = new(Giants.Head, new(-.7f, 10.8f, 0), -.35f, 0, 1.2f, 8), hand = new(Giants.Fist, new(3.48f, 8.2f, 1.9f), 0, 0, 1.12f, 5);
-        Boulder[] body = [new(new(-1.3f, 3, 0), new(3, 9.6f, 2.6f), 1), new(new(.2f, 2, .9f), new(2.2f, 7.6f, 1.9f), 3)];
-        paper.Hew(p => Any(Boulder.Any(p, body), head.Outside(p), hand.Outside(p), Glaive(p - new Vector3(3.48f, 14.2f, 1.9f))));
+        var hand = new Piece(Giants.Fist, new(3.48f, 8.2f, 1.9f), 0, 0, 1.12f, 5);
+        paper.Hew(p => Any(hand.Outside(p), Glaive(p - new Vector3(3.48f, 14.2f, 1.9f))));
+        new StoneFace(paper, (-150, 980), 620, -5).Paint([(-510, -200), (-480, 500), (-515, 800), (-470, 1000), (-500, 1290), (-440, 1400),
+            (-420, 1640), (-310, 1700), (-240, 1850), (-80, 1870), (0, 1790), (110, 1770), (170, 1600), (190, 1400), (150, 1200), (190, 1000),
+            (260, 880), (240, 500), (290, -200)], [(-240, 1850), (-190, 1740)], [(-230, 880), (-130, 700), (-190, 300), (-90, -200)], 110, 21);
         return paper;
     }
 
@@ -63,19 +56,28 @@ static class Guards
     static PropCanvas Kneeling()
     {
         var paper = new PropCanvas(1240, 1760, 20, 46); // as high as if he stood: all guards are of one size
-        Piece head = new(Giants.Head, new(-.4f, 8.1f, .4f), -.35f, 32, 1.1f, 8), hand = new(Giants.Fist, new(3.8f, 4.6f, 2), 0, 0, 1.25f, 5);
-        Boulder[] body = [new(new(-1.4f, 2, 0), new(3.2f, 8, 2.6f), 1), new(new(1.6f, 1, 1), new(2.6f, 6, 2), 3)];
-        paper.Hew(p => Any(Boulder.Any(p, body), head.Outside(p), hand.Outside(p), Hilt(p - new Vector3(3.8f, 7.1f, 2))));
+        var hand = new Piece(Giants.Fist, new(3.8f, 4.6f, 2), 0, 0, 1.25f, 5);
+        paper.Hew(p => Any(hand.Outside(p), Hilt(p - new Vector3(3.8f, 7.1f, 2))));
+        new StoneFace(paper, (10, 560), 620, -14).Paint([(-560, -200), (-540, 300), (-570, 560), (-470, 700), (-480, 840), (-380, 960),
+            (-350, 1200), (-210, 1280), (-170, 1400), (-20, 1370), (80, 1450), (160, 1430), (200, 1290), (310, 1230), (330, 1000), (270, 850),
+            (290, 600), (200, 470), (240, 200), (260, -200)], [(80, 1450), (120, 1330)], [(-60, 460), (0, 300), (-60, -200)], 110, 41);
         Pines.OnRock(paper, new(5), -345, 740, -230);
         return paper;
     }
+
+    /// From the knob at its end down.
+    static float Hilt(Vector3 p) => Any(Box(p, new(0, -.75f, 0), new(.5f, .35f, .45f)), Box(p, new(0, -2.7f, 0), new(.32f, 1.8f, .32f)),
+        Box(p, new(0, -4.6f, 0), new(1.5f, .25f, .4f)), Blade(p + new Vector3(0, 4.5f, 0)));
 
     /// Turned to what lies behind the picture, his sword across his back. One blow has taken his right arm.
     static PropCanvas FromBehind()
     {
         var paper = new PropCanvas(1060, 1760, 20, 46);
-        Piece head = new(Giants.Rock, new(0, 10.2f, 0), 1.9f), sword = new(Sheathed, new(1.9f, 11, 3.7f), 0, 32, 1.1f, 9);
-        paper.Hew(p => Any(Cut(Boulder.Any(p, shoulders), p - new Vector3(2.2f, 8, 0), new(1, .4f, 0), 0), head.Outside(p), sword.Outside(p)));
+        Raise(paper, 52, [(-500, -200), (-470, 500), (-500, 860), (-400, 1000), (-410, 1180), (-270, 1260), (-250, 1500), (-170, 1640), (-40, 1700),
+            (110, 1650), (180, 1500), (170, 1280), (230, 1180), (220, 900), (300, 600), (330, 200), (350, -200)], [(-40, 1700), (20, 1480),
+            (-60, 1300), (40, 1100), (-40, 800), (60, 480), (0, -200)]);
+        var sword = new Piece(Sheathed, new(1.9f, 11, 3.7f), 0, 32, 1.1f, 9);
+        paper.Hew(sword.Outside);
         return paper;
     }
 
@@ -85,14 +87,24 @@ static class Guards
     /// It hangs down from here, and has a ridge.
     static float Blade(Vector3 p) => Math.Max(.7f * MathF.Abs(p.X) + .7f * MathF.Abs(p.Z) - .45f, p.Y);
 
-    /// Of one that fell long ago only the face is left. It stands in the ground up to the chin.
+    /// Of one that fell long ago only the head is left. It stands in the ground up to the mouth.
     static PropCanvas Fallen()
     {
         var paper = new PropCanvas(980, 640, 40, 64);
-        var head = new Piece(Giants.Head, new(.6f, 1.3f, 0), -1.2f, -12);
-        var rest = new Boulder(new(.4f, -.1f, 0), new(4.6f, 6.2f, 9), 5);
-        paper.Hew(p => Math.Max(head.Outside(p), rest.Outside(p)));
-        paper.Stroke([(-115, 385, 1), (-87, 371, 5), (-45, 365, 5), (7, 376, 1)], FallenGiant.Wet); // lashes
+        new StoneFace(paper, (40, -90), 560, -9).Paint([(-470, -200), (-430, 60), (-440, 200), (-340, 300), (-330, 420), (-200, 500), (-150, 590),
+            (0, 630), (120, 600), (200, 520), (310, 480), (330, 340), (400, 260), (380, 100), (450, -200)], [(0, 630), (-20, 560)], [(-60, -190),
+            (0, -300)], 100, 5);
+        return paper;
+    }
+
+    /// Another lies where he fell, and faces what light comes in.
+    static PropCanvas OnHisBack()
+    {
+        var paper = new PropCanvas(1400, 760, 20, 60);
+        new StoneFace(paper, (150, 40), 600, -6).PaintProfile([(110, -100), (-500, -100), (-450, 240), (-380, 300), (-370, 430), (-270, 520),
+            (-240, 660), (-150, 690), (-90, 745), (10, 720), (50, 655)], [(-90, 745), (10, 690)], [(90, -60), (60, -200)], 100, 9);
+        Raise(paper, 15, [(-690, -200), (-620, 60), (-560, 120), (-540, 260), (-450, 380), (-380, 370), (-330, 250), (-240, 200), (-200, 90),
+            (-110, 20), (-60, -200)], [(-450, 380), (-400, 250), (-450, 140), (-340, 20), (-320, -200)]);
         return paper;
     }
 
@@ -110,9 +122,12 @@ static class Guards
     static PropCanvas Gone()
     {
         var paper = new PropCanvas(1060, 1760, 20, 46); // as high as the others
-        Piece plinth = new(Giants.Plinth, new(0, 8.3f, 0), .12f, reach: 14);
-        Boulder[] left = [new(new(-2.4f, 8.6f, 0), new(1.9f, 3.6f, 1.8f), 3), new(new(1.9f, 8.2f, 0), new(2.1f, 2.2f, 1.8f), 6)];
-        paper.Hew(p => Any(plinth.Outside(p), Boulder.Any(p, left)));
+        Raise(paper, 61, [(-390, 700), (-380, 900), (-320, 990), (-300, 1130), (-210, 1240), (-130, 1190), (-90, 1050), (-40, 930), (-10, 700)],
+            [(-210, 1240), (-160, 1100), (-220, 960), (-150, 700)]);
+        Raise(paper, 64, [(40, 700), (60, 870), (120, 950), (170, 1040), (250, 1010), (310, 920), (370, 860), (380, 700)], [(170, 1040), (200, 940),
+            (150, 860), (210, 700)]);
+        var plinth = new Piece(Giants.Plinth, new(0, 8.3f, 0), .12f, reach: 14);
+        paper.Hew(plinth.Outside);
         return paper;
     }
 
@@ -120,10 +135,13 @@ static class Guards
     static PropCanvas Swallowed()
     {
         var paper = new PropCanvas(1400, 1900, 20, 46);
-        var head = new Piece(Giants.Head, new(.3f, 9, 0), -.4f, 0, 1.35f, 8);
-        Boulder[] cliff = [new(new(0, 2, -.4f), new(4.6f, 9.5f, 3), 1), new(new(-2.2f, 7, .8f), new(2.2f, 9.4f, 2.4f), 4)];
-        paper.Hew(p => Any(head.Outside(p), Boulder.Any(p, cliff)));
+        new StoneFace(paper, (40, 900), 680, -4).Paint([(-600, -200), (-560, 400), (-590, 700), (-480, 800), (-490, 1090), (-350, 1090),
+            (-320, 1460), (-200, 1560), (-170, 1760), (-20, 1850), (110, 1820), (160, 1700), (300, 1660), (340, 1440), (450, 1340), (430, 1100),
+            (390, 940), (530, 800), (560, 300), (600, -200)], [(-20, 1850), (30, 1730)], [(-30, 790), (60, 620), (-20, 300), (60, -200)], 120, 33);
         Pines.OnRock(paper, new(5), -350, 1090, -300);
         return paper;
     }
+
+    static void Raise(PropCanvas paper, float seed, (float X, float Y)[] corners, (float X, float Y)[] ridge) =>
+        new Cliff(paper.Canvas, paper.ToPixels(corners), paper.ToPixels(ridge), 90, seed) { Full = .8f }.Paint();
 }
