@@ -9,8 +9,8 @@ readonly record struct Spot(float Near, float Open, Vector3 Looks)
 /// Cast of iron or clay, hewn out of rock and worn since then, or split off it: that has kept its planes.
 enum Surface { Cast, Hewn, Split }
 
-/// Paints what somebody sees as if he had one large brush: a pale wash, a grey one on all that is turned from the light, a dark one whose hairs
-/// run dry towards it, black where least of it comes, and a broken outline. What is smaller than the brush is left out.
+/// Paints what somebody sees as if he had one large brush: a pale wash, a dark one on all that is turned from the light, whose hairs run dry
+/// towards it, and a broken outline. What is smaller than the brush is left out.
 /// spots: row by row, and so many in each.
 sealed class Brushwork(Spot?[] spots, int width)
 {
@@ -138,10 +138,8 @@ sealed class Brushwork(Spot?[] spots, int width)
     static float Ink(float large, float shade, float hair, Vector2 at)
     {
         float pool = Noise.At(at.X * .01f, at.Y * .01f) - .5f;
-        float grey = Noise.SmoothStep(-.02f, .02f, large - .45f + .2f * pool - .25f * hair);
-        float dark = Noise.SmoothStep(-.03f, .03f, shade - .6f + .25f * pool - .6f * hair);
-        float black = Noise.SmoothStep(-.03f, .03f, shade - .86f + .25f * pool - .9f * hair);
-        return .1f + grey * (.25f + .1f * pool) + dark * (.7f + .4f * hair) + black * 1.5f;
+        float wash = Noise.SmoothStep(-.03f, .03f, .7f * shade + .3f * large - .55f + .2f * pool - .75f * hair);
+        return .05f + wash * (1.9f + .8f * pool + 1.2f * hair);
     }
 
     /// What a hair of the brush leaves there: it has followed the form, along which the light stays the same.

@@ -15,7 +15,7 @@ static class Foundry
         new("furnace", Furnace),
         new("kiln", Kiln),
         new("anvil", Anvil),
-        new("drowned-bell", GreatBell.Paint),
+        new("drowned-bell", GreatBell.Drowned),
         new("bell", static () => HungBell(100, 112)),
         new("hung-bell", static () => HungBell(2200, 56)),
     ];
@@ -52,9 +52,9 @@ static class Foundry
     {
         var paper = new PropCanvas(190, 2640, 180, 44);
         PaintChain(paper, new(0, 2630), new(0, 36), 34);
-        paper.Stroke([(0, 42, 10), (0, 6, 13), (0, -20, 11)], Bronze with { Ink = 1.9f });
+        paper.Stroke([(0, 42, 10), (0, 6, 13), (0, -20, 11)], Bronze);
         paper.Stroke([(0, -14, 10), (22, -50, 13), (56, -84, 16), (50, -132, 17), (0, -156, 18), (-52, -130, 14), (-66, -88, 3)],
-            Bronze with { Ink = 1.9f });
+            Bronze);
         return paper;
     }
 
@@ -63,10 +63,10 @@ static class Foundry
     {
         var paper = new PropCanvas(380, 2640, 350, 44);
         PaintChain(paper, new(0, 2630), new(0, 60), 33);
-        paper.Stroke([(-120, -90, 8), (-104, 10, 10), (0, 66, 12), (112, -20, 10), (126, -130, 8)], Bronze with { Ink = 1.9f });
+        paper.Stroke([(-120, -90, 8), (-104, 10, 10), (0, 66, 12), (112, -20, 10), (126, -130, 8)], Bronze);
         paper.Stroke([(14, -70, 124), (2, -160, 122), (-14, -226, 98), (-20, -262, 66)],
             Bronze with { Ink = 1.35f, Lit = .4f, FlatStart = true, Seed = 3 });
-        paper.Stroke([(-126, -70, 10), (0, -84, 15), (140, -104, 10)], Bronze with { Ink = 1.9f, Seed = 4 });
+        paper.Stroke([(-126, -70, 10), (0, -84, 15), (140, -104, 10)], Bronze with { Seed = 4 });
         paper.Stroke([(-110, -170, 4), (0, -186, 8), (110, -196, 4)], Shade);
         paper.Stroke([(132, -110, 7), (150, -180, 9), (148, -300, 2)], new() { Ink = 1.5f, Pigment = "red", Dry = .4f });
         return paper;
@@ -78,7 +78,7 @@ static class Foundry
         var paper = new PropCanvas(330, 2640, 40, 44);
         PaintChain(paper, new(-70, 2630), new(-44, 420), 29);
         PaintChain(paper, new(90, 2630), new(30, 10), 34);
-        paper.Stroke([(-44, 430, 7), (-70, 396, 8), (-62, 356, 3)], Bronze with { Ink = 1.9f }); // a link that has opened
+        paper.Stroke([(-44, 430, 7), (-70, 396, 8), (-62, 356, 3)], Bronze); // a link that has opened
         return paper;
     }
 
@@ -144,45 +144,15 @@ static class Foundry
     /// Its seal forbids to ring it. It hangs from its foot, by a rope so long.
     static PropCanvas HungBell(float rope, float pixelsPerUnit)
     {
-        const float size = .29f, foot = -3.64f;
         var paper = new PropCanvas(360, rope, 400, pixelsPerUnit);
-        paper.Stroke([(0, rope, 10), (3, rope * .5f, 8), (0, -8, 10)], new() { Ink = 2.2f, Cover = 1, Rim = 0, Wobble = .2f });
-        for (float y = 4; y < rope; y += 18) paper.Stroke([(-7, y, 1), (0, y + 6, 2.4f), (7, y + 9, 1)], new() { Ink = .2f, Cover = 1, Seed = y });
-        var bell = paper.Carve(static p => size * Bell((p - foot * Vector3.UnitY) / size), .2f);
-        PaintStuds(paper, bell, size, foot, size * pixelsPerUnit * .14f);
-        paper.Stroke([(10, -262, 33), (10, -324, 32)],
+        paper.Stroke([(0, rope, 10), (3, rope * .5f, 8), (0, -34, 10)], new() { Ink = 2.2f, Cover = 1, Rim = 0, Wobble = .2f });
+        for (float y = -24; y < rope; y += 18) paper.Stroke([(-7, y, 1), (0, y + 6, 2.4f), (7, y + 9, 1)], new() { Ink = .2f, Cover = 1, Seed = y });
+        GreatBell.Paint(new(paper, new(0, -346), 0, .335f), pixelsPerUnit / 60);
+        paper.Stroke([(10, -224, 33), (10, -286, 32)],
             new() { Ink = 1.7f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .14f, Soft = .05f });
-        foreach (var line in (ReadOnlySpan<Dab[]>)[[(12, -270, 4), (11, -314, 4)], [(13, -291, 4), (30, -290, 3)], [(-6, -284, 3), (-7, -313, 4)],
-            [(-14, -316, 3), (34, -314, 5)]]) // 止: stop
+        foreach (var line in (ReadOnlySpan<Dab[]>)[[(12, -232, 4), (11, -276, 4)], [(13, -253, 4), (30, -252, 3)], [(-6, -246, 3), (-7, -275, 4)],
+            [(-14, -278, 3), (34, -276, 5)]]) // 止: stop
             paper.Stroke(line, new() { Ink = .05f, Cover = 1, Rim = 0 });
         return paper;
-    }
-
-    /// In fields, three by three. Of the bell: its size, how high it stands, and half a stud in pixels.
-    static void PaintStuds(PropCanvas paper, Carving bell, float size, float foot, float half)
-    {
-        for (int i = 0; i < 36; i++)
-        {
-            float turned = (i / 9 - 1.8f) * MathF.Tau / 9 + (i % 3 - 1) * .17f, up = 6.9f + .8f * (i / 3 % 3 - 1), far = 4.1f - .25f * (up - 6.1f);
-            var (x, z) = (far * MathF.Sin(turned), far * MathF.Cos(turned));
-            bell.Line(paper.Canvas, [At(0, .06f, half), At(0, -.06f, half * .9f)], Shade with { Ink = 2, Dry = 0 });
-            bell.Line(paper.Canvas, [At(.07f, .1f, half / 2), At(.1f, .05f, half / 2 * .9f)], new() { Ink = .1f, Cover = 1 }); // its light
-
-            (float, float, float, float) At(float aside, float above, float half) =>
-                ((x + aside) * size, (up + above) * size + foot, z * size, half);
-        }
-    }
-
-    /// Ten high: belts round it, studs between them, and two dragons, wound round each other, to hang it by.
-    static float Bell(Vector3 p)
-    {
-        float half = 4 * MathF.Sqrt(1 - MathF.Pow(Math.Clamp((p.Y - 3) / 7.9f, 0, .999f), 3)) + .25f * Math.Max(0, 1 - p.Y);
-        float body = FromUpright(p) - half;
-        foreach (float y in (ReadOnlySpan<float>)[1, 5.1f, 5.5f, 8.4f])
-            body = Math.Min(body, new Vector2(FromUpright(p) - half, p.Y - y).Length() - .14f);
-        var across = new Vector2(new Vector2(p.X, p.Y - 10.8f).Length() - 1.3f, p.Z);
-        float winds = MathF.Abs(MathF.Sin(5 * MathF.Atan2(p.Y - 10.8f, p.X) + MathF.Atan2(across.Y, across.X)));
-        float back = across.Length() - .28f - .16f * winds;
-        return Any(Math.Max(body, Math.Max(p.Y - 10.9f, -p.Y)) * .6f, back * .7f);
     }
 }

@@ -1,7 +1,7 @@
 namespace Vorlane.Painter;
 
-/// Cast too large for any tower. It has sunk into the water aslant, and its mouth still stands open.
-/// Places count across it, from its middle, and up from its rim.
+/// Bells of bronze, seen from below: one wet side, and what a dry brush rubbed over the other one. Places count across them, from their middle, and
+/// up from their rim.
 static class GreatBell
 {
     const float Round = .3f; // how far each ring round it bends upwards: we see it from below
@@ -11,22 +11,29 @@ static class GreatBell
     static readonly Brush Bare = new() { Ink = .05f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .03f, Bristle = 6 };
     static readonly Brush Black = new() { Ink = 4.5f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .04f };
 
-    public static PropCanvas Paint()
+    /// Cast too large for any tower. It has sunk into the water aslant, and its mouth still stands open.
+    public static PropCanvas Drowned()
     {
         var paper = new PropCanvas(1300, 1260, 40, 46);
         var bell = new Aslant(paper, new(-130, 170), 28, 1.04f);
+        Paint(bell, 1);
+        foreach (var (around, deep) in (ReadOnlySpan<(float, float)>)[(.34f, 52), (.22f, 24)]) Chip(bell, around, deep);
+        return paper;
+    }
+
+    /// hair: how many times as thick those of the brush are.
+    public static void Paint(Aslant bell, float hair)
+    {
         PaintLoop(bell);
         bell.Fill([.. Ring(0, 0, 2)], Bare);
         bell.Fill([.. Ring(0, 0, 2).Select(static at => (at.X * .93f, at.Y * .9f - 8))], Black);
         bell.Fill([.. Ring(-12, 0, 1), .. Flank(-1), .. Dome(), .. Flank(1).Reverse()], Bare);
-        Pull(bell, .86f, .27f, new(1.15f, .95f, -.4f, Ink: 2.8f));
-        Pull(bell, .5f, .24f, new(.56f, .36f, -.16f, 2));
-        Pull(bell, .08f, .11f, new(.75f, .35f, .3f, 3));
+        Pull(bell, .86f, .27f, new(1.12f, .95f, .36f, Ink: 2.8f, Hair: hair));
+        Pull(bell, .5f, .24f, new(.56f, .36f, -.16f, 2, Hair: hair));
+        Pull(bell, .08f, .11f, new(.75f, .35f, .3f, 3, Hair: hair));
         foreach (var (up, half) in (ReadOnlySpan<(float, float)>)[(70, 17), (330, 10), (388, 8), (Shoulder - 20, 15)]) PaintBand(bell, up, half);
         bell.Stroke([.. Ring(-6, .04f, .98f).Select(static (at, i) => (at.X, at.Y, 4 + 9 * Noise.At(i * .3f, 2)))],
             Bare with { Dry = .6f, Bristle = 4 });
-        foreach (var (around, deep) in (ReadOnlySpan<(float, float)>)[(.34f, 52), (.22f, 24), (.66f, 34)]) Chip(bell, around, deep);
-        return paper;
     }
 
     /// From its shoulder down to its rim. around: 0 is its right border, 1 its left one; so much of it is covered to either side.

@@ -23,13 +23,13 @@ static class GreatSwords
         paper.Stroke([(206, 20, 9), (210, 560, 15), (204, 1180, 3)], Bare with { Seed = 2 }); // its edge is still bright
         paper.Stroke([(208, 1400, 2), (206, 1640, 11), (204, 1860, 8)], Bare with { Seed = 3 });
         PaintGuard(paper);
-        paper.Stroke([(0, 2030, 70), (0, 2380, 60), (0, 2700, 66)], Bronze with { Ink = 1.5f, Lit = .5f, Rim = .3f });
+        paper.Stroke([(0, 2030, 70), (0, 2380, 60), (0, 2700, 66)], Bronze with { Lit = .5f, Rim = .3f });
         for (int i = 0; i < 9; i++)
             foreach (float side in (ReadOnlySpan<float>)[-1, 1]) // cords across each other
                 paper.Stroke([(side * 70, 2070 + i * 70, 8), (-side * 66, 2132 + i * 70, 8)], Shade with { Ink = 2, Seed = i + side });
-        paper.Stroke([(-92, 2720, 20), (0, 2744, 34), (92, 2720, 20)], Bronze with { Ink = 1.8f });
+        paper.Stroke([(-92, 2720, 20), (0, 2744, 34), (92, 2720, 20)], Bronze);
         paper.Stroke([(0, 2752, 19), (92, 2806, 23), (84, 2900, 20), (0, 2946, 17), (-84, 2900, 20), (-92, 2806, 23), (0, 2752, 19)],
-            Bronze with { Ink = 1.7f, Seed = 7 }); // a ring, for whoever could have drawn it
+            Bronze with { Seed = 7 }); // a ring, for whoever could have drawn it
         paper.Stroke([(88, 2800, 12), (190, 2660, 34), (170, 2420, 40), (252, 2200, 30), (230, 1990, 5)], Rag with { Seed = 2 });
         return paper;
     }
@@ -74,7 +74,7 @@ static class GreatSwords
     {
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
             paper.Stroke([(0, 1950, 92), (side * 210, 1944, 74), (side * 370, 1990, 42), (side * 470, 2090, 14), (side * 486, 2150, 2)],
-                Bronze with { Ink = side < 0 ? 1.8f : 1.4f, Lit = .5f, Rim = .3f, Seed = side });
+                Bronze with { Lit = .5f, Rim = .3f, Seed = side });
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
             paper.Stroke([(side * 90, 1910, 6), (side * 250, 1920, 12), (side * 410, 2010, 4)], Shade with { Ink = 2, Seed = side });
@@ -97,7 +97,7 @@ static class GreatSwords
                 Math.Max(Blade(high, 2, 10.6f), .5f * (.5f - high.Y + 2 * Jagged(high.X))));
         }, 0);
         PaintGrip(rest, 1130, 1640, 56);
-        rest.Stroke([(-330, 1000, 5), (-290, 1080, 32), (0, 1110, 66), (290, 1080, 32), (330, 1000, 5)], Bronze with { Ink = 1.7f, Lit = .5f });
+        rest.Stroke([(-330, 1000, 5), (-290, 1080, 32), (0, 1110, 66), (290, 1080, 32), (330, 1000, 5)], Bronze with { Lit = .5f });
         rest.Stroke([(40, 1640, 8), (150, 1500, 26), (130, 1280, 32), (230, 1090, 4)], Rag with { Seed = 3 });
         return paper;
     }
@@ -106,11 +106,11 @@ static class GreatSwords
     static void PaintGrip(Aslant sword, float foot, float top, float half)
     {
         sword.Stroke([(0, foot, half * 1.1f), (half * .1f, (foot + top) / 2, half * .84f), (0, top, half)],
-            Bronze with { Ink = 1.5f, Lit = .7f, FlatStart = true, FlatEnd = true, Seed = half });
+            Bronze with { Lit = .7f, FlatStart = true, FlatEnd = true, Seed = half });
         for (float y = foot + 50; y < top - 20; y += 66)
             sword.Stroke([(-half, y - 6, 5), (-half * .3f, y + 4, 12), (half * .9f, y + 26, 2)], Shade with { Ink = 2, Seed = y });
         sword.Stroke([(-half * 1.7f, top + 8, 4), (-half * .8f, top + 22, half * .5f), (half * .8f, top + 22, half * .5f), (half * 1.7f, top + 8, 4)],
-            Bronze with { Ink = 1.7f, Lit = .6f, Seed = top });
+            Bronze with { Lit = .6f, Seed = top });
     }
 
     /// Broad, with a back. A pine has taken it for a rock, and its roots hold the guard.
@@ -121,9 +121,9 @@ static class GreatSwords
         var sword = new Aslant(paper, new(-60, -40), 7);
         paper.Carve(static p => Blade(Leaning(p, -.6f, -.4f, 7), 2.2f, 18.4f, 4.6f, 9.4f, 14.6f), 0);
         sword.Stroke([(-20, 2470, 8), (64, 2530, 25), (44, 2640, 27), (-60, 2672, 16), (-140, 2610, 2)],
-            Bronze with { Ink = 1.6f, Lit = .6f }); // half a ring is left
+            Bronze with { Lit = .6f }); // half a ring is left
         PaintGrip(sword, 1850, 2450, 66);
-        sword.Stroke([(-340, 1890, 4), (-230, 1846, 40), (0, 1830, 68), (230, 1846, 40), (330, 1900, 4)], Bronze with { Ink = 1.6f, Lit = .5f });
+        sword.Stroke([(-340, 1890, 4), (-230, 1846, 40), (0, 1830, 68), (230, 1846, 40), (330, 1900, 4)], Bronze with { Lit = .5f });
         foreach (var (x, toX, toY, half) in (ReadOnlySpan<(float, float, float, float)>)[(230, 60, 900, 26), (180, -190, 1240, 20),
             (260, 250, 500, 22), (120, -60, 640, 15), (280, 330, 1300, 14)])
             sword.Stroke([(x, 1880, half), ((x + toX) / 2 + 60, (1880 + toY) / 2 + 160, half * .8f),
@@ -150,10 +150,10 @@ static class GreatSwords
         PaintRust(near, 116, 1990);
         PaintGrip(far, 2060, 2560, 48);
         far.Stroke([(-256, 2036, 5), (-150, 2034, 36), (0, 2040, 46), (150, 2034, 36), (256, 2036, 5)],
-            Bronze with { Ink = 1.7f, Lit = .6f }); // a round guard, seen from its side
+            Bronze with { Lit = .6f }); // a round guard, seen from its side
         PaintGrip(near, 2150, 2680, 44);
-        near.Stroke([(-250, 2010, 5), (-180, 2080, 30), (0, 2140, 60), (180, 2080, 30), (250, 2010, 5)], Bronze with { Ink = 1.7f, Lit = .5f });
-        near.Stroke([(-30, 2720, 38), (0, 2790, 30), (0, 2840, 5)], Bronze with { Ink = 1.8f });
+        near.Stroke([(-250, 2010, 5), (-180, 2080, 30), (0, 2140, 60), (180, 2080, 30), (250, 2010, 5)], Bronze with { Lit = .5f });
+        near.Stroke([(-30, 2720, 38), (0, 2790, 30), (0, 2840, 5)], Bronze);
         near.Stroke([(10, 2740, 8), (190, 2700, 26), (260, 2520, 34), (210, 2330, 26), (300, 2120, 4)], Rag with { Seed = 2 });
         paper.Stroke([(-200, 990, 15), (0, 940, 17), (190, 1010, 15)], Shade with { Ink = 2, Cover = 1 }); // a rope where they cross
         paper.Stroke([(-210, 1060, 14), (10, 1010, 16), (200, 1080, 14)], Shade with { Ink = 2, Cover = 1, Seed = 4 });
@@ -170,8 +170,8 @@ static class GreatSwords
         paper.Carve(static p => Blade(Leaning(p, -6.4f, -.4f, 24), 2.1f, 15.6f, 6.4f, -9.4f), 0);
         foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(90, 940, 38), (130, 1060, 22), (-90, 420, 30)]) // rusted through
             sword.Stroke([(x, y, size), (x + 10, y + size, size * .7f)], Shade with { Ink = 2.2f, Dry = 0, Seed = y });
-        sword.Stroke([(60, 1600, 90), (-180, 1590, 70), (-340, 1640, 38), (-440, 1750, 8)], Bronze with { Ink = 1.7f, Lit = .4f });
-        sword.Stroke([(0, 1600, 88), (150, 1604, 70), (214, 1640, 52)], Bronze with { Ink = 1.6f, Tail = .9f, FlatEnd = true, Seed = 3 });
+        sword.Stroke([(60, 1600, 90), (-180, 1590, 70), (-340, 1640, 38), (-440, 1750, 8)], Bronze with { Lit = .4f });
+        sword.Stroke([(0, 1600, 88), (150, 1604, 70), (214, 1640, 52)], Bronze with { Tail = .9f, FlatEnd = true, Seed = 3 });
         PaintGrip(sword, 1660, 2240, 62);
         foreach (var (x, y, toX, toY) in (ReadOnlySpan<(float, float, float, float)>)[(-330, 1760, -420, 700), (-240, 1690, -560, 240)])
             paper.Stroke([(x, y, 9), ((x + toX) / 2 - 20, (y + toY) / 2 - 90, 8), (toX, toY, 6)], Shade with { Ink = 1.7f, Seed = x });

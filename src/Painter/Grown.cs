@@ -92,6 +92,9 @@ static class Grown
         paper.Sweep([(-110, 590, 60), (-360, 240, 240), (-500, -90, 260)], new(1.2f, .7f, .4f, Ink: 2.8f));
         paper.Sweep([(60, 550, 6), (40, 430, 44), (-10, 290, 34), (-50, 180, 3)], new(1.3f, .5f, .3f, 2, Ink: 2.8f));
         paper.Sweep([(410, 330, 8), (330, 160, 70), (290, -90, 100)], new(1, .4f, .5f, 3, Ink: 2.8f));
+        foreach (var (x, y, toX, toY) in (ReadOnlySpan<(float, float, float, float)>)[(-50, 600, 50, 528), (230, 560, 356, 474), (350, 480, 424, 270),
+            (520, 190, 584, 10)]) // where it ends in the light
+            paper.Sweep([(x, y, 12), (toX, toY, 5)], Wet with { Spent = .3f, Seed = x });
     }
 
     /// Hardly more than their posts, and the shade of the eaves. Somebody is still at home.

@@ -6,8 +6,8 @@ namespace Vorlane.Painter;
 static class Heaven
 {
     static readonly Brush Line = new() { Ink = 1.6f, Dry = .3f, Wobble = .2f };
-    static readonly Brush Sunk = new() { Ink = 1.5f, Cover = 1, Rim = 0, Dry = .3f, Bristle = 12, Soft = .04f, FlatStart = true, FlatEnd = true };
-    static readonly Brush Raised = new() { Ink = .2f, Cover = 1, Rim = 0, Dry = .2f, Bristle = 4 };
+    static readonly Brush Sunk = new() { Ink = 3, Cover = 1, Rim = 0, Dry = .3f, Bristle = 7, Soft = .04f, FlatStart = true, FlatEnd = true };
+    static readonly Brush Raised = new() { Ink = .06f, Cover = 1, Rim = 0, Dry = .4f, Bristle = 4 };
 
     public static readonly Painting[] All = [new("stair", Stair), new("tripod", Tripod), new("cauldron", Cauldron)];
 
@@ -64,9 +64,10 @@ static class Heaven
         var bronze = paper.Carve(static p =>
         {
             var corner = new Vector3(Math.Abs(p.X), p.Y, Math.Abs(p.Z));
-            float ring = new Vector2(new Vector2(p.Z, (p.Y - 5) * .8f).Length() - .75f, corner.X - 1.9f).Length() - .18f;
+            float ring = new Vector2(new Vector2(p.Z, (p.Y - 5) * .8f).Length() - .75f, corner.X - 1.9f).Length() - .27f;
             float body = Any(Box(p, new(0, 3.3f, 0), new(2.15f, 1.35f, 1.5f)) - .08f, Box(p, new(0, 4.7f, 0), new(2.35f, .18f, 1.7f)));
-            return Any(body, Math.Max(ring, 4.7f - p.Y), Rod(corner, new(1.75f, 2.1f, 1.1f), .42f, new(1.75f, .1f, 1.1f), .3f));
+            return Any(body, Math.Max(ring, 4.7f - p.Y), Rod(corner, new(1.7f, 2.1f, 1.1f), .52f, new(1.85f, .9f, 1.2f), .34f),
+                Math.Max(Rod(corner, new(1.85f, .9f, 1.2f), .34f, new(1.95f, 0, 1.3f), .5f), -p.Y));
         }, .5f);
         const float front = 1.58f;
         bronze.Line(paper.Canvas, [(-2.05f, 3.25f, front, 69), (2.05f, 3.25f, front, 69)], Sunk);

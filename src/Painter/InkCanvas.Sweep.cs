@@ -2,7 +2,8 @@ namespace Vorlane.Painter;
 
 /// One pull of a large brush: so full it is when it is put down, and so full in the end. 1 is wet and black, .5 torn, 0 nothing.
 /// Aside: so much more is on its right side, and so much less on its left one. Falls: a shadow, only on what is painted.
-public sealed record Load(float Full, float Spent, float Aside = 0, float Seed = 0, bool Falls = true, float Ink = 2.2f);
+/// Hair: how many times as thick its hairs are.
+public sealed record Load(float Full, float Spent, float Aside = 0, float Seed = 0, bool Falls = true, float Ink = 2.2f, float Hair = 1);
 
 public sealed partial class InkCanvas
 {
@@ -17,7 +18,7 @@ public sealed partial class InkCanvas
             float part = place.Along / length, uneven = Noise.At(place.Along * .02f, load.Seed * 7) - .5f; // no hand presses evenly
             float left = float.Lerp(load.Full, load.Spent, part) + load.Aside * place.Across + .2f * uneven
                 - .3f * Noise.SmoothStep(.7f, 1, Math.Abs(place.Across));
-            float hair = AxeCut.Hair(at, 0), inside = Math.Clamp((1 - place.Distance) * place.HalfWidth + .5f, 0, 1);
+            float hair = AxeCut.Hair(at / load.Hair, 0), inside = Math.Clamp((1 - place.Distance) * place.HalfWidth + .5f, 0, 1);
             if (load.Falls) inside *= paper[pixel];
             float wet = load.Ink * (1.15f - .7f * hair);
             ink[pixel] = Math.Max(ink[pixel], inside * wet * AxeCut.Leaves(left - hair, .05f));

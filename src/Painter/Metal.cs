@@ -3,7 +3,7 @@ namespace Vorlane.Painter;
 /// What all that was cast or forged has in common.
 static class Metal
 {
-    public static readonly Brush Bronze = new() { Ink = .95f, Cover = 1, Rim = .55f, Soft = .03f, Wobble = .03f, Bristle = 11, Dry = .08f };
+    public static readonly Brush Bronze = new() { Ink = 2.8f, Cover = 1, Rim = .55f, Soft = .03f, Wobble = .03f, Bristle = 11, Dry = .08f };
     public static readonly Brush Shade = new() { Ink = 1.5f, Dry = .35f, Wobble = .2f };
 
     /// Links that are seen from their side, and between them those that are seen from the front: rings with straight flanks.
@@ -14,12 +14,12 @@ static class Metal
         for (int i = 0; i < links; i++)
         {
             var (a, b) = (from + step * (i - .14f), from + step * (i + 1.14f));
-            if (i % 2 == 1) paper.Stroke([(a.X, a.Y, 9), ((a.X + b.X) / 2, (a.Y + b.Y) / 2, 11), (b.X, b.Y, 9)], Bronze with { Ink = 1.9f });
+            if (i % 2 == 1) paper.Stroke([(a.X, a.Y, 9), ((a.X + b.X) / 2, (a.Y + b.Y) / 2, 11), (b.X, b.Y, 9)], Bronze);
             else
                 foreach (int side in (ReadOnlySpan<int>)[-1, 1])
                 {
                     var (high, low) = (Vector2.Lerp(a, b, .22f) + across * side, Vector2.Lerp(a, b, .78f) + across * side);
-                    paper.Stroke([(a.X, a.Y, 8), (high.X, high.Y, 9), (low.X, low.Y, 9), (b.X, b.Y, 8)], Bronze with { Ink = 1.8f });
+                    paper.Stroke([(a.X, a.Y, 8), (high.X, high.Y, 9), (low.X, low.Y, 9), (b.X, b.Y, 8)], Bronze);
                 }
         }
     }

@@ -160,25 +160,47 @@ static class Underworld
     static readonly Vector2[] Whole = [new(-1, -.5f), new(-.1f, 0), new(.1f, 0), new(1, -.5f)];
     static readonly Vector2[] Broken = [new(-1, -1.5f), new(-.3f, -1.1f), new(.1f, -.4f), new(1, 0)];
 
+    // Names whose words are the same in a mirror, since tablets stand to both sides: 王, 大, 山, 田, 木.
+    static readonly Vector2[][] King = [[new(-.8f, .8f), new(.8f, .9f)], [new(-.6f, .05f), new(.6f, .1f)], [new(0, .8f), new(0, -.8f)],
+        [new(-1, -.85f), new(1, -.8f)]];
+    static readonly Vector2[][] Great = [[new(-.9f, .3f), new(.9f, .36f)], [new(0, 1), new(-.1f, .1f), new(-.9f, -.9f)],
+        [new(0, .2f), new(.9f, -.9f)]];
+    static readonly Vector2[][] Hill = [[new(0, .9f), new(0, -.7f)], [new(-.8f, .2f), new(-.8f, -.7f), new(.8f, -.7f)],
+        [new(.8f, .2f), new(.8f, -.8f)]];
+    static readonly Vector2[][] Field = [[new(-.8f, .8f), new(-.8f, -.8f)], [new(-.8f, .8f), new(.8f, .8f)], [new(.8f, .8f), new(.8f, -.8f)],
+        [new(0, .8f), new(0, -.8f)], [new(-.8f, 0), new(.8f, 0)], [new(-.8f, -.8f), new(.8f, -.8f)]];
+    static readonly Vector2[][] Tree = [[new(-.9f, .4f), new(.9f, .46f)], [new(0, 1), new(0, -1)], [new(0, .4f), new(-.9f, -.6f)],
+        [new(0, .4f), new(.9f, -.6f)]];
+
     /// Each is one pull of a flat brush. One leans on its neighbour, and one has broken.
     static PropCanvas SoulTablets()
     {
         var paper = new PropCanvas(900, 560, 20, 44);
-        foreach (var (x, high, half, lean) in (ReadOnlySpan<(float, float, float, float)>)[(-196, 530, 74, 1), (388, 320, 48, 3), (-352, 340, 60, -2),
-            (-12, 420, 66, -1), (254, 450, 58, 11)])
-            PaintTablet(paper, x, high, half, lean, Whole);
+        PaintTablet(paper, -196, 530, 74, 1, Whole, King, Great, Hill);
+        PaintTablet(paper, 388, 320, 48, 3, Whole, Tree);
+        PaintTablet(paper, -352, 340, 60, -2, Whole, Field, Tree);
+        PaintTablet(paper, -12, 420, 66, -1, Whole, Field, Hill);
+        PaintTablet(paper, 254, 450, 58, 11, Whole, King, Tree);
         PaintTablet(paper, 122, 190, 54, 2, Broken);
         paper.Sweep([(-430, 16, 14), (-200, 8, 26), (100, 6, 28), (430, 14, 8)], new(1, .5f, Falls: false, Ink: 1.6f)); // what they stand on
         return paper;
     }
 
-    static void PaintTablet(PropCanvas paper, float x, float high, float half, float lean, Vector2[] head)
+    static void PaintTablet(PropCanvas paper, float x, float high, float half, float lean, Vector2[] head, params ReadOnlySpan<Vector2[][]> name)
     {
         var slab = new Aslant(paper, new(x, 10), lean);
         slab.Fill([(-half, 0), .. head.Select(corner => (corner.X * half, high + corner.Y * half)), (half, 0)],
             new() { Ink = .3f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .04f, Bristle = 6, Seed = x }, Vector2.UnitY);
         slab.Sweep([(-half * .16f, high + 20, half * 1.1f), (-half * .2f, high * .5f, half), (-half * .16f, 0, half)],
             new(1.2f, .5f, .25f, x, Ink: 1.5f));
+        float size = .46f * half, y = high - 1.3f * half;
+        foreach (var word in name)
+        {
+            foreach (var stroke in word)
+                slab.Stroke([.. stroke.Select(point => (-.1f * half + size * point.X, y + size * point.Y, 4.5f))],
+                    new() { Ink = .3f, Cover = .8f, Rim = 0, Dry = .3f, Bristle = 2, Seed = y });
+            y -= 2.7f * size;
+        }
     }
 
     /// They bloom without a leaf: thin petals that roll back, and threads that reach far beyond them.
