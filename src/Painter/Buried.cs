@@ -35,13 +35,20 @@ static class Buried
     static PropCanvas Ribs()
     {
         var paper = Paper();
-        for (int i = 5; i >= 0; i--)
+        for (int i = 7; i >= 0; i--)
         {
-            float x = 120 + 160 * i, high = 500 - 8 * i * i, half = 42 - 3 * i;
-            paper.Pull([(x - 150, 60, half), (x - 170, 260, half), (x - 70, high - 40, half), (x + 70, high, .9f * half),
-                (x + 190, high - 90, .6f * half), (x + 220 - 20 * i, high - 190, 3)],
-                Wet with { Seed = i, Load = 1.4f - .08f * i, End = .7f - .06f * i });
+            float x = 90 * i - 300, high = 520 - 3.4f * (i - 2) * (i - 2), half = 27 - 1.6f * i;
+            paper.Pull([(x - 60, 190, half), (x - 90, 320, half), (x - 50, high - 60, half), (x + 50, high, .9f * half), (x + 140, high - 50, .6f * half),
+                (x + 180, high - 150, 3)], Wet with { Seed = i, Load = 1.4f - .05f * i });
         }
+        for (int i = 0; i < 13; i++) // his spine
+            paper.Pull([(90 * i - 400, 190 + 4 * (i % 2), 44 - i), (90 * i - 350, 196, 40 - i)], Whole with { Seed = i + 20 });
+        paper.Fill([(-870, 250), (-900, 380), (-830, 490), (-680, 530), (-540, 480), (-500, 370), (-560, 290), (-600, 210), (-700, 170), (-820, 190)],
+            Whole with { Seed = 40 }, new(.3f, 1));
+        paper.Pull([(-800, 366, 40), (-790, 380, 48)], Gone); // eyes, nose and teeth
+        paper.Pull([(-650, 366, 42), (-640, 380, 50)], Gone);
+        paper.Pull([(-734, 320, 8), (-724, 280, 24)], Gone);
+        for (int i = 0; i < 5; i++) paper.Pull([(-810 + 44 * i, 232, 9), (-806 + 42 * i, 186, 10)], Gone);
         return paper;
     }
 
@@ -88,7 +95,7 @@ static class Buried
                 var ((x, y), (toX, toY)) = (joints[i], joints[i + 1]);
                 float thick = half * (1 - .05f * i);
                 paper.Pull([(x, y, thick), (float.Lerp(x, toX, .25f), float.Lerp(y, toY, .25f), .62f * thick),
-                    (float.Lerp(x, toX, .8f), float.Lerp(y, toY, .8f), .6f * thick), (toX - 6, toY, .9f * thick)], Wet with { Seed = i + seed });
+                    (float.Lerp(x, toX, .8f), float.Lerp(y, toY, .8f), .6f * thick), (toX - 6, toY, .9f * thick)], Whole with { Seed = i + seed });
                 paper.Pull([(toX, toY + .9f * thick, 3), (toX + 5, toY, 6), (toX, toY - .9f * thick, 3)], Gone);
             }
         }

@@ -42,7 +42,7 @@ static class Foundations
 
         void Curl(float x, float y, float size, int seed)
         {
-            paper.Pull([(x - 4, y, size), (x + 4, y, size)], (x > 0 ? Lit : Wet) with { End = 1.1f, Seed = seed });
+            paper.Pull([(x - 4, y, size), (x + 4, y, size)], Whole with { Turned = x > 0 ? .25f : 0, Seed = seed });
             var line = new Dab[9];
             for (int i = 0; i < line.Length; i++)
             {
@@ -61,13 +61,13 @@ static class Foundations
         paper.Pull([bell.Dab(-40, 196, 24), bell.Dab(-32, 244, 25), bell.Dab(32, 244, 25), bell.Dab(40, 196, 24)], Wet with { Seed = 1 });
         paper.Fill([bell.At(-60, 212), bell.At(-112, 184), bell.At(-128, 110), bell.At(-134, 0), bell.At(-146, -110), bell.At(-170, -206),
             bell.At(0, -240), bell.At(170, -206), bell.At(146, -110), bell.At(134, 0), bell.At(128, 110), bell.At(112, 184), bell.At(60, 212)],
-            Wet with { Seed = 2 }, bell.Up);
+            Whole with { Seed = 2 }, bell.Up);
         foreach (float up in (ReadOnlySpan<float>)[128, -20, -112]) // bands
             paper.Pull([bell.Dab(-140, up + 16, 3), bell.Dab(-70, up - 8, 9), bell.Dab(70, up - 8, 9), bell.Dab(140, up + 16, 3)], Gone);
         for (int i = 0; i < 8; i++) // between them it has studs
         {
             float aside = 40 * (i % 4) - 30, up = 78 - 46 * (i / 4);
-            paper.Pull([bell.Dab(aside, up + 3, 16), bell.Dab(aside, up - 3, 16)], Lit with { End = 1.2f, Seed = i });
+            paper.Pull([bell.Dab(aside, up + 3, 16), bell.Dab(aside, up - 3, 16)], Whole with { Turned = .25f, Seed = i });
         }
         paper.Stroke([bell.Dab(-136, -212, 16), bell.Dab(0, -212, 46), bell.Dab(136, -212, 16)], new() { Ink = 3, Cover = 1, Rim = 0 });
         var rim = new Dab[17];

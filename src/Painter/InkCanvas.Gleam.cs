@@ -7,6 +7,9 @@ public sealed record Gleam(float Load, float End, float Turned = 0, float Seed =
 {
     public static readonly Gleam Wet = new(1.4f, .6f), Lit = new(1.3f, .5f, .25f), Shaded = new(1, .4f, -.45f);
 
+    /// Of what is round, and has no end where the brush could run dry.
+    public static readonly Gleam Whole = new(1.5f, 1.3f);
+
     /// Takes the light away again: an eye, a notch.
     public static readonly Gleam Gone = new(-9, -9);
 }
@@ -35,9 +38,12 @@ public sealed partial class InkCanvas
             var hair = new Vector2(place.Along + gleam.Seed * unit, 1.5f * place.Across * place.HalfWidth + 3 * gleam.Seed * unit) / unit;
             float inside = (1 - place.Distance) * place.HalfWidth / unit - .1f * Noise.At(1.4f * at.X + gleam.Seed, 1.4f * at.Y)
                 - .03f * Noise.At(5 * at.X, 5 * at.Y); // no hand is so sure
-            float high = place.Light + gleam.Turned, dry = Bristles(hair);
-            float load = float.Lerp(gleam.Load, gleam.End, place.Along / length), left = Left(load + 1.5f * Math.Min(high, 0) - dry);
-            float light = gleam.Light * left * (.4f + .1f * Math.Clamp(high, -1, 1) + .46f * Left(.8f * high + .3f - dry));
+            float high = place.Light + gleam.Turned, dry = Bristles(hair), part = place.Along / length;
+            float load = float.Lerp(gleam.Load, gleam.End, part), left = Left(load + 1.5f * Math.Min(high, 0) - dry);
+            if (load > 0) inside -= .22f * Math.Max(0, dry + .45f - load); // the border is torn where the brush runs dry
+            float full = (gleam.Load - gleam.End) * Noise.SmoothStep(.3f, -.08f, part + .3f * (dry - .5f)); // of ink, where it was put down
+            float lit = .3f + .08f * Math.Clamp(high, -1, 1) + .28f * Left(.9f * high + .5f - dry) + .3f * Left(.9f * high + .12f - dry);
+            float light = gleam.Light * left * lit * (1 - .6f * full);
             float shape = Math.Clamp(inside * unit + .5f, 0, 1), wet = Noise.SmoothStep(0, .4f, load), shade = .5f * wet;
             float thread = .3f * Noise.At(.6f * at.X, .6f * at.Y + gleam.Seed) - .05f; // of ink, which parts it from what lies behind
             float parted = paper[pixel] * Math.Clamp((inside + thread) * unit + .5f, 0, 1), cover = Math.Max(shape * Math.Max(left, shade), parted);

@@ -45,7 +45,7 @@ static class Shards
     static void Jar(PropCanvas paper, Lying jar)
     {
         paper.Fill([jar.At(-70, 130), jar.At(-78, 100), jar.At(-150, 55), jar.At(-186, -15), jar.At(-150, -105), jar.At(-75, -168), jar.At(75, -168),
-            jar.At(150, -105), jar.At(186, -15), jar.At(150, 55), jar.At(78, 100), jar.At(70, 130)], Wet with { Seed = jar.X }, jar.Aside);
+            jar.At(150, -105), jar.At(186, -15), jar.At(150, 55), jar.At(78, 100), jar.At(70, 130)], Whole with { Seed = jar.X }, jar.Aside);
         foreach (float up in (ReadOnlySpan<float>)[58, -44])
             paper.Pull([jar.Dab(-150, up, 2), jar.Dab(-80, up - 26, 6), jar.Dab(60, up - 28, 7), jar.Dab(150, up, 2)], Gone);
         var wave = new Dab[13]; // between these two lines

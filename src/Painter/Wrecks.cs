@@ -8,7 +8,7 @@ static class Wrecks
     public static readonly Painting[] All = [new("sunk-cart", Cart), new("sunk-boat", Boat), new("sunk-chain", Chain), new("sunk-fish", Fish),
         new("sunk-coal", Coal)];
 
-    static readonly Gleam Rotten = new(1, .35f, .1f, Light: .6f);
+    static readonly Gleam Rotten = new(1, .35f, .1f, Light: .75f);
 
     /// It went down in a hole in the road, and earth has taken all but a piece of one wheel.
     static PropCanvas Cart()
@@ -92,16 +92,18 @@ static class Wrecks
     {
         var paper = Buried.Paper();
         paper.Canvas.Rust = new(1, .6f, .13f);
-        paper.Pull([(330, 440, 40), (440, 490, 34), (520, 524, 4)], new(1, .5f, .1f, 4, .6f)); // a branch
+        paper.Pull([(-520, 420, 30), (-640, 440, 24), (-760, 500, 3)], new(1.2f, .4f, .1f, 6, .7f)); // branches
+        paper.Pull([(-330, 360, 44), (-470, 424, 36), (-590, 526, 14)], new(1.3f, .5f, .1f, 4, .8f));
+        paper.Pull([(330, 430, 36), (470, 490, 28), (640, 520, 4)], new(1.2f, .5f, .1f, 5, .7f));
         for (int strand = 4; strand >= 0; strand--) // of its bark: only on the highest light falls
         {
-            float y = 480 - 48 * strand, half = strand == 0 ? 24 : 34;
-            paper.Pull([(-1030, y - 60, .4f * half), (-600, y - 20, half), (-100, y, 1.1f * half), (400, y + 18, half), (1040, y - 10, .4f * half)],
-                new(.95f, .25f, .1f, 3 * strand, strand == 0 ? .85f : .5f - .08f * strand));
+            float y = 440 - 46 * strand, half = strand == 0 ? 27 : 36;
+            paper.Pull([(-1030, y - 90, .5f * half), (-560, y - 50, 1.2f * half), (-60, y - 6, half), (420, y + 22, 1.1f * half), (1040, y + 20, .4f * half)],
+                new(1.05f, .3f, .1f, 3 * strand, strand == 0 ? .95f : .56f - .09f * strand));
         }
-        Ember((-640, 392), (-520, 396), (-470, 384), (-330, 400), (-250, 396), (-120, 408));
-        Ember((-60, 340), (90, 346), (130, 336), (300, 350), (420, 360), (450, 350), (590, 362));
-        Ember((140, 476), (260, 474), (300, 466), (440, 480));
+        Ember((-640, 336), (-520, 346), (-470, 338), (-330, 362), (-250, 360), (-120, 376));
+        Ember((-60, 330), (90, 342), (130, 332), (300, 352), (420, 364), (450, 354), (590, 366));
+        Ember((140, 424), (260, 430), (300, 420), (440, 438));
         return paper;
 
         void Ember(params ReadOnlySpan<(float X, float Y)> crack)
