@@ -32,6 +32,9 @@ float inked(float load, float hair) { return smoothstep(-0.08, 0.08, load - hair
 // 1 where a hair still leaves ink, however far it was drawn out: what is dry there is torn, and never blurred.
 float leaves(float ink) { return clamp(ink / clamp(1.5 * fwidth(ink), 0.01, 0.4) + 0.5, 0.0, 1.0); }
 
+// What the side of a large brush leaves: closed and black as long as it is full, then grey, then single hairs.
+float dragged(float load, float dry) { return 0.3 * leaves(load + 0.24 - dry) + 0.45 * leaves(load + 0.04 - dry) + leaves(load - 0.16 - dry); }
+
 // Ink that the hairs of a flat brush leave, pulled along x: closed and black where it is wet, and where it runs dry, threads of grey with bare
 // paper between them. load: 1.5 wet, 0 dry.
 float hairs(vec2 p, float load) {
