@@ -15,6 +15,7 @@ static class StrokePictures
         SaveTrail(pages);
         SaveChain(pages);
         SaveTurn(pages);
+        SaveGuard(pages);
         SaveAim(pages, "aim", "jade", 1.1f, 4.5f);
         SaveAim(pages, "menace", "red", .6f, -4.9f);
         SaveAimToo(pages);
@@ -78,6 +79,26 @@ static class StrokePictures
             canvas.Stroke(line, new Brush { Ink = 1.5f, Dry = dry, DryStart = .05f, Bristle = 4, Wobble = .12f, Soft = .08f, Seed = reach });
         }
         pages.Save("strokes/turn", canvas.Stencil(), canvas.Width, canvas.Height, new(2, 2), new(1, 1));
+    }
+
+    /// Flung over somebody who is protected, from before his knees: heavy where it is set down, and dry behind him. Below him there is nothing.
+    static void SaveGuard(Pages pages)
+    {
+        var canvas = new InkCanvas(260, 240);
+        foreach (var (start, end, aside, width) in (ReadOnlySpan<(float, float, float, float)>)[(0, 1, 0, 15), (.2f, 1.05f, -10, 2.2f),
+            (.1f, .7f, 12, 1.8f), (.4f, .97f, 9, 1.6f)])
+        {
+            var line = new Vector3[33];
+            for (int i = 0; i < line.Length; i++)
+            {
+                float part = i / (line.Length - 1f), along = float.Lerp(start, end, part), reach = 92 + 16 * along + aside;
+                var (up, right) = MathF.SinCos(-.5f + 3.5f * along);
+                float x = reach * right, y = 1.04f * reach * up;
+                line[i] = new(132 - x + .24f * y, 132 - y - .14f * x, width * Noise.SmoothStep(-.03f, .16f, part) * (1.05f - .72f * part) + .3f);
+            }
+            canvas.Stroke(line, new Brush { Ink = 2, Dry = 1, DryStart = .3f, Part = .4f, Bristle = 7, Wobble = .12f, Soft = .06f, Seed = width });
+        }
+        pages.Save("strokes/guard", canvas.Stencil(), canvas.Width, canvas.Height, new(2.6f, 2.4f), new(1.32f, 1.08f));
     }
 
     /// A fast cut round a target: in jade, open to the right, where the blow will leave whom it strikes, or in red, nearly closed, round her.

@@ -22,7 +22,7 @@ public sealed class BlowSign : Component
     [Authored] readonly float first = 10, last = 2.5f;
 
     /// How large the first one is, of the last.
-    [Authored] readonly float smallest = .4f;
+    [Authored] readonly float smallest = .62f;
 
     /// How far above her feet and below them ground is looked for.
     const float Reach = 2;

@@ -11,7 +11,7 @@ public sealed class StreamInk : Drawable
     [Authored] readonly float _usualView = 46, _largest = 1.6f;
 
     /// How much of the width it has from the finger to the tail, and how dry the brush is there.
-    [Authored] readonly Curve _shape = new(new(0, .08f), new(.12f, .32f), new(.24f, .78f), new(.36f, 1), new(1, .9f));
+    [Authored] readonly Curve _shape = new(new(0, .05f), new(.1f, .17f), new(.22f, .74f), new(.36f, 1), new(.6f, .92f), new(1, .6f));
     [Authored] readonly Curve _dryness = new(new(0, 0), new(.3f, .08f), new(.5f, .26f), new(.75f, .52f), new(1, 1.4f));
 
     /// How hard the brush is pressed by a finger that moves so many units in a frame.
@@ -50,6 +50,9 @@ public sealed class StreamInk : Drawable
     Vector2 finger;
     float pressure;
     float dried = 1; // from 0: wet
+    float own; // where the run of its hairs begins: no two strokes are alike
+    float bow; // how far it bends aside, as a part of its length
+    float fine; // so many times as fine as those of a long stroke its hairs are
     float dark; // 1: before giants, who are black, so more of the paper stays bare beside it
     bool wasDrawn, isReady;
 
@@ -83,6 +86,8 @@ public sealed class StreamInk : Drawable
         (finger, pressure) = (line[line.segmentNum], 1);
         dabs.Clear();
         dabs.Add(new(finger, pressure, 0));
+        var dice = App.Current.LooksDice;
+        (own, fine, bow) = (dice.Range(0f, 90), float.MaxValue, dice.Range(.05f, .1f) * (dice.Chance(.5f) ? 1 : -1));
         dark = isAny(static enemy => enemy.bulk == 1) ? 1 : 0;
     }
 
@@ -114,7 +119,21 @@ public sealed class StreamInk : Drawable
         for (int round = 0; round < Rounds; round++) relax(all: true);
         for (int round = 0; round < Turns && relax(all: false); round++) { }
         thinOut();
+        swing();
         for (int i = 1; i < points.Count; i++) points[i] += swayAt(points[i].AsVector2()) * Math.Min(i / 12f, 1); // but it begins at the finger
+    }
+
+    /// A wrist turns while it draws.
+    void swing()
+    {
+        const float most = .7f; // units
+        Vector2 way = points[^1].AsVector2() - points[0].AsVector2(), aside = bow * new Vector2(-way.Y, way.X);
+        if (aside.Length() > most) aside *= most / aside.Length();
+        for (int i = 1; i < points.Count; i++)
+        {
+            float part = i / (points.Count - 1f);
+            points[i] += new Vector3(4 * part * (1 - part) * aside, 0);
+        }
     }
 
     /// Draws each point, or just those in narrow bends, towards the two beside it. Answers whether there were any.
@@ -192,14 +211,16 @@ public sealed class StreamInk : Drawable
     {
         float length = 0, behind = 0;
         for (int i = 1; i < points.Count; i++) length += lengthTo(i);
-        float widest = Math.Min(widthInView, length / Slimmest) / 2, come = dabs[0].Way + length;
+        float widest = Math.Min(widthInView, length / Slimmest) / 2;
+        fine = Math.Min(fine, widthInView / 2 / widest);
+        float come = own + fine * (dabs[0].Way + length);
         ribbon.Clear();
-        ribbon.Add(new(finger - Ahead * Vector2.Normalize(wayTo(1)), Room * widest, new(0, 0, come + Ahead, dark)));
+        ribbon.Add(new(finger - Ahead * Vector2.Normalize(wayTo(1)), Room * widest, new(0, 0, come + fine * Ahead, dark)));
         for (int i = 0; i < points.Count; i++)
         {
             if (i > 0) behind += lengthTo(i);
             var (half, dry) = brushAt(i, behind / length, widest);
-            ribbon.Add(new(points[i].AsVector2(), Room * widest, new(dry, half / widest / Room, come - behind, dark)));
+            ribbon.Add(new(points[i].AsVector2(), Room * widest, new(dry, half / widest / Room, come - fine * behind, dark)));
         }
         ribbon.Draw(batch, Region.Whole);
     }
