@@ -11,6 +11,8 @@ static class Buildings
     public static readonly Brush Lamplight = Wall with { Ink = 2, Pigment = "rust" };
     public static readonly Brush Line = new() { Ink = 1.5f, Dry = .25f, Wobble = .2f };
 
+    static readonly Load Wet = new(1.3f, .8f, Ink: 2.6f);
+
     public static IEnumerable<Painting> All
     {
         get
@@ -47,27 +49,26 @@ static class Buildings
         var canvas = new PropCanvas(1900, 1900, 40, 32);
         var house = new Turned(canvas, 256, 6000);
         canvas.Stroke([(700, -32, 7), (0, -34, 9), (-800, -36, 3)], new() { Ink = .8f, Soft = .8f, Dry = .3f }); // its shade
-        house.Side(-90).Fill(-90, side + 90, -36, 12, Wall with { Ink = 1.1f, Contour = 1 });
-        for (float x = -90; x < front; x += 236)
-            house.Front(-90).Fill(x, x + 230, -36, 12, Wall with { Ink = .2f + x % 5 * .08f, Contour = 1, Seed = x });
-        house.Front().Fill([(-84, 12), (front + 84, 12), (front + 70, 34), (60, 40)], Wall with { Ink = .1f, Contour = .8f });
+        house.Side(-90).Fill(-90, side + 90, -36, 12, Wall with { Ink = 2.4f, Rim = 0 });
+        house.Front(-90).Fill(-90, front + 90, -36, 12, Wall with { Ink = .08f, Rim = 0 });
+        house.Front(-90).Sweep([(-90, -30, 12), (400, -34, 9), (front + 90, -30, 3)], Wet with { Spent = .3f });
+        for (float x = 146; x < front; x += 236) house.Front(-90).Stroke([(x, 14, 5), (x - 3, -36, 2)], Line with { Ink = 2, Seed = x });
+        house.Front().Fill([(-84, 12), (front + 84, 12), (front + 70, 34), (60, 40)], Wall with { Ink = .06f, Rim = 0 });
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(front, side), (front, 0), (0, side), (0, 0)])
         {
-            bool isFar = x * y > 0;
-            house.Front(y).Stroke([(x, 12, 46), (x, 30, 38)], Wall with { Ink = isFar ? .5f : .9f, Contour = .8f, Seed = x });
-            house.Front(y).Stroke([(x, 24, 46), (x + 5, 300, 36), (x - 4, 800, 31), (x, eaves, 34)],
-                Wall with { Ink = isFar ? .7f : 1.5f, Lit = .6f, Dry = .2f, Wobble = .08f, Bristle = 6, Seed = x + y });
+            house.Front(y).Stroke([(x, 24, 46), (x + 5, 300, 36), (x - 4, 800, 31), (x, eaves, 34)], Wall with { Ink = .1f, Rim = 0, Seed = x });
+            house.Front(y).Sweep([(x, eaves, 34), (x - 4, 800, 31), (x + 5, 300, 36), (x, 66, 42)],
+                x * y > 0 ? new(.8f, .3f, Ink: .8f) : new(1.2f, .5f, -.45f, x + y, Ink: 2.6f));
         }
         foreach (bool aside in (ReadOnlySpan<bool>)[true, false])
         {
             var (wall, end) = aside ? (house.Side(), side) : (house.Front(), front);
-            wall.Stroke([(-60, 1096, 12), (end * .4f, 1088, 26), (end + 60, 1100, 9)],
-                Wall with { Ink = aside ? 1.8f : 1.2f, Lit = .5f, Dry = .5f, Wobble = .08f });
+            wall.Sweep([(-60, 1096, 14), (end * .4f, 1088, 24), (end + 60, 1100, 9)], Wet with { Falls = false, Spent = aside ? .9f : .4f });
             for (float x = 110; x < end; x += 170)
-                wall.Stroke([(x, 1110, 9), (x + 3, 1180, 13), (x, eaves, 7)], Line with { Ink = 1.2f, Dry = .5f, Seed = x });
+                wall.Stroke([(x, 1110, 7), (x + 3, 1180, 11), (x, eaves, 6)], Line with { Ink = 2.2f, Dry = .5f, Seed = x });
         }
         house.Roof(Eaves.Round(front, side, 130, eaves) with { Swing = 90 }, Eaves.Round(front, side, -inside, storey), 4);
-        house.Side(inside).Fill(inside, side - inside, storey, top, Wall with { Ink = 1.05f });
+        house.Side(inside).Fill(inside, side - inside, storey, top, Wall with { Ink = 2.4f, Rim = 0 });
         house.Front(inside).Fill(inside, front - inside, storey, top, Wall with { Ink = .13f });
         for (float x = inside; x < front - inside + 1; x += (front - 2 * inside) / 4)
             house.Front(inside).Stroke([(x, storey, 10), (x, top, 10)], Line with { Seed = x });

@@ -156,23 +156,16 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
         paper.Stroke([On(low, high, .86f, 0, false, 1), On(low, high, .95f, 0, false, 6), On(low, high, 1, 0, false, 2)], Ridge with { Seed = seed });
     }
 
-    /// In rows from the eaves upwards, which are bare here and there, and the more the further they are from the corner.
+    /// A few pulls from the ridge down to the eaves: wet near the corner, and the more torn the further they are from there.
     void Tiles(Eaves low, Eaves high, int seed)
     {
-        const float apart = 36, steps = 16;
+        const float broad = 34;
         float length = low.FrontEnd - low.Front;
-        for (float row = 24; row < length; row += apart)
+        for (float row = broad; row < length; row += 2.3f * broad)
         {
-            float along = row / length;
-            for (int from = 0, to = 0; to <= steps; to++)
-            {
-                bool isBare = Noise.At(row * .006f + seed * 7, to * .16f) + .35f * along >= .62f;
-                if (!isBare && to < steps) continue;
-                if (to > from + 1)
-                    paper.Stroke([On(low, high, along, from / steps, false, 5), On(low, high, along, (from + to) / (2 * steps), false, 4),
-                        On(low, high, along, to / steps, false, 1)], new() { Ink = 1.8f, Rim = 0, Dry = .5f, Bristle = 3, Seed = row + to });
-                from = to + 1;
-            }
+            float along = row / length, load = 1.05f - along + .5f * (Noise.At(row * .013f, seed * 7) - .5f);
+            paper.Sweep([On(low, high, along, 1, false, .5f * broad), On(low, high, along, .5f, false, .8f * broad),
+                On(low, high, along, .04f, false, broad)], new(load, load - .35f, Seed: row + seed));
         }
     }
 

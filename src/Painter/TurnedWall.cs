@@ -3,11 +3,15 @@ namespace Vorlane.Painter;
 /// A wall of a house that is turned. Places count along it, from the corner, and up.
 readonly struct TurnedWall(Turned house, PropCanvas paper, float behind, bool aside)
 {
-    public void Stroke(ReadOnlySpan<Dab> line, Brush brush)
+    public void Stroke(ReadOnlySpan<Dab> line, Brush brush) => paper.Stroke(Seen(line), brush);
+
+    public void Sweep(ReadOnlySpan<Dab> line, Load load) => paper.Sweep(Seen(line), load);
+
+    Dab[] Seen(ReadOnlySpan<Dab> line)
     {
         var seen = new Dab[line.Length];
         for (int i = 0; i < seen.Length; i++) seen[i] = At(line[i].X, line[i].Y, line[i].Half);
-        paper.Stroke(seen, brush);
+        return seen;
     }
 
     public void Fill(ReadOnlySpan<(float X, float Y)> corners, Brush brush)
@@ -50,10 +54,13 @@ readonly struct TurnedWall(Turned house, PropCanvas paper, float behind, bool as
         Stroke([(x + half * .4f, y + up * .8f, 3), (x + half * .66f, y - up * .9f, 2)], new() { Ink = .2f, Cover = 1, Dry = .6f });
     }
 
-    /// Amber that has run past its frame.
-    void Glow(float x, float y, float half, float up) =>
-        Fill([(x - half * 1.12f, y - up), (x - half * .1f, y - up * 1.16f), (x + half * 1.2f, y - up * .96f), (x + half * 1.08f, y + up * .9f),
-            (x - half * 1.02f, y + up)], Buildings.Lamplight with { Ink = 1.8f, Cover = .8f, Soft = .16f, Wobble = .2f, Bristle = 6, Seed = x });
+    /// Amber that has run past its frame, and is brightest in the middle.
+    void Glow(float x, float y, float half, float up)
+    {
+        var lamp = Buildings.Lamplight with { Ink = .5f, Cover = .6f, Rim = 0, Soft = .9f, Wobble = .1f, Seed = x };
+        Stroke([(x, y - up * .5f, half * 1.5f), (x, y + up * .5f, half * 1.5f)], lamp with { FlatStart = false, FlatEnd = false });
+        Fill([(x - half, y - up), (x + half * .97f, y - up * 1.04f), (x + half, y + up), (x - half, y + up)], lamp with { Ink = 1.3f, Soft = .5f });
+    }
 
     /// A lit window, seen from afar.
     public void Lamp(float x, float y, float half, float up)
