@@ -105,20 +105,25 @@ static class Things
             [(0, 0, 3.4f), (24, 3, 2), (50, -6, .3f)], [(0, 0, 3.2f), (-4, -11, 1.8f), (-26, -20, .3f)]],
     ];
 
-    /// A slab of pale stone, as tall as the guardian who carries it: he himself is black. What is written on its seal looks at whoever comes.
+    /// A slab of pale stone, as tall as the guardian who carries it: he himself is black. One word looks at whoever comes.
     static PropCanvas Shield()
     {
         var paper = new PropCanvas(190, 350, 20, 72);
         paper.Fill([(-58, -8), (-72, 70), (-74, 200), (-62, 284), (-34, 322), (-12, 318), (6, 340), (40, 318), (62, 262), (58, 236), (74, 206),
-            (72, 80), (60, -8)],
-            new() { Ink = .42f, Cover = 1, Contour = 2.2f, Edge = 3.6f, Press = 1, Soft = .04f, Wobble = .05f, Seed = 4 });
-        var light = new Brush { Ink = .05f, Cover = 1, DryStart = .3f, Dry = 1, Bristle = 4, Rim = 0 };
-        paper.Stroke([(14, 326, 1), (46, 296, 6), (54, 226, 8), (60, 130, 7), (52, 30, 1)], light);
-        paper.Stroke([(-58, 60, 1), (-38, 30, 6), (-30, 0, 2)], new() { Ink = 2.2f, Dry = .9f, Bristle = 4 });
-        var word = new Brush { Ink = 2.4f, Cover = 1, Soft = .05f, Wobble = .05f }; // "mountain" alone: it is read at a glance, and mirrored, too
-        paper.Fill([(-20, 272), (0, 282), (12, 264), (6, 142), (-8, 142)], word);
-        paper.Fill([(-54, 218), (-38, 226), (-27, 210), (-34, 148), (38, 158), (38, 138), (-42, 126), (-52, 136)], word);
-        paper.Fill([(22, 226), (40, 236), (52, 218), (44, 112), (34, 106), (31, 150)], word);
+            (72, 80), (60, -8)], new() { Ink = .04f, Cover = 1, Rim = 0, Soft = .04f, Wobble = .05f, Seed = 4 });
+        paper.Stroke([(0, 318, 40), (2, 230, 58), (4, 110, 60), (4, 30, 46)], new()
+        {
+            Ink = .5f, Rim = 0, FlatStart = true, DryStart = .3f, Dry = .85f, Bristle = 9, Seed = 2,
+        });
+        var wet = new Brush { Ink = 4, Cover = 1, Rim = 0, Soft = .04f, Wobble = .08f, Dry = .7f, Bristle = 6 };
+        paper.Stroke([(-36, 322, 3), (-56, 284, 10), (-66, 200, 16), (-64, 80, 16), (-52, -6, 10)], wet);
+        paper.Stroke([(-38, 322, 2), (-14, 315, 5), (6, 338, 2)], wet with { Seed = 3 });
+        paper.Stroke([(4, 340, 2), (38, 317, 6), (60, 262, 3), (57, 236, 4), (73, 206, 5), (70, 90, 3), (60, -4, 1)], wet with { Seed = 1 });
+        // "mountain" alone: it is read at a glance, and mirrored, too
+        var word = new Brush { Ink = 4, Cover = 1, Rim = 0, Soft = .05f, Wobble = .08f, Dry = .5f, Bristle = 5 };
+        paper.Stroke([(-10, 284, 2), (2, 266, 11), (3, 210, 9), (0, 148, 7)], word);
+        paper.Stroke([(-48, 230, 2), (-35, 214, 9), (-34, 160, 7), (-38, 140, 8), (0, 143, 6), (40, 152, 7)], word with { Seed = 2 });
+        paper.Stroke([(28, 242, 2), (43, 224, 10), (43, 170, 8), (38, 112, 2)], word with { Seed = 4 });
         return paper;
     }
 
