@@ -6,7 +6,7 @@ namespace Vorlane.Painter;
 /// front, and only where light falls on it. Rock lies over much of what is lower than two units.
 static class Buried
 {
-    public static readonly Painting[] All = [new("buried-lotus", Lotus), new("buried-ribs", Ribs), new("buried-hand", Hand),
+    public static readonly Painting[] All = [new("buried-lotus", Lotus), new("buried-bones", Bones), new("buried-hand", Hand),
         new("buried-rhizome", Rhizome), new("buried-dragon", Dragon)];
 
     public const float PixelsPerUnit = 44;
@@ -32,23 +32,17 @@ static class Buried
     }
 
     /// A giant on his back.
-    static PropCanvas Ribs()
+    static PropCanvas Bones()
     {
-        var paper = Paper();
+        var paper = Relics.Sunk(Relics.Skull, new(-6.6f, 3.3f, 0), .7f, -70, 1.25f);
         for (int i = 7; i >= 0; i--)
         {
             float x = 90 * i - 300, high = 520 - 3.4f * (i - 2) * (i - 2), half = 27 - 1.6f * i;
-            paper.Pull([(x - 60, 190, half), (x - 90, 320, half), (x - 50, high - 60, half), (x + 50, high, .9f * half), (x + 140, high - 50, .6f * half),
-                (x + 180, high - 150, 3)], Wet with { Seed = i, Load = 1.4f - .05f * i });
+            paper.Pull([(x - 60, 190, half), (x - 90, 320, half), (x - 50, high - 60, half), (x + 50, high, .9f * half),
+                (x + 140, high - 50, .6f * half), (x + 180, high - 150, 3)], Wet with { Seed = i, Load = 1.4f - .05f * i });
         }
         for (int i = 0; i < 13; i++) // his spine
-            paper.Pull([(90 * i - 400, 190 + 4 * (i % 2), 44 - i), (90 * i - 350, 196, 40 - i)], Whole with { Seed = i + 20 });
-        paper.Fill([(-870, 250), (-900, 380), (-830, 490), (-680, 530), (-540, 480), (-500, 370), (-560, 290), (-600, 210), (-700, 170), (-820, 190)],
-            Whole with { Seed = 40 }, new(.3f, 1));
-        paper.Pull([(-800, 366, 40), (-790, 380, 48)], Gone); // eyes, nose and teeth
-        paper.Pull([(-650, 366, 42), (-640, 380, 50)], Gone);
-        paper.Pull([(-734, 320, 8), (-724, 280, 24)], Gone);
-        for (int i = 0; i < 5; i++) paper.Pull([(-810 + 44 * i, 232, 9), (-806 + 42 * i, 186, 10)], Gone);
+            paper.Pull([(90 * i - 400, 190 + 4 * (i % 2), 44 - i), (90 * i - 350, 196, 40 - i)], Whole with { Seed = i });
         return paper;
     }
 

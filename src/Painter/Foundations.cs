@@ -20,10 +20,10 @@ static class Foundations
             }
         for (int side = -1; side <= 1; side += 2)
         {
-            var lit = side > 0 ? Lit : Shaded;
+            var lit = Whole with { Turned = .2f * side };
             Half(lit, (360, 100, 70), (380, 250, 90), (280, 390, 86), (60, 440, 76)); // temple
             Half(lit, (330, 110, 60), (270, 200, 90), (160, 216, 76), (60, 180, 40)); // cheek
-            Half(Wet, (170, 346, 60), (206, 348, 62)); // eye
+            Half(Whole, (170, 346, 60), (206, 348, 62)); // eye
             Half(Gone, (158, 338, 21), (172, 340, 21));
             Half(lit, (30, 366, 8), (110, 416, 42), (240, 430, 52), (360, 460, 38), (420, 535, 3)); // brow
             Half(lit, (60, 246, 34), (136, 238, 56), (180, 170, 24)); // muzzle
@@ -37,7 +37,7 @@ static class Foundations
                 paper.Pull(dabs, gleam with { Seed = side + line[0].X });
             }
         }
-        paper.Pull([(0, 410, 42), (0, 360, 46), (0, 312, 100), (0, 276, 94), (0, 240, 30)], Wet with { Seed = 3 });
+        paper.Pull([(0, 410, 42), (0, 360, 46), (0, 312, 100), (0, 276, 94), (0, 240, 30)], Whole with { Seed = 3 });
         return paper;
 
         void Curl(float x, float y, float size, int seed)
@@ -62,13 +62,10 @@ static class Foundations
         paper.Fill([bell.At(-60, 212), bell.At(-112, 184), bell.At(-128, 110), bell.At(-134, 0), bell.At(-146, -110), bell.At(-170, -206),
             bell.At(0, -240), bell.At(170, -206), bell.At(146, -110), bell.At(134, 0), bell.At(128, 110), bell.At(112, 184), bell.At(60, 212)],
             Whole with { Seed = 2 }, bell.Up);
-        foreach (float up in (ReadOnlySpan<float>)[128, -20, -112]) // bands
-            paper.Pull([bell.Dab(-140, up + 16, 3), bell.Dab(-70, up - 8, 9), bell.Dab(70, up - 8, 9), bell.Dab(140, up + 16, 3)], Gone);
-        for (int i = 0; i < 8; i++) // between them it has studs
-        {
-            float aside = 40 * (i % 4) - 30, up = 78 - 46 * (i / 4);
-            paper.Pull([bell.Dab(aside, up + 3, 16), bell.Dab(aside, up - 3, 16)], Whole with { Turned = .25f, Seed = i });
-        }
+        foreach (float up in (ReadOnlySpan<float>)[132, -118, -146]) // bands
+            paper.Pull([bell.Dab(-140, up + 16, 3), bell.Dab(-70, up - 8, 8), bell.Dab(70, up - 8, 8), bell.Dab(140, up + 16, 3)], Gone);
+        foreach (float aside in (ReadOnlySpan<float>)[-84, -8, 14, 92])
+            paper.Pull([bell.Dab(.86f * aside, 120, 5), bell.Dab(aside, 0, 8), bell.Dab(1.1f * aside, -120, 5)], Gone);
         paper.Stroke([bell.Dab(-136, -212, 16), bell.Dab(0, -212, 46), bell.Dab(136, -212, 16)], new() { Ink = 3, Cover = 1, Rim = 0 });
         var rim = new Dab[17];
         for (int i = 0; i < rim.Length; i++)
@@ -106,15 +103,15 @@ static class Foundations
     {
         var paper = Buried.Paper();
         Step(paper, 300, 1010, 190, 3);
-        Halves(paper, 350, 980, 190);
         Step(paper, -170, 300, 310, 2);
-        Halves(paper, -120, 280, 310);
         Step(paper, -1010, -170, 440, 1);
         for (int i = 0; i < 7; i++)
         {
             float x = -860 + 104 * i, y = 476 + 4 * (i % 2);
             paper.Stroke([(x - 15, y - 14, 13), (x + 13, y + 16, 10)], new() { Ink = 3, Rim = 0, Wobble = .2f, Seed = i });
         }
+        paper.Stroke([(-560, 490, 3), (-545, 436, 10), (-585, 340, 8), (-550, 250, 9), (-590, 90, 2)],
+            new() { Ink = 3, Rim = 0, Wobble = .5f, Bristle = 4 }); // and along this it has begun to
         paper.Pull([(690, 90, 28), (630, 260, 22), (565, 420, 20), (520, 528, 26)], new(1.4f, .9f, .2f, 3)); // a pick
         paper.Pull([(240, 330, 2), (330, 424, 22), (450, 482, 40), (550, 506, 46), (660, 508, 38), (780, 480, 22), (880, 420, 2)],
             new(1.5f, .5f, .15f, 5));
@@ -124,19 +121,8 @@ static class Foundations
     /// Its front is black below the edge, its top lies in the light.
     static void Step(PropCanvas paper, float left, float right, float top, uint seed)
     {
-        Cut(paper, [(left, top), (right, top - 8), (right + 10, -40), (left, -40)], .2f, 1.2f, .62f, seed);
+        Cut(paper, [(left, top), (right, top - 8), (right + 10, -40), (left, -40)], .2f, 1.1f, .45f, seed);
         Cut(paper, [(left + 50, top + 76), (right + 60, top + 70), (right, top - 8), (left, top)], .08f, .35f, .3f, seed + 9);
-    }
-
-    /// Where a block was split off, half of each hole is left.
-    static void Halves(PropCanvas paper, float from, float to, float top)
-    {
-        for (float x = from; x < to; x += 88)
-        {
-            paper.Stroke([(x - 4, top + 6, 10), (x - 2, top - 90, 10), (x, top - 180, 3)],
-                new() { Ink = 1.6f, Rim = 0, Dry = .4f, Wobble = .2f, Seed = x });
-            paper.Pull([(x + 17, top - 6, 8), (x + 18, top - 90, 8), (x + 18, top - 170, 2)], new(1.2f, .3f, .3f, x));
-        }
     }
 
     /// The brush is put down at the edge between the first two corners. reach: over which part of the way to the others it runs dry.
@@ -144,7 +130,7 @@ static class Foundations
     {
         var at = paper.ToPixels(corners);
         Vector2 wet = (at[0] + at[1]) / 2, way = reach * ((at[2] + at[3]) / 2 - wet), aslant = new(.4f * way.Y, 0);
-        AxeCut.Pull(paper.Canvas, Chipped.Outline(at, 14, .25f, .07f, new(31 * seed)), wet, wet + way + aslant, wash, full, seed);
+        AxeCut.Pull(paper.Canvas, Chipped.Outline(at, 18, .25f, .035f, new(31 * seed)), wet, wet + way + aslant, wash, full, seed);
     }
 
     static void Lay(PropCanvas paper, RockFace stone, Dice dice)

@@ -36,23 +36,32 @@ public sealed partial class InkCanvas
         {
             var at = new Vector2(pixel % Width, pixel / Width) / unit;
             var hair = new Vector2(place.Along + gleam.Seed * unit, 1.5f * place.Across * place.HalfWidth + 3 * gleam.Seed * unit) / unit;
-            float inside = (1 - place.Distance) * place.HalfWidth / unit - .1f * Noise.At(1.4f * at.X + gleam.Seed, 1.4f * at.Y)
-                - .03f * Noise.At(5 * at.X, 5 * at.Y); // no hand is so sure
-            float high = place.Light + gleam.Turned, dry = Bristles(hair), part = place.Along / length;
-            float load = float.Lerp(gleam.Load, gleam.End, part), left = Left(load + 1.5f * Math.Min(high, 0) - dry);
-            if (load > 0) inside -= .22f * Math.Max(0, dry + .45f - load); // the border is torn where the brush runs dry
+            float part = place.Along / length, load = float.Lerp(gleam.Load, gleam.End, part);
+            float dry = Bristles(hair), high = place.Light + gleam.Turned;
+            float inside = (1 - place.Distance) * place.HalfWidth / unit - Unsure(at, gleam.Seed) - Torn(load, dry);
+            float shape = Math.Clamp(inside * unit + .5f, 0, 1), left = Left(load + 1.5f * Math.Min(high, 0) - dry);
             float full = (gleam.Load - gleam.End) * Noise.SmoothStep(.3f, -.08f, part + .3f * (dry - .5f)); // of ink, where it was put down
-            float lit = .3f + .08f * Math.Clamp(high, -1, 1) + .28f * Left(.9f * high + .5f - dry) + .3f * Left(.9f * high + .12f - dry);
-            float light = gleam.Light * left * lit * (1 - .6f * full);
-            float shape = Math.Clamp(inside * unit + .5f, 0, 1), wet = Noise.SmoothStep(0, .4f, load), shade = .5f * wet;
+            float light = shape * left * gleam.Light * Lit(high, dry) * (1 - .6f * full), wet = Noise.SmoothStep(0, .4f, load);
+
             float thread = .3f * Noise.At(.6f * at.X, .6f * at.Y + gleam.Seed) - .05f; // of ink, which parts it from what lies behind
-            float parted = paper[pixel] * Math.Clamp((inside + thread) * unit + .5f, 0, 1), cover = Math.Max(shape * Math.Max(left, shade), parted);
+            float parted = paper[pixel] * Math.Clamp((inside + thread) * unit + .5f, 0, 1);
+            float cover = Math.Max(shape * Math.Max(left, .5f * wet), parted);
             if (cover == 0) continue;
             HideBelow(pixel, cover);
             paper[pixel] = Math.Max(paper[pixel], cover * wet); // a spent brush only darkens what is there
-            ink[pixel] -= MathF.Log(Math.Max(light * shape, .01f)) / Opacity * cover * paper[pixel];
+            ink[pixel] -= MathF.Log(Math.Max(light, .01f)) / Opacity * cover * paper[pixel];
         }
     }
+
+    /// No hand follows a border quite.
+    static float Unsure(Vector2 at, float seed) => .1f * Noise.At(1.4f * at.X + seed, 1.4f * at.Y) + .03f * Noise.At(5 * at.X, 5 * at.Y);
+
+    /// How far a border frays where the brush runs dry.
+    static float Torn(float load, float dry) => load > 0 ? .22f * Math.Max(0, dry + .45f - load) : 0;
+
+    /// In the shade, half in the light and in the light. high: how far it is turned there.
+    static float Lit(float high, float dry) =>
+        .3f + .08f * Math.Clamp(high, -1, 1) + .28f * Left(.9f * high + .5f - dry) + .3f * Left(.9f * high + .12f - dry);
 
     /// How soon each hair runs dry that is pulled along x.
     static float Bristles(Vector2 p) =>

@@ -9,10 +9,9 @@ static class Relics
     [
         new("buried-sword", static () => Sunk(Sword, new(0, 3.4f, 0), leans: -6)),
         new("buried-skull", static () => Sunk(Ox, new(0, 3.2f, 0), leans: 3)),
-        new("buried-head", static () => Sunk(Skull, new(.2f, 3.2f, 0), .5f, -36, 1.22f)),
     ];
 
-    static PropCanvas Sunk(Func<Vector3, float> form, Vector3 at, float turned = 0, float leans = 0, float size = 1)
+    public static PropCanvas Sunk(Func<Vector3, float> form, Vector3 at, float turned = 0, float leans = 0, float size = 1)
     {
         const float reach = 14;
         var paper = Buried.Paper();
@@ -45,7 +44,7 @@ static class Relics
     }
 
     /// Somebody's who died long before there was a court. It has no jaw, and looks towards us.
-    static float Skull(Vector3 p)
+    public static float Skull(Vector3 p)
     {
         var q = p with { X = Math.Abs(p.X) };
         float head = With(Ball(p, new(0, .7f, -.8f), new(1.4f, 1.3f, 1.8f)), Ball(p, new(0, .6f, .1f), new(1.25f, 1, 1)), .4f);

@@ -98,8 +98,8 @@ static class Wrecks
         for (int strand = 4; strand >= 0; strand--) // of its bark: only on the highest light falls
         {
             float y = 440 - 46 * strand, half = strand == 0 ? 27 : 36;
-            paper.Pull([(-1030, y - 90, .5f * half), (-560, y - 50, 1.2f * half), (-60, y - 6, half), (420, y + 22, 1.1f * half), (1040, y + 20, .4f * half)],
-                new(1.05f, .3f, .1f, 3 * strand, strand == 0 ? .95f : .56f - .09f * strand));
+            paper.Pull([(-1030, y - 90, .5f * half), (-560, y - 50, 1.2f * half), (-60, y - 6, half), (420, y + 22, 1.1f * half),
+                (1040, y + 20, .4f * half)], new(1.05f, .3f, .1f, 3 * strand, strand == 0 ? .95f : .56f - .09f * strand));
         }
         Ember((-640, 336), (-520, 346), (-470, 338), (-330, 362), (-250, 360), (-120, 376));
         Ember((-60, 330), (90, 342), (130, 332), (300, 352), (420, 364), (450, 354), (590, 366));
