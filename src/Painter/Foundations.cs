@@ -133,9 +133,5 @@ static class Foundations
         AxeCut.Pull(paper.Canvas, Chipped.Outline(at, 18, .25f, .035f, new(31 * seed)), wet, wet + way + aslant, wash, full, seed);
     }
 
-    static void Lay(PropCanvas paper, RockFace stone, Dice dice)
-    {
-        const float never = 99; // it begins anew beyond the paper
-        stone.Paint(paper.Canvas, Buried.PixelsPerUnit, new(never), dice);
-    }
+    static void Lay(PropCanvas paper, RockFace stone, Dice dice) => stone.Paint(paper.Canvas, Buried.PixelsPerUnit, dice);
 }
