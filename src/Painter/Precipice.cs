@@ -10,7 +10,7 @@ static class Precipice
         // rock that lies in layers, each of which has worn back below the one above it
         new("cliff-ledges", static () => Paint(new(new(1.7f, 3.2f), new(5, 15), new(.7f, 1.4f), new(.8f, .3f), .5f, .3f), 3)),
         // large stones, with which people have raised a street or a court
-        new("cliff-wall", static () => Paint(new(new(1.7f, 2.6f), new(2.6f, 6.5f), new(1.05f, 1.5f), new(.9f, .32f), .2f), 7)),
+        new("cliff-wall", static () => Paint(new(new(2.1f, 3.4f), new(3.5f, 9f), new(.95f, 1.5f), new(.9f, .2f), .24f), 7)),
     ];
 
     /// In units. No two places on one screen are the same.
