@@ -6,8 +6,8 @@ namespace Vorlane.Painter;
 sealed class StoneFace(PropCanvas paper, (float X, float Y) chin, float size, float leans)
 {
     static readonly Brush Bare = new() { Ink = .03f, Cover = 1, Soft = .04f, Rim = 0, Wobble = .05f };
-    static readonly Brush Hollow = new() { Ink = .42f, Falls = true, Rim = 0, Soft = .3f, DryStart = .1f, Dry = .6f, Bristle = 5 };
-    static readonly Brush Line = new() { Ink = 1.9f, Rim = 0, Soft = .06f, Wobble = .3f, DryStart = .1f, Dry = .7f, Bristle = 3 };
+    static readonly Brush Hollow = new() { Ink = .45f, Falls = true, Rim = 0, Soft = .2f, Wobble = .1f, Dry = .95f, Bristle = 7 };
+    static readonly Brush Line = new() { Ink = 2.2f, InkEnd = 1, Rim = 0, Soft = .08f, Wobble = .1f, Dry = .95f, Bristle = 4, Part = .35f };
 
     static readonly (float X, float Y)[] middle = [(0, 106), (3, 94), (5, 86), (3, 79), (-2, 72), (0, 64), (4, 55), (9, 47), (11, 43), (9, 39.5f),
         (2, 38), (1, 35), (5, 32), (1, 29.5f), (5, 26), (3, 22), (-2, 19), (2, 14), (4, 8), (0, 1), (-8, -6)];
