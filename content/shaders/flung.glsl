@@ -1,7 +1,7 @@
-// Whoever falls. He is cut in two, and then a half-dry brush takes all of him along with the blow, so that he himself becomes its stroke. That leaves
-// the paper hair by hair, where it went, and only its water stays a little longer. His mask hangs in the air for a moment more, falls, and sinks.
+// Whoever falls. He is cut in two, and a loaded brush takes both halves along with the blow: wet and black where it went in, torn and dry where it
+// runs out, so that he himself becomes its stroke. His mask is torn off him, with a wet neck between them, cracks, falls, and drains away.
+flat in vec3 pale;   // the middle of his mask, and how far it reaches
 uniform vec4 way;    // his middle, and which way the blow went
-uniform vec4 face;   // the middle of his mask
 uniform vec4 shown;  // what his picture shows
 uniform float size, own;
 uniform float ground = -1e9;
@@ -9,25 +9,23 @@ uniform float age;   // from 0 to 1
 
 const vec3 jade = vec3(0.1, 0.47, 0.42);
 
-float pulled;       // how far the brush has come, from 0 to 1
-vec2 middle, reach; // of his body, along the blow and across it, in his sizes: its middle, and half of it
+float pulled, dried; // how far the brush has come, and how far its ink has left the paper, from 0 to 1
+vec2 middle, reach;  // of his body, along the blow and across it, in his sizes: its middle, and half of it
+vec2 heart;          // where the brush was set down, and most ink is
+float up;            // which side of the blow is the upper one
 
 vec2 alongBlow(vec2 p) { return vec2(dot(p, way.zw), dot(p, vec2(-way.w, way.z))) / size; }
 vec2 fromBlow(vec2 p) { return way.xy + size * (p.x * way.zw + p.y * vec2(-way.w, way.z)); }
 
 float sharp(float inside) { return clamp(inside / max(fwidth(inside), 0.01) + 0.5, 0.0, 1.0); }
 
-// His body is on the first page, and his mask on the next one.
+// The same of what ends at once: its own slope says nothing there.
+float sharpIn(float inside) { return clamp(inside * size / fwidth(place.x) + 0.5, 0.0, 1.0); }
+
+// All of him is on the first page, and his mask on the next one.
 vec4 hisAt(vec2 p, float leaf) {
     vec2 at = vec2(0, 1) + (p - shown.xy) * vec2(1, -1) / shown.zw;
     return clamp(at, 0.0, 1.0) == at ? textureLod(picture, vec3(at, page + leaf), 0.0) : vec4(0);
-}
-
-// How far inside his body this is. Ink runs, so that its border is the softer the longer it does.
-float bodyAt(vec2 p) {
-    float soft = mix(0.02, 0.2, pulled), found = 0.0;
-    for (int i = 0; i < 4; i++) found += hisAt(fromBlow(p + soft * vec2(i < 2 ? -1 : 1, i % 2 == 0 ? -1 : 1)), 0.0).a;
-    return 0.25 * found - 0.5;
 }
 
 // Her blade went through here: drawn out to a point on both sides.
@@ -37,72 +35,102 @@ float blade(vec2 p) {
     return sharp(wide - abs(p.y) - 0.04 * noise(vec2(1.5 * p.x, 16.0 * p.y))) * step(0.02, wide);
 }
 
-// Where on him that ink was which lies here: each hair takes him up a little later than the next, and draws him out further.
-vec2 drawnFrom(vec2 p, float across, float coarse, float hair) {
-    float back = middle.x - reach.x, edge = min(abs(across) / reach.y, 1.0);
-    float late = (0.5 + 0.6 * reach.x) * (1.0 - coarse) + 1.5 * edge * edge;
-    float longer = (4.0 + 8.0 * hair * hair) * (1.0 - 0.7 * edge) * (1.0 - 0.4 * abs(way.w));
-    return vec2(back + (p.x - back - pulled * late) / (1.0 + 0.5 * pulled * longer / reach.x), across);
+// How far inside his halves this is, which slip off each other. Hair by hair the brush takes them along; of his claws and hems most is left.
+float halves(vec2 p) {
+    float open = 0.2 * smoothstep(0.0, 0.08, age) * smoothstep(0.4, 0.2, age), side = p.y < 0.0 ? -1.0 : 1.0, back = middle.x - reach.x;
+    float gap = abs(p.y) - open, soft = mix(0.02, 0.16, pulled), found = 0.0;
+    p -= side * open * vec2(2, 1);
+    float behind = p.x - back, torn = 0.6 * noise(vec2(0.4 * p.x, 7.0 * p.y) + own) + 0.4 * noise(vec2(0.9 * p.x, 23.0 * p.y));
+    float gone = 1.2 * max(pulled * mix(0.6, 1.0, smoothstep(0.5, 2.0, behind)) - torn, 0.0) + smoothstep(0.45, 0.6, age);
+    if (gone > 0.5) return -1.0;
+    vec2 from = vec2(back + behind / (1.0 + pulled * (0.3 + 2.0 * torn)), p.y * (1.0 + 0.2 * pulled));
+    for (int i = 0; i < 4; i++) found += hisAt(fromBlow(from + soft * vec2(i < 2 ? -1 : 1, i % 2 == 0 ? -1 : 1)), 0.0).a;
+    return min(0.25 * found - 0.5 - gone, gap);
 }
 
-// His halves slip off each other along the cut, with bare paper between them. Answers where this place was before, and how far it is from that gap.
-vec3 beforeTheCut(vec2 p) {
-    float open = smoothstep(0.0, 0.08, age) * smoothstep(0.3, 0.16, age), side = p.y < 0.0 ? -1.0 : 1.0;
-    vec2 was = p - side * open * vec2(0.45, 0.2);
-    return vec3(was, open > 0.15 ? side * was.y : 1.0);
+// A loaded brush, set down hard and pulled out. Each hair runs dry somewhere else, and where the cut was the paper stays bare for a while.
+// Answers how far inside its ink this is, and how far inside its water.
+vec2 brush(vec2 p) {
+    float belly = clamp(0.42 * reach.y, 0.5, 0.85), full = mix(2.0 * reach.x, 9.0 + 3.0 * hash(vec2(own, 1.0)), pulled);
+    float behind = p.x - heart.x + 1.3 * belly + 0.9 * noise(4.0 * p.y, own) + 0.5 * noise(13.0 * p.y, own) - 0.79, to = behind / full;
+    if (behind < 0.0 || to > 1.3) return vec2(-1);
+    float nose = clamp(1.0 - behind / (2.2 * belly), 0.0, 1.0), unsure = noise(0.8 * p.x, own);
+    float wide = belly * sqrt(1.0 - nose * nose) * (1.15 - 0.75 * smoothstep(0.0, 0.7, to)) * (0.75 + 0.5 * unsure);
+    float across = up * p.y / max(wide, 0.02), strand = belly * across + own;
+    float hair = 0.42 * noise(5.0 * strand + 0.12 * p.x, 3.0) + 0.33 * noise(vec2(0.25 * p.x, 15.0 * strand));
+    hair += 0.25 * noise(vec2(0.6 * p.x, 20.0 * strand));
+    float load = 1.02 - 0.85 * pow(to, 0.75) - 0.4 * smoothstep(0.3, 1.0, across) * smoothstep(0.0, 0.2, to) - 1.1 * dried;
+    float cut = 0.3 * smoothstep(0.0, 0.15, to) * smoothstep(0.5, 0.1, to) * smoothstep(0.2, 0.7, hair);
+    float edge = belly * (1.0 - abs(across) + 0.6 * (hair - 0.5)), besideCut = abs(across - 0.65 + 0.9 * to + 0.3 * unsure) - cut;
+    float inked = min(min(edge, 2.0 * (load - hair)), besideCut), water = min(1.5 - abs(across + 0.25), 0.75 - to + 0.4 * hair);
+    if (inked > 0.1 || water < 0.0) return vec2(inked, -1);
+    return vec2(inked, min(water, 0.4 - abs(across + 0.25) + 0.7 * noise(vec2(0.9, 6.0) * p + own) + 0.4 * noise(vec2(2.6, 19.0) * p)));
 }
 
-// How far inside a stroke this is that is pointed at both ends, and soon at its broadest.
-float spindle(vec2 from) {
-    vec2 off = abs(vec2(from.x - middle.x, from.y)) / vec2(reach.x, clamp(reach.y, 0.6, 1.5));
-    return 1.0 - pow(off.x, from.x < middle.x ? 3.0 : 2.0) - off.y;
+// What flies off it on both sides: much is fine, and little is heavy.
+float spatter(vec2 p) {
+    const vec2 grid = vec2(0.7, 0.4);
+    vec2 cell = floor(p / grid);
+    if (p.x < -0.5 || p.x > 10.0 * pulled || hash(cell + own) < 0.5 + 0.2 * abs(p.y) / (0.8 + 0.1 * p.x)) return -1.0;
+    float heavy = 0.012 + 0.11 * pow(hash(cell + 7.0 + own), 6.0);
+    vec2 from = p - (cell + 0.5) * grid + (0.5 * grid - 2.0 * heavy) * (vec2(hash(cell + 3.0), hash(cell + 5.0)) - 0.5);
+    float away = length(from * vec2(from.x < 0.0 ? 0.35 : 0.8, 1));
+    return away > 2.0 * heavy ? -1.0 : heavy * (0.5 + noise(13.0 * p)) - away;
 }
 
-// The water in that stroke runs on into the paper, up to a wet border.
-float wash(vec2 p, float across, float behind) {
-    float shape = spindle(drawnFrom(p, across, 0.5, 0.5));
-    if (shape < -0.8) return 0.0;
-    float fibres = 0.5 * noise(vec2(0.9, 6.0) * p + own) + 0.5 * noise(vec2(2.6, 19.0) * p), pool = noise(vec2(0.5, 1.4) * p + own);
-    float wet = shape - 0.3 + smoothstep(0.2, 0.9, age) * (0.2 + 0.5 * pool) + 0.8 * (fibres - 0.5) - smoothstep(1.5, -0.2, place.y - ground);
-    wet = min(wet, 0.5 + 0.11 * behind + 0.5 * fibres - 2.0 * smoothstep(0.5, 1.0, age));
-    float tone = 0.1 + 0.35 * pool * fibres + 0.12 * smoothstep(0.3, 0.05, wet);
-    return smoothstep(0.0, 0.05, wet) * tone * smoothstep(0.2, 0.35, age);
+// His mask is torn off against the blow, hangs for a moment, and falls.
+vec2 hung() {
+    float off = smoothstep(0.05, 0.4, age), fall = max(age - 0.3, 0.0), deepest = max(pale.y - ground - 0.6 * size, 0.0);
+    return pale.xy + size * off * vec2(-0.45 * sign(way.z), 0.35) - vec2(0, min(9.0 * fall * fall * size, deepest));
 }
 
+// A wet neck is drawn out between it and him.
+float neck(vec2 from) {
+    vec2 to = (fromBlow(heart + vec2(0.5, 0.1 * up)) - hung()) / size, aside = vec2(to.y, -to.x);
+    float part = clamp(dot(from, to) / dot(to, to), 0.0, 1.0), thin = part * (1.0 - part);
+    vec2 off = from - part * to - 0.5 * thin * aside;
+    float torn = smoothstep(0.1, 0.5, part) * noise(vec2(2.0 * part, 12.0 * dot(off, aside)) + own);
+    return 0.2 + 0.3 * part * part - 0.25 * thin - 0.3 * torn - length(off);
+}
+
+// Black, and below it a grey that is darkest along its border. What can't be seen isn't looked for.
 float stroke(vec2 p) {
-    vec3 whole = beforeTheCut(p);
-    p = whole.xy;
-    float behind = p.x - middle.x + reach.x, to = smoothstep(0.0, 7.0, behind), breadth = mix(1.65, 0.6, to) * (1.0 - 0.35 * abs(way.w));
-    float across = p.y / mix(1.0, breadth / (reach.y + 0.4), pulled);
-    if (behind < -1.0 || abs(across) > 1.5 * reach.y + 0.4) return 0.0;
-    float strand = p.y / (1.0 - 0.4 * pulled * to) + own, coarse = noise(2.0 * strand, 3.0), hair = 0.55 * coarse + 0.45 * noise(8.0 * strand, 7.0);
-    vec2 from = drawnFrom(p, across, coarse, hair);
-    float load = mix(hair, noise(vec2(1.2 * p.x, 13.0 * strand)), 0.4);
-    float inside = mix(bodyAt(from), spindle(from) + 0.9 * smoothstep(0.5, 4.0, behind) * (load - 0.55), 0.75 * pulled);
-    float soaked = smoothstep(2.5, 0.0, place.y - ground) * smoothstep(0.1, 0.5, age);
-    float left = load + 0.3 - 0.75 * pulled * to - 0.5 * soaked;
-    left = min(left, 0.2 + 0.11 * behind + 0.7 * load - 1.9 * smoothstep(0.36, 0.95, age)); // the brush leaves the paper where it began first
-    float black = sharp(min(min(inside, left), whole.z));
-    return max(black, age < 0.2 ? 0.0 : wash(p, across, behind));
+    float far = abs(p.y), grey = 0.0;
+    vec2 wet = far < 1.6 ? brush(p) : vec2(-1), hangs = (place - hung()) / size;
+    float inside = mix(-1.0, wet.x, smoothstep(0.15, 0.6, pulled)), loose = far < 3.5 ? spatter(p) : -1.0;
+    if (inside < 0.1 && age < 0.6 && far < reach.y + 1.0) inside = max(inside, halves(p));
+    if (age > 0.1 && dot(hangs, hangs) < 5.0) loose = max(loose, neck(hangs) - smoothstep(0.2, 0.1, age));
+    if (wet.y > 0.0) grey = smoothstep(0.0, 0.07, wet.y) * (0.1 + 0.3 * noise(vec2(0.5, 9) * p + own) + 0.1 * smoothstep(0.14, 0.04, wet.y));
+    grey *= smoothstep(0.3, 0.8, pulled) * smoothstep(1.0, 0.7, age);
+    return max(max(sharp(max(inside, -0.25)), sharpIn(loose - 0.3 * smoothstep(0.6, 0.9, age))), grey);
 }
 
-// Only black and paper, and what is red on it.
+// Only black and paper, and what is red on it. Of the ink round it only a rim stays, as broad as it likes.
 vec4 mask(vec2 at) {
-    float fall = max(age - 0.5, 0.0), down = min(14.0 * fall * fall * size, max(face.y - ground - 0.6 * size, 0.0));
-    vec2 from = at - face.xy - vec2(0.5 * age * way.z * size, -down);
-    if (max(abs(from.x), abs(from.y)) > 3.0 * size) return vec4(0);
-    vec4 found = hisAt(face.xy + rotated(from, 2.0 * fall * sign(way.z)), 1.0);
+    vec2 hangs = at - hung(), from = rotated(hangs, 2.0 * max(age - 0.3, 0.0) * sign(way.z));
+    float whole = pale.z > 0.0 ? smoothstep(0.2, 0.05, age) : 1.0;
+    if (length(hangs) > (whole > 0.0 ? 3.0 : 0.5) * size + 3.0 * pale.z) return vec4(0);
+    float crack = from.y + 0.6 * from.x + 0.2 * size * (noise(5.0 * from.x / size, own) - 0.5), parted = 0.1 * size * smoothstep(0.4, 0.7, age);
+    float rim = size * (0.08 + 0.3 * noise(2.5 * from / size));
+    vec2 there = pale.xy + from - sign(crack) * parted * vec2(0.5, 0.86);
+    vec4 found = hisAt(there, 1.0);
+    if (found.a < 0.1) return vec4(0);
+    float kept = whole + smoothstep(0.5, 0.6, found.g);
+    for (int i = 0; i < 8 && kept < 0.6; i++) kept += smoothstep(0.5, 0.6, hisAt(there + rotated(vec2(rim, 0), 0.785 * float(i)), 1.0).g);
     vec3 plain = found.rgb / max(found.a, 0.01);
     plain = mix(mix(ink, paper, clamp(1.35 * plain.g - 0.13, 0.0, 1.0)), plain, smoothstep(0.1, 0.25, plain.r - plain.g));
-    float left = 0.3 * noise(7.0 * at.x / size, own) + 0.7 * from.y / size + 0.8 - 2.1 * smoothstep(0.7, 1.0, age);
-    return vec4(plain, 1) * sharp(min(found.a - 0.5, left));
+    float left = 0.6 * noise(9.0 * hangs.x / size, own) - 0.5 * hangs.y / size + 0.9 - 2.6 * smoothstep(0.7, 1.0, age);
+    return vec4(plain, 1) * sharp(min(min(found.a - 0.5, left), abs(crack) - parted)) * smoothstep(0.4, 0.6, kept);
 }
 
 void main() {
     vec2 most = 0.42 * shown.zw / size, p = alongBlow(place - way.xy); // his picture has room round him
     middle = alongBlow(shown.xy + 0.5 * shown.zw - way.xy);
     reach = vec2(dot(abs(way.zw), most), dot(abs(way.wz), most));
+    heart = vec2(middle.x - 0.35 * reach.x, 0);
+    up = way.z < 0.0 ? -1.0 : 1.0;
     pulled = 1.0 - pow(1.0 - smoothstep(0.08, 0.4, age), 2.0);
+    dried = smoothstep(0.55, 1.1, age);
     float cut = blade(p), swing = hash(vec2(own, 4.0)) - 0.5; // no two hands swing alike, and what flies bends down a little
     p.y += pulled * (0.014 * way.z + 0.1 * swing + 0.08 * abs(way.w) * sign(swing)) * p.x * p.x;
     colour = mix(vec4(ink, 1) * stroke(p), vec4(jade, 1), cut);

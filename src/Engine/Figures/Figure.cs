@@ -252,7 +252,7 @@ public sealed partial class Figure : Drawable
         batch.Quad(new Region(0, 1 - area.Height / view.Height, area.Width / view.Width, 1), area);
     }
 
-    /// Painted into two pages of a target, which it fills, as it is in this moment, flooded with ink and without a border: its body, and its face.
+    /// Painted into two pages of a target, which it fills, as it is in this moment, flooded with ink and without a border: all of it, and its face.
     /// Answers which part of the world they show, and where the middle of the face is.
     public (Area Shown, Vector2 Face) PaintStruck(Batch batch, Texture target, int page)
     {
@@ -260,7 +260,7 @@ public sealed partial class Figure : Drawable
         var area = shape.AreaOf(rig);
         for (int i = 0; i < 2; i++)
             using (batch.Aside(target, area, Color.Clear, page + i))
-                DrawParts(batch, Color.White, Color.Ink, grow: 0, ToPicture, i == 0 ? Share.Body : Share.Face, "struck");
+                DrawParts(batch, Color.White, Color.Ink, grow: 0, ToPicture, i == 0 ? Share.Solid : Share.Face, "struck");
         var face = rig.Parts.Find(IsFace);
         return (area, face is null ? area.Middle : shape.AreaOf(face).Middle);
     }
@@ -268,15 +268,10 @@ public sealed partial class Figure : Drawable
     /// Whoever is nothing but a head has it on his first joint.
     bool IsFace(Part part) => part is PaintedPart painted && painted.Joint == Math.Max(0, Joint("head"));
 
-    /// What of it is drawn at once: the mist that hangs behind it, or all else, or of that only the face, or the rest.
-    enum Share { Mist, Solid, Face, Body }
+    /// What of it is drawn at once: the mist that hangs behind it, or all else, or of that only the face.
+    enum Share { Mist, Solid, Face }
 
-    bool IsIn(Share share, Part part) => part.Head.IsMist == (share == Share.Mist) && share switch
-    {
-        Share.Face => IsFace(part),
-        Share.Body => !IsFace(part),
-        _ => true,
-    };
+    bool IsIn(Share share, Part part) => part.Head.IsMist == (share == Share.Mist) && (share != Share.Face || IsFace(part));
 
     void DrawWhole(Batch batch, Color tint, Color border)
     {
