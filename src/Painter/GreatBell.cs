@@ -14,7 +14,7 @@ static class GreatBell
     /// Cast too large for any tower. It has sunk into the water aslant, and its mouth still stands open.
     public static PropCanvas Drowned()
     {
-        var paper = new PropCanvas(1300, 1260, 40, 46);
+        var paper = new PropCanvas(1300, 1180, 120, 46);
         var bell = new Aslant(paper, new(-130, 170), 28, 1.04f);
         Paint(bell, 1);
         foreach (var (around, deep) in (ReadOnlySpan<(float, float)>)[(.34f, 52), (.22f, 24)]) Chip(bell, around, deep);
