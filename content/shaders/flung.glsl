@@ -6,6 +6,8 @@ uniform vec4 shown;  // what his picture shows
 uniform float size, own;
 uniform float ground = -1e9;
 uniform float age;   // from 0 to 1
+uniform vec4 made = vec4(0.1, 0.1, 0.12, 1); // what he is made of
+uniform float ribbons = 1.0; // into so many strokes he comes apart
 
 const vec3 jade = vec3(0.1, 0.47, 0.42);
 
@@ -50,21 +52,32 @@ float halves(vec2 p) {
 
 // A loaded brush, set down hard and pulled out. Each hair runs dry somewhere else, and where the cut was the paper stays bare for a while.
 // Answers how far inside its ink this is, and how far inside its water.
-vec2 brush(vec2 p) {
+vec2 brush(vec2 p, float own) {
     float belly = clamp(0.42 * reach.y, 0.5, 0.85), full = mix(2.0 * reach.x, 9.0 + 3.0 * hash(vec2(own, 1.0)), pulled);
     float behind = p.x - heart.x + 1.3 * belly + 0.9 * noise(4.0 * p.y, own) + 0.5 * noise(13.0 * p.y, own) - 0.79, to = behind / full;
     if (behind < 0.0 || to > 1.3) return vec2(-1);
-    float nose = clamp(1.0 - behind / (2.2 * belly), 0.0, 1.0), unsure = noise(0.8 * p.x, own);
-    float wide = belly * sqrt(1.0 - nose * nose) * (1.15 - 0.75 * smoothstep(0.0, 0.7, to)) * (0.75 + 0.5 * unsure);
+    float nose = clamp(1.0 - behind / (2.2 * belly * ribbons), 0.0, 1.0), unsure = noise(0.8 * p.x, own);
+    float wide = belly * (ribbons > 1.0 ? 1.15 - nose : sqrt(1.0 - nose * nose)) * (1.15 - 0.75 * smoothstep(0.0, 0.7, to)) * (0.75 + 0.5 * unsure);
     float across = up * p.y / max(wide, 0.02), strand = belly * across + own;
-    float hair = 0.42 * noise(5.0 * strand + 0.12 * p.x, 3.0) + 0.33 * noise(vec2(0.25 * p.x, 15.0 * strand));
-    hair += 0.25 * noise(vec2(0.6 * p.x, 20.0 * strand));
-    float load = 1.02 - 0.85 * pow(to, 0.75) - 0.4 * smoothstep(0.3, 1.0, across) * smoothstep(0.0, 0.2, to) - 1.1 * dried;
+    float hair = 0.42 * noise(5.0 * strand + 0.12 * p.x, 3.0) + 0.33 * noise(vec2(0.25 * p.x, 11.0 * strand));
+    hair += 0.25 * noise(vec2(0.6 * p.x, 20.0 * p.y));
+    float load = 1.02 - (ribbons > 1.0 ? 0.55 : 0.85) * pow(to, 0.75) - 0.4 * smoothstep(0.3, 1.0, across) * smoothstep(0.0, 0.2, to) - 1.1 * dried;
     float cut = 0.3 * smoothstep(0.0, 0.15, to) * smoothstep(0.5, 0.1, to) * smoothstep(0.2, 0.7, hair);
     float edge = belly * (1.0 - abs(across) + 0.6 * (hair - 0.5)), besideCut = abs(across - 0.65 + 0.9 * to + 0.3 * unsure) - cut;
     float inked = min(min(edge, 2.0 * (load - hair)), besideCut), water = min(1.5 - abs(across + 0.25), 0.75 - to + 0.4 * hair);
     if (inked > 0.1 || water < 0.0) return vec2(inked, -1);
     return vec2(inked, min(water, 0.4 - abs(across + 0.25) + 0.7 * noise(vec2(0.9, 6.0) * p + own) + 0.4 * noise(vec2(2.6, 19.0) * p)));
+}
+
+// Whoever comes apart into several does so from one place, and each of them swings its own way.
+vec2 unravelled(vec2 p) {
+    vec2 most = vec2(-1);
+    for (float i = 0.0; i < ribbons; i++) {
+        vec2 from = rotated(p - heart, 0.26 * (i + 0.5 - 0.5 * ribbons));
+        from.y += smoothstep(0.0, 5.0, from.x) * (0.8 * sin(0.45 * from.x + 2.4 * i) + 0.12 * sin(1.3 * from.x + i));
+        if (abs(from.y) < 1.6) most = max(most, brush(heart + from, own + 3.7 * i));
+    }
+    return most;
 }
 
 // What flies off it on both sides: much is fine, and little is heavy.
@@ -86,17 +99,17 @@ vec2 hung() {
 
 // A wet neck is drawn out between it and him.
 float neck(vec2 from) {
-    vec2 to = (fromBlow(heart + vec2(0.5, 0.1 * up)) - hung()) / size, aside = vec2(to.y, -to.x);
+    vec2 to = (fromBlow(heart + vec2(1.3, -0.1 * up)) - hung()) / size, aside = vec2(to.y, -to.x);
     float part = clamp(dot(from, to) / dot(to, to), 0.0, 1.0), thin = part * (1.0 - part);
-    vec2 off = from - part * to - 0.5 * thin * aside;
+    vec2 off = from - part * to - 0.2 * thin * aside;
     float torn = smoothstep(0.1, 0.5, part) * noise(vec2(2.0 * part, 12.0 * dot(off, aside)) + own);
-    return 0.2 + 0.3 * part * part - 0.25 * thin - 0.3 * torn - length(off);
+    return 0.3 + 0.1 * part - 0.3 * thin - 0.35 * torn - length(off);
 }
 
 // Black, and below it a grey that is darkest along its border. What can't be seen isn't looked for.
 float stroke(vec2 p) {
     float far = abs(p.y), grey = 0.0;
-    vec2 wet = far < 1.6 ? brush(p) : vec2(-1), hangs = (place - hung()) / size;
+    vec2 wet = ribbons > 1.0 ? unravelled(p) : far < 1.6 ? brush(p, own) : vec2(-1), hangs = (place - hung()) / size;
     float inside = mix(-1.0, wet.x, smoothstep(0.15, 0.6, pulled)), loose = far < 3.5 ? spatter(p) : -1.0;
     if (inside < 0.1 && age < 0.6 && far < reach.y + 1.0) inside = max(inside, halves(p));
     if (age > 0.1 && dot(hangs, hangs) < 5.0) loose = max(loose, neck(hangs) - smoothstep(0.2, 0.1, age));
@@ -108,9 +121,10 @@ float stroke(vec2 p) {
 // Only black and paper, and what is red on it. Of the ink round it only a rim stays, as broad as it likes.
 vec4 mask(vec2 at) {
     vec2 hangs = at - hung(), from = rotated(hangs, 2.0 * max(age - 0.3, 0.0) * sign(way.z));
-    float whole = pale.z > 0.0 ? smoothstep(0.2, 0.05, age) : 1.0;
+    float whole = pale.z > 0.0 && ribbons == 1.0 ? smoothstep(0.2, 0.05, age) : 1.0;
     if (length(hangs) > (whole > 0.0 ? 3.0 : 0.5) * size + 3.0 * pale.z) return vec4(0);
-    float crack = from.y + 0.6 * from.x + 0.2 * size * (noise(5.0 * from.x / size, own) - 0.5), parted = 0.1 * size * smoothstep(0.4, 0.7, age);
+    float crack = from.y + 0.6 * from.x + 0.2 * size * (noise(5.0 * from.x / size, own) - 0.5);
+    float parted = ribbons > 1.0 ? 0.0 : 0.1 * size * smoothstep(0.4, 0.7, age);
     float rim = size * (0.08 + 0.3 * noise(2.5 * from / size));
     vec2 there = pale.xy + from - sign(crack) * parted * vec2(0.5, 0.86);
     vec4 found = hisAt(there, 1.0);
@@ -133,7 +147,7 @@ void main() {
     dried = smoothstep(0.55, 1.1, age);
     float cut = blade(p), swing = hash(vec2(own, 4.0)) - 0.5; // no two hands swing alike, and what flies bends down a little
     p.y += pulled * (0.014 * way.z + 0.1 * swing + 0.08 * abs(way.w) * sign(swing)) * p.x * p.x;
-    colour = mix(vec4(ink, 1) * stroke(p), vec4(jade, 1), cut);
+    colour = mix(made * stroke(p), vec4(jade, 1), cut);
     vec4 whole = mask(place);
     colour = whole + colour * (1.0 - whole.a);
     colour *= sharp(place.y - ground + 0.4) * seen();

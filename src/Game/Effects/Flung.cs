@@ -6,6 +6,9 @@ public sealed class Flung : Drawable
     /// Seconds.
     [Authored] readonly float _life = 1;
 
+    /// Units that are left of him to all sides, if he is of the usual size.
+    [Authored] readonly float _around = 5;
+
     /// Where his ink comes to lie, if that is near.
     [Authored] readonly SceneObject _ground = null!;
 
@@ -42,9 +45,10 @@ public sealed class Flung : Drawable
 
     protected override void OnDisabled() => began = double.NegativeInfinity;
 
-    // Units that the stroke reaches ahead of him, and what is left of him to the other sides.
+    float Around => _around * size;
+
+    /// So far the stroke reaches.
     float Ahead => 11 * size;
-    float Around => 5 * size;
 
     public override Area Bounds => new Area(middle.X, middle.Y, 0, 0).Grow(Ahead);
 
