@@ -12,14 +12,15 @@ void main() {
     float ahead = dot(her, _LineStart.zw) - along, beside = dot(her, vec2(-_LineStart.w, _LineStart.z));
     float meets = (1.0 - hers) * smoothstep(3.0, 2.0, abs(beside)), thrust = glow * meets, strike = smoothstep(swells, 0.0, ahead);
     float across = on.y + 0.2 * (1.0 - 0.7 * thrust) * (noise(vec2(run * 0.12, 2.0)) - 0.5);
-    across = (across - thrust * strike * 2.0 * beside / wide) / mix(1.0, 0.14 + 0.16 * strike, thrust);
-    float begun = clamp(along / min(5.0, 0.4 * _LineLength), 0.0, 1.0), broad = sqrt(begun) * (0.85 + 0.35 * noise(vec2(run * 0.09, 5.0)));
+    across = (across - thrust * strike * 2.0 * beside / wide) / mix(1.0, 0.16 + 0.13 * strike, thrust);
+    float begun = clamp(along / min(5.0, 0.4 * _LineLength), 0.0, 1.0), torn = noise(vec2(run * 0.5, across > 0.0 ? 5.0 : 40.0));
+    float broad = sqrt(begun) * mix(0.85 + 0.35 * noise(vec2(run * 0.09, 5.0)), 0.55 + 0.8 * torn, thrust);
 
     float stopped = meets * smoothstep(1.2, -0.4, ahead + 2.5 * glow);
     float above = smoothstep(-0.9, -0.1, place.y - _HeroPlace.z + 0.5 * noise(place * 3.0));
-    float dry = 1.0 - tint.a + mix(smoothstep(4.0, 0.0, _LineLength - along), 0.45 - 0.8 * strike, thrust) + 3.0 * (stopped + 1.0 - above);
+    float dry = 1.0 - tint.a + mix(smoothstep(4.0, 0.0, _LineLength - along), 0.6 - 0.55 * strike, thrust) + 3.0 * (stopped + 1.0 - above);
 
-    float lane = across * (1.0 - 0.6 * thrust), fine = noise(vec2(run * 0.3, lane * 15.0 + 9.0));
+    float lane = across * (1.0 - 0.4 * thrust), fine = noise(vec2(run * 0.3, lane * 15.0 + 9.0));
     float hair = 0.55 * noise(vec2(run * 0.08, lane * 5.0 + 30.0)) + 0.45 * fine;
     float aside = abs(across) / max(broad, 0.01), flank = smoothstep(0.45, 1.1, aside) + 4.0 * max(aside - 1.0, 0.0);
     float left = 2.2 * hair - 0.1 - dry - flank - 0.75 * (1.0 - glow);

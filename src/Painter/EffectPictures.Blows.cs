@@ -252,13 +252,10 @@ static partial class EffectPictures
     }
 
     /// The blow that is on its way, to the right: one wet drop that has run, with a dry tail where it comes from. It is empty, or full.
-    /// Here and there colour has dried dark on its edge: by that it is seen on red as well.
     static PropCanvas Threat(bool isFull)
     {
         var paper = SignPaper(108, 66, 112);
         paper.Stroke(Run(3), Wet);
-        paper.Stroke(Run(3), Wet with { Pigment = "ink", Ink = .9f });
-        paper.Stroke([.. Run(0).Select(static dab => dab with { Y = dab.Y + 3 })], Wet with { Cover = 1, Seed = 9 });
         if (isFull) paper.Stroke(Dragged, Wet with { Pigment = "ink", DryStart = .2f, Bristle = 3 });
         else paper.Stroke(Hollow(), Free);
         return paper;
@@ -284,7 +281,7 @@ static partial class EffectPictures
         {
             float hairs = .5f * Noise.At(x * .02f + 9, y * .2f) + .5f * Noise.At(x * .03f, y * .45f) - .5f;
             var (along, across) = On(path, x, y);
-            float dark = Noise.SmoothStep(-.05f, .05f, 1 - Math.Abs(across) - .3f * along + 2.6f * hairs);
+            float dark = Noise.SmoothStep(-.05f, .05f, 1 - Math.Abs(across) - .2f * along + 3.2f * hairs);
             return Math.Max(Math.Min(1.16f - (76 - x) / 180 * .95f + .36f * hairs, bright), dark);
         });
         return paper;

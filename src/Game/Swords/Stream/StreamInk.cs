@@ -11,7 +11,7 @@ public sealed class StreamInk : Drawable
     [Authored] readonly float _usualView = 46, _largest = 1.6f;
 
     /// How much of the width it has from the finger to the tail, and how dry the brush is there.
-    [Authored] readonly Curve _shape = new(new(0, .05f), new(.1f, .17f), new(.22f, .74f), new(.36f, 1), new(.6f, .92f), new(1, .6f));
+    [Authored] readonly Curve _shape = new(new(0, .05f), new(.1f, .17f), new(.22f, .74f), new(.36f, 1), new(1, .82f));
     [Authored] readonly Curve _dryness = new(new(0, 0), new(.3f, .08f), new(.5f, .26f), new(.75f, .52f), new(1, 1.4f));
 
     /// How hard the brush is pressed by a finger that moves so many units in a frame.
