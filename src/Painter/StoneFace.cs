@@ -28,11 +28,11 @@ sealed class StoneFace(PropCanvas paper, (float X, float Y) chin, float size, fl
         Carve(corners, [.. above, .. At(middle), .. below], broad, seed);
         paper.Fill(At([.. middle.Select(static at => (at.X + 3, at.Y)), .. side]), Bare);
         Stroke(Hollow, (2, 68, 3), (12, 69, 5), (24, 69, 5), (38, 63, 2)); // below the brow
-        Stroke(Line, (-4, 68, .6f), (2, 73, 3), (11, 77, 4.2f), (23, 78, 3.2f), (33, 74, 1.6f), (41, 67, .3f));
+        Stroke(Line, (-4, 68, .6f), (2, 73, 2.4f), (11, 77, 3.2f), (23, 78, 2.4f), (33, 74, 1.2f), (41, 67, .3f));
         Stroke(Line, (9, 60, .4f), (15, 57.5f, 1.6f), (24, 56.5f, 2.4f), (33, 56.5f, 1.8f), (40, 58, .3f)); // lashes
         Stroke(Line, (12, 46, .3f), (15, 42.5f, 1.5f), (11, 39.5f, 1.8f), (3, 38, .4f)); // nostril
         Stroke(Line, (-6, 30, .4f), (1, 29.6f, 1.4f), (6, 31, 1.6f), (12, 29.5f, 1.5f), (20, 29, .3f));
-        Stroke(Line, (-6, -5, 1), (4, -2, 3), (17, 3, 2.8f), (29, 16, 1.6f), (37, 36, 1), (40, 56, .2f)); // jaw
+        Stroke(Line, (-6, -5, 1), (4, -2, 2.4f), (17, 3, 2), (29, 16, 1.2f), (37, 36, .7f), (40, 56, .2f)); // jaw
     }
 
     /// From the side, looking into the light. The outline of the rock begins below the chin, and ends above the forehead.
