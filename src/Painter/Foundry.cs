@@ -145,8 +145,8 @@ static class Foundry
     static PropCanvas HungBell(float rope, float pixelsPerUnit)
     {
         var paper = new PropCanvas(360, rope, 400, pixelsPerUnit);
-        paper.Stroke([(0, rope, 10), (3, rope * .5f, 8), (0, -34, 10)], new() { Ink = 2.2f, Cover = 1, Rim = 0, Wobble = .2f });
-        for (float y = -24; y < rope; y += 18) paper.Stroke([(-7, y, 1), (0, y + 6, 2.4f), (7, y + 9, 1)], new() { Ink = .2f, Cover = 1, Seed = y });
+        paper.Stroke([(0, rope, 10), (3, rope * .5f, 8), (0, -8, 10)], new() { Ink = 2.2f, Cover = 1, Rim = 0, Wobble = .2f });
+        for (float y = 4; y < rope; y += 18) paper.Stroke([(-7, y, 1), (0, y + 6, 2.4f), (7, y + 9, 1)], new() { Ink = .2f, Cover = 1, Seed = y });
         GreatBell.Paint(new(paper, new(0, -346), 0, .335f), pixelsPerUnit / 60);
         paper.Stroke([(10, -224, 33), (10, -286, 32)],
             new() { Ink = 1.7f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .14f, Soft = .05f });

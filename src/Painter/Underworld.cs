@@ -6,6 +6,7 @@ static class Underworld
     static readonly Brush Wood = new() { Ink = 1.5f, Cover = 1, Rim = .6f, Soft = .03f, Wobble = .03f,
         FlatStart = true, FlatEnd = true, Bristle = 9 };
     static readonly Brush Paper = new() { Ink = .07f, Cover = 1, Contour = 1.3f, Soft = .03f, Wobble = .03f, FlatStart = true, FlatEnd = true };
+    static readonly Brush Bare = new() { Ink = .08f, Cover = 1, Rim = 0, Soft = .03f, Wobble = .05f, FlatStart = true, FlatEnd = true, Bristle = 6 };
     static readonly Brush Line = new() { Ink = 1.6f, Dry = .2f, Wobble = .2f };
     static readonly Brush Red = new() { Ink = 1.4f, Pigment = "red", Cover = 1, Wobble = .06f, Soft = .05f };
 
@@ -156,51 +157,55 @@ static class Underworld
         return paper;
     }
 
-    // The head of a tablet, as parts of half its width: from its left border to the right one.
-    static readonly Vector2[] Whole = [new(-1, -.5f), new(-.1f, 0), new(.1f, 0), new(1, -.5f)];
-    static readonly Vector2[] Broken = [new(-1, -1.5f), new(-.3f, -1.1f), new(.1f, -.4f), new(1, 0)];
-
-    // Names whose words are the same in a mirror, since tablets stand to both sides: 王, 大, 山, 田, 木.
-    static readonly Vector2[][] King = [[new(-.8f, .8f), new(.8f, .9f)], [new(-.6f, .05f), new(.6f, .1f)], [new(0, .8f), new(0, -.8f)],
-        [new(-1, -.85f), new(1, -.8f)]];
-    static readonly Vector2[][] Great = [[new(-.9f, .3f), new(.9f, .36f)], [new(0, 1), new(-.1f, .1f), new(-.9f, -.9f)],
-        [new(0, .2f), new(.9f, -.9f)]];
-    static readonly Vector2[][] Hill = [[new(0, .9f), new(0, -.7f)], [new(-.8f, .2f), new(-.8f, -.7f), new(.8f, -.7f)],
-        [new(.8f, .2f), new(.8f, -.8f)]];
-    static readonly Vector2[][] Field = [[new(-.8f, .8f), new(-.8f, -.8f)], [new(-.8f, .8f), new(.8f, .8f)], [new(.8f, .8f), new(.8f, -.8f)],
-        [new(0, .8f), new(0, -.8f)], [new(-.8f, 0), new(.8f, 0)], [new(-.8f, -.8f), new(.8f, -.8f)]];
-    static readonly Vector2[][] Tree = [[new(-.9f, .4f), new(.9f, .46f)], [new(0, 1), new(0, -1)], [new(0, .4f), new(-.9f, -.6f)],
-        [new(0, .4f), new(.9f, -.6f)]];
-
-    /// Each is one pull of a flat brush. One leans on its neighbour, and one has broken.
+    /// On three shelves, as families put them up: wide and narrow ones, some under a roof, some leaning, and here and there a light.
     static PropCanvas SoulTablets()
     {
-        var paper = new PropCanvas(900, 560, 20, 44);
-        PaintTablet(paper, -196, 530, 74, 1, Whole, King, Great, Hill);
-        PaintTablet(paper, 388, 320, 48, 3, Whole, Tree);
-        PaintTablet(paper, -352, 340, 60, -2, Whole, Field, Tree);
-        PaintTablet(paper, -12, 420, 66, -1, Whole, Field, Hill);
-        PaintTablet(paper, 254, 450, 58, 11, Whole, King, Tree);
-        PaintTablet(paper, 122, 190, 54, 2, Broken);
-        paper.Sweep([(-430, 16, 14), (-200, 8, 26), (100, 6, 28), (430, 14, 8)], new(1, .5f, Falls: false, Ink: 1.6f)); // what they stand on
+        var (dice, paper) = (new Dice(47), new PropCanvas(900, 560, 20, 44));
+        for (int row = 2; row >= 0; row--)
+        {
+            float foot = 60 + row * 95, half = 400 - row * 50;
+            paper.Fill([(-half, foot - 60), (-half, foot - 6), (-half + 34, foot + 26), (half - 34, foot + 26), (half, foot - 6), (half, foot - 60)],
+                Bare with { Ink = .25f, Seed = row });
+            paper.Sweep([(-half - 40, foot - 38, 32), (dice.Range(-200f, 200), foot - 40, 33), (half + 40, foot - 37, 31)],
+                new(1.3f, .65f, row > 0 ? -.1f : -.8f, row, Ink: 1.3f)); // dust has taken the foot of the lowest one
+            for (float x = -half + dice.Range(30f, 60); x < half - 60;)
+            {
+                float width = dice.Range(19f, 33);
+                if (dice.Chance(.16f)) Candle(paper, x, foot + 4, dice.Range(20f, 56));
+                else SoulTablet(paper, dice, x, foot + 8, width, row);
+                x += 2 * width + dice.Range(6f, 34);
+            }
+        }
         return paper;
     }
 
-    static void PaintTablet(PropCanvas paper, float x, float high, float half, float lean, Vector2[] head, params ReadOnlySpan<Vector2[][]> name)
+    /// One pull of the brush, from its head down to its foot, where it runs dry.
+    static void SoulTablet(PropCanvas paper, Dice dice, float x, float foot, float half, int row)
     {
-        var slab = new Aslant(paper, new(x, 10), lean);
-        slab.Fill([(-half, 0), .. head.Select(corner => (corner.X * half, high + corner.Y * half)), (half, 0)],
-            new() { Ink = .3f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .04f, Bristle = 6, Seed = x }, Vector2.UnitY);
-        slab.Sweep([(-half * .16f, high + 20, half * 1.1f), (-half * .2f, high * .5f, half), (-half * .16f, 0, half)],
-            new(1.2f, .5f, .25f, x, Ink: 1.5f));
-        float size = .46f * half, y = high - 1.3f * half;
-        foreach (var word in name)
+        float height = dice.Range(92f, 166), top = x + (dice.Chance(.22f) ? dice.Range(-26f, 26) : dice.Range(-4f, 4)); // some lean
+        float shoulder = float.Lerp(x, top, .8f), eaves = foot + height * .8f, ridge = foot + height * 1.06f;
+        paper.Stroke([(x, foot, half), (shoulder, eaves, half * .94f), (top, foot + height, half * .45f)],
+            Bare with { Ink = 1.1f, FlatEnd = false, Seed = x });
+        paper.Sweep([(top, foot + height, half * .6f), (shoulder, eaves, half * 1.1f), (x, foot + half, half * 1.1f)],
+            new(1.5f, .6f, .25f, x, Ink: 1.8f));
+        if (dice.Chance(.35f))
+            paper.Stroke([(top - half * 1.3f, eaves, 3), (top, ridge, 14), (top + half * 1.3f, eaves, 3)], Line with { Cover = 1 });
+        var label = row == 0 && dice.Chance(.2f) ? Red : Bare with { Ink = .6f };
+        paper.Stroke([(x, foot + 14, half * .5f), (float.Lerp(x, top, .76f), foot + height * .76f, half * .48f)],
+            label with { FlatStart = true, FlatEnd = true });
+        for (float part = .68f; part > .2f; part -= .13f) // a name, too small to be read
         {
-            foreach (var stroke in word)
-                slab.Stroke([.. stroke.Select(point => (-.1f * half + size * point.X, y + size * point.Y, 4.5f))],
-                    new() { Ink = .3f, Cover = .8f, Rim = 0, Dry = .3f, Bristle = 2, Seed = y });
-            y -= 2.7f * size;
+            float at = float.Lerp(x, top, part), y = foot + height * part;
+            paper.Stroke([(at - half * .26f, y + dice.Range(-4f, 4), 2), (at + half * .26f, y, 2.6f)], Line with { Ink = 1.8f, Seed = at });
+            paper.Stroke([(at + dice.Range(-5f, 5), y + 4, 2.2f), (at + dice.Range(-5f, 5), y - 5, 1.6f)], Line with { Ink = 1.8f, Seed = y });
         }
+    }
+
+    static void Candle(PropCanvas paper, float x, float foot, float height)
+    {
+        paper.Stroke([(x, foot, 9), (x, foot + height, 8)], Bare with { Seed = x });
+        float wick = foot + height;
+        paper.Stroke([(x, wick + 6, 4), (x + 1, wick + 16, 5), (x, wick + 32, .6f)], new() { Ink = 1.7f, Pigment = "red", Soft = .5f });
     }
 
     /// They bloom without a leaf: thin petals that roll back, and threads that reach far beyond them.
