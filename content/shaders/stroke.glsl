@@ -19,7 +19,7 @@ void main() {
 
     // They part into locks: the paper between them shows first as a streak, and wider the drier they get.
     float row = 1.7 * strand + 0.5 * noise(way * 0.25, 61.0), line = floor(row + 0.5), own = noise(way * 0.07, 7.3 * line + 80.0);
-    float parted = (0.32 * dry + 0.14 - 0.36 * own) * (0.2 + 1.1 * fine + 0.5 * grain) * smoothstep(0.3, 0.6, broad);
+    float parted = (0.32 * dry + 0.14 - 0.36 * own) * (0.2 + 1.1 * fine + 0.5 * grain) * smoothstep(0.3, 0.6, broad) * (1.0 - 0.45 * dark);
     float slit = clamp((parted - abs(row - line - 0.7 * (own - 0.5))) / max(fwidth(row), 0.01) + 0.5, 0.0, 1.0) * step(0.0, parted);
     float open = slit * smoothstep(0.08, 0.11, parted) * (1.0 - dark);
 
