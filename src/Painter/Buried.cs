@@ -6,8 +6,15 @@ namespace Vorlane.Painter;
 /// front, and only where light falls on it. Rock lies over much of what is lower than two units.
 static class Buried
 {
-    public static readonly Painting[] All = [new("buried-lotus", Lotus), new("buried-bones", Bones), new("buried-hand", Hand),
-        new("buried-rhizome", Rhizome), new("buried-dragon", Dragon)];
+    public static readonly Painting[] All = [Sunk("buried-lotus", Lotus), Sunk("buried-bones", Bones), Sunk("buried-hand", Hand),
+        Sunk("buried-rhizome", Rhizome), Sunk("buried-dragon", Dragon)];
+
+    public static Painting Sunk(string name, Func<PropCanvas> paint) => new(name, () =>
+    {
+        var paper = paint();
+        paper.Canvas.SetOff(1.6f * PixelsPerUnit);
+        return paper;
+    });
 
     public const float PixelsPerUnit = 44;
 
@@ -61,7 +68,7 @@ static class Buried
             Bone((530, -80, 42), (560, -180, 32), (540, -290, 3));
 
             void Bone(params Dab[] line) =>
-                paper.Pull([.. line.Select(dab => (x + size * dab.X, y + size * dab.Y, size * dab.Half))], Wet with { Seed = y + line[0].X });
+                paper.Pull([.. line.Select(dab => (x + size * dab.X, y + size * dab.Y, size * dab.Half))], Whole with { Seed = y + line[0].X });
         }
         return paper;
     }
@@ -73,6 +80,8 @@ static class Buried
         Creep(5, 46, (-1000, 330), (-800, 376), (-610, 400), (-400, 452), (-190, 446), (40, 410), (250, 440), (470, 462), (690, 420), (880, 380),
             (1030, 300));
         Creep(9, 36, (-400, 440), (-300, 330), (-130, 270), (60, 236), (250, 150), (400, 130));
+        foreach (float x in (ReadOnlySpan<float>)[-700, 150]) // it goes through clods
+            paper.Bury([(x - 60, 360, 30), (x + 50, 450, 46)]);
         return paper;
 
         void Creep(uint seed, float half, params ReadOnlySpan<(float X, float Y)> joints)
@@ -82,7 +91,7 @@ static class Buried
                 for (int hair = dice.Range(1, 4); hair > 0; hair--)
                 {
                     float aside = dice.Range(-90f, 90), down = dice.Range(90f, 230);
-                    paper.Pull([(x, y, 9), (x + .3f * aside, y - .5f * down, 7), (x + aside, y - down, 1)], Shaded with { Seed = x + hair });
+                    paper.Pull([(x, y, 9), (x + .3f * aside, y - .5f * down, 7), (x + aside, y - down, 1)], Dim with { Seed = x + hair });
                 }
             for (int i = 0; i + 1 < joints.Length; i++) // each piece is pressed at both of its joints
             {
@@ -102,34 +111,34 @@ static class Buried
         var spine = Spline.Subdivide([new(-450, 320, 80), new(-250, 190, 112), new(40, 160, 124), new(330, 290, 122), new(590, 410, 98),
             new(820, 380, 62), new(1035, 240, 4)], 32);
         for (int i = 8; i < spine.Count - 6; i += 4) // fins
-            Along(i, Lit with { Seed = i }, (-20, .7f, 30), (40, 1.2f, 24), (130, 1.5f, 2));
-        paper.Pull([.. spine.Select(static at => (at.X, at.Y, at.Z))], Wet with { Seed = 1 });
+            Along(i, Bright with { Seed = i }, (-20, .7f, 30), (40, 1.2f, 24), (130, 1.5f, 2));
+        paper.Pull([.. spine.Select(static at => (at.X, at.Y, at.Z))], Whole with { Seed = 1 });
         for (int i = 6; i < spine.Count - 5; i += 2) // scales
             for (float up = i % 4 * .15f - .5f; up < .75f; up += .6f)
                 Along(i, Gone, (-26, up + .26f, 2), (8, up + .16f, 8), (10, up - .04f, 8), (-20, up - .16f, 2));
-        paper.Pull([(-930, 150, 8), (-820, 150, 32), (-680, 190, 50), (-540, 290, 74)], Wet with { Turned = -.15f, Seed = 3 }); // jaw
+        paper.Pull([(-930, 150, 8), (-820, 150, 32), (-680, 190, 50), (-540, 290, 74)], Whole with { Turned = -.15f, Seed = 3 }); // jaw
         for (int i = 0; i < 3; i++)
             Tooth(-890 + 84 * i, 170 + 12 * i, -42, i);
-        paper.Pull([(-990, 300, 22), (-940, 362, 44), (-850, 330, 50), (-720, 338, 60), (-560, 366, 96)], Wet with { Seed = 4 });
+        paper.Pull([(-990, 300, 22), (-940, 362, 44), (-850, 330, 50), (-720, 338, 60), (-560, 366, 96)], Whole with { Seed = 4 });
         for (int tuft = 0; tuft < 9; tuft++) // mane
         {
             float y = 440 - 30 * tuft, far = 250 + 130 * (tuft * 5 % 4) / 3f;
             paper.Pull([(-610 + 14 * tuft, y - 10, 4), (-470, y + 34 - 9 * tuft, 28), (-430 + .6f * far, y + 12 - 9 * tuft, 17),
                 (-430 + far, y + 60 - 20 * tuft, 1)],
-                (tuft % 3 == 1 ? Shaded : Lit) with { Seed = 20 + tuft });
+                (tuft % 3 == 1 ? Dim : Bright) with { Seed = 20 + tuft });
         }
         for (int i = 0; i < 5; i++)
             Tooth(-960 + 78 * i, 296, 45 + 16 * (i % 2), i + 5);
         paper.Pull([(-970, 366, 5), (-938, 352, 15), (-906, 362, 4)], Gone); // nostril
         paper.Pull([(-770, 366, 2), (-706, 352, 22), (-620, 384, 4)], Gone); // eye
-        paper.Pull([(-710, 356, 8), (-694, 358, 8)], Lit);
-        paper.Pull([(-840, 366, 4), (-740, 408, 30), (-630, 430, 36), (-500, 500, 3)], Lit with { Seed = 6 }); // brow
-        paper.Pull([(-600, 440, 34), (-440, 500, 27), (-260, 490, 18), (-90, 535, 1)], Wet with { Seed = 7 }); // horn
-        paper.Pull([(-980, 320, 8), (-1030, 240, 9), (-990, 110, 8), (-820, 84, 1)], Lit with { Seed = 8 }); // whisker
+        paper.Pull([(-710, 356, 8), (-694, 358, 8)], Bright);
+        paper.Pull([(-840, 366, 4), (-740, 408, 30), (-630, 430, 36), (-500, 500, 3)], Bright with { Seed = 6 }); // brow
+        paper.Pull([(-600, 440, 34), (-440, 500, 27), (-260, 490, 18), (-90, 535, 1)], Whole with { Seed = 7 }); // horn
+        paper.Pull([(-980, 320, 8), (-1030, 240, 9), (-990, 110, 8), (-820, 84, 1)], Bright with { Seed = 8 }); // whisker
         return paper;
 
         void Tooth(float x, float y, float down, float seed) =>
-            paper.Pull([(x, y, 14), (x - 7, y - down, 9), (x - 21, y - 1.8f * down, 1)], Lit with { Seed = seed });
+            paper.Pull([(x, y, 14), (x - 7, y - down, 9), (x - 21, y - 1.8f * down, 1)], Bright with { Seed = seed });
 
         // aside and half: in hundredths; up: in parts of his thickness there.
         void Along(int i, Gleam gleam, params (float Aside, float Up, float Half)[] line)

@@ -5,8 +5,8 @@ namespace Vorlane.Painter;
 /// What people have left in the rock below their courts, streets and quarries; drawn as all that is Buried.
 static class Foundations
 {
-    public static readonly Painting[] All = [new("buried-arch", Arch), new("buried-block", Block), new("buried-lion", Lion),
-        new("sunk-bell", Bell)];
+    public static readonly Painting[] All = [Buried.Sunk("buried-arch", Arch), Buried.Sunk("buried-block", Block),
+        Buried.Sunk("buried-lion", Lion)];
 
     /// It looked down on all who were judged in the court.
     static PropCanvas Lion()
@@ -53,30 +53,6 @@ static class Foundations
         }
     }
 
-    /// It was too heavy for its beam, and then for the court.
-    static PropCanvas Bell()
-    {
-        var paper = Buried.Paper();
-        var bell = new Lying(-40, 300, 1.4f, 1.25f);
-        paper.Pull([bell.Dab(-40, 196, 24), bell.Dab(-32, 244, 25), bell.Dab(32, 244, 25), bell.Dab(40, 196, 24)], Wet with { Seed = 1 });
-        paper.Fill([bell.At(-60, 212), bell.At(-112, 184), bell.At(-128, 110), bell.At(-134, 0), bell.At(-146, -110), bell.At(-170, -206),
-            bell.At(0, -240), bell.At(170, -206), bell.At(146, -110), bell.At(134, 0), bell.At(128, 110), bell.At(112, 184), bell.At(60, 212)],
-            Whole with { Seed = 2 }, bell.Up);
-        foreach (float up in (ReadOnlySpan<float>)[132, -118, -146]) // bands
-            paper.Pull([bell.Dab(-140, up + 16, 3), bell.Dab(-70, up - 8, 8), bell.Dab(70, up - 8, 8), bell.Dab(140, up + 16, 3)], Gone);
-        foreach (float aside in (ReadOnlySpan<float>)[-84, -8, 14, 92])
-            paper.Pull([bell.Dab(.86f * aside, 120, 5), bell.Dab(aside, 0, 8), bell.Dab(1.1f * aside, -120, 5)], Gone);
-        paper.Stroke([bell.Dab(-136, -212, 16), bell.Dab(0, -212, 46), bell.Dab(136, -212, 16)], new() { Ink = 3, Cover = 1, Rim = 0 });
-        var rim = new Dab[17];
-        for (int i = 0; i < rim.Length; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / (rim.Length - 1) + 1);
-            rim[i] = bell.Dab(172 * cos, 50 * sin - 212, 18);
-        }
-        paper.Pull(rim, Wet with { Seed = 3 });
-        return paper;
-    }
-
     /// The street leads over an old canal.
     static PropCanvas Arch()
     {
@@ -98,39 +74,32 @@ static class Foundations
         static (float, float) At(float turn, float away) => (10.4f + away * MathF.Sin(turn), 10.2f - away * MathF.Cos(turn));
     }
 
-    /// Rock from which people have taken block after block. For the next one the holes were drilled, and then nobody came any more.
+    static readonly Gleam Iron = new(1.5f, .9f, .2f, 5);
+
+    /// Somebody hewed it, drove wedges into it, and then nobody came any more.
     static PropCanvas Block()
     {
         var paper = Buried.Paper();
-        Step(paper, 300, 1010, 190, 3);
-        Step(paper, -170, 300, 310, 2);
-        Step(paper, -1010, -170, 440, 1);
-        for (int i = 0; i < 7; i++)
+        var dice = new Dice(9);
+        Hewn(3.2f, 1.9f, 9);
+        for (int i = 0; i < 6; i++) // holes for wedges, along which it has begun to split
         {
-            float x = -860 + 104 * i, y = 476 + 4 * (i % 2);
-            paper.Stroke([(x - 15, y - 14, 13), (x + 13, y + 16, 10)], new() { Ink = 3, Rim = 0, Wobble = .2f, Seed = i });
+            float x = -620 + 134 * i, y = 350 + 7 * i;
+            paper.Stroke([(x, y - 40, 9), (x + 2, y, 15), (x + 4, y + 16, 15)], new() { Ink = 3, Rim = 0, Wobble = .2f, Seed = i });
         }
-        paper.Stroke([(-560, 490, 3), (-545, 436, 10), (-585, 340, 8), (-550, 250, 9), (-590, 90, 2)],
-            new() { Ink = 3, Rim = 0, Wobble = .5f, Bristle = 4 }); // and along this it has begun to
-        paper.Pull([(690, 90, 28), (630, 260, 22), (565, 420, 20), (520, 528, 26)], new(1.4f, .9f, .2f, 3)); // a pick
-        paper.Pull([(240, 330, 2), (330, 424, 22), (450, 482, 40), (550, 506, 46), (660, 508, 38), (780, 480, 22), (880, 420, 2)],
-            new(1.5f, .5f, .15f, 5));
+        paper.Pull([(850, 90, 30), (790, 260, 25), (725, 420, 22), (690, 520, 26)], Iron with { Seed = 3 }); // a pick
+        paper.Pull([(410, 300, 2), (490, 404, 24), (610, 470, 42), (720, 494, 50), (830, 490, 40), (940, 454, 22), (1030, 384, 2)], Iron);
         return paper;
-    }
 
-    /// Its front is black below the edge, its top lies in the light.
-    static void Step(PropCanvas paper, float left, float right, float top, uint seed)
-    {
-        Cut(paper, [(left, top), (right, top - 8), (right + 10, -40), (left, -40)], .2f, 1.1f, .45f, seed);
-        Cut(paper, [(left + 50, top + 76), (right + 60, top + 70), (right, top - 8), (left, top)], .08f, .35f, .3f, seed + 9);
-    }
+        void Hewn(float x, float y, float wide) // its front, its top and the side in the light
+        {
+            float end = x + wide, lift = .05f * wide;
+            Face([(x, y), (end, y - lift), (end + .4f, 7), (x + .4f, 7)], .45f, 1.6f);
+            Face([(end, y - lift), (end + 1.5f, y - lift - 1.1f), (end + 1.8f, 7), (end + .4f, 7)], .2f, .4f);
+            Face([(x, y), (x + 1.6f, y - 1.2f), (end + 1.5f, y - lift - 1.1f), (end, y - lift)], .16f, .3f);
+        }
 
-    /// The brush is put down at the edge between the first two corners. reach: over which part of the way to the others it runs dry.
-    static void Cut(PropCanvas paper, (float, float)[] corners, float wash, float full, float reach, uint seed)
-    {
-        var at = paper.ToPixels(corners);
-        Vector2 wet = (at[0] + at[1]) / 2, way = reach * ((at[2] + at[3]) / 2 - wet), aslant = new(.4f * way.Y, 0);
-        AxeCut.Pull(paper.Canvas, Chipped.Outline(at, 18, .25f, .035f, new(31 * seed)), wet, wet + way + aslant, wash, full, seed);
+        void Face((float, float)[] corners, float ink, float reach) => Lay(paper, new(corners, ink, reach, .5f, .03f), dice);
     }
 
     static void Lay(PropCanvas paper, RockFace stone, Dice dice) => stone.Paint(paper.Canvas, Buried.PixelsPerUnit, dice);

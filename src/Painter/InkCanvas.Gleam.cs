@@ -8,7 +8,7 @@ public sealed record Gleam(float Load, float End, float Turned = 0, float Seed =
     public static readonly Gleam Wet = new(1.4f, .6f), Lit = new(1.3f, .5f, .25f), Shaded = new(1, .4f, -.45f);
 
     /// Of what is round, and has no end where the brush could run dry.
-    public static readonly Gleam Whole = new(1.5f, 1.3f);
+    public static readonly Gleam Whole = new(1.5f, 1.3f), Bright = new(1.4f, 1.1f, .25f), Dim = new(1.1f, .8f, -.45f);
 
     /// Takes the light away again: an eye, a notch.
     public static readonly Gleam Gone = new(-9, -9);
@@ -44,12 +44,44 @@ public sealed partial class InkCanvas
             float light = shape * left * gleam.Light * Lit(high, dry) * (1 - .6f * full), wet = Noise.SmoothStep(0, .4f, load);
 
             float thread = .3f * Noise.At(.6f * at.X, .6f * at.Y + gleam.Seed) - .05f; // of ink, which parts it from what lies behind
-            float parted = paper[pixel] * Math.Clamp((inside + thread) * unit + .5f, 0, 1);
-            float cover = Math.Max(shape * Math.Max(left, .5f * wet), parted);
+            float behind = Math.Max(paper[pixel], wet * Noise.SmoothStep(.3f, -.4f, place.Light)); // and its shadow on the rock
+            float cover = Math.Max(shape * Math.Max(left, .85f * wet), behind * Math.Clamp((inside + thread) * unit + .5f, 0, 1));
             if (cover == 0) continue;
             HideBelow(pixel, cover);
             paper[pixel] = Math.Max(paper[pixel], cover * wet); // a spent brush only darkens what is there
             ink[pixel] -= MathF.Log(Math.Max(light, .01f)) / Opacity * cover * paper[pixel];
+        }
+    }
+
+    /// Whatever is painted stands before ink that was pulled along it, and ran dry so far away. There is more of it on the side of its shadow.
+    public void SetOff(float reach)
+    {
+        const float turn = -1.3f;
+        var away = AwayFromPainted(2 * reach);
+        int aside = (int)(-.3f * reach * Light.Y) * Width + (int)(-.3f * reach * Light.X);
+        for (int i = 0; i < away.Length; i++)
+        {
+            var at = new Vector2(i % Width, i / Width);
+            float load = 1.1f - away[Math.Clamp(i - aside, 0, away.Length - 1)] / reach;
+            load -= 1.5f * Math.Max(0, 1 - Math.Min(at.X, Width - at.X) / reach); // none is cut off at the sides
+            if (load > -.5f) ink[i] += 1.1f * (1 - paper[i]) * AxeCut.Ink(at * .5f, turn, load);
+        }
+    }
+
+    /// Earth lies over what is painted there, which is in its shadow along the border.
+    public void Bury(ReadOnlySpan<Vector3> line, float seed, float unit)
+    {
+        const float shadow = .16f;
+        var path = Spline.Subdivide(line, 2.5f);
+        float length = PathLength(path);
+        foreach (var (pixel, place) in PlacesAlong(path, new()))
+        {
+            var at = new Vector2(pixel % Width, pixel / Width) / unit;
+            float away = 2 * place.Along / length - 1, load = 1.3f - away * away;
+            float dry = Bristles(new Vector2(place.Along, 1.5f * place.Across * place.HalfWidth) / unit + new Vector2(seed, 3 * seed));
+            float inside = (1 - place.Distance) * place.HalfWidth / unit - 2 * Unsure(at, seed) - Torn(load, dry);
+            ink[pixel] += 1.6f * paper[pixel] * Math.Clamp((inside + shadow) * unit, 0, 1) * Left(load - dry);
+            Wipe(pixel, Math.Clamp(inside * unit + .5f, 0, 1) * Left(load - dry));
         }
     }
 

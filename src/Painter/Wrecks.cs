@@ -5,26 +5,43 @@ namespace Vorlane.Painter;
 /// What people and beasts left in the rock below roads, forges and mountains, painted as all that is buried.
 static class Wrecks
 {
-    public static readonly Painting[] All = [new("sunk-cart", Cart), new("sunk-boat", Boat), new("sunk-chain", Chain), new("sunk-fish", Fish),
-        new("sunk-coal", Coal)];
+    public static readonly Painting[] All = [Buried.Sunk("sunk-cart", Cart), Buried.Sunk("sunk-boat", Boat), Buried.Sunk("sunk-chain", Chain),
+        Buried.Sunk("sunk-fish", Fish), Buried.Sunk("sunk-coal", Coal)];
 
-    static readonly Gleam Rotten = new(1, .35f, .1f, Light: .75f);
-
-    /// It went down in a hole in the road, and earth has taken all but a piece of one wheel.
+    /// It went down in a hole in the road.
     static PropCanvas Cart()
     {
         var paper = Buried.Paper();
-        var hub = new Vector2(60, 200);
-        paper.Pull([At(-.75f, 30, 26), At(-.75f, 150, 19), At(-.75f, 300, 24)], Rotten with { Seed = 2 });
-        paper.Pull([At(-.05f, 30, 26), At(-.05f, 150, 19), At(-.05f, 300, 24)], Rotten with { Seed = 5 });
-        paper.Pull([At(.7f, 30, 26), At(.68f, 130, 18), At(.7f, 210, 2)], Rotten with { Seed = 7 });
-        var rim = new Dab[12];
-        for (int i = 0; i < rim.Length; i++) rim[i] = At(.42f - .2f * i, 300, i is 0 or 11 ? 8 : 36);
-        paper.Pull(rim, Rotten with { Seed = 1 });
-        paper.Pull([At(-1.57f, 44, 44), At(1.57f, 30, 50)], Rotten with { Seed = 3 });
+        Wheel(paper, new(460, 200), 250, Dim);
+        paper.Pull([(-1000, 240, 20), (-600, 290, 26), (-100, 340, 30), (400, 420, 34), (760, 480, 30)], Dim); // shafts
+        for (int i = 0; i < 3; i++)
+            paper.Pull([(50 * i - 420, 360 + 44 * i, 22), (100 + 40 * i, 410 + 40 * i, 30), (700 - 30 * i, 480 + 26 * i, 20)],
+                Bright with { Seed = i });
+        Wheel(paper, new(-120, 220), 300, Whole);
+        paper.Bury([(-1010, 200, 60), (-880, 250, 50), (-760, 300, 12)]);
+        paper.Bury([(-520, 90, 60), (-160, 130, 110), (300, 110, 110), (760, 200, 90), (900, 330, 20)]);
+        paper.Bury([(480, 530, 30), (640, 440, 66), (840, 400, 60)]);
         return paper;
+    }
 
-        Dab At(float turn, float away, float half) => (hub.X + away * MathF.Sin(turn), hub.Y + away * MathF.Cos(turn), half);
+    static void Wheel(PropCanvas paper, Vector2 hub, float radius, Gleam gleam)
+    {
+        const int spokes = 11;
+        for (int i = 0; i < spokes; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / spokes + .2f);
+            if (i != 4) paper.Pull([At(.1f, 20), At(.5f, 14), At(.95f, 20)], gleam with { Seed = i });
+
+            Dab At(float part, float half) => (hub.X + .9f * radius * part * cos, hub.Y + radius * part * sin, half);
+        }
+        var rim = new Dab[14];
+        for (int i = 0; i < rim.Length; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / (rim.Length - 1) - 2);
+            rim[i] = (hub.X + .9f * radius * cos, hub.Y + radius * sin, 34);
+        }
+        paper.Pull(rim, gleam);
+        paper.Pull([(hub.X - 30, hub.Y - 10, 40), (hub.X + 30, hub.Y + 10, 50)], gleam with { Turned = .2f });
     }
 
     /// Between its two sides its ribs are seen.
@@ -92,30 +109,19 @@ static class Wrecks
     {
         var paper = Buried.Paper();
         paper.Canvas.Rust = new(1, .6f, .13f);
-        paper.Pull([(-520, 420, 30), (-640, 440, 24), (-760, 500, 3)], new(1.2f, .4f, .1f, 6, .7f)); // branches
-        paper.Pull([(-330, 360, 44), (-470, 424, 36), (-590, 526, 14)], new(1.3f, .5f, .1f, 4, .8f));
-        paper.Pull([(330, 430, 36), (470, 490, 28), (640, 520, 4)], new(1.2f, .5f, .1f, 5, .7f));
-        for (int strand = 4; strand >= 0; strand--) // of its bark: only on the highest light falls
+        paper.Stroke([(-800, 310, 10), (-600, 325, 70), (0, 370, 100), (460, 400, 50)], new() { Pigment = "rust", Cover = 1, Rim = 0, Wobble = 0 });
+        for (int strand = 3; strand >= 0; strand--) // of its bark, which has shrunk
         {
-            float y = 440 - 46 * strand, half = strand == 0 ? 27 : 36;
-            paper.Pull([(-1030, y - 90, .5f * half), (-560, y - 50, 1.2f * half), (-60, y - 6, half), (420, y + 22, 1.1f * half),
-                (1040, y + 20, .4f * half)], new(1.05f, .3f, .1f, 3 * strand, strand == 0 ? .95f : .56f - .09f * strand));
-        }
-        Ember((-640, 336), (-520, 346), (-470, 338), (-330, 362), (-250, 360), (-120, 376));
-        Ember((-60, 330), (90, 342), (130, 332), (300, 352), (420, 364), (450, 354), (590, 366));
-        Ember((140, 424), (260, 430), (300, 420), (440, 438));
-        return paper;
-
-        void Ember(params ReadOnlySpan<(float X, float Y)> crack)
-        {
-            Dab[] glow = new Dab[crack.Length], black = new Dab[crack.Length];
-            for (int i = 0; i < crack.Length; i++)
+            var line = new Dab[10 + strand * 3 % 4];
+            for (int i = 0; i < line.Length; i++)
             {
-                float half = i == 0 || i == crack.Length - 1 ? 1 : 4 + 3 * (i % 2);
-                (glow[i], black[i]) = ((crack[i].X, crack[i].Y, half), (crack[i].X, crack[i].Y, 3 * half));
+                float x = 50 * (strand * 3 % 4) - 960 + 152 * i, part = i / 11f, half = 86 - 76 * Noise.At(i * .9f + 7 * strand, 3);
+                line[i] = (x, 350 + .07f * x + 104 * (strand - 1.8f) * (1 - .5f * part * part), half * (1 - .5f * part));
             }
-            paper.Stroke(black, new() { Ink = 3, Cover = 1, Rim = 0, Wobble = .4f });
-            paper.Stroke(glow, new() { Pigment = "rust", Cover = 1, Rim = 0, Wobble = .4f });
+            paper.Pull(line, new(1.4f, .5f, .25f * (strand - 2), strand, .3f + .17f * strand));
+            for (int splinter = -1; splinter < 2; splinter++) // it has broken off
+                paper.Bury([(line[0].X - 110, line[0].Y + 34 * splinter, 24), (line[0].X + 50 * (splinter + 2), line[0].Y + 26 * splinter, 3)]);
         }
+        return paper;
     }
 }
