@@ -6,11 +6,11 @@ static class Precipice
     public static readonly Painting[] All =
     [
         // slabs that lean on each other
-        new("cliff", static () => Paint(new(new(8.4f), new(4, 12), new(.5f, .6f), new(1.6f, .1f), .45f, .45f), 3)),
+        new("cliff", static () => Paint(new(new(3, 5.4f), new(5, 13), .5f, new(1.4f, .22f), .8f, .45f), 3)),
         // rock that lies in layers, each of which has worn back below the one above it
-        new("cliff-ledges", static () => Paint(new(new(1.7f, 3.2f), new(5, 15), new(.7f, 1.4f), new(.8f, .3f), .5f, .3f), 3)),
+        new("cliff-ledges", static () => Paint(new(new(1.9f, 3.2f), new(6, 15), .8f, new(.8f, .5f), .5f, .2f), 3)),
         // large stones, with which people have raised a street or a court
-        new("cliff-wall", static () => Paint(new(new(2.1f, 3.4f), new(3.5f, 9f), new(.95f, 1.5f), new(.9f, .2f), .24f), 7)),
+        new("cliff-wall", static () => Paint(new(new(1.9f, 2.9f), new(3.5f, 8.5f), 1.1f, new(.9f, .42f), .14f), 7)),
     ];
 
     /// In units. No two places on one screen are the same.

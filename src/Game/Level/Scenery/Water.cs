@@ -12,6 +12,7 @@ public sealed class Water : Drawable
 
     /// Left out, that of the place.
     [Authored] readonly Mood? mood;
+    [Authored] readonly bool shore; // land stands in it from end to end
 
     Easel? easel;
     LevelData? level;
@@ -44,7 +45,8 @@ public sealed class Water : Drawable
         if (seen <= 0) return;
         easel ??= new(mood ?? backdrop?.mood ?? new(), 5);
         var distance = App.Current.Find<LayerRenderMgr>()?.Distance;
-        easel.Take("water", distance, ("time", (float)(Time.Now % 10000)), ("depth", depth), ("shown", Shown), ("mirrors", distance is null ? 0 : 1));
+        easel.Take("water", distance, ("time", (float)(Time.Now % 10000)), ("depth", depth), ("shown", Shown), ("mirrors", distance is null ? 0 : 1),
+            ("shore", shore ? 1 : 0));
         easel.Fill(new Area(view.X, surface - seen, view.Width, seen), new(view.X, seen), new(view.High.X, 0),
             new(view.X, view.Width, view.High.Y - surface, view.Height));
     }
