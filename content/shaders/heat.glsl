@@ -32,9 +32,9 @@ float lit(float pixels) {
 
 // The red runs out in hairs before the end that is held: a hand shall wear no glove.
 float reach(float blot) {
-    vec2 away = place - held.xy, way = held.zw;
-    float near = dot(away, way), hair = noise(vec2(40.0 * dot(away, vec2(-way.y, way.x)), 3.0 * near));
-    return smoothstep(0.74, 0.62, near + 0.3 * (blot - 0.5) + 0.3 * (hair - 0.5));
+    vec2 away = place - held.xy, way = held.zw / max(length(held.zw), 0.001);
+    float hair = noise(vec2(6.0 * dot(away, vec2(-way.y, way.x)), 0.5 * dot(away, way)));
+    return smoothstep(0.8, 0.75, dot(away, held.zw) + 0.2 * (blot - 0.5) + 0.35 * (hair - 0.5));
 }
 
 // rim: how broad the line of paper is.
