@@ -23,11 +23,12 @@ static class GreatBell
     {
         PaintLoop(bell);
         bell.Fill([.. Ring(0, 0, 2)], Bronze);
-        bell.Sweep([(480, -10, 190), (0, -10, 190), (-480, -10, 190)], new(1.4f, .7f, .25f, 5, Ink: 1.9f, Hair: hair)); // its mouth
+        bell.Sweep([(480, -10, 190), (0, -10, 190), (-480, -10, 190)], new(1.4f, .7f, .25f, 5, Ink: 1.6f, Hair: hair)); // its mouth
         bell.Fill([.. Ring(0, 0, 1).Select(static at => (at.X, at.Y - 4)), (-HalfAt(Flare), Flare), (-HalfAt(Shoulder), Shoulder), .. Dome(),
             (HalfAt(Shoulder), Shoulder), (HalfAt(Flare), Flare)], Bronze);
         PaintShade(bell, .82f, .32f, new(1.05f, .7f, -.45f, Ink: 1.7f, Hair: hair));
         PaintShade(bell, .3f, .36f, new(.5f, .36f, -.25f, 3, Ink: 1, Hair: hair));
+        PaintShade(bell, -.5f, .5f, new(.55f, .2f, .2f, 6, Ink: .35f, Hair: hair));
         foreach (var (up, half) in (ReadOnlySpan<(float, float)>)[(Flare, 14), (390, 8), (540, 8), (Shoulder, 13)])
             bell.Sweep([.. Ring(up, 0, 1).Select((at, i) => (at.X, at.Y, half * (.5f + Noise.At(i * .25f, up))))],
                 new(1.25f, .7f, Seed: up, Ink: 1.9f, Hair: hair));

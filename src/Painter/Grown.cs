@@ -8,7 +8,7 @@ static class Grown
 
     static readonly Brush Bark = new() { Rim = 0, Falls = true, Soft = .05f, Bristle = 10, Wobble = .15f };
 
-    static readonly Load Wet = new(1.4f, .9f, Falls: false, Ink: 3);
+    static readonly Load Wet = new(1.4f, .9f, Falls: false, Ink: 3), Stone = new(1.2f, .6f, .4f, Ink: 1.6f);
 
     const float Floor = 1050; // of the house, by now
 
@@ -77,39 +77,49 @@ static class Grown
     static void PaintStilt(PropCanvas paper, Dab[] leg)
     {
         var (x, y, half) = leg[^1];
-        foreach (float toe in (ReadOnlySpan<float>)[-90, 14, 96])
-            paper.Sweep([(x, y + 40, half), (x + toe * .6f, y - 10, half * .9f), (x + toe, y - 100 + Math.Abs(toe) * .2f, 3)],
+        foreach (float toe in (ReadOnlySpan<float>)[-6.4f, .8f, 6.2f])
+            paper.Sweep([(x, y + 40, half), (x + toe * half * .7f, y + 14, half), (x + toe * half, y - 80 + Math.Abs(toe) * 5, 3)],
                 Wet with { Seed = toe });
         paper.Sweep(leg.AsSpan(0, 3), Wet with { Seed = x });
         paper.Sweep(leg.AsSpan(2), Wet with { Seed = y });
     }
 
-    /// What it stands on: bare paper, and one wet side.
+    /// What it stands on: paler than its feet, even on its wet side.
     static void PaintRock(PropCanvas paper)
     {
         paper.Fill([(-600, -90), (-540, 160), (-440, 250), (-400, 470), (-250, 520), (-180, 586), (-40, 600), (50, 530), (230, 560), (350, 480),
-            (420, 280), (520, 190), (610, -90)], Lit with { Ink = .05f, Wobble = .03f });
-        paper.Sweep([(-110, 590, 60), (-360, 240, 240), (-500, -90, 260)], new(1.2f, .7f, .4f, Ink: 2.8f));
-        paper.Sweep([(60, 550, 6), (40, 430, 44), (-10, 290, 34), (-50, 180, 3)], new(1.3f, .5f, .3f, 2, Ink: 2.8f));
-        paper.Sweep([(410, 330, 8), (330, 160, 70), (290, -90, 100)], new(1, .4f, .5f, 3, Ink: 2.8f));
+            (420, 280), (520, 190), (610, -90)], Lit with { Ink = .42f, Wobble = .03f });
+        paper.Sweep([(-170, 470, 20), (-330, 250, 180), (-500, -90, 250)], Stone);
+        paper.Sweep([(60, 540, 6), (40, 410, 44), (-10, 270, 34), (-50, 160, 3)], Stone with { Spent = .4f, Seed = 2 });
+        paper.Sweep([(400, 300, 8), (330, 140, 70), (290, -90, 100)], Stone with { Spent = .3f, Seed = 3 });
         foreach (var (x, y, toX, toY) in (ReadOnlySpan<(float, float, float, float)>)[(-50, 600, 50, 528), (230, 560, 356, 474), (350, 480, 424, 270),
             (520, 190, 584, 10)]) // where it ends in the light
-            paper.Sweep([(x, y, 12), (toX, toY, 5)], Wet with { Spent = .3f, Seed = x });
+            paper.Sweep([(x, y, 10), (toX, toY, 4)], Stone with { Falls = false, Spent = .3f, Seed = x });
     }
 
     /// Hardly more than their posts, and the shade of the eaves. Somebody is still at home.
     static void PaintWalls(PropCanvas paper)
     {
         paper.Fill([(-420, Floor), (-410, 1400), (430, 1400), (440, Floor)], Lit with { Ink = .05f });
-        var lamp = new Brush { Ink = .7f, Pigment = "rust", Soft = 1, Rim = 0, Falls = true };
-        paper.Stroke([(230, 1168, 84), (232, 1212, 88)], lamp);
-        paper.Stroke([(230, 1160, 42), (232, 1210, 44)], lamp with { Ink = 1.2f, Soft = .8f });
-        paper.Sweep([(232, 1256, 5), (230, 1120, 4)], Wet);
+        PaintWindow(paper, 235, 1195);
         paper.Sweep([(-440, 1350, 76), (0, 1346, 66), (440, 1350, 36)], Wet with { Falls = true, Spent = .5f, Aside = .3f });
         paper.Sweep([(-150, 1330, 70), (-146, 1180, 66), (-150, Floor, 64)], Wet with { Falls = true, Spent = .7f });
         foreach (var (x, half) in (ReadOnlySpan<(float, float)>)[(-410, 24), (20, 12), (425, 13)])
             paper.Sweep([(x, 1370, half), (x + 6, 1200, half * .8f), (x, Floor - 10, half)], Wet with { Spent = .7f, Seed = x });
         paper.Sweep([(-590, Floor + 20, 12), (-300, Floor - 6, 26), (200, Floor - 10, 22), (620, Floor + 16, 5)], Wet);
+    }
+
+    /// Its light has run past the frame.
+    static void PaintWindow(PropCanvas paper, float x, float y)
+    {
+        var lamp = new Brush { Ink = .5f, Pigment = "rust", Soft = 1, Rim = 0, Falls = true };
+        paper.Stroke([(x, y - 20, 120), (x + 2, y + 20, 124)], lamp);
+        paper.Fill([(x - 76, y - 74), (x + 78, y - 72), (x + 74, y + 72), (x - 78, y + 76)], Lit with { Ink = .02f });
+        paper.Stroke([(x, y - 40, 76), (x, y + 40, 76)], lamp with { Ink = 1.6f, Soft = .5f });
+        var bar = Wet with { Spent = .6f };
+        foreach (var (aside, half) in (ReadOnlySpan<(float, float)>)[(-80, 8), (-40, 4), (0, 4), (40, 4), (80, 8)])
+            paper.Sweep([(x + aside, y + 84, half), (x + aside, y - 82, half * .8f)], bar with { Seed = aside });
+        foreach (float up in (ReadOnlySpan<float>)[-80, 80]) paper.Sweep([(x - 98, y + up, 10), (x + 94, y + up + 3, 7)], bar with { Seed = up });
     }
 
     /// Bare paper, over which a few pulls run from its ridge: they are full in the shade, and torn towards the light.

@@ -165,7 +165,7 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
         {
             float along = row / length, load = 1.05f - along + .5f * (Noise.At(row * .013f, seed * 7) - .5f);
             paper.Sweep([On(low, high, along, 1, false, .5f * broad), On(low, high, along, .5f, false, .8f * broad),
-                On(low, high, along, .04f, false, broad)], new(load, load - .35f, Seed: row + seed));
+                On(low, high, along, .04f, false, broad)], new(load, load - .35f, Seed: row + seed, Ink: 1.4f));
         }
     }
 
