@@ -9,9 +9,9 @@ void main() {
     if (found.a == 0.0) discard;
     vec3 seen = found.rgb / found.a;
     float light = clamp((seen.r - 0.1) / 0.85, 0.0, 1.0), glows = smoothstep(0.7, 0.4, seen.b / seen.r) * light; // embers
-    float up = place.y - closed - 1.4 * noise(vec2(0.3 * place.x, seed)), dry = bristles(rotated(0.6 * place, 0.15));
+    float up = place.y - closed - 1.0 * noise(vec2(0.3 * place.x, seed)), dry = bristles(rotated(0.6 * place, 0.15));
     float left = found.a * (0.35 * leaves(0.6 * up + 0.5 - dry) + 0.35 * leaves(0.6 * up + 0.2 - dry) + 0.3 * leaves(0.6 * up - 0.1 - dry));
     vec3 stone = mix(ink, dulled(paper, 0.3), 0.1 + 0.58 * light);
-    stone = mix(stone, dulled(paper, 0.2), 0.4 * smoothstep(2.4, 0.0, up)); // mist lies there
+    stone = mix(stone, dulled(paper, 0.2), 0.3 * smoothstep(1.8, -0.2, up)); // mist lies there
     colour = vec4(mix(stone, paper * seen / max(seen.r, 0.1), glows) * left, left);
 }
