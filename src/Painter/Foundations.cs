@@ -102,5 +102,9 @@ static class Foundations
         void Face((float, float)[] corners, float ink, float reach) => Lay(paper, new(corners, ink, reach, .5f, .03f), dice);
     }
 
-    static void Lay(PropCanvas paper, RockFace stone, Dice dice) => stone.Paint(paper.Canvas, Buried.PixelsPerUnit, dice);
+    static void Lay(PropCanvas paper, RockFace stone, Dice dice)
+    {
+        const float never = 99; // it begins anew beyond the paper
+        stone.Paint(paper.Canvas, Buried.PixelsPerUnit, new(never), dice);
+    }
 }
