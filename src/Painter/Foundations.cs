@@ -65,7 +65,7 @@ static class Foundations
             each = dice.Range(.12f, .22f);
             float inner = dice.Range(7.9f, 8.1f), outer = dice.Range(9.5f, 10.1f), to = turn + each - gap;
             var corners = new[] { At(turn + gap, outer), At(to, outer), At(to, inner), At(turn + gap, inner) };
-            Lay(paper, new(corners, dice.Range(.15f, .5f), .9f, -turn, .04f), dice);
+            Lay(paper, new(corners, dice.Range(.15f, .5f), .3f, -turn, .04f), dice);
         }
         for (int i = 0; i < 4; i++) // its lanterns shine on the water
             paper.Pull([(-330 + 60 * i, 190 - 44 * i, 1), (-60 + 50 * i, 200 - 44 * i, 9), (260 - 50 * i, 188 - 44 * i, 1)], Lit with { Seed = i });
@@ -95,8 +95,8 @@ static class Foundations
         {
             float end = x + wide, lift = .05f * wide;
             Face([(x, y), (end, y - lift), (end + .4f, 7), (x + .4f, 7)], .45f, 1.6f);
-            Face([(end, y - lift), (end + 1.5f, y - lift - 1.1f), (end + 1.8f, 7), (end + .4f, 7)], .2f, .4f);
-            Face([(x, y), (x + 1.6f, y - 1.2f), (end + 1.5f, y - lift - 1.1f), (end, y - lift)], .16f, .3f);
+            Face([(end, y - lift), (end + 1.5f, y - lift - 1.1f), (end + 1.8f, 7), (end + .4f, 7)], .2f, .1f);
+            Face([(x, y), (x + 1.6f, y - 1.2f), (end + 1.5f, y - lift - 1.1f), (end, y - lift)], .16f, .1f);
         }
 
         void Face((float, float)[] corners, float ink, float reach) => Lay(paper, new(corners, ink, reach, .5f, .03f), dice);
