@@ -26,37 +26,14 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// What breaks out of the ground and leans to the right, where a blow will go: a claw, or red ink that spits out of the same crack.
+    /// What breaks out of the ground and leans to the right, where a blow will go: one rears up, another one lunges.
     static PropCanvas Thorn(int seed)
     {
         var paper = SignPaper(146, 165, 72, 46);
-        var black = Full with { Pigment = "ink", Cover = 1, Wobble = .2f, Seed = seed };
-        foreach (var crack in cracks[seed - 1]) paper.Stroke(crack, black);
         if (seed == 1) Thorn(paper, 0, 1.3f, 1.3f, -8);
-        else foreach (var spurt in spurts)
-        {
-            paper.Stroke([.. spurt.Select(static dab => (dab.X - 2.5f, dab.Y, dab.Half * 1.2f + 1))], black with { Dry = .9f, Part = .5f });
-            paper.Stroke(spurt, Full with { Cover = 1, Wobble = .08f, Part = .3f });
-        }
+        else Thorn(paper, -6, 1.12f, 1.12f, 30);
         return paper;
     }
-
-    /// Each as broad as the picture: side by side they are one, which runs to the right.
-    static readonly Dab[][][] cracks =
-    [
-        [[(-145, -12, 1), (-118, -7, 3), (-96, -15, 4), (-60, -9, 6), (-20, -13, 9), (30, -10, 8), (62, -17, 5), (92, -9, 4), (118, -14, 2),
-            (145, -11, 1)],
-            [(-96, -14, 3), (-112, -24, 1.6f), (-134, -28, .3f)], [(62, -16, 4), (80, -27, 2), (106, -30, .3f)]],
-        [[(-145, -11, 1), (-110, -16, 3), (-80, -8, 5), (-44, -14, 8), (0, -10, 10), (44, -13, 7), (70, -7, 5), (104, -15, 3), (145, -12, 1)],
-            [(-80, -9, 3), (-96, 0, 1.6f), (-120, 2, .3f)], [(70, -8, 4), (92, 0, 2), (114, 0, .3f)], [(44, -14, 4), (58, -26, 2), (84, -31, .3f)]],
-    ];
-
-    static readonly Dab[][] spurts =
-    [
-        [(-8, -13, 11), (-6, 4, 7), (0, 28, 4.6f), (16, 56, 2.4f), (46, 80, .3f)], [(8, -13, 9), (28, 0, 6), (56, 16, 3), (94, 20, .3f)],
-        [(-22, -13, 8), (-32, 2, 4.6f), (-34, 22, 2.4f), (-26, 42, .3f)], [(54, 84, .8f), (63, 87, 3.6f)], [(102, 18, .8f), (109, 16, 3)],
-        [(-22, 50, .6f), (-17, 56, 2.6f)], [(34, 44, .6f), (41, 49, 2.2f)],
-    ];
 
     /// One red stroke, flung up out of the ground to a point. Black is pulled up behind it and parts into hairs, and ink spurts round its foot.
     /// wide: how broad it is; it leans to the left if that is negative.
@@ -255,9 +232,9 @@ static partial class EffectPictures
     static PropCanvas Threat(bool isFull)
     {
         var paper = SignPaper(108, 66, 112);
-        paper.Stroke(Run(3), Wet);
-        if (isFull) paper.Stroke(Dragged, Wet with { Pigment = "ink", DryStart = .2f, Bristle = 3 });
-        else paper.Stroke(Hollow(), Free);
+        paper.Stroke(Run(Edge), Damp);
+        paper.Stroke(Run(0), Wet);
+        if (!isFull) paper.Stroke(Hollow(), Damp with { Cover = 1, Part = 0 });
         return paper;
     }
 
@@ -265,41 +242,40 @@ static partial class EffectPictures
     static PropCanvas ThreatCore()
     {
         var paper = SignPaper(108, 66, 112);
-        paper.Stroke(Run(7), Wet with { Pigment = "ink" });
-        paper.Stroke(Run(-2), Wet with { Cover = 1, Seed = 9 });
-        paper.Stroke(Hollow(), Free);
+        paper.Stroke(Run(Edge + 6), Damp);
+        paper.Stroke(Run(7), Wet with { Pigment = "ink", Wobble = .1f });
+        paper.Stroke([.. Run(-2).Select(static dab => dab with { Y = dab.Y + 4 })], Wet with { Cover = 1, Wobble = .1f });
+        paper.Stroke(Hollow(), Damp with { Cover = 1, Part = 0 });
         return paper;
     }
 
-    /// What fills it, hair by hair from the heavy end on. A dark vein comes first: ink that the brush has dragged along.
+    /// What fills it, hair by hair from the heavy end on. There most colour has sunk, and is darker.
     static PropCanvas ThreatInk()
     {
         const float bright = .87f;
         var paper = Paper(108, 66, 112);
-        var path = Path(Dragged);
-        paper.Spill([Run(-1)[..^1]], 1, (x, y) =>
+        paper.Spill([Run(-1)[..^1]], 1, static (x, y) =>
         {
-            float hairs = .5f * Noise.At(x * .02f + 9, y * .2f) + .5f * Noise.At(x * .03f, y * .45f) - .5f;
-            var (along, across) = On(path, x, y);
-            float dark = Noise.SmoothStep(-.05f, .05f, 1 - Math.Abs(across) - .2f * along + 3.2f * hairs);
-            return Math.Max(Math.Min(1.16f - (76 - x) / 180 * .95f + .36f * hairs, bright), dark);
+            float hairs = Noise.At(x * .02f + 9, y * .2f) - .5f, right = (x - 38) / 62, up = (y + 17 - 12 * right * right) / 15;
+            float sunk = Noise.SmoothStep(-.4f, .7f, .7f - right * right - up * up + 2.4f * hairs);
+            return Math.Min(1.16f - (76 - x) / 180 * .95f + .36f * hairs, bright + (1 - bright) * sunk);
         });
         return paper;
     }
 
-    static Brush Wet => Full with { Seed = 4, Dry = .9f, Part = .5f, Wobble = .08f, Bristle = 5 };
-    static Brush Free => Border with { Cover = 1, Bristle = 4, Wobble = .12f };
+    const float Edge = 8;
+
+    /// The paper round a drop, and its colour: both end dry.
+    static Brush Damp => Border with { Part = .34f, Wobble = .05f, Bristle = 4 };
+    static Brush Wet => Full with { Seed = 4, Dry = .9f, Part = .5f, Wobble = .05f, Bristle = 5 };
 
     /// From the heavy end backwards.
     static Dab[] Run(float grow) =>
-        [(73, -20, 14 + grow), (48, -19, 29 + grow), (20, -13, 31 + grow), (-10, -1, 20 + grow * .8f), (-44, 14, 12 + grow * .5f),
-            (-104, 30, 10 + grow * .2f)];
-
-    /// Ink in it, from the heavy end on.
-    static readonly Dab[] Dragged = [(72, -29, 5), (46, -30, 12), (16, -22, 12), (-14, -5, 7), (-84, 24, 3)];
+        [(57, -8, 26 + grow), (38, -12, 34 + grow), (12, -9, 28 + grow), (-14, 0, 19 + grow * .8f), (-46, 10, 13 + grow * .5f),
+            (-104, 14, 13 + grow * .2f)];
 
     /// Wet colour has gathered at its foot, and round its heavy end.
-    static Dab[] Hollow() => [(60, -12, 8), (42, -12, 15), (16, -6, 14), (-26, 9, .4f)];
+    static Dab[] Hollow() => [(58, -3, 10), (38, -5, 18), (12, -2, 14), (-26, 8, .4f)];
 
     /// The brightest red in the picture, for signs that must be seen at once.
     public static readonly Vector3 Alarm = new(.93f, .17f, .05f);

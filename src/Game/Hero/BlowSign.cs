@@ -18,11 +18,11 @@ public sealed class BlowSign : Component
     /// Units from her: nobody nearer than this is shown.
     [Authored] readonly float nearest = 8;
 
-    /// Units from her: where the first one stands, and the last.
-    [Authored] readonly float first = 10, last = 2.5f;
+    /// Units from her: where they stand, from the first one to the last. Nothing that grows keeps even steps.
+    [Authored] readonly float[] stands = [10, 8.2f, 7, 4.5f, 2.5f];
 
     /// How large the first one is, of the last.
-    [Authored] readonly float smallest = .62f;
+    [Authored] readonly float smallest = .4f;
 
     /// How far above her feet and below them ground is looked for.
     const float Reach = 2;
@@ -82,7 +82,7 @@ public sealed class BlowSign : Component
         var water = GamePlay.instance!.levelManager.CurrentLevelData?.Object.GetBelow<Water>();
         for (int i = 0; i < thorns.Children.Count; i++)
         {
-            var (thorn, at) = (thorns.Children[i], feet + new Vector2(side * (away + float.Lerp(first, last, i / (thorns.Children.Count - 1f))), 0));
+            var (thorn, at) = (thorns.Children[i], feet + new Vector2(side * (away + stands[i]), 0));
             thorn.Active = TerrainBlockManager.blockBelow(at + new Vector2(0, Reach), 2 * Reach, out var ground) is not null;
             if (!thorn.Active && water is { Object.Place.Y: var surface } && feet.Y - surface is > 0 and < Reach)
                 (thorn.Active, ground.Y) = (true, surface);

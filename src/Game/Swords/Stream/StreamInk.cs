@@ -34,7 +34,7 @@ public sealed class StreamInk : Drawable
     /// So far its point goes ahead of the finger.
     const float Ahead = .5f;
 
-    /// So much broader than its ink a stroke may be: beside that the paper stays bare.
+    /// So much broader than its ink a stroke may be: some hairs leave it.
     const float Room = 1.4f;
 
     /// So many times as long as it is wide at least.
@@ -52,8 +52,6 @@ public sealed class StreamInk : Drawable
     float dried = 1; // from 0: wet
     float own; // where the run of its hairs begins: no two strokes are alike
     float bow; // how far it bends aside, as a part of its length
-    float fine; // so many times as fine as those of a long stroke its hairs are
-    float dark; // 1: before giants, who are black, so more of the paper stays bare beside it
     bool wasDrawn, isReady;
 
     protected override void LateUpdate()
@@ -61,7 +59,7 @@ public sealed class StreamInk : Drawable
         bool isDrawn = _stream.isDrawing;
         if (!isDrawn && !wasDrawn || _stream.line.segmentNum == 0) // its last piece comes as the finger lifts
         {
-            if (dried < 1) dried += Time.Delta / (isAny(static enemy => enemy.isStruck) ? _struckDryTime : _dryTime);
+            if (dried < 1) dried += Time.Delta / (isAnyStruck() ? _struckDryTime : _dryTime);
             return;
         }
         wasDrawn = isDrawn;
@@ -72,12 +70,12 @@ public sealed class StreamInk : Drawable
         dried = 0;
     }
 
-    static bool isAny(Func<BaseEnemy, bool> such)
+    static bool isAnyStruck()
     {
         if (GamePlay.instance is not { } game) return false;
         var enemies = game.enemyManager.getEnemySet();
         for (int i = 0; i < enemies.Count; i++)
-            if (enemies[i] is BaseEnemy enemy && such(enemy)) return true;
+            if (enemies[i] is BaseEnemy { isStruck: true }) return true;
         return false;
     }
 
@@ -87,8 +85,7 @@ public sealed class StreamInk : Drawable
         dabs.Clear();
         dabs.Add(new(finger, pressure, 0));
         var dice = App.Current.LooksDice;
-        (own, fine, bow) = (dice.Range(0f, 90), float.MaxValue, dice.Range(.05f, .1f) * (dice.Chance(.5f) ? 1 : -1));
-        dark = isAny(static enemy => enemy.bulk == 1) ? 1 : 0;
+        (own, bow) = (dice.Range(0f, 90), dice.Range(.07f, .13f) * (dice.Chance(.5f) ? 1 : -1));
     }
 
     void press(Vector2 head)
@@ -211,16 +208,14 @@ public sealed class StreamInk : Drawable
     {
         float length = 0, behind = 0;
         for (int i = 1; i < points.Count; i++) length += lengthTo(i);
-        float widest = Math.Min(widthInView, length / Slimmest) / 2;
-        fine = Math.Min(fine, widthInView / 2 / widest);
-        float come = own + fine * (dabs[0].Way + length);
+        float widest = Math.Min(widthInView, length / Slimmest) / 2, come = own + dabs[0].Way + length;
         ribbon.Clear();
-        ribbon.Add(new(finger - Ahead * Vector2.Normalize(wayTo(1)), Room * widest, new(0, 0, come + fine * Ahead, dark)));
+        ribbon.Add(new(finger - Ahead * Vector2.Normalize(wayTo(1)), Room * widest, new(0, 0, come + Ahead, 0)));
         for (int i = 0; i < points.Count; i++)
         {
             if (i > 0) behind += lengthTo(i);
             var (half, dry) = brushAt(i, behind / length, widest);
-            ribbon.Add(new(points[i].AsVector2(), Room * widest, new(dry, half / widest / Room, come - fine * behind, dark)));
+            ribbon.Add(new(points[i].AsVector2(), Room * widest, new(dry, half / widest / Room, come - behind, 0)));
         }
         ribbon.Draw(batch, Region.Whole);
     }
