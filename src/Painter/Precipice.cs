@@ -7,7 +7,7 @@ static class Precipice
     [
         new("cliff", Crag),
         // rock that lies in layers, each of which has worn back below the one above it
-        new("cliff-ledges", static () => Paint(new(new(1.9f, 3.2f), new(6, 15), .8f, new(.8f, .5f), .5f, .2f), 3)),
+        new("cliff-ledges", static () => Paint(new(new(1.9f, 3.2f), new(6, 15), 1, new(1.5f, .3f), .5f, .25f), 3)),
         // large stones, with which people have raised a street or a court
         new("cliff-wall", static () => Paint(new(new(1.9f, 2.9f), new(3.5f, 8.5f), 1.1f, new(.9f, .42f), .14f), 7)),
     ];
