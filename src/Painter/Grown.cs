@@ -8,7 +8,7 @@ static class Grown
 
     static readonly Brush Bark = new() { Rim = 0, Falls = true, Soft = .05f, Bristle = 10, Wobble = .15f };
 
-    static readonly Load Wet = new(1.4f, .9f, Falls: false, Ink: 3), Stone = new(1.2f, .6f, .4f, Ink: 1.6f);
+    static readonly Load Wet = new(1.4f, .9f, Falls: false, Ink: 1.35f), Stone = new(1.2f, .6f, .4f, Ink: 1.1f);
 
     const float Floor = 1050; // of the house, by now
 
@@ -88,7 +88,7 @@ static class Grown
     static void PaintRock(PropCanvas paper)
     {
         paper.Fill([(-600, -90), (-540, 160), (-440, 250), (-400, 470), (-250, 520), (-180, 586), (-40, 600), (50, 530), (230, 560), (350, 480),
-            (420, 280), (520, 190), (610, -90)], Lit with { Ink = .42f, Wobble = .03f });
+            (420, 280), (520, 190), (610, -90)], Lit with { Ink = .3f, Wobble = .03f });
         paper.Sweep([(-170, 470, 20), (-330, 250, 180), (-500, -90, 250)], Stone);
         paper.Sweep([(60, 540, 6), (40, 410, 44), (-10, 270, 34), (-50, 160, 3)], Stone with { Spent = .4f, Seed = 2 });
         paper.Sweep([(400, 300, 8), (330, 140, 70), (290, -90, 100)], Stone with { Spent = .3f, Seed = 3 });
@@ -132,7 +132,7 @@ static class Grown
         {
             float part = i / 8f, ridge = float.Lerp(-400, 420, part), eaves = float.Lerp(-760, 780, part), sag = 100 * MathF.Sin(part * MathF.PI);
             paper.Sweep([(ridge, 1840 - sag, 40), (float.Lerp(ridge, eaves, .36f), 1610 - sag * .5f, 70), (eaves, 1400 - sag * .6f, 90)],
-                new(1.2f - .5f * part, .7f - .5f * part, -.1f, i));
+                new(1.2f - .5f * part, .7f - .5f * part, -.1f, i, Ink: 1.15f));
         }
         paper.Sweep([(-440, 1870, 8), (-380, 1810, 30), (20, 1730, 34), (400, 1830, 28), (460, 1900, 6)], Wet);
         paper.Sweep([(-880, 1470, 6), (-760, 1410, 24), (-300, 1336, 30), (100, 1326, 22), (620, 1380, 20), (900, 1490, 4)], Wet);

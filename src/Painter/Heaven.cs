@@ -24,9 +24,9 @@ static class Heaven
     }
 
     static readonly Brush Bare = new() { Ink = .05f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .05f, Bristle = 5 };
-    static readonly Load Wet = new(1.15f, .8f, Ink: 2.8f);
+    static readonly Load Wet = new(1.15f, .8f, Ink: 1.4f);
 
-    /// Of bronze: a black belly on three short legs, and thick ears that lean outwards. Nobody has lit it for a long time.
+    /// Of bronze: a dark belly on three short legs, and thick ears that lean outwards. Nobody has lit it for a long time.
     static PropCanvas Tripod()
     {
         var paper = new PropCanvas(600, 680, 20, 60);

@@ -7,7 +7,7 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
     const float Eye = 170; // so high are they
     const float Over = 100; // eaves reach beyond their walls
     static readonly (float Sin, float Cos) Turn = MathF.SinCos(.46f);
-    static readonly Brush Ridge = new() { Ink = 2, Cover = 1, Wobble = .12f, Bristle = 4 };
+    static readonly Brush Ridge = new() { Ink = 1.6f, Cover = 1, Wobble = .12f, Bristle = 4 };
 
     public Dab At(float front, float side, float up, float half = 0)
     {
@@ -91,7 +91,7 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
         float At(float part) => float.Lerp(from, to, part);
         Front(low.Side + Over).Stroke([(from, low.Up + 20, deep * 1.1f), (At(.13f), low.Up + 20, deep), (At(.36f), low.Up + 24, deep * .62f),
             (At(.7f), low.Up + 16, deep * .45f), (At(.96f), low.Up + 10, deep * .2f)],
-            new() { Ink = 2.7f, Falls = true, Rim = 0, Soft = .03f, Part = .7f, Wobble = .08f, Bristle = 7, FlatStart = true, Seed = seed });
+            new() { Ink = 1.9f, Falls = true, Rim = 0, Soft = .03f, Part = .7f, Wobble = .08f, Bristle = 7, FlatStart = true, Seed = seed });
     }
 
     /// Between the eaves and the wall that they reach over.
@@ -140,7 +140,7 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
     /// Away from the light lies one wet wash.
     void Dark(Eaves low, Eaves high, int seed)
     {
-        Fill(low, high, true, new() { Ink = 2.8f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .04f, Bristle = 6, Seed = seed });
+        Fill(low, high, true, new() { Ink = 1.7f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .04f, Bristle = 6, Seed = seed });
         paper.Stroke([On(low, high, 0, 0, true, 8), On(low, high, .4f, 0, true, 13), On(low, high, .88f, 0, true, 9), On(low, high, 1, 0, true, 3)],
             Ridge with { Seed = seed });
     }
@@ -163,9 +163,9 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
         float length = low.FrontEnd - low.Front;
         for (float row = broad; row < length; row += 2.3f * broad)
         {
-            float along = row / length, load = 1.05f - along + .5f * (Noise.At(row * .013f, seed * 7) - .5f);
+            float along = row / length, load = 1 - .95f * along + .5f * (Noise.At(row * .013f, seed * 7) - .5f);
             paper.Sweep([On(low, high, along, 1, false, .5f * broad), On(low, high, along, .5f, false, .8f * broad),
-                On(low, high, along, .04f, false, broad)], new(load, load - .35f, Seed: row + seed, Ink: 1.4f));
+                On(low, high, along, .04f, false, broad)], new(load, load - .35f, Seed: row + seed, Ink: 1.25f));
         }
     }
 
