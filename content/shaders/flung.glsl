@@ -1,7 +1,7 @@
 // Whoever falls. He is cut in two, and a loaded brush takes both halves along with the blow: wet and black where it went in, torn and dry where it
 // runs out, so that he himself becomes its stroke. His mask is torn off him, with a wet neck between them, cracks, falls, and drains away.
-flat in vec3 pale;   // the middle of his mask, and how far it reaches
 uniform vec4 way;    // his middle, and which way the blow went
+uniform vec4 face;   // where his head hangs on him, and half its size
 uniform vec4 shown;  // what his picture shows
 uniform float size, own;
 uniform float ground = -1e9;
@@ -70,11 +70,12 @@ vec2 brush(vec2 p, float own) {
 }
 
 // Whoever comes apart into several does so from one place, and each of them swings its own way.
-vec2 unravelled(vec2 p) {
+vec2 strokes(vec2 p) {
     vec2 most = vec2(-1);
+    float apart = ribbons > 1.0 ? smoothstep(0.0, 5.0, p.x - heart.x) : 0.0;
     for (float i = 0.0; i < ribbons; i++) {
         vec2 from = rotated(p - heart, 0.26 * (i + 0.5 - 0.5 * ribbons));
-        from.y += smoothstep(0.0, 5.0, from.x) * (0.8 * sin(0.45 * from.x + 2.4 * i) + 0.12 * sin(1.3 * from.x + i));
+        from.y += apart * (0.8 * sin(0.45 * from.x + 2.4 * i) + 0.12 * sin(1.3 * from.x + i));
         if (abs(from.y) < 1.6) most = max(most, brush(heart + from, own + 3.7 * i));
     }
     return most;
@@ -93,8 +94,8 @@ float spatter(vec2 p) {
 
 // His mask is torn off against the blow, hangs for a moment, and falls.
 vec2 hung() {
-    float off = smoothstep(0.05, 0.4, age), fall = max(age - 0.3, 0.0), deepest = max(pale.y - ground - 0.6 * size, 0.0);
-    return pale.xy + size * off * vec2(-0.45 * sign(way.z), 0.35) - vec2(0, min(9.0 * fall * fall * size, deepest));
+    float off = smoothstep(0.05, 0.4, age), fall = max(age - 0.3, 0.0), deepest = max(face.y - ground - 0.6 * size, 0.0);
+    return face.xy + size * off * vec2(-0.45 * sign(way.z), 0.35) - vec2(0, min(9.0 * fall * fall * size, deepest));
 }
 
 // A wet neck is drawn out between it and him.
@@ -109,7 +110,7 @@ float neck(vec2 from) {
 // Black, and below it a grey that is darkest along its border. What can't be seen isn't looked for.
 float stroke(vec2 p) {
     float far = abs(p.y), grey = 0.0;
-    vec2 wet = ribbons > 1.0 ? unravelled(p) : far < 1.6 ? brush(p, own) : vec2(-1), hangs = (place - hung()) / size;
+    vec2 wet = strokes(p), hangs = (place - hung()) / size;
     float inside = mix(-1.0, wet.x, smoothstep(0.15, 0.6, pulled)), loose = far < 3.5 ? spatter(p) : -1.0;
     if (inside < 0.1 && age < 0.6 && far < reach.y + 1.0) inside = max(inside, halves(p));
     if (age > 0.1 && dot(hangs, hangs) < 5.0) loose = max(loose, neck(hangs) - smoothstep(0.2, 0.1, age));
@@ -121,16 +122,16 @@ float stroke(vec2 p) {
 // Only black and paper, and what is red on it. Of the ink round it only a rim stays, as broad as it likes.
 vec4 mask(vec2 at) {
     vec2 hangs = at - hung(), from = rotated(hangs, 2.0 * max(age - 0.3, 0.0) * sign(way.z));
-    float whole = pale.z > 0.0 && ribbons == 1.0 ? smoothstep(0.2, 0.05, age) : 1.0;
-    if (length(hangs) > (whole > 0.0 ? 3.0 : 0.5) * size + 3.0 * pale.z) return vec4(0);
+    float whole = ribbons > 1.0 ? 1.0 : smoothstep(0.2, 0.05, age);
+    if (length(hangs) > 2.0 * length(face.zw) + 0.5 * size) return vec4(0);
     float crack = from.y + 0.6 * from.x + 0.2 * size * (noise(5.0 * from.x / size, own) - 0.5);
     float parted = ribbons > 1.0 ? 0.0 : 0.1 * size * smoothstep(0.4, 0.7, age);
     float rim = size * (0.08 + 0.3 * noise(2.5 * from / size));
-    vec2 there = pale.xy + from - sign(crack) * parted * vec2(0.5, 0.86);
+    vec2 there = face.xy + from - sign(crack) * parted * vec2(0.5, 0.86);
     vec4 found = hisAt(there, 1.0);
     if (found.a < 0.1) return vec4(0);
-    float kept = whole + smoothstep(0.5, 0.6, found.g);
-    for (int i = 0; i < 8 && kept < 0.6; i++) kept += smoothstep(0.5, 0.6, hisAt(there + rotated(vec2(rim, 0), 0.785 * float(i)), 1.0).g);
+    float kept = whole + smoothstep(0.7, 0.8, found.g);
+    for (int i = 0; i < 8 && kept < 0.6; i++) kept += smoothstep(0.7, 0.8, hisAt(there + rotated(vec2(rim, 0), 0.785 * float(i)), 1.0).g);
     vec3 plain = found.rgb / max(found.a, 0.01);
     plain = mix(mix(ink, paper, clamp(1.35 * plain.g - 0.13, 0.0, 1.0)), plain, smoothstep(0.1, 0.25, plain.r - plain.g));
     float left = 0.6 * noise(9.0 * hangs.x / size, own) - 0.5 * hangs.y / size + 0.9 - 2.6 * smoothstep(0.7, 1.0, age);

@@ -15,8 +15,8 @@ public sealed class Flung : Drawable
     /// What flies off him, ahead of all else.
     [Authored] readonly Particles _drops = null!;
 
-    Area shown; // on his page
-    Vector2 middle, face;
+    Area shown, face; // on his pages
+    Vector2 middle, neck;
     float size = 1;
     int page;
     double began = double.NegativeInfinity;
@@ -27,7 +27,7 @@ public sealed class Flung : Drawable
         if (App.Current.Platform.Renderer.IsBlind) return;
         var outlines = App.Current.Shared<Outlines>();
         page = outlines.Next();
-        (shown, face) = body.PaintStruck(App.Current.Stage.Batch, outlines.Pages, page);
+        (shown, face, neck) = body.PaintStruck(App.Current.Stage.Batch, outlines.Pages, page);
         size = Math.Clamp(Math.Max(shown.Width, shown.Height) / usual, smallest, largest);
         (this.middle, began) = (middle, Time.Now);
         ThrowOff(App.Current.LooksDice);
@@ -59,7 +59,7 @@ public sealed class Flung : Drawable
         var way = Object.Right;
         Values.Set("way", new Vector4(middle, way.X, way.Y));
         Values.Set("shown", shown);
-        Values.Set("face", new Vector4(face, 0, 0));
+        Values.Set("face", new Vector4(neck, face.Width / 2, face.Height / 2));
         Values.Set("size", size);
         Values.Set("own", page);
         Values.Set("age", age);
