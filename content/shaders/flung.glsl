@@ -1,7 +1,6 @@
 // Whoever falls. He is cut in two, and a loaded brush takes both halves along with the blow: wet and black where it went in, torn and dry where it
-// runs out, so that he himself becomes its stroke. His mask is torn off him, with a wet neck between them, cracks, falls, and drains away.
+// runs out, so that he himself becomes its stroke. `severed` draws his mask into it.
 uniform vec4 way;    // his middle, and which way the blow went
-uniform vec4 face;   // where his head hangs on him, and half its size
 uniform vec4 shown;  // what his picture shows
 uniform float size, own;
 uniform float ground = -1e9;
@@ -14,6 +13,7 @@ const vec3 jade = vec3(0.1, 0.47, 0.42);
 float pulled, dried; // how far the brush has come, and how far its ink has left the paper, from 0 to 1
 vec2 middle, reach;  // of his body, along the blow and across it, in his sizes: its middle, and half of it
 vec2 heart;          // where the brush was set down, and most ink is
+float belly;         // half as broad is its stroke there
 float up;            // which side of the blow is the upper one
 
 vec2 alongBlow(vec2 p) { return vec2(dot(p, way.zw), dot(p, vec2(-way.w, way.z))) / size; }
@@ -24,10 +24,9 @@ float sharp(float inside) { return clamp(inside / max(fwidth(inside), 0.01) + 0.
 // The same of what ends at once: its own slope says nothing there.
 float sharpIn(float inside) { return clamp(inside * size / fwidth(place.x) + 0.5, 0.0, 1.0); }
 
-// All of him is on the first page, and his mask on the next one.
-vec4 hisAt(vec2 p, float leaf) {
+float isHis(vec2 p) {
     vec2 at = vec2(0, 1) + (p - shown.xy) * vec2(1, -1) / shown.zw;
-    return clamp(at, 0.0, 1.0) == at ? textureLod(picture, vec3(at, page + leaf), 0.0) : vec4(0);
+    return clamp(at, 0.0, 1.0) == at ? textureLod(picture, vec3(at, page), 0.0).a : 0.0;
 }
 
 // Her blade went through here: drawn out to a point on both sides.
@@ -40,43 +39,44 @@ float blade(vec2 p) {
 // How far inside his halves this is, which slip off each other. Hair by hair the brush takes them along; of his claws and hems most is left.
 float halves(vec2 p) {
     float open = 0.2 * smoothstep(0.0, 0.08, age) * smoothstep(0.4, 0.2, age), side = p.y < 0.0 ? -1.0 : 1.0, back = middle.x - reach.x;
-    float gap = abs(p.y) - open, soft = mix(0.02, 0.16, pulled), found = 0.0;
+    float gap = abs(p.y) - open, soft = mix(0.02, 0.16, pulled);
     p -= side * open * vec2(2, 1);
-    float behind = p.x - back, torn = 0.6 * noise(vec2(0.4 * p.x, 7.0 * p.y) + own) + 0.4 * noise(vec2(0.9 * p.x, 23.0 * p.y));
+    float behind = p.x - back, torn = 0.6 * noise(vec2(0.4 * p.x, 7.0 * p.y) + own) + 0.4 * noise(20.0 * p.y + 0.5 * p.x, own);
     float gone = 1.2 * max(pulled * mix(0.6, 1.0, smoothstep(0.5, 2.0, behind)) - torn, 0.0) + smoothstep(0.45, 0.6, age);
     if (gone > 0.5) return -1.0;
     vec2 from = vec2(back + behind / (1.0 + pulled * (0.3 + 2.0 * torn)), p.y * (1.0 + 0.2 * pulled));
-    for (int i = 0; i < 4; i++) found += hisAt(fromBlow(from + soft * vec2(i < 2 ? -1 : 1, i % 2 == 0 ? -1 : 1)), 0.0).a;
-    return min(0.25 * found - 0.5 - gone, gap);
+    float found = 0.5 * isHis(fromBlow(from + soft)) + 0.5 * isHis(fromBlow(from - soft));
+    return min(found - 0.4 - gone, gap);
 }
 
 // A loaded brush, set down hard and pulled out. Each hair runs dry somewhere else, and where the cut was the paper stays bare for a while.
 // Answers how far inside its ink this is, and how far inside its water.
 vec2 brush(vec2 p, float own) {
-    float belly = clamp(0.42 * reach.y, 0.5, 0.85), full = mix(2.0 * reach.x, 9.0 + 3.0 * hash(vec2(own, 1.0)), pulled);
-    float behind = p.x - heart.x + 1.3 * belly + 0.9 * noise(4.0 * p.y, own) + 0.5 * noise(13.0 * p.y, own) - 0.79, to = behind / full;
+    float full = mix(2.0 * reach.x, 9.0 + 3.0 * hash(vec2(own, 1.0)), pulled);
+    float behind = p.x - heart.x + 1.7 * belly + 0.9 * noise(4.0 * p.y, own) + 0.5 * noise(13.0 * p.y, own) - 0.79, to = behind / full;
     if (behind < 0.0 || to > 1.3) return vec2(-1);
-    float nose = clamp(1.0 - behind / (2.2 * belly * ribbons), 0.0, 1.0), unsure = noise(0.8 * p.x, own);
-    float wide = belly * (ribbons > 1.0 ? 1.15 - nose : sqrt(1.0 - nose * nose)) * (1.15 - 0.75 * smoothstep(0.0, 0.7, to)) * (0.75 + 0.5 * unsure);
+    float nose = clamp(1.0 - behind / (3.0 * belly * ribbons), 0.0, 1.0), unsure = noise(0.8 * p.x, own);
+    float wide = belly * (ribbons > 1.0 ? 1.0 - nose : 1.0 - nose * nose) * (1.15 - 0.75 * smoothstep(0.0, 0.7, to)) * (0.75 + 0.5 * unsure);
     float across = up * p.y / max(wide, 0.02), strand = belly * across + own;
     float hair = 0.42 * noise(5.0 * strand + 0.12 * p.x, 3.0) + 0.33 * noise(vec2(0.25 * p.x, 11.0 * strand));
     hair += 0.25 * noise(vec2(0.6 * p.x, 20.0 * p.y));
-    float load = 1.02 - (ribbons > 1.0 ? 0.55 : 0.85) * pow(to, 0.75) - 0.4 * smoothstep(0.3, 1.0, across) * smoothstep(0.0, 0.2, to) - 1.1 * dried;
+    float load = 1.02 - (ribbons > 1.0 ? 0.55 : 0.85) * pow(to, 0.75) - 0.5 * smoothstep(1.2, 0.0, behind) - 1.1 * dried;
+    load -= 0.4 * smoothstep(0.3, 1.0, across) * smoothstep(0.0, 0.2, to); // one side is the lost one
     float cut = 0.3 * smoothstep(0.0, 0.15, to) * smoothstep(0.5, 0.1, to) * smoothstep(0.2, 0.7, hair);
     float edge = belly * (1.0 - abs(across) + 0.6 * (hair - 0.5)), besideCut = abs(across - 0.65 + 0.9 * to + 0.3 * unsure) - cut;
     float inked = min(min(edge, 2.0 * (load - hair)), besideCut), water = min(1.5 - abs(across + 0.25), 0.75 - to + 0.4 * hair);
     if (inked > 0.1 || water < 0.0) return vec2(inked, -1);
-    return vec2(inked, min(water, 0.4 - abs(across + 0.25) + 0.7 * noise(vec2(0.9, 6.0) * p + own) + 0.4 * noise(vec2(2.6, 19.0) * p)));
+    return vec2(inked, min(water, 0.4 - abs(across + 0.25) + 0.7 * noise(vec2(0.9, 6.0) * p + own) + 0.4 * noise(17.0 * p.y + p.x, own)));
 }
 
 // Whoever comes apart into several does so from one place, and each of them swings its own way.
 vec2 strokes(vec2 p) {
-    vec2 most = vec2(-1);
+    vec2 most = vec2(-1), knot = heart - vec2(1.4 * belly, 0);
     float apart = ribbons > 1.0 ? smoothstep(0.0, 5.0, p.x - heart.x) : 0.0;
     for (float i = 0.0; i < ribbons; i++) {
-        vec2 from = rotated(p - heart, 0.26 * (i + 0.5 - 0.5 * ribbons));
+        vec2 from = rotated(p - knot, 0.26 * (i + 0.5 - 0.5 * ribbons));
         from.y += apart * (0.8 * sin(0.45 * from.x + 2.4 * i) + 0.12 * sin(1.3 * from.x + i));
-        if (abs(from.y) < 1.6) most = max(most, brush(heart + from, own + 3.7 * i));
+        if (abs(from.y) < 1.6) most = max(most, brush(knot + from, own + 3.7 * i));
     }
     return most;
 }
@@ -86,56 +86,21 @@ float spatter(vec2 p) {
     const vec2 grid = vec2(0.7, 0.4);
     vec2 cell = floor(p / grid);
     if (p.x < -0.5 || p.x > 10.0 * pulled || hash(cell + own) < 0.5 + 0.2 * abs(p.y) / (0.8 + 0.1 * p.x)) return -1.0;
-    float heavy = 0.012 + 0.11 * pow(hash(cell + 7.0 + own), 6.0);
+    float heavy = (0.012 + 0.09 * pow(hash(cell + 7.0 + own), 6.0)) * (1.1 - 0.08 * p.x);
     vec2 from = p - (cell + 0.5) * grid + (0.5 * grid - 2.0 * heavy) * (vec2(hash(cell + 3.0), hash(cell + 5.0)) - 0.5);
-    float away = length(from * vec2(from.x < 0.0 ? 0.35 : 0.8, 1));
-    return away > 2.0 * heavy ? -1.0 : heavy * (0.5 + noise(13.0 * p)) - away;
-}
-
-// His mask is torn off against the blow, hangs for a moment, and falls.
-vec2 hung() {
-    float off = smoothstep(0.05, 0.4, age), fall = max(age - 0.3, 0.0), deepest = max(face.y - ground - 0.6 * size, 0.0);
-    return face.xy + size * off * vec2(-0.45 * sign(way.z), 0.35) - vec2(0, min(9.0 * fall * fall * size, deepest));
-}
-
-// A wet neck is drawn out between it and him.
-float neck(vec2 from) {
-    vec2 to = (fromBlow(heart + vec2(1.3, -0.1 * up)) - hung()) / size, aside = vec2(to.y, -to.x);
-    float part = clamp(dot(from, to) / dot(to, to), 0.0, 1.0), thin = part * (1.0 - part);
-    vec2 off = from - part * to - 0.2 * thin * aside;
-    float torn = smoothstep(0.1, 0.5, part) * noise(vec2(2.0 * part, 12.0 * dot(off, aside)) + own);
-    return 0.3 + 0.1 * part - 0.3 * thin - 0.35 * torn - length(off);
+    float away = length(from * vec2(from.x < 0.0 ? 0.16 : 0.4, 1));
+    return heavy * (0.6 + 0.8 * noise(vec2(4, 13) * p)) - away;
 }
 
 // Black, and below it a grey that is darkest along its border. What can't be seen isn't looked for.
 float stroke(vec2 p) {
     float far = abs(p.y), grey = 0.0;
-    vec2 wet = strokes(p), hangs = (place - hung()) / size;
+    vec2 wet = strokes(p);
     float inside = mix(-1.0, wet.x, smoothstep(0.15, 0.6, pulled)), loose = far < 3.5 ? spatter(p) : -1.0;
     if (inside < 0.1 && age < 0.6 && far < reach.y + 1.0) inside = max(inside, halves(p));
-    if (age > 0.1 && dot(hangs, hangs) < 5.0) loose = max(loose, neck(hangs) - smoothstep(0.2, 0.1, age));
-    if (wet.y > 0.0) grey = smoothstep(0.0, 0.07, wet.y) * (0.1 + 0.3 * noise(vec2(0.5, 9) * p + own) + 0.1 * smoothstep(0.14, 0.04, wet.y));
+    if (wet.y > 0.0) grey = smoothstep(0.0, 0.07, wet.y) * (0.1 + 0.3 * noise(9.0 * p.y + 0.3 * p.x, own) + 0.1 * smoothstep(0.14, 0.04, wet.y));
     grey *= smoothstep(0.3, 0.8, pulled) * smoothstep(1.0, 0.7, age);
     return max(max(sharp(max(inside, -0.25)), sharpIn(loose - 0.3 * smoothstep(0.6, 0.9, age))), grey);
-}
-
-// Only black and paper, and what is red on it. Of the ink round it only a rim stays, as broad as it likes.
-vec4 mask(vec2 at) {
-    vec2 hangs = at - hung(), from = rotated(hangs, 2.0 * max(age - 0.3, 0.0) * sign(way.z));
-    float whole = ribbons > 1.0 ? 1.0 : smoothstep(0.2, 0.05, age);
-    if (length(hangs) > 2.0 * length(face.zw) + 0.5 * size) return vec4(0);
-    float crack = from.y + 0.6 * from.x + 0.2 * size * (noise(5.0 * from.x / size, own) - 0.5);
-    float parted = ribbons > 1.0 ? 0.0 : 0.1 * size * smoothstep(0.4, 0.7, age);
-    float rim = size * (0.08 + 0.3 * noise(2.5 * from / size));
-    vec2 there = face.xy + from - sign(crack) * parted * vec2(0.5, 0.86);
-    vec4 found = hisAt(there, 1.0);
-    if (found.a < 0.1) return vec4(0);
-    float kept = whole + smoothstep(0.7, 0.8, found.g);
-    for (int i = 0; i < 8 && kept < 0.6; i++) kept += smoothstep(0.7, 0.8, hisAt(there + rotated(vec2(rim, 0), 0.785 * float(i)), 1.0).g);
-    vec3 plain = found.rgb / max(found.a, 0.01);
-    plain = mix(mix(ink, paper, clamp(1.35 * plain.g - 0.13, 0.0, 1.0)), plain, smoothstep(0.1, 0.25, plain.r - plain.g));
-    float left = 0.6 * noise(9.0 * hangs.x / size, own) - 0.5 * hangs.y / size + 0.9 - 2.6 * smoothstep(0.7, 1.0, age);
-    return vec4(plain, 1) * sharp(min(min(found.a - 0.5, left), abs(crack) - parted)) * smoothstep(0.4, 0.6, kept);
 }
 
 void main() {
@@ -143,13 +108,12 @@ void main() {
     middle = alongBlow(shown.xy + 0.5 * shown.zw - way.xy);
     reach = vec2(dot(abs(way.zw), most), dot(abs(way.wz), most));
     heart = vec2(middle.x - 0.35 * reach.x, 0);
+    belly = clamp(0.42 * reach.y, 0.5, 0.85);
     up = way.z < 0.0 ? -1.0 : 1.0;
     pulled = 1.0 - pow(1.0 - smoothstep(0.08, 0.4, age), 2.0);
     dried = smoothstep(0.55, 1.1, age);
     float cut = blade(p), swing = hash(vec2(own, 4.0)) - 0.5; // no two hands swing alike, and what flies bends down a little
-    p.y += pulled * (0.014 * way.z + 0.1 * swing + 0.08 * abs(way.w) * sign(swing)) * p.x * p.x;
+    p.y += pulled * (0.014 * way.z + 0.08 * swing + 0.06 * abs(way.w) * sign(swing)) * p.x * p.x;
     colour = mix(made * stroke(p), vec4(jade, 1), cut);
-    vec4 whole = mask(place);
-    colour = whole + colour * (1.0 - whole.a);
     colour *= sharp(place.y - ground + 0.4) * seen();
 }

@@ -59,14 +59,26 @@ public sealed class Flung : Drawable
         var way = Object.Right;
         Values.Set("way", new Vector4(middle, way.X, way.Y));
         Values.Set("shown", shown);
-        Values.Set("face", new Vector4(neck, face.Width / 2, face.Height / 2));
+        var hangs = MaskAt(age, way);
+        Values.Set("face", new Vector4(neck, hangs.X, hangs.Y));
         Values.Set("size", size);
         Values.Set("own", page);
         Values.Set("age", age);
         Values.Set("ground", _ground.Active ? _ground.Place.Y : float.MinValue);
-        batch.Use(LookOf(App.Current.Shared<Outlines>().Pages));
+        var look = LookOf(App.Current.Shared<Outlines>().Pages);
+        batch.Use(look);
         var frame = new Matrix3x2(way.X, way.Y, -way.Y, way.X, middle.X, middle.Y);
         batch.Quad(Region.Whole with { Page = page }, frame, new(-Around), new(Ahead, Around));
+        batch.Use(look with { Shader = "severed" });
+        batch.Quad(Region.Whole with { Page = page }, new Area(hangs.X, hangs.Y, 0, 0).Grow(Math.Max(face.Width, face.Height) + size / 2));
+    }
+
+    /// His mask is drawn into the stroke where that is wettest, and sinks with it.
+    Vector2 MaskAt(float age, Vector2 way)
+    {
+        var root = middle + way * (Vector2.Dot(shown.Middle - middle, way) - .9f * size) + new Vector2(0, .1f * size);
+        float fall = Math.Max(age - .45f, 0), deepest = Math.Max(root.Y - .6f * size - (_ground.Active ? _ground.Place.Y : float.MinValue), 0);
+        return Vector2.Lerp(neck, root, .8f * Noise.SmoothStep(.05f, .35f, age)) - new Vector2(0, Math.Min(7 * fall * fall * size, deepest));
     }
 
     /// Of the last ones who fell, each on two pages.
