@@ -9,6 +9,8 @@ readonly struct Aslant(PropCanvas paper, Vector2 foot, float degrees, float size
 
     public void Sweep(ReadOnlySpan<Dab> line, Load load) => paper.Sweep(Move(line), load);
 
+    public void Pull(ReadOnlySpan<Dab> line, Gleam gleam) => paper.Pull(Move(line), gleam);
+
     Dab[] Move(ReadOnlySpan<Dab> line)
     {
         var moved = new Dab[line.Length];

@@ -6,15 +6,8 @@ namespace Vorlane.Painter;
 /// front, and only where light falls on it. Rock lies over much of what is lower than two units.
 static class Buried
 {
-    public static readonly Painting[] All = [Sunk("buried-lotus", Lotus), Sunk("buried-bones", Bones), Sunk("buried-hand", Hand),
-        Sunk("buried-rhizome", Rhizome), Sunk("buried-dragon", Dragon)];
-
-    public static Painting Sunk(string name, Func<PropCanvas> paint) => new(name, () =>
-    {
-        var paper = paint();
-        paper.Canvas.SetOff(1.6f * PixelsPerUnit);
-        return paper;
-    });
+    public static readonly Painting[] All = [new("buried-lotus", Lotus), new("buried-bones", Bones), new("buried-hand", Hand),
+        new("buried-face", Face), new("buried-rhizome", Rhizome), new("buried-dragon", Dragon)];
 
     public const float PixelsPerUnit = 44;
 
@@ -49,7 +42,7 @@ static class Buried
                 (x + 140, high - 50, .6f * half), (x + 180, high - 150, 3)], Wet with { Seed = i, Load = 1.4f - .05f * i });
         }
         for (int i = 0; i < 13; i++) // his spine
-            paper.Pull([(90 * i - 400, 190 + 4 * (i % 2), 44 - i), (90 * i - 350, 196, 40 - i)], Whole with { Seed = i });
+            paper.Pull([(90 * i - 400, 190 + 4 * (i % 2), 44 - i), (90 * i - 350, 196, 40 - i)], Wet with { Seed = i });
         return paper;
     }
 
@@ -68,9 +61,40 @@ static class Buried
             Bone((530, -80, 42), (560, -180, 32), (540, -290, 3));
 
             void Bone(params Dab[] line) =>
-                paper.Pull([.. line.Select(dab => (x + size * dab.X, y + size * dab.Y, size * dab.Half))], Whole with { Seed = y + line[0].X });
+                paper.Pull([.. line.Select(dab => (x + size * dab.X, y + size * dab.Y, size * dab.Half))], Wet with { Seed = y + line[0].X });
         }
         return paper;
+    }
+
+    /// He sleeps among the jars that were left to him, and only half of his face has come out of the rock.
+    static PropCanvas Face()
+    {
+        var paper = Paper();
+        Jar(new(paper, new(850, 330), 24, .8f), 1);
+        Jar(new(paper, new(-880, 300), -16, .7f), 2);
+        paper.Pull([(-640, 60, 90), (-600, 260, 120), (-400, 440, 130), (-60, 500, 110)], Shaded with { Seed = 4 }); // brow, and temples
+        paper.Pull([(640, 60, 90), (600, 260, 120), (400, 440, 130), (60, 500, 110)], Lit with { Seed = 5 });
+        paper.Pull([(-560, 130, 60), (-380, 130, 110), (-160, 60, 90)], Shaded with { Seed = 6 }); // cheeks
+        paper.Pull([(560, 130, 60), (380, 130, 110), (160, 60, 90)], Lit with { Seed = 7 });
+        paper.Pull([(-520, 280, 4), (-400, 310, 52), (-240, 300, 54), (-110, 240, 5)], Wet with { Turned = -.2f, Seed = 8 }); // lids
+        paper.Pull([(520, 280, 4), (400, 310, 52), (240, 300, 54), (110, 240, 5)], Wet with { Seed = 9 });
+        paper.Pull([(-100, 130, 20), (-70, 190, 40), (-40, 150, 20)], Shaded with { Seed = 13 });
+        paper.Pull([(100, 130, 20), (70, 190, 40), (40, 150, 20)], Lit with { Seed = 14 });
+        paper.Pull([(0, 380, 40), (4, 300, 42), (6, 210, 62), (0, 150, 58), (0, 110, 20)], Wet with { Seed = 12 });
+        paper.Pull([(-560, 350, 4), (-380, 420, 30), (-180, 420, 42), (-50, 400, 40), (10, 330, 4)], Wet with { Turned = -.1f, Seed = 10 });
+        paper.Pull([(560, 350, 4), (380, 420, 30), (180, 420, 42), (60, 400, 40), (0, 330, 4)], Lit with { Seed = 11 });
+        return paper;
+    }
+
+    /// Its places count from its middle.
+    static void Jar(Aslant jar, float seed)
+    {
+        jar.Pull([(0, -168, 80), (0, -90, 160), (0, 0, 184), (0, 70, 120), (0, 130, 72)], Wet with { Seed = seed });
+        foreach (float up in (ReadOnlySpan<float>)[58, -44])
+            jar.Pull([(-150, up, 2), (-80, up - 26, 12), (60, up - 28, 13), (150, up, 2)], Gone);
+        jar.Pull([(-76, 146, 16), (0, 168, 19), (76, 146, 16)], Lit with { Seed = seed }); // its mouth
+        jar.Pull([(-58, 146, 8), (0, 146, 20), (58, 146, 8)], Gone);
+        jar.Pull([(-82, 146, 18), (0, 120, 22), (82, 146, 18)], Lit with { Seed = seed + 1 });
     }
 
     /// Bamboo creeps through the earth, from joint to joint.
@@ -80,8 +104,6 @@ static class Buried
         Creep(5, 46, (-1000, 330), (-800, 376), (-610, 400), (-400, 452), (-190, 446), (40, 410), (250, 440), (470, 462), (690, 420), (880, 380),
             (1030, 300));
         Creep(9, 36, (-400, 440), (-300, 330), (-130, 270), (60, 236), (250, 150), (400, 130));
-        foreach (float x in (ReadOnlySpan<float>)[-700, 150]) // it goes through clods
-            paper.Bury([(x - 60, 360, 30), (x + 50, 450, 46)]);
         return paper;
 
         void Creep(uint seed, float half, params ReadOnlySpan<(float X, float Y)> joints)
@@ -91,14 +113,14 @@ static class Buried
                 for (int hair = dice.Range(1, 4); hair > 0; hair--)
                 {
                     float aside = dice.Range(-90f, 90), down = dice.Range(90f, 230);
-                    paper.Pull([(x, y, 9), (x + .3f * aside, y - .5f * down, 7), (x + aside, y - down, 1)], Dim with { Seed = x + hair });
+                    paper.Pull([(x, y, 9), (x + .3f * aside, y - .5f * down, 7), (x + aside, y - down, 1)], Shaded with { Seed = x + hair });
                 }
             for (int i = 0; i + 1 < joints.Length; i++) // each piece is pressed at both of its joints
             {
                 var ((x, y), (toX, toY)) = (joints[i], joints[i + 1]);
                 float thick = half * (1 - .05f * i);
                 paper.Pull([(x, y, thick), (float.Lerp(x, toX, .25f), float.Lerp(y, toY, .25f), .62f * thick),
-                    (float.Lerp(x, toX, .8f), float.Lerp(y, toY, .8f), .6f * thick), (toX - 6, toY, .9f * thick)], Whole with { Seed = i + seed });
+                    (float.Lerp(x, toX, .8f), float.Lerp(y, toY, .8f), .6f * thick), (toX - 6, toY, .9f * thick)], Wet with { Seed = i + seed });
                 paper.Pull([(toX, toY + .9f * thick, 3), (toX + 5, toY, 6), (toX, toY - .9f * thick, 3)], Gone);
             }
         }
@@ -111,34 +133,34 @@ static class Buried
         var spine = Spline.Subdivide([new(-450, 320, 80), new(-250, 190, 112), new(40, 160, 124), new(330, 290, 122), new(590, 410, 98),
             new(820, 380, 62), new(1035, 240, 4)], 32);
         for (int i = 8; i < spine.Count - 6; i += 4) // fins
-            Along(i, Bright with { Seed = i }, (-20, .7f, 30), (40, 1.2f, 24), (130, 1.5f, 2));
-        paper.Pull([.. spine.Select(static at => (at.X, at.Y, at.Z))], Whole with { Seed = 1 });
+            Along(i, Lit with { Seed = i }, (-20, .7f, 30), (40, 1.2f, 24), (130, 1.5f, 2));
+        paper.Pull([.. spine.Select(static at => (at.X, at.Y, at.Z))], Wet with { Seed = 1 });
         for (int i = 6; i < spine.Count - 5; i += 2) // scales
             for (float up = i % 4 * .15f - .5f; up < .75f; up += .6f)
                 Along(i, Gone, (-26, up + .26f, 2), (8, up + .16f, 8), (10, up - .04f, 8), (-20, up - .16f, 2));
-        paper.Pull([(-930, 150, 8), (-820, 150, 32), (-680, 190, 50), (-540, 290, 74)], Whole with { Turned = -.15f, Seed = 3 }); // jaw
+        paper.Pull([(-930, 150, 8), (-820, 150, 32), (-680, 190, 50), (-540, 290, 74)], Wet with { Turned = -.15f, Seed = 3 }); // jaw
         for (int i = 0; i < 3; i++)
             Tooth(-890 + 84 * i, 170 + 12 * i, -42, i);
-        paper.Pull([(-990, 300, 22), (-940, 362, 44), (-850, 330, 50), (-720, 338, 60), (-560, 366, 96)], Whole with { Seed = 4 });
+        paper.Pull([(-990, 300, 22), (-940, 362, 44), (-850, 330, 50), (-720, 338, 60), (-560, 366, 96)], Wet with { Seed = 4 });
         for (int tuft = 0; tuft < 9; tuft++) // mane
         {
             float y = 440 - 30 * tuft, far = 250 + 130 * (tuft * 5 % 4) / 3f;
             paper.Pull([(-610 + 14 * tuft, y - 10, 4), (-470, y + 34 - 9 * tuft, 28), (-430 + .6f * far, y + 12 - 9 * tuft, 17),
                 (-430 + far, y + 60 - 20 * tuft, 1)],
-                (tuft % 3 == 1 ? Dim : Bright) with { Seed = 20 + tuft });
+                (tuft % 3 == 1 ? Shaded : Lit) with { Seed = 20 + tuft });
         }
         for (int i = 0; i < 5; i++)
             Tooth(-960 + 78 * i, 296, 45 + 16 * (i % 2), i + 5);
         paper.Pull([(-970, 366, 5), (-938, 352, 15), (-906, 362, 4)], Gone); // nostril
         paper.Pull([(-770, 366, 2), (-706, 352, 22), (-620, 384, 4)], Gone); // eye
-        paper.Pull([(-710, 356, 8), (-694, 358, 8)], Bright);
-        paper.Pull([(-840, 366, 4), (-740, 408, 30), (-630, 430, 36), (-500, 500, 3)], Bright with { Seed = 6 }); // brow
-        paper.Pull([(-600, 440, 34), (-440, 500, 27), (-260, 490, 18), (-90, 535, 1)], Whole with { Seed = 7 }); // horn
-        paper.Pull([(-980, 320, 8), (-1030, 240, 9), (-990, 110, 8), (-820, 84, 1)], Bright with { Seed = 8 }); // whisker
+        paper.Pull([(-710, 356, 8), (-694, 358, 8)], Lit);
+        paper.Pull([(-840, 366, 4), (-740, 408, 30), (-630, 430, 36), (-500, 500, 3)], Lit with { Seed = 6 }); // brow
+        paper.Pull([(-600, 440, 34), (-440, 500, 27), (-260, 490, 18), (-90, 535, 1)], Wet with { Seed = 7 }); // horn
+        paper.Pull([(-980, 320, 8), (-1030, 240, 9), (-990, 110, 8), (-820, 84, 1)], Lit with { Seed = 8 }); // whisker
         return paper;
 
         void Tooth(float x, float y, float down, float seed) =>
-            paper.Pull([(x, y, 14), (x - 7, y - down, 9), (x - 21, y - 1.8f * down, 1)], Bright with { Seed = seed });
+            paper.Pull([(x, y, 14), (x - 7, y - down, 9), (x - 21, y - 1.8f * down, 1)], Lit with { Seed = seed });
 
         // aside and half: in hundredths; up: in parts of his thickness there.
         void Along(int i, Gleam gleam, params (float Aside, float Up, float Half)[] line)

@@ -6,8 +6,8 @@ namespace Vorlane.Painter;
 sealed class Courses
 {
     /// Highs, wides: the least and the most of a block. Turn: from straight down to the right, as the brush was pulled. Spent: how much of its ink a
-    /// block takes on the way to its right border, and each unit down. Rough: how far borders stray. Lean: of all that is upright.
-    public readonly record struct Cut(Vector2 Highs, Vector2 Wides, float Turn, Vector2 Spent, float Rough, float Lean = 0);
+    /// block takes on the way to its right border, and each unit down. Rough: how far borders stray.
+    public readonly record struct Cut(Vector2 Highs, Vector2 Wides, float Turn, Vector2 Spent, float Rough);
 
     /// Load: what was on the brush when it came to this one.
     record struct Block(float Left, float Wide, float Load, float Tone, float Seed);
@@ -58,7 +58,7 @@ sealed class Courses
         int row = Array.FindLastIndex(courses, course => at.Y > TopOf(course, at.X));
         if (row < 0) row = courses.Length - 1; // of the copy above
         var (course, next) = (courses[row], courses[(row + 1) % courses.Length]);
-        float below = Wrapped(at.Y - TopOf(course, at.X), size.Y), above = Wrapped(TopOf(next, at.X) - at.Y, size.Y), x = at.X - cut.Lean * below;
+        float below = Wrapped(at.Y - TopOf(course, at.X), size.Y), above = Wrapped(TopOf(next, at.X) - at.Y, size.Y);
 
         int number = 0;
         for (int i = 1; i < course.Blocks.Length; i++)
@@ -69,7 +69,7 @@ sealed class Courses
         float upright = Math.Max(Contour(left, Jagged(.9f * below, block.Seed + 5)), Contour(right, Jagged(.9f * below, after.Seed + 5)));
         return FaceOf(block, new(left, below), right) + Math.Max(level, upright);
 
-        float FromLeft(Block block) => Wrapped(x - LeftOf(block, below), size.X);
+        float FromLeft(Block block) => Wrapped(at.X - LeftOf(block, below), size.X);
     }
 
     static float Wrapped(float distance, float size) => distance < 0 ? distance + size : distance % size;
@@ -98,7 +98,7 @@ sealed class Courses
     float FaceOf(Block block, Vector2 at, float right)
     {
         float turn = cut.Turn + .4f * (Noise.At(block.Seed, 2) - .5f);
-        var straight = new Vector2(at.X + LeftOf(block, at.Y) - block.Left + cut.Lean * at.Y + 5 * block.Seed, at.Y);
+        var straight = new Vector2(at.X + LeftOf(block, at.Y) - block.Left + 5 * block.Seed, at.Y);
         var pulled = Vector2.Transform(straight, Matrix3x2.CreateRotation(turn)); // down is along it
         float pull = .8f * (Noise.At(pulled.X, .12f * pulled.Y + block.Seed) - .5f);
         float uneven = .3f * (Noise.Cloud(at.X * .5f + block.Seed, at.Y * .9f) - .5f);

@@ -5,8 +5,7 @@ namespace Vorlane.Painter;
 /// What people have left in the rock below their courts, streets and quarries; drawn as all that is Buried.
 static class Foundations
 {
-    public static readonly Painting[] All = [Buried.Sunk("buried-arch", Arch), Buried.Sunk("buried-block", Block),
-        Buried.Sunk("buried-lion", Lion)];
+    public static readonly Painting[] All = [new("buried-arch", Arch), new("buried-block", Block), new("buried-lion", Lion)];
 
     /// It looked down on all who were judged in the court.
     static PropCanvas Lion()
@@ -20,10 +19,10 @@ static class Foundations
             }
         for (int side = -1; side <= 1; side += 2)
         {
-            var lit = Whole with { Turned = .2f * side };
+            var lit = side > 0 ? Lit : Shaded;
             Half(lit, (360, 100, 70), (380, 250, 90), (280, 390, 86), (60, 440, 76)); // temple
             Half(lit, (330, 110, 60), (270, 200, 90), (160, 216, 76), (60, 180, 40)); // cheek
-            Half(Whole, (170, 346, 60), (206, 348, 62)); // eye
+            Half(Wet, (170, 346, 60), (206, 348, 62)); // eye
             Half(Gone, (158, 338, 21), (172, 340, 21));
             Half(lit, (30, 366, 8), (110, 416, 42), (240, 430, 52), (360, 460, 38), (420, 535, 3)); // brow
             Half(lit, (60, 246, 34), (136, 238, 56), (180, 170, 24)); // muzzle
@@ -37,12 +36,12 @@ static class Foundations
                 paper.Pull(dabs, gleam with { Seed = side + line[0].X });
             }
         }
-        paper.Pull([(0, 410, 42), (0, 360, 46), (0, 312, 100), (0, 276, 94), (0, 240, 30)], Whole with { Seed = 3 });
+        paper.Pull([(0, 410, 42), (0, 360, 46), (0, 312, 100), (0, 276, 94), (0, 240, 30)], Wet with { Seed = 3 });
         return paper;
 
         void Curl(float x, float y, float size, int seed)
         {
-            paper.Pull([(x - 4, y, size), (x + 4, y, size)], Whole with { Turned = x > 0 ? .25f : 0, Seed = seed });
+            paper.Pull([(x - 4, y, size), (x + 4, y, size)], (x > 0 ? Lit : Wet) with { Seed = seed });
             var line = new Dab[9];
             for (int i = 0; i < line.Length; i++)
             {
@@ -65,7 +64,7 @@ static class Foundations
             each = dice.Range(.12f, .22f);
             float inner = dice.Range(7.9f, 8.1f), outer = dice.Range(9.5f, 10.1f), to = turn + each - gap;
             var corners = new[] { At(turn + gap, outer), At(to, outer), At(to, inner), At(turn + gap, inner) };
-            Lay(paper, new(corners, dice.Range(.15f, .5f), .3f, -turn, .04f), dice);
+            Lay(paper, new(corners, dice.Range(.15f, .5f), .9f, -turn, .04f), dice);
         }
         for (int i = 0; i < 4; i++) // its lanterns shine on the water
             paper.Pull([(-330 + 60 * i, 190 - 44 * i, 1), (-60 + 50 * i, 200 - 44 * i, 9), (260 - 50 * i, 188 - 44 * i, 1)], Lit with { Seed = i });
@@ -73,8 +72,6 @@ static class Foundations
 
         static (float, float) At(float turn, float away) => (10.4f + away * MathF.Sin(turn), 10.2f - away * MathF.Cos(turn));
     }
-
-    static readonly Gleam Iron = new(1.5f, .9f, .2f, 5);
 
     /// Somebody hewed it, drove wedges into it, and then nobody came any more.
     static PropCanvas Block()
@@ -87,16 +84,16 @@ static class Foundations
             float x = -620 + 134 * i, y = 350 + 7 * i;
             paper.Stroke([(x, y - 40, 9), (x + 2, y, 15), (x + 4, y + 16, 15)], new() { Ink = 3, Rim = 0, Wobble = .2f, Seed = i });
         }
-        paper.Pull([(850, 90, 30), (790, 260, 25), (725, 420, 22), (690, 520, 26)], Iron with { Seed = 3 }); // a pick
-        paper.Pull([(410, 300, 2), (490, 404, 24), (610, 470, 42), (720, 494, 50), (830, 490, 40), (940, 454, 22), (1030, 384, 2)], Iron);
+        paper.Pull([(850, 90, 30), (790, 260, 25), (725, 420, 22), (690, 520, 26)], Lit with { Seed = 3 }); // a pick
+        paper.Pull([(410, 300, 2), (490, 404, 24), (610, 470, 42), (720, 494, 50), (830, 490, 40), (940, 454, 22), (1030, 384, 2)], Wet);
         return paper;
 
         void Hewn(float x, float y, float wide) // its front, its top and the side in the light
         {
             float end = x + wide, lift = .05f * wide;
             Face([(x, y), (end, y - lift), (end + .4f, 7), (x + .4f, 7)], .45f, 1.6f);
-            Face([(end, y - lift), (end + 1.5f, y - lift - 1.1f), (end + 1.8f, 7), (end + .4f, 7)], .2f, .1f);
-            Face([(x, y), (x + 1.6f, y - 1.2f), (end + 1.5f, y - lift - 1.1f), (end, y - lift)], .16f, .1f);
+            Face([(end, y - lift), (end + 1.5f, y - lift - 1.1f), (end + 1.8f, 7), (end + .4f, 7)], .2f, .4f);
+            Face([(x, y), (x + 1.6f, y - 1.2f), (end + 1.5f, y - lift - 1.1f), (end, y - lift)], .16f, .3f);
         }
 
         void Face((float, float)[] corners, float ink, float reach) => Lay(paper, new(corners, ink, reach, .5f, .03f), dice);

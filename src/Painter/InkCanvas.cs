@@ -244,7 +244,10 @@ public sealed partial class InkCanvas(int width, int height)
     /// up to twice as wide, most of all towards the light. It is open near a joint: a limb grows out of a body.
     public void CutFree(float width, float press = 0, Vector2 joint = default, float near = 0)
     {
-        var away = AwayFromPainted((1 + press) * width + 1);
+        var away = new float[paper.Length]; // from what is painted
+        for (int i = 0; i < away.Length; i++) away[i] = paper[i] > .5f || ink[i] > .5f ? 0 : (1 + press) * width + 1;
+        for (int i = Width + 1; i < away.Length; i++) away[i] = Nearest(i, -1);
+        for (int i = away.Length - Width - 2; i >= 0; i--) away[i] = Nearest(i, 1);
         var aside = Light * width * press * .5f;
         int inwards = (int)MathF.Round(aside.Y) * Width + (int)MathF.Round(aside.X);
         for (int i = 0; i < away.Length; i++)
@@ -254,16 +257,6 @@ public sealed partial class InkCanvas(int width, int height)
             float swollen = width * float.Lerp(1, 2 * Noise.SmoothStep(.4f, .66f, Noise.At(at.X * .012f, at.Y * .012f)), press);
             paper[i] = Math.Max(paper[i], open * Math.Clamp(swollen - away[Math.Clamp(i - inwards, 0, away.Length - 1)], 0, 1));
         }
-    }
-
-    /// In pixels, and no more than most.
-    float[] AwayFromPainted(float most)
-    {
-        var away = new float[paper.Length];
-        for (int i = 0; i < away.Length; i++) away[i] = paper[i] > .5f || ink[i] > .5f ? 0 : most;
-        for (int i = Width + 1; i < away.Length; i++) away[i] = Nearest(i, -1);
-        for (int i = away.Length - Width - 2; i >= 0; i--) away[i] = Nearest(i, 1);
-        return away;
 
         float Nearest(int i, int way) => Math.Min(
             Math.Min(away[i], Math.Min(away[i + way], away[i + way * Width]) + 1),

@@ -1,50 +1,81 @@
 namespace Vorlane.Painter;
 
-/// What is seen below the floors, and goes on in itself to both sides: large quiet forms, so that nobody looks away from the fight above them.
+/// What is seen below the floors, and goes on in itself to both sides: large quiet planes, so that nobody looks away from the fight above them.
 static class Precipice
 {
-    public static readonly Painting[] All =
-    [
-        new("cliff", Crag),
-        // rock that lies in layers, each of which has worn back below the one above it
-        new("cliff-ledges", static () => Paint(new(new(1.9f, 3.2f), new(6, 15), 1, new(1.5f, .3f), .5f, .25f), 3)),
-        // large stones, with which people have raised a street or a court
-        new("cliff-wall", static () => Paint(new(new(1.9f, 2.9f), new(3.5f, 8.5f), 1.1f, new(.9f, .42f), .14f), 7)),
-    ];
+    public static readonly Painting[] All = [new("cliff", Crag), new("cliff-ledges", static () => Paint(1.7f, Layers())), new("cliff-wall", Wall)];
 
     /// In units. No two places on one screen are the same.
     const float Width = 54, Height = 8.4f, PixelsPerUnit = 37.5f;
 
+    /// Beyond the picture.
+    const float Deep = 14;
+
     /// Slabs that lean on each other: one large dark mass, one pale plane, and smaller ones where they meet.
-    static PropCanvas Crag()
+    static PropCanvas Crag() => Paint(.7f,
+    [
+        Slab(-2, 19, .85f, 9), Slab(21, 41, .32f, 2.6f), Slab(38.6f, 50, .55f, 5), Slab(17.6f, 24, .2f, 1.6f, 9), Slab(30, 36, .26f, 1.4f, 5),
+        Slab(4, 14, .75f, 4, 7), Slab(43, 47, .4f, 2, 4),
+    ], again: Deep);
+
+    /// Large stones, with which people have raised a street or a court.
+    static PropCanvas Wall()
     {
-        const float deep = 14, never = 99; // they go on below the picture, and begin anew only to the side
         var paper = new PropCanvas(100 * Width, 100 * Height, 0, PixelsPerUnit);
-        var dice = new Dice(42);
-        RockFace[] faces =
-        [
-            new([(0, 0), (Width, 0), (Width, Height), (0, Height)], .4f, 0, .42f, 0),
-            Slab(-2, 19, .5f, 6), Slab(21, 41, .2f, 2.8f), Slab(38.6f, 50, .4f, 4), Slab(17.6f, 24, .1f, 2, 9), Slab(30, 36, .14f, 2, 5),
-            Slab(4, 14, .55f, 3.4f, 7), Slab(43, 47, .25f, 2.2f, 4),
-        ];
-        foreach (var face in faces) face.Paint(paper.Canvas, PixelsPerUnit, new(Width, never), dice);
+        new Courses(new(Width, Height), new(new(1.9f, 2.9f), new(3.5f, 8.5f), 1.1f, new(.9f, .42f), .14f), 7).Paint(paper.Canvas, PixelsPerUnit);
         return paper;
+    }
 
-        static RockFace Slab(float left, float right, float ink, float reach, float down = deep)
+    static RockFace Slab(float left, float right, float ink, float reach, float down = Deep)
+    {
+        const float lean = .45f;
+        float wide = right - left;
+        return new([At(0, -1 / down), At(1, -1 / down), At(1, .3f), At(.9f, .55f), At(.7f, .8f), At(.5f, 1), At(.15f, .8f), At(0, .5f)],
+            ink, reach, .42f, .2f, .35f);
+
+        (float, float) At(float across, float part) => (left + across * wide + lean * part * down, part * down);
+    }
+
+    /// Rock that lies in layers, each of which has worn back below the one above it. They go on in themselves downwards, too.
+    static IEnumerable<RockFace> Layers()
+    {
+        const float least = 1.7f, most = 3.2f, narrow = 9, broad = 24;
+        var dice = new Dice(3);
+        float high, wide;
+        for (float y = 0; y < Height - .1f; y += high)
         {
-            const float lean = .45f;
-            float wide = right - left, top = -5 / down; // far enough above the floor that no chip is seen
-            return new([At(0, top), At(1, top), At(1, .3f), At(.9f, .55f), At(.7f, .8f), At(.5f, 1), At(.15f, .8f), At(0, .5f)],
-                ink, reach, .42f, .2f);
-
-            (float, float) At(float across, float part) => (left + across * wide + lean * part * down, part * down);
+            high = dice.Range(least, most);
+            if (y + high > Height - least) high = Height - y;
+            float first = dice.Range(0, narrow), end = first + Width;
+            for (float x = first; x < end - .1f; x += wide)
+            {
+                wide = dice.Range(narrow, broad);
+                if (x + wide > end - narrow) wide = end - x;
+                yield return Stone(new(x, y, wide, high), .5f + dice.Range(-.25f, .25f), .1f, dice);
+            }
         }
     }
 
-    static PropCanvas Paint(Courses.Cut cut, uint seed)
+    static RockFace Stone(Area room, float turn, float rough, Dice dice)
+    {
+        float gap = .04f + .6f * rough, stray = 2 * rough * room.Height, up = dice.Range(0, stray), down = dice.Range(0, stray);
+        float left = room.X + gap, right = room.High.X - gap, top = room.Y + gap, foot = room.High.Y - gap;
+        return new([Settled(left, top - up), Settled(room.X + .6f * room.Width, top), Settled(right, top - up), Settled(right, foot),
+            Settled(room.X + .4f * room.Width, foot + down), Settled(left, foot)],
+            dice.Range(.3f, .8f), Math.Max(.05f, dice.Range(-.25f, .75f)) * room.Height, turn, rough, dice.Range(.1f, .7f));
+    }
+
+    static (float, float) Settled(float x, float y) => (x, y + .16f * Wave(2, x) + .09f * Wave(5, x + 2));
+
+    static float Wave(int times, float x) => MathF.Sin(times * MathF.Tau * x / Width);
+
+    /// behind: ink in the gaps. again: so far down the picture begins anew.
+    static PropCanvas Paint(float behind, IEnumerable<RockFace> faces, float again = Height)
     {
         var paper = new PropCanvas(100 * Width, 100 * Height, 0, PixelsPerUnit);
-        new Courses(new(Width, Height), cut, seed).Paint(paper.Canvas, PixelsPerUnit);
+        var dice = new Dice(11);
+        var back = new RockFace([(0, 0), (Width, 0), (Width, Height), (0, Height)], behind, 0, .42f, 0);
+        foreach (var face in faces.Prepend(back)) face.Paint(paper.Canvas, PixelsPerUnit, new(Width, again), dice);
         return paper;
     }
 }

@@ -31,9 +31,6 @@ sealed class PropCanvas(float width, float height, float root = 20, float pixels
     public void Fill(ReadOnlySpan<(float X, float Y)> round, Gleam gleam, Vector2 grain) => Canvas.Fill(
         [.. ToPixels(round).Select(static point => new Vector3(point, 0))], Vector2.Normalize(new(grain.X, -grain.Y)), gleam, scale * 100);
 
-    /// Earth lies over it again.
-    public void Bury(ReadOnlySpan<Dab> line) => Canvas.Bury(ToPixels(line), line[0].X, scale * 100);
-
     /// Wet strokes that run together.
     public void Pour(IEnumerable<Dab[]> lines, float run, float density) =>
         Canvas.Pour([.. lines.Select(line => ToPixels(line))], run * scale, density);

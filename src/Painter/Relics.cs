@@ -7,8 +7,8 @@ static class Relics
 {
     public static readonly Painting[] All =
     [
-        Buried.Sunk("buried-sword", static () => Sunk(Sword, new(0, 3.4f, 0), leans: -6)),
-        Buried.Sunk("buried-skull", static () => Sunk(Ox, new(0, 3.2f, 0), leans: 3)),
+        new("buried-sword", static () => Sunk(Sword, new(0, 3.4f, 0), leans: -6)),
+        new("buried-skull", static () => Sunk(Ox, new(0, 3.2f, 0), leans: 3)),
     ];
 
     public static PropCanvas Sunk(Func<Vector3, float> form, Vector3 at, float turned = 0, float leans = 0, float size = 1)

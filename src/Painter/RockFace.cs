@@ -1,13 +1,13 @@
 namespace Vorlane.Painter;
 
-/// A plane of rock between corners: one tone, and the side of a loaded brush along the border that turns from the light, wet there and torn where it
-/// runs out. A contour closes round it that swells and thins. Corners and reach are in units: x along the floor, y down from it.
-/// Ink: of the tone. Reach: so far from its border the shade reaches; 0: it is nothing but its tone. Turn: from straight down to the right, as the
-/// brush was pulled. Rough: how far its border strays.
-readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float Reach, float Turn, float Rough)
+/// A plane of rock between corners, as a broad brush leaves it: a wash in its streaks, bare paper along the border on which light falls, and wet ink
+/// along the one that turns from it. Corners and reach are in units: x along the floor, y down from it.
+/// Ink: of the wash. Reach: so far from its border the shade reaches; 0: there is none. Turn: from straight down to the right, as the brush was
+/// pulled. Rough: how far its border strays. Grain: how much of the hairs is seen in the wash.
+readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float Reach, float Turn, float Rough, float Grain = 1)
 {
     /// To a unit, for the hairs of the brush.
-    const float Pixels = 19;
+    const float Pixels = 32;
 
     static readonly Vector2 Shade = Vector2.Normalize(new(-.8f, .6f)); // the way that light goes
 
@@ -23,25 +23,22 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
                 {
                     var at = new Vector2(x + .5f, y + .5f) / pixelsPerUnit + again * new Vector2(copy % 3 - 1, copy / 3 - 1);
                     if (Vector2.Clamp(at, low, high) != at) continue;
-                    float depth = InkCanvas.Depth(outline, at).Depth, part = Math.Min(depth * pixelsPerUnit + .5f, 1);
-                    if (part > 0) canvas.Lay(y * canvas.Width + x, InkAt(at, depth, outline, seed) * part, part);
+                    var hairs = new Vector2(AxeCut.Hair(at * Pixels, 1.2f), AxeCut.Hair(at * Pixels, 0));
+                    at += .16f * (hairs - new Vector2(.5f)); // they stray from the border
+                    float part = Math.Min(InkCanvas.Depth(outline, at).Depth * pixelsPerUnit + .5f, 1);
+                    if (part > 0) canvas.Lay(y * canvas.Width + x, InkAt(at, outline, seed) * part, part);
                 }
     }
 
-    float InkAt(Vector2 at, float depth, Vector2[] outline, float seed)
+    float InkAt(Vector2 at, Vector2[] outline, float seed)
     {
         var pulled = at * Pixels + new Vector2(90 * seed, 0);
-        float wash = Ink + .16f * (AxeCut.Hair(pulled, Turn) - .5f);
+        float hair = AxeCut.Hair(pulled * .6f, Turn), wash = Ink * (1 + Grain * (1.1f * hair - .55f));
         if (Reach == 0) return wash;
-        var along = Vector2.Transform(at, Matrix3x2.CreateRotation(Turn)); // down is along the pulls, of which no two are of one length
-        float pull = .6f * (Noise.At(along.X + seed, .12f * along.Y) - .5f);
-        return wash + AxeCut.Ink(pulled, Turn, 1.15f - 1.05f * ToBorder(outline, at, Shade) / Reach + pull) + Contour(at, depth, seed);
-    }
-
-    static float Contour(Vector2 at, float depth, float seed)
-    {
-        float press = Noise.At(.55f * at.X + seed, .55f * at.Y) - .5f, thick = .03f + .4f * Math.Max(0, press);
-        return 1.3f * Noise.SmoothStep(-.015f, .015f, thick - depth) * Noise.SmoothStep(-.4f, -.3f, press);
+        float lit = ToBorder(outline, at, -Shade), load = .85f - .9f * ToBorder(outline, at, Shade) / Reach;
+        float bare = Noise.SmoothStep(.2f, .05f, lit + .5f * (AxeCut.Hair(pulled, 1.2f) - .4f));
+        float dry = Grain * Noise.SmoothStep(.66f, .7f, hair + .12f * Noise.SmoothStep(1.5f, 0, lit) - .1f * Ink);
+        return wash * (1 - .8f * Math.Max(bare, dry)) + AxeCut.Ink(pulled, Turn, load);
     }
 
     /// How far the nearest piece of the border is that is turned so.

@@ -5,22 +5,18 @@ namespace Vorlane.Painter;
 /// What people and beasts left in the rock below roads, forges and mountains, painted as all that is buried.
 static class Wrecks
 {
-    public static readonly Painting[] All = [Buried.Sunk("sunk-cart", Cart), Buried.Sunk("sunk-boat", Boat), Buried.Sunk("sunk-chain", Chain),
-        Buried.Sunk("sunk-fish", Fish), Buried.Sunk("sunk-coal", Coal)];
+    public static readonly Painting[] All = [new("sunk-cart", Cart), new("sunk-boat", Boat), new("sunk-chain", Chain), new("sunk-fish", Fish),
+        new("sunk-coal", Coal)];
 
     /// It went down in a hole in the road.
     static PropCanvas Cart()
     {
         var paper = Buried.Paper();
-        Wheel(paper, new(460, 200), 250, Dim);
-        paper.Pull([(-1000, 240, 20), (-600, 290, 26), (-100, 340, 30), (400, 420, 34), (760, 480, 30)], Dim); // shafts
+        Wheel(paper, new(460, 200), 250, Shaded);
+        paper.Pull([(-1000, 240, 20), (-600, 290, 26), (-100, 340, 30), (400, 420, 34), (760, 480, 30)], Shaded); // shafts
         for (int i = 0; i < 3; i++)
-            paper.Pull([(50 * i - 420, 360 + 44 * i, 22), (100 + 40 * i, 410 + 40 * i, 30), (700 - 30 * i, 480 + 26 * i, 20)],
-                Bright with { Seed = i });
-        Wheel(paper, new(-120, 220), 300, Whole);
-        paper.Bury([(-1010, 200, 60), (-880, 250, 50), (-760, 300, 12)]);
-        paper.Bury([(-520, 90, 60), (-160, 130, 110), (300, 110, 110), (760, 200, 90), (900, 330, 20)]);
-        paper.Bury([(480, 530, 30), (640, 440, 66), (840, 400, 60)]);
+            paper.Pull([(50 * i - 420, 360 + 44 * i, 22), (100 + 40 * i, 410 + 40 * i, 30), (700 - 30 * i, 480 + 26 * i, 20)], Lit with { Seed = i });
+        Wheel(paper, new(-120, 220), 300, Wet);
         return paper;
     }
 
@@ -109,19 +105,19 @@ static class Wrecks
     {
         var paper = Buried.Paper();
         paper.Canvas.Rust = new(1, .6f, .13f);
-        paper.Stroke([(-800, 310, 10), (-600, 325, 70), (0, 370, 100), (460, 400, 50)], new() { Pigment = "rust", Cover = 1, Rim = 0, Wobble = 0 });
+        paper.Stroke([(-930, 300, 10), (-700, 320, 90), (0, 370, 116), (500, 400, 60)], new() { Pigment = "rust", Cover = 1, Rim = 0, Wobble = 0 });
         for (int strand = 3; strand >= 0; strand--) // of its bark, which has shrunk
         {
-            var line = new Dab[10 + strand * 3 % 4];
+            var line = new Dab[12];
             for (int i = 0; i < line.Length; i++)
             {
-                float x = 50 * (strand * 3 % 4) - 960 + 152 * i, part = i / 11f, half = 86 - 76 * Noise.At(i * .9f + 7 * strand, 3);
-                line[i] = (x, 350 + .07f * x + 104 * (strand - 1.8f) * (1 - .5f * part * part), half * (1 - .5f * part));
+                float x = -1010 + 152 * i, part = i / (line.Length - 1f), thick = 78 - 76 * Noise.At(i * .9f + 7 * strand, 3);
+                line[i] = (x, 350 + .07f * x + 104 * (strand - 1.8f) * (1 - .7f * part * part), i == 0 ? 4 : thick * (1 - .6f * part));
             }
-            paper.Pull(line, new(1.4f, .5f, .25f * (strand - 2), strand, .3f + .17f * strand));
-            for (int splinter = -1; splinter < 2; splinter++) // it has broken off
-                paper.Bury([(line[0].X - 110, line[0].Y + 34 * splinter, 24), (line[0].X + 50 * (splinter + 2), line[0].Y + 26 * splinter, 3)]);
+            paper.Pull(line, Wet with { Seed = strand, Turned = .25f * (strand - 2) });
         }
+        paper.Pull([(380, 390, 20), (600, 410, 66), (780, 430, 46), (900, 480, 24), (960, 530, 4)], Wet with { Seed = 40, End = .5f });
+        paper.Pull([(560, 360, 20), (760, 340, 30), (980, 250, 4)], Shaded with { Seed = 41 });
         return paper;
     }
 }

@@ -75,11 +75,11 @@ sealed class Easel
     public static Matrix3x2 Frame(float size, float turn, bool mirrored) =>
         Matrix3x2.CreateScale(mirrored ? -size : size, size) * Matrix3x2.CreateRotation(turn * MathF.PI / 180);
 
-    /// A painted thing in the rock below a floor.
-    public void Bury(Picture picture, in Area area)
+    /// A painted thing in the rock below a floor. hollow: the room that it has there, see GroundPainter.
+    public void Bury(Picture picture, in Area area, Vector4 hollow)
     {
-        const float inSight = 4.3f; // of its height, while somebody fights above
-        Take("buried", picture.Painted.Texture, ("closed", area.High.Y - inSight));
+        Take("buried", picture.Painted.Texture);
+        Tell("hollow", hollow);
         picture.Painted.Draw(Batch, Matrix3x2.CreateTranslation(area.Low + picture.Painted.Foot));
     }
 

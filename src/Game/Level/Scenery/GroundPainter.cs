@@ -23,6 +23,9 @@ sealed record GroundPiece(GroundLine Line, GroundLook Look, float Depth)
 /// Paints pieces of ground: the shaders do the brushwork, this only lays out their paper along the line.
 sealed class GroundPainter(Easel easel, Mood mood)
 {
+    /// The two things in the rock that are nearest to what is painted now, to its left and to its right.
+    public (Area Left, Area Right) Buried { get; set; }
+
     /// Wide ones where the line is straight: along every border pixels are painted twice.
     const float Column = .6f, WideColumn = 6;
 
@@ -57,8 +60,17 @@ sealed class GroundPainter(Easel easel, Mood mood)
         easel.Take(piece.Shader, cliff.Texture, ("moonlight", mood.moonlight), ("thickness", piece.Depth), ("floats", piece.Floats ? 1 : 0),
             ("level", piece.Line.LeftEnd.Y), ("stairs", piece.Look.stairs), ("cliffPage", page), ("stepDown", stepDown));
         easel.Tell("cliff", new(left, top, right, bottom));
+        easel.Tell("hollow", piece.Floats ? default : RoomFor(Buried.Left));
+        easel.Tell("nextHollow", piece.Floats ? default : RoomFor(Buried.Right));
         TellClimb(piece.Line.ClimbNear(area.Middle.X));
         LayColumns(piece.Line.Extended(underLeft > 0 ? underLeft : piece.Brim, underRight), piece.Depth, underLeft > 0, underRight > 0, area);
+    }
+
+    /// The hollow in which something lies: its middle, how high mist lies in it, and half its width.
+    public static Vector4 RoomFor(Area buried)
+    {
+        const float inSight = 4.3f, ragged = 4; // of its height, while somebody fights above; so far the rock breaks in from each side
+        return buried == default ? default : new(buried.Middle.X, buried.High.Y - inSight, buried.Width / 2 + ragged, 0);
     }
 
     /// What the shader has room for.

@@ -114,9 +114,10 @@ sealed class Landscape
         foreach (var piece in pieces)
             if (piece.Floats && piece.Look.posts > 0) painter.RaisePosts(piece, area); // below others nobody would see them
         painted.Clear();
+        painter.Buried = BuriedBeside(area.Middle.X);
         foreach (var face in faces) PaintInOrder(face, area);
         foreach (var thing in buried)
-            if (thing.Area.Overlaps(area)) easel.Bury(thing.Picture, thing.Area);
+            if (thing.Area.Overlaps(area)) easel.Bury(thing.Picture, thing.Area, GroundPainter.RoomFor(thing.Area));
         RaisePiers(area);
         foreach (var thing in things)
             if (thing.Place.X > area.X - 5 && thing.Place.X < area.High.X + 5)
@@ -153,6 +154,16 @@ sealed class Landscape
             if (RunsUnder(other, other.Line.RightEnd, piece)) down = Math.Max(down, piece.Line.LeftEnd.Y - other.Line.RightEnd.Y);
         }
         return down;
+    }
+
+    /// The nearest to each side; none where there is nothing.
+    (Area Left, Area Right) BuriedBeside(float x)
+    {
+        Area left = default, right = default;
+        foreach (var thing in buried)
+            if (thing.Area.Middle.X <= x) left = thing.Area; // from left to right
+            else if (right == default) right = thing.Area;
+        return (left, right);
     }
 
     /// 0 where it ends in a cliff.
