@@ -41,7 +41,7 @@ float halves(vec2 p) {
     float open = 0.2 * smoothstep(0.0, 0.08, age) * smoothstep(0.4, 0.2, age), side = p.y < 0.0 ? -1.0 : 1.0, back = middle.x - reach.x;
     float gap = abs(p.y) - open, soft = mix(0.02, 0.16, pulled);
     p -= side * open * vec2(2, 1);
-    float behind = p.x - back, torn = 0.6 * noise(vec2(0.4 * p.x, 7.0 * p.y) + own) + 0.4 * noise(20.0 * p.y + 0.5 * p.x, own);
+    float behind = p.x - back, torn = 0.6 * noise(vec2(0.4 * p.x, 7.0 * p.y) + own) + 0.4 * noise(vec2(0.9 * p.x, 23.0 * p.y));
     float gone = 1.2 * max(pulled * mix(0.6, 1.0, smoothstep(0.5, 2.0, behind)) - torn, 0.0) + smoothstep(0.45, 0.6, age);
     if (gone > 0.5) return -1.0;
     vec2 from = vec2(back + behind / (1.0 + pulled * (0.3 + 2.0 * torn)), p.y * (1.0 + 0.2 * pulled));
@@ -63,7 +63,7 @@ vec2 brush(vec2 p, float own) {
     float load = 1.02 - (ribbons > 1.0 ? 0.55 : 0.85) * pow(to, 0.75) - 0.5 * smoothstep(1.2, 0.0, behind) - 1.1 * dried;
     load -= 0.4 * smoothstep(0.3, 1.0, across) * smoothstep(0.0, 0.2, to); // one side is the lost one
     float cut = 0.3 * smoothstep(0.0, 0.15, to) * smoothstep(0.5, 0.1, to) * smoothstep(0.2, 0.7, hair);
-    float edge = belly * (1.0 - abs(across) + 0.6 * (hair - 0.5)), besideCut = abs(across - 0.65 + 0.9 * to + 0.3 * unsure) - cut;
+    float edge = belly * (1.0 - abs(across) + 1.1 * (hair - 0.5)), besideCut = abs(across - 0.65 + 0.9 * to + 0.3 * unsure) - cut;
     float inked = min(min(edge, 2.0 * (load - hair)), besideCut), water = min(1.5 - abs(across + 0.25), 0.75 - to + 0.4 * hair);
     if (inked > 0.1 || water < 0.0) return vec2(inked, -1);
     return vec2(inked, min(water, 0.4 - abs(across + 0.25) + 0.7 * noise(vec2(0.9, 6.0) * p + own) + 0.4 * noise(17.0 * p.y + p.x, own)));
@@ -105,15 +105,17 @@ float stroke(vec2 p) {
 
 void main() {
     vec2 most = 0.42 * shown.zw / size, p = alongBlow(place - way.xy); // his picture has room round him
+    pulled = 1.0 - pow(1.0 - smoothstep(0.08, 0.4, age), 2.0);
+    float pressed = 1.8 * smoothstep(0.3, 0.45, age) * smoothstep(0.5, 4.0, p.x) * exp(ground - place.y); // the brush slides on along the floor
+    p = alongBlow(place - vec2(0, pressed) - way.xy);
     middle = alongBlow(shown.xy + 0.5 * shown.zw - way.xy);
     reach = vec2(dot(abs(way.zw), most), dot(abs(way.wz), most));
     heart = vec2(middle.x - 0.35 * reach.x, 0);
     belly = clamp(0.42 * reach.y, 0.5, 0.85);
     up = way.z < 0.0 ? -1.0 : 1.0;
-    pulled = 1.0 - pow(1.0 - smoothstep(0.08, 0.4, age), 2.0);
     dried = smoothstep(0.55, 1.1, age);
     float cut = blade(p), swing = hash(vec2(own, 4.0)) - 0.5; // no two hands swing alike, and what flies bends down a little
-    p.y += pulled * (0.014 * way.z + 0.08 * swing + 0.06 * abs(way.w) * sign(swing)) * p.x * p.x;
+    p.y += pulled * (0.014 * way.z + 0.08 * swing + 0.06 * abs(way.w) * sign(swing)) * p.x * p.x / (1.0 + 0.06 * abs(p.x));
     colour = mix(made * stroke(p), vec4(jade, 1), cut);
     colour *= sharp(place.y - ground + 0.4) * seen();
 }

@@ -1,7 +1,7 @@
 // The mask of whoever falls, as his ink draws it along: only black and paper, and what is red on it. Of the ink round it a rim stays, as broad as it
 // likes. It cracks where the blow went through, and drains down the paper. A robe has a face, which stays whole.
 uniform vec4 way;    // his middle, and which way the blow went
-uniform vec4 face;   // where it hung on him, and where it hangs now
+uniform vec4 face;   // where its middle was on him, and where it is now
 uniform vec4 shown;  // what his picture shows
 uniform float size, own;
 uniform float ground = -1e9;

@@ -253,8 +253,8 @@ public sealed partial class Figure : Drawable
     }
 
     /// Painted into two pages of a target, which it fills, as it is in this moment, flooded with ink and without a border: all of it, and its face.
-    /// Answers which part of the world they show, where the face is, and where that hangs on the body.
-    public (Area Shown, Area Face, Vector2 Neck) PaintStruck(Batch batch, Texture target, int page)
+    /// Answers which part of the world they show, and where the face is.
+    public (Area Shown, Area Face) PaintStruck(Batch batch, Texture target, int page)
     {
         var shape = Settle();
         var area = shape.AreaOf(rig);
@@ -262,13 +262,11 @@ public sealed partial class Figure : Drawable
             using (batch.Aside(target, area, Color.Clear, page + i))
                 DrawParts(batch, Color.White, Color.Ink, grow: 0, ToPicture, i == 0 ? Share.Solid : Share.Face, "struck");
         var face = rig.Parts.Find(IsFace);
-        return (area, face is null ? area : shape.AreaOf(face), JointPlace(FaceJoint).Place);
+        return (area, face is null ? area : shape.AreaOf(face));
     }
 
     /// Whoever is nothing but a head has it on his first joint.
-    int FaceJoint => Math.Max(0, Joint("head"));
-
-    bool IsFace(Part part) => part is PaintedPart painted && painted.Joint == FaceJoint;
+    bool IsFace(Part part) => part is PaintedPart painted && painted.Joint == Math.Max(0, Joint("head"));
 
     /// What of it is drawn at once: the mist that hangs behind it, or all else, or of that only the face.
     enum Share { Mist, Solid, Face }

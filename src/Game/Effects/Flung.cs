@@ -16,7 +16,7 @@ public sealed class Flung : Drawable
     [Authored] readonly Particles _drops = null!;
 
     Area shown, face; // on his pages
-    Vector2 middle, neck;
+    Vector2 middle;
     float size = 1;
     int page;
     double began = double.NegativeInfinity;
@@ -27,7 +27,7 @@ public sealed class Flung : Drawable
         if (App.Current.Platform.Renderer.IsBlind) return;
         var outlines = App.Current.Shared<Outlines>();
         page = outlines.Next();
-        (shown, face, neck) = body.PaintStruck(App.Current.Stage.Batch, outlines.Pages, page);
+        (shown, face) = body.PaintStruck(App.Current.Stage.Batch, outlines.Pages, page);
         size = Math.Clamp(Math.Max(shown.Width, shown.Height) / usual, smallest, largest);
         (this.middle, began) = (middle, Time.Now);
         ThrowOff(App.Current.LooksDice);
@@ -60,25 +60,36 @@ public sealed class Flung : Drawable
         Values.Set("way", new Vector4(middle, way.X, way.Y));
         Values.Set("shown", shown);
         var hangs = MaskAt(age, way);
-        Values.Set("face", new Vector4(neck, hangs.X, hangs.Y));
+        Values.Set("face", new Vector4(face.Middle, hangs.X, hangs.Y));
         Values.Set("size", size);
         Values.Set("own", page);
         Values.Set("age", age);
-        Values.Set("ground", _ground.Active ? _ground.Place.Y : float.MinValue);
+        Values.Set("ground", Ground);
         var look = LookOf(App.Current.Shared<Outlines>().Pages);
         batch.Use(look);
         var frame = new Matrix3x2(way.X, way.Y, -way.Y, way.X, middle.X, middle.Y);
-        batch.Quad(Region.Whole with { Page = page }, frame, new(-Around), new(Ahead, Around));
+        float below = Below(way), behind = .75f * Around;
+        batch.Quad(Region.Whole with { Page = page }, frame, new(-behind, way.X > 0 ? -below : -Around), new(Ahead, way.X > 0 ? Around : below));
         batch.Use(look with { Shader = "severed" });
         batch.Quad(Region.Whole with { Page = page }, new Area(hangs.X, hangs.Y, 0, 0).Grow(Math.Max(face.Width, face.Height) + size / 2));
+    }
+
+    float Ground => _ground.Active ? _ground.Place.Y : float.MinValue;
+
+    /// So far the stroke reaches to its lower side: what would lie in the ground isn't painted.
+    float Below(Vector2 way)
+    {
+        const float floor = .5f; // is seen of it
+        float deepest = middle.Y - Ground + floor + Math.Max(way.Y * Ahead, -way.Y * Around);
+        return Math.Min(Around, deepest / Math.Max(Math.Abs(way.X), .1f));
     }
 
     /// His mask is drawn into the stroke where that is wettest, and sinks with it.
     Vector2 MaskAt(float age, Vector2 way)
     {
-        var root = middle + way * (Vector2.Dot(shown.Middle - middle, way) - .9f * size) + new Vector2(0, .1f * size);
-        float fall = Math.Max(age - .45f, 0), deepest = Math.Max(root.Y - .6f * size - (_ground.Active ? _ground.Place.Y : float.MinValue), 0);
-        return Vector2.Lerp(neck, root, .8f * Noise.SmoothStep(.05f, .35f, age)) - new Vector2(0, Math.Min(7 * fall * fall * size, deepest));
+        var root = middle + way * (Vector2.Dot(shown.Middle - middle, way) - .4f * size) + new Vector2(0, .1f * size);
+        float fall = Math.Max(age - .45f, 0), deepest = Math.Max(root.Y - .6f * size - Ground, 0);
+        return Vector2.Lerp(face.Middle, root, Noise.SmoothStep(.05f, .35f, age)) - new Vector2(0, Math.Min(7 * fall * fall * size, deepest));
     }
 
     /// Of the last ones who fell, each on two pages.
