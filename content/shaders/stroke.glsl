@@ -16,12 +16,12 @@ void main() {
     float thick = noise(vec2(way * 0.05, strand * 3.0 + 5.0)), hair = 0.5 + 2.2 * (0.6 * thick + 0.24 * fine + 0.16 * grain - 0.5);
 
     // The belly is one wet body. Behind it they end one by one, all across the stroke.
-    float loose = smoothstep(0.0, 0.3, dry), left = hair + 0.72 - 0.34 * loose - 1.2 * dry;
+    float loose = smoothstep(0.0, 0.3, dry), left = hair + 0.8 - 0.34 * loose - 1.2 * dry;
     float edge = 0.94 + mix(0.3, 0.9, lost) * loose * (hair - 0.5) - abs(aside);
     float drawn = clamp(left / clamp(fwidth(left), 0.05, 0.3) + 0.5, 0.0, 1.0) * clamp(edge / pixel + 0.5, 0.0, 1.0);
 
     // Its sharp side was dipped into ink, which jade covers as it dries. Between both one hair had none.
-    float vein = aside + 0.52 + 0.25 * (noise(vec2(way * 0.18, 70.0)) - 0.5);
+    float vein = aside + 0.58 + 0.25 * (noise(vec2(way * 0.18, 70.0)) - 0.5);
     float core = smoothstep(0.0, 0.1, 0.48 - 0.26 * smoothstep(0.0, 0.7, dry) + 0.36 * (fine - 0.5) + 0.15 * (grain - 0.5) - max(vein, -0.7 * vein));
     float slit = smoothstep(0.0, 0.06, 0.16 * smoothstep(0.05, 0.5, dry) + 0.3 * (fine - 0.6) - abs(vein - 0.56));
     vec3 tone = mix(mix(jade * (0.6 + 0.7 * hair), paper, slit), deep, core);

@@ -5,7 +5,7 @@ namespace Vorlane;
 public sealed class StreamInk : Drawable
 {
     [Authored] readonly SwordStream _stream = null!;
-    [Authored] readonly float _width = 1.4f;
+    [Authored] readonly float _width = 1.55f;
 
     /// In a picture that shows more than so many units across it is broader, up to so many times: giants are seen from afar, and are black.
     [Authored] readonly float _usualView = 46, _largest = 1.6f;
