@@ -5,13 +5,13 @@ namespace Vorlane;
 public sealed class StreamInk : Drawable
 {
     [Authored] readonly SwordStream _stream = null!;
-    [Authored] readonly float _width = 1.55f;
+    [Authored] readonly float _width = 1.4f;
 
     /// In a picture that shows more than so many units across it is broader, up to so many times: giants are seen from afar, and are black.
     [Authored] readonly float _usualView = 46, _largest = 1.6f;
 
     /// How much of the width it has from the finger to the tail, and how dry the brush is there.
-    [Authored] readonly Curve _shape = new(new(0, .05f), new(.1f, .17f), new(.22f, .74f), new(.36f, 1), new(1, .82f));
+    [Authored] readonly Curve _shape = new(new(0, .08f), new(.12f, .32f), new(.24f, .78f), new(.36f, 1), new(1, .9f));
     [Authored] readonly Curve _dryness = new(new(0, 0), new(.3f, .08f), new(.5f, .26f), new(.75f, .52f), new(1, 1.4f));
 
     /// How hard the brush is pressed by a finger that moves so many units in a frame.
@@ -34,7 +34,7 @@ public sealed class StreamInk : Drawable
     /// So far its point goes ahead of the finger.
     const float Ahead = .5f;
 
-    /// So much broader than its ink a stroke may be: some hairs leave it.
+    /// So much broader than its ink a stroke may be: beside that the paper stays bare.
     const float Room = 1.4f;
 
     /// So many times as long as it is wide at least.
@@ -52,6 +52,7 @@ public sealed class StreamInk : Drawable
     float dried = 1; // from 0: wet
     float own; // where the run of its hairs begins: no two strokes are alike
     float bow; // how far it bends aside, as a part of its length
+    float dark; // 1: before giants, who are black, so more of the paper stays bare beside it
     bool wasDrawn, isReady;
 
     protected override void LateUpdate()
@@ -59,7 +60,7 @@ public sealed class StreamInk : Drawable
         bool isDrawn = _stream.isDrawing;
         if (!isDrawn && !wasDrawn || _stream.line.segmentNum == 0) // its last piece comes as the finger lifts
         {
-            if (dried < 1) dried += Time.Delta / (isAnyStruck() ? _struckDryTime : _dryTime);
+            if (dried < 1) dried += Time.Delta / (isAny(static enemy => enemy.isStruck) ? _struckDryTime : _dryTime);
             return;
         }
         wasDrawn = isDrawn;
@@ -70,12 +71,12 @@ public sealed class StreamInk : Drawable
         dried = 0;
     }
 
-    static bool isAnyStruck()
+    static bool isAny(Func<BaseEnemy, bool> such)
     {
         if (GamePlay.instance is not { } game) return false;
         var enemies = game.enemyManager.getEnemySet();
         for (int i = 0; i < enemies.Count; i++)
-            if (enemies[i] is BaseEnemy { isStruck: true }) return true;
+            if (enemies[i] is BaseEnemy enemy && such(enemy)) return true;
         return false;
     }
 
@@ -84,6 +85,7 @@ public sealed class StreamInk : Drawable
         (finger, pressure) = (line[line.segmentNum], 1);
         dabs.Clear();
         dabs.Add(new(finger, pressure, 0));
+        dark = isAny(static enemy => enemy.bulk == 1) ? 1 : 0;
         var dice = App.Current.LooksDice;
         (own, bow) = (dice.Range(0f, 90), dice.Range(.07f, .13f) * (dice.Chance(.5f) ? 1 : -1));
     }
@@ -210,12 +212,12 @@ public sealed class StreamInk : Drawable
         for (int i = 1; i < points.Count; i++) length += lengthTo(i);
         float widest = Math.Min(widthInView, length / Slimmest) / 2, come = own + dabs[0].Way + length;
         ribbon.Clear();
-        ribbon.Add(new(finger - Ahead * Vector2.Normalize(wayTo(1)), Room * widest, new(0, 0, come + Ahead, 0)));
+        ribbon.Add(new(finger - Ahead * Vector2.Normalize(wayTo(1)), Room * widest, new(0, 0, come + Ahead, dark)));
         for (int i = 0; i < points.Count; i++)
         {
             if (i > 0) behind += lengthTo(i);
             var (half, dry) = brushAt(i, behind / length, widest);
-            ribbon.Add(new(points[i].AsVector2(), Room * widest, new(dry, half / widest / Room, come - behind, 0)));
+            ribbon.Add(new(points[i].AsVector2(), Room * widest, new(dry, half / widest / Room, come - behind, dark)));
         }
         ribbon.Draw(batch, Region.Whole);
     }
