@@ -6,7 +6,6 @@ uniform float size, own;
 uniform float ground = -1e9;
 uniform float age;   // from 0 to 1
 uniform vec4 made = vec4(0.1, 0.1, 0.12, 1); // what he is made of
-uniform float ribbons = 1.0; // into so many strokes he comes apart
 
 const vec3 jade = vec3(0.1, 0.47, 0.42);
 
@@ -55,30 +54,18 @@ vec2 brush(vec2 p, float own) {
     float full = mix(2.0 * reach.x, 9.0 + 3.0 * hash(vec2(own, 1.0)), pulled);
     float behind = p.x - heart.x + 1.7 * belly + 0.9 * noise(4.0 * p.y, own) + 0.5 * noise(13.0 * p.y, own) - 0.79, to = behind / full;
     if (behind < 0.0 || to > 1.3) return vec2(-1);
-    float nose = clamp(1.0 - behind / (3.0 * belly * ribbons), 0.0, 1.0), unsure = noise(0.8 * p.x, own);
-    float wide = belly * (ribbons > 1.0 ? 1.0 - nose : 1.0 - nose * nose) * (1.15 - 0.75 * smoothstep(0.0, 0.7, to)) * (0.75 + 0.5 * unsure);
+    float nose = clamp(1.0 - behind / (3.0 * belly), 0.0, 1.0), unsure = noise(0.8 * p.x, own);
+    float wide = belly * (1.0 - nose * nose) * (1.15 - 0.75 * smoothstep(0.0, 0.7, to)) * (0.75 + 0.5 * unsure);
     float across = up * p.y / max(wide, 0.02), strand = belly * across + own;
     float hair = 0.42 * noise(5.0 * strand + 0.12 * p.x, 3.0) + 0.33 * noise(vec2(0.25 * p.x, 11.0 * strand));
     hair += 0.25 * noise(vec2(0.6 * p.x, 20.0 * p.y));
-    float load = 1.02 - (ribbons > 1.0 ? 0.55 : 0.85) * pow(to, 0.75) - 0.5 * smoothstep(1.2, 0.0, behind) - 1.1 * dried;
+    float load = 1.02 - 0.85 * pow(to, 0.75) - 0.5 * smoothstep(1.2, 0.0, behind) - 1.1 * dried;
     load -= 0.4 * smoothstep(0.3, 1.0, across) * smoothstep(0.0, 0.2, to); // one side is the lost one
     float cut = 0.3 * smoothstep(0.0, 0.15, to) * smoothstep(0.5, 0.1, to) * smoothstep(0.2, 0.7, hair);
     float edge = belly * (1.0 - abs(across) + 1.1 * (hair - 0.5)), besideCut = abs(across - 0.65 + 0.9 * to + 0.3 * unsure) - cut;
     float inked = min(min(edge, 2.0 * (load - hair)), besideCut), water = min(1.5 - abs(across + 0.25), 0.75 - to + 0.4 * hair);
     if (inked > 0.1 || water < 0.0) return vec2(inked, -1);
     return vec2(inked, min(water, 0.4 - abs(across + 0.25) + 0.7 * noise(vec2(0.9, 6.0) * p + own) + 0.4 * noise(17.0 * p.y + p.x, own)));
-}
-
-// Whoever comes apart into several does so from one place, and each of them swings its own way.
-vec2 strokes(vec2 p) {
-    vec2 most = vec2(-1), knot = heart - vec2(1.4 * belly, 0);
-    float apart = ribbons > 1.0 ? smoothstep(0.0, 5.0, p.x - heart.x) : 0.0;
-    for (float i = 0.0; i < ribbons; i++) {
-        vec2 from = rotated(p - knot, 0.26 * (i + 0.5 - 0.5 * ribbons));
-        from.y += apart * (0.8 * sin(0.45 * from.x + 2.4 * i) + 0.12 * sin(1.3 * from.x + i));
-        if (abs(from.y) < 1.6) most = max(most, brush(knot + from, own + 3.7 * i));
-    }
-    return most;
 }
 
 // What flies off it on both sides: much is fine, and little is heavy.
@@ -95,7 +82,7 @@ float spatter(vec2 p) {
 // Black, and below it a grey that is darkest along its border. What can't be seen isn't looked for.
 float stroke(vec2 p) {
     float far = abs(p.y), grey = 0.0;
-    vec2 wet = strokes(p);
+    vec2 wet = far < 1.6 ? brush(p, own) : vec2(-1);
     float inside = mix(-1.0, wet.x, smoothstep(0.15, 0.6, pulled)), loose = far < 3.5 ? spatter(p) : -1.0;
     if (inside < 0.1 && age < 0.6 && far < reach.y + 1.0) inside = max(inside, halves(p));
     if (wet.y > 0.0) grey = smoothstep(0.0, 0.07, wet.y) * (0.1 + 0.3 * noise(9.0 * p.y + 0.3 * p.x, own) + 0.1 * smoothstep(0.14, 0.04, wet.y));

@@ -1,12 +1,11 @@
 // The mask of whoever falls, as his ink draws it along: only black and paper, and what is red on it. Of the ink round it a rim stays, as broad as it
-// likes. It cracks where the blow went through, and drains down the paper. A robe has a face, which stays whole.
+// likes. It cracks where the blow went through, and drains down the paper.
 uniform vec4 way;    // his middle, and which way the blow went
 uniform vec4 face;   // where its middle was on him, and where it is now
 uniform vec4 shown;  // what his picture shows
 uniform float size, own;
 uniform float ground = -1e9;
 uniform float age;   // from 0 to 1
-uniform float ribbons = 1.0;
 
 float sharp(float inside) { return clamp(inside / max(fwidth(inside), 0.01) + 0.5, 0.0, 1.0); }
 
@@ -20,10 +19,10 @@ float isPale(vec2 p) { return smoothstep(0.7, 0.8, maskAt(p).g); }
 void main() {
     vec2 hangs = place - face.zw, from = rotated(hangs, 1.6 * max(age - 0.3, 0.0) * sign(way.z));
     float crack = from.y + 0.6 * from.x + 0.2 * size * (noise(5.0 * from.x / size, own) - 0.5);
-    float parted = ribbons > 1.0 ? 0.0 : 0.1 * size * smoothstep(0.4, 0.7, age), rim = size * (0.08 + 0.3 * noise(2.5 * from / size));
+    float parted = 0.1 * size * smoothstep(0.4, 0.7, age), rim = size * (0.08 + 0.3 * noise(2.5 * from / size));
     vec2 there = face.xy + from - sign(crack) * parted * vec2(0.5, 0.86);
     vec4 found = maskAt(there);
-    float kept = (ribbons > 1.0 ? 1.0 : smoothstep(0.2, 0.05, age)) + isPale(there);
+    float kept = smoothstep(0.2, 0.05, age) + isPale(there);
     for (int i = 0; i < 8 && kept < 0.6; i++) kept += isPale(there + rotated(vec2(rim, 0), 0.785 * float(i)));
     vec3 plain = found.rgb / max(found.a, 0.01);
     plain = mix(mix(ink, paper, clamp(1.35 * plain.g - 0.13, 0.0, 1.0)), plain, smoothstep(0.1, 0.25, plain.r - plain.g));

@@ -6,9 +6,6 @@ public sealed class Flung : Drawable
     /// Seconds.
     [Authored] readonly float _life = 1;
 
-    /// Units that are left of him to all sides, if he is of the usual size.
-    [Authored] readonly float _around = 5;
-
     /// Where his ink comes to lie, if that is near.
     [Authored] readonly SceneObject _ground = null!;
 
@@ -45,9 +42,8 @@ public sealed class Flung : Drawable
 
     protected override void OnDisabled() => began = double.NegativeInfinity;
 
-    float Around => _around * size;
-
-    /// So far the stroke reaches.
+    // Units that the stroke reaches ahead of him, and what is left of him to the other sides.
+    float Around => 5 * size;
     float Ahead => 11 * size;
 
     public override Area Bounds => new Area(middle.X, middle.Y, 0, 0).Grow(Ahead);
