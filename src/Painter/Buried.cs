@@ -70,7 +70,7 @@ static class Buried
     static PropCanvas Face()
     {
         var paper = Paper();
-        Jar(new(paper, new(850, 330), 24, .8f), 1);
+        Jar(new(paper, new(845, 330), 12, .8f), 1);
         Jar(new(paper, new(-880, 300), -16, .7f), 2);
         paper.Pull([(-640, 60, 90), (-600, 260, 120), (-400, 440, 130), (-60, 500, 110)], Shaded with { Seed = 4 }); // brow, and temples
         paper.Pull([(640, 60, 90), (600, 260, 120), (400, 440, 130), (60, 500, 110)], Lit with { Seed = 5 });
@@ -89,12 +89,12 @@ static class Buried
     /// Its places count from its middle.
     static void Jar(Aslant jar, float seed)
     {
-        jar.Pull([(0, -168, 80), (0, -90, 160), (0, 0, 184), (0, 70, 120), (0, 130, 72)], Wet with { Seed = seed });
-        foreach (float up in (ReadOnlySpan<float>)[58, -44])
-            jar.Pull([(-150, up, 2), (-80, up - 26, 12), (60, up - 28, 13), (150, up, 2)], Gone);
-        jar.Pull([(-76, 146, 16), (0, 168, 19), (76, 146, 16)], Lit with { Seed = seed }); // its mouth
-        jar.Pull([(-58, 146, 8), (0, 146, 20), (58, 146, 8)], Gone);
-        jar.Pull([(-82, 146, 18), (0, 120, 22), (82, 146, 18)], Lit with { Seed = seed + 1 });
+        jar.Pull([(-190, -20, 8), (-150, -20, 96), (0, -30, 176), (150, -20, 96), (190, -20, 8)], Wet with { Seed = seed });
+        jar.Pull([(-70, 138, 30), (70, 138, 30)], Wet with { Seed = seed + 1 });
+        jar.Pull([(-98, 176, 14), (0, 172, 20), (98, 176, 14)], Lit with { Seed = seed + 2 });
+        jar.Pull([(-72, 184, 3), (0, 184, 9), (72, 184, 3)], Gone); // its mouth
+        foreach (float up in (ReadOnlySpan<float>)[88, 16]) // lines that went round with the wheel
+            jar.Pull([(-170, up, 4), (-90, up - 30, 17), (70, up - 32, 19), (170, up, 4)], Gone);
     }
 
     /// Bamboo creeps through the earth, from joint to joint.

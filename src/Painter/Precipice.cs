@@ -62,7 +62,8 @@ static class Precipice
         float left = room.X + gap, right = room.High.X - gap, top = room.Y + gap, foot = room.High.Y - gap;
         return new([Settled(left, top - up), Settled(room.X + .6f * room.Width, top), Settled(right, top - up), Settled(right, foot),
             Settled(room.X + .4f * room.Width, foot + down), Settled(left, foot)],
-            dice.Range(.3f, .8f), Math.Max(.05f, dice.Range(-.25f, .75f)) * room.Height, turn, rough, dice.Range(.1f, .7f));
+            .5f - .35f * Wave(2, room.Middle.X) + dice.Range(-.1f, .1f), // one dark stretch in each view, and a quiet one beside it
+            Math.Max(.05f, dice.Range(-.25f, .75f)) * room.Height, turn, rough, dice.Range(.1f, .7f));
     }
 
     static (float, float) Settled(float x, float y) => (x, y + .16f * Wave(2, x) + .09f * Wave(5, x + 2));

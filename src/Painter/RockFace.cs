@@ -1,7 +1,8 @@
 namespace Vorlane.Painter;
 
-/// A plane of rock between corners, as a broad brush leaves it: a wash in its streaks, bare paper along the border on which light falls, and wet ink
-/// along the one that turns from it. Corners and reach are in units: x along the floor, y down from it.
+/// A plane of rock between corners, as a broad brush leaves it: a wash in its streaks, and wet ink along the border that turns from the light. Along
+/// the other one goes a line that swells and thins, and where it is lifted there is a chip of bare paper.
+/// Corners and reach are in units: x along the floor, y down from it.
 /// Ink: of the wash. Reach: so far from its border the shade reaches; 0: there is none. Turn: from straight down to the right, as the brush was
 /// pulled. Rough: how far its border strays. Grain: how much of the hairs is seen in the wash.
 readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float Reach, float Turn, float Rough, float Grain = 1)
@@ -24,7 +25,7 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
                     var at = new Vector2(x + .5f, y + .5f) / pixelsPerUnit + again * new Vector2(copy % 3 - 1, copy / 3 - 1);
                     if (Vector2.Clamp(at, low, high) != at) continue;
                     var hairs = new Vector2(AxeCut.Hair(at * Pixels, 1.2f), AxeCut.Hair(at * Pixels, 0));
-                    at += .16f * (hairs - new Vector2(.5f)); // they stray from the border
+                    at += .07f * (hairs - new Vector2(.5f)); // they stray from the border
                     float part = Math.Min(InkCanvas.Depth(outline, at).Depth * pixelsPerUnit + .5f, 1);
                     if (part > 0) canvas.Lay(y * canvas.Width + x, InkAt(at, outline, seed) * part, part);
                 }
@@ -36,10 +37,13 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
         float hair = AxeCut.Hair(pulled * .6f, Turn), wash = Ink * (1 + Grain * (1.1f * hair - .55f));
         if (Reach == 0) return wash;
         float lit = ToBorder(outline, at, -Shade), load = .85f - .9f * ToBorder(outline, at, Shade) / Reach;
-        float bare = Noise.SmoothStep(.2f, .05f, lit + .5f * (AxeCut.Hair(pulled, 1.2f) - .4f));
+        float press = Noise.At(.5f * at.X + seed, .5f * at.Y);
+        float line = 1.2f * Within(lit, .3f * (press - .42f)), bare = Within(lit, .9f * (.36f - press));
         float dry = Grain * Noise.SmoothStep(.66f, .7f, hair + .12f * Noise.SmoothStep(1.5f, 0, lit) - .1f * Ink);
-        return wash * (1 - .8f * Math.Max(bare, dry)) + AxeCut.Ink(pulled, Turn, load);
+        return wash * (1 - Math.Max(.7f * bare, .4f * dry)) + Math.Max(line, AxeCut.Ink(pulled, Turn, load));
     }
+
+    static float Within(float away, float thick) => thick > 0 ? Noise.SmoothStep(.02f, -.02f, away - thick) : 0;
 
     /// How far the nearest piece of the border is that is turned so.
     static float ToBorder(Vector2[] outline, Vector2 at, Vector2 turned)

@@ -62,7 +62,7 @@ static class Wrecks
         Link(paper, -640, 350, .12f);
         Link(paper, 140, 350, -.16f);
         paper.Pull([(-470, 390, 44), (-250, 400, 62), (-20, 372, 44)], Wet with { Seed = 3 }); // these are seen from their edge
-        paper.Pull([(330, 320, 44), (560, 330, 62), (800, 400, 48), (900, 450, 20)], Wet with { Seed = 4, End = .4f });
+        paper.Pull([(330, 330, 44), (540, 350, 62), (740, 270, 60), (880, 60, 50)], Wet with { Seed = 4 }); // rock has closed over the rest
         return paper;
     }
 
@@ -105,19 +105,27 @@ static class Wrecks
     {
         var paper = Buried.Paper();
         paper.Canvas.Rust = new(1, .6f, .13f);
-        paper.Stroke([(-930, 300, 10), (-700, 320, 90), (0, 370, 116), (500, 400, 60)], new() { Pigment = "rust", Cover = 1, Rim = 0, Wobble = 0 });
+        paper.Stroke([(-860, 290, 10), (-640, 310, 110), (0, 350, 140), (460, 390, 60)], new() { Pigment = "rust", Cover = 1, Rim = 0, Wobble = 0 });
         for (int strand = 3; strand >= 0; strand--) // of its bark, which has shrunk
         {
+            float from = -1000 + 70 * (strand * 3 % 4), to = 560 + 110 * (strand * 2 % 5);
             var line = new Dab[12];
             for (int i = 0; i < line.Length; i++)
             {
-                float x = -1010 + 152 * i, part = i / (line.Length - 1f), thick = 78 - 76 * Noise.At(i * .9f + 7 * strand, 3);
-                line[i] = (x, 350 + .07f * x + 104 * (strand - 1.8f) * (1 - .7f * part * part), i == 0 ? 4 : thick * (1 - .6f * part));
+                float x = float.Lerp(from, to, i / 11f);
+                line[i] = (x, 350 + .07f * x + 96 * (strand - 1.8f), 72 - 72 * Noise.At(i * .9f + 7 * strand, 3));
             }
+            (line[0].Half, line[^1].Half) = (34, 28);
             paper.Pull(line, Wet with { Seed = strand, Turned = .25f * (strand - 2) });
+            Break(from - 30, line[0].Y, 1);
+            Break(to + 24, line[^1].Y, -1);
         }
-        paper.Pull([(380, 390, 20), (600, 410, 66), (780, 430, 46), (900, 480, 24), (960, 530, 4)], Wet with { Seed = 40, End = .5f });
-        paper.Pull([(560, 360, 20), (760, 340, 30), (980, 250, 4)], Shaded with { Seed = 41 });
         return paper;
+
+        void Break(float x, float y, int way) // between its splinters
+        {
+            for (int i = -1; i < 2; i++)
+                paper.Pull([(x, y + 20 * i, 11), (x + way * (60 + 50 * ((i + 4) * 2 % 3)), y + 26 * i, 3)], Gone with { Seed = x + i });
+        }
     }
 }

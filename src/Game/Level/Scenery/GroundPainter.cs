@@ -69,7 +69,7 @@ sealed class GroundPainter(Easel easel, Mood mood)
     /// The hollow in which something lies: its middle, how high mist lies in it, and half its width.
     public static Vector4 RoomFor(Area buried)
     {
-        const float inSight = 4.3f, ragged = 4; // of its height, while somebody fights above; so far the rock breaks in from each side
+        const float inSight = 4.3f, ragged = 5; // of its height, while somebody fights above; so far the rock breaks in from each side
         return buried == default ? default : new(buried.Middle.X, buried.High.Y - inSight, buried.Width / 2 + ragged, 0);
     }
 
