@@ -38,9 +38,16 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
         if (Reach == 0) return wash;
         float lit = ToBorder(outline, at, -Shade), load = .85f - .9f * ToBorder(outline, at, Shade) / Reach;
         float press = Noise.At(.5f * at.X + seed, .5f * at.Y);
-        float line = 1.2f * Within(lit, .3f * (press - .42f)), bare = Within(lit, .9f * (.36f - press));
+        float line = 1.2f * Within(lit, .3f * (press - .42f)), bare = Within(lit, Chip(.3f * (at.X + at.Y) + seed));
         float dry = Grain * Noise.SmoothStep(.66f, .7f, hair + .12f * Noise.SmoothStep(1.5f, 0, lit) - .1f * Ink);
         return wash * (1 - Math.Max(.7f * bare, .4f * dry)) + Math.Max(line, AxeCut.Ink(pulled, Turn, load));
+    }
+
+    /// So deep is what has broken off a border, for one in three of its pieces. Each is deepest near its upper end.
+    static float Chip(float along)
+    {
+        float number = MathF.Floor(along), part = along - number;
+        return (1.4f * Noise.At(number, 3) - .8f) * Math.Min(part / .2f, (.8f - part) / .6f);
     }
 
     static float Within(float away, float thick) => thick > 0 ? Noise.SmoothStep(.02f, -.02f, away - thick) : 0;

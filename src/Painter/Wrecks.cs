@@ -105,7 +105,7 @@ static class Wrecks
     {
         var paper = Buried.Paper();
         paper.Canvas.Rust = new(1, .6f, .13f);
-        paper.Stroke([(-860, 290, 10), (-640, 310, 110), (0, 350, 140), (460, 390, 60)], new() { Pigment = "rust", Cover = 1, Rim = 0, Wobble = 0 });
+        paper.Stroke([(-900, 270, 4), (-640, 296, 84), (-100, 334, 118), (400, 388, 50), (800, 422, 4)], new() { Pigment = "rust", Cover = 1, Rim = 0, Wobble = 0 });
         for (int strand = 3; strand >= 0; strand--) // of its bark, which has shrunk
         {
             float from = -1000 + 70 * (strand * 3 % 4), to = 560 + 110 * (strand * 2 % 5);
@@ -113,7 +113,7 @@ static class Wrecks
             for (int i = 0; i < line.Length; i++)
             {
                 float x = float.Lerp(from, to, i / 11f);
-                line[i] = (x, 350 + .07f * x + 96 * (strand - 1.8f), 72 - 72 * Noise.At(i * .9f + 7 * strand, 3));
+                line[i] = (x, 350 + .07f * x + 106 * (strand - 1.9f), 70 - 70 * Noise.At(i * .9f + 7 * strand, 3));
             }
             (line[0].Half, line[^1].Half) = (34, 28);
             paper.Pull(line, Wet with { Seed = strand, Turned = .25f * (strand - 2) });
