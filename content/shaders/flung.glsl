@@ -1,10 +1,7 @@
+#include "fallen"
+
 // Whoever falls. He is cut in two, and a loaded brush takes both halves along with the blow: wet and black where it went in, torn and dry where it
 // runs out, so that he himself becomes its stroke. `severed` draws his mask into it.
-uniform vec4 way;    // his middle, and which way the blow went
-uniform vec4 shown;  // what his picture shows
-uniform float size, own;
-uniform float ground = -1e9;
-uniform float age;   // from 0 to 1
 uniform vec4 made = vec4(0.1, 0.1, 0.12, 1); // what he is made of
 
 const vec3 jade = vec3(0.1, 0.47, 0.42);
@@ -18,15 +15,10 @@ float up;            // which side of the blow is the upper one
 vec2 alongBlow(vec2 p) { return vec2(dot(p, way.zw), dot(p, vec2(-way.w, way.z))) / size; }
 vec2 fromBlow(vec2 p) { return way.xy + size * (p.x * way.zw + p.y * vec2(-way.w, way.z)); }
 
-float sharp(float inside) { return clamp(inside / max(fwidth(inside), 0.01) + 0.5, 0.0, 1.0); }
-
-// The same of what ends at once: its own slope says nothing there.
+// `sharp` of what ends at once: its own slope says nothing there.
 float sharpIn(float inside) { return clamp(inside * size / fwidth(place.x) + 0.5, 0.0, 1.0); }
 
-float isHis(vec2 p) {
-    vec2 at = vec2(0, 1) + (p - shown.xy) * vec2(1, -1) / shown.zw;
-    return clamp(at, 0.0, 1.0) == at ? textureLod(picture, vec3(at, page), 0.0).a : 0.0;
-}
+float isHis(vec2 p) { return hisAt(fromBlow(p), 0.0).a; }
 
 // Her blade went through here: drawn out to a point on both sides.
 float blade(vec2 p) {
@@ -44,13 +36,13 @@ float halves(vec2 p) {
     float gone = 1.2 * max(pulled * mix(0.6, 1.0, smoothstep(0.5, 2.0, behind)) - torn, 0.0) + smoothstep(0.45, 0.6, age);
     if (gone > 0.5) return -1.0;
     vec2 from = vec2(back + behind / (1.0 + pulled * (0.3 + 2.0 * torn)), p.y * (1.0 + 0.2 * pulled));
-    float found = 0.5 * isHis(fromBlow(from + soft)) + 0.5 * isHis(fromBlow(from - soft));
+    float found = 0.5 * isHis(from + soft) + 0.5 * isHis(from - soft);
     return min(found - 0.4 - gone, gap);
 }
 
 // A loaded brush, set down hard and pulled out. Each hair runs dry somewhere else, and where the cut was the paper stays bare for a while.
 // Answers how far inside its ink this is, and how far inside its water.
-vec2 brush(vec2 p, float own) {
+vec2 brush(vec2 p) {
     float full = mix(2.0 * reach.x, 9.0 + 3.0 * hash(vec2(own, 1.0)), pulled);
     float behind = p.x - heart.x + 1.7 * belly + 0.9 * noise(4.0 * p.y, own) + 0.5 * noise(13.0 * p.y, own) - 0.79, to = behind / full;
     if (behind < 0.0 || to > 1.3) return vec2(-1);
@@ -82,7 +74,7 @@ float spatter(vec2 p) {
 // Black, and below it a grey that is darkest along its border. What can't be seen isn't looked for.
 float stroke(vec2 p) {
     float far = abs(p.y), grey = 0.0;
-    vec2 wet = far < 1.6 ? brush(p, own) : vec2(-1);
+    vec2 wet = far < 1.6 ? brush(p) : vec2(-1);
     float inside = mix(-1.0, wet.x, smoothstep(0.15, 0.6, pulled)), loose = far < 3.5 ? spatter(p) : -1.0;
     if (inside < 0.1 && age < 0.6 && far < reach.y + 1.0) inside = max(inside, halves(p));
     if (wet.y > 0.0) grey = smoothstep(0.0, 0.07, wet.y) * (0.1 + 0.3 * noise(9.0 * p.y + 0.3 * p.x, own) + 0.1 * smoothstep(0.14, 0.04, wet.y));
@@ -104,5 +96,5 @@ void main() {
     float cut = blade(p), swing = hash(vec2(own, 4.0)) - 0.5; // no two hands swing alike, and what flies bends down a little
     p.y += pulled * (0.014 * way.z + 0.08 * swing + 0.06 * abs(way.w) * sign(swing)) * p.x * p.x / (1.0 + 0.06 * abs(p.x));
     colour = mix(made * stroke(p), vec4(jade, 1), cut);
-    colour *= sharp(place.y - ground + 0.4) * seen();
+    colour *= aboveGround() * seen();
 }

@@ -1,19 +1,10 @@
+#include "fallen"
+
 // The mask of whoever falls, as his ink draws it along: only black and paper, and what is red on it. Of the ink round it a rim stays, as broad as it
 // likes. It cracks where the blow went through, and drains down the paper.
-uniform vec4 way;    // his middle, and which way the blow went
-uniform vec4 face;   // where its middle was on him, and where it is now
-uniform vec4 shown;  // what his picture shows
-uniform float size, own;
-uniform float ground = -1e9;
-uniform float age;   // from 0 to 1
+uniform vec4 face; // where its middle was on him, and where it is now
 
-float sharp(float inside) { return clamp(inside / max(fwidth(inside), 0.01) + 0.5, 0.0, 1.0); }
-
-vec4 maskAt(vec2 p) {
-    vec2 at = vec2(0, 1) + (p - shown.xy) * vec2(1, -1) / shown.zw;
-    return clamp(at, 0.0, 1.0) == at ? textureLod(picture, vec3(at, page + 1.0), 0.0) : vec4(0);
-}
-
+vec4 maskAt(vec2 p) { return hisAt(p, 1.0); }
 float isPale(vec2 p) { return smoothstep(0.7, 0.8, maskAt(p).g); }
 
 void main() {
@@ -28,5 +19,5 @@ void main() {
     plain = mix(mix(ink, paper, clamp(1.35 * plain.g - 0.13, 0.0, 1.0)), plain, smoothstep(0.1, 0.25, plain.r - plain.g));
     float left = 0.6 * noise(9.0 * hangs.x / size, own) - 0.5 * hangs.y / size + 0.9 - 2.6 * smoothstep(0.7, 1.0, age);
     colour = vec4(plain, 1) * sharp(min(min(found.a - 0.5, left), abs(crack) - parted)) * smoothstep(0.4, 0.6, kept);
-    colour *= sharp(place.y - ground + 0.4) * seen();
+    colour *= aboveGround() * seen();
 }

@@ -1,7 +1,7 @@
 namespace Vorlane.Engine;
 
 /// What is about to strike turns red, from its far end on.
-public partial class Figure
+public sealed partial class Figure
 {
     /// Seconds until a part is red, and until it has cooled.
     const float HeatTime = .3f;
@@ -32,6 +32,7 @@ public partial class Figure
     {
         var (low, high) = (part.Picture!.Low, part.Picture.High);
         var (middle, half) = ((low + high) / 2, (high - low) / 2);
+        if (middle == Vector2.Zero) return default;
         var away = Vector2.Normalize(middle);
         float reach = Vector2.Dot(Vector2.Abs(away), half);
         if (middle.Length() < reach / 2) return default;

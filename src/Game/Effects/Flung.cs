@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Whoever falls, in his last moment: his own ink, flung to where the blow went, and his mask, which falls last. Turn it that way.
+/// Whoever falls, in his last moment: his own ink, flung to where the blow went, and his mask in it. Turn it that way.
 public sealed class Flung : Drawable
 {
     /// Seconds.
@@ -12,7 +12,7 @@ public sealed class Flung : Drawable
     /// What flies off him, ahead of all else.
     [Authored] readonly Particles _drops = null!;
 
-    Area shown, face; // on his pages
+    Area shown, face; // of the world: what his pages show, and where his mask was
     Vector2 middle;
     float size = 1;
     int page;
@@ -43,8 +43,8 @@ public sealed class Flung : Drawable
     protected override void OnDisabled() => began = double.NegativeInfinity;
 
     // Units that the stroke reaches ahead of him, and what is left of him to the other sides.
-    float Around => 5 * size;
     float Ahead => 11 * size;
+    float Around => 5 * size;
 
     public override Area Bounds => new Area(middle.X, middle.Y, 0, 0).Grow(Ahead);
 
@@ -52,22 +52,26 @@ public sealed class Flung : Drawable
     {
         float age = (float)(Time.Now - began) / _life;
         if (age >= 1) return;
-        var way = Object.Right;
+        Vector2 way = Object.Right, mask = MaskAt(age, way);
         Values.Set("way", new Vector4(middle, way.X, way.Y));
         Values.Set("shown", shown);
-        var hangs = MaskAt(age, way);
-        Values.Set("face", new Vector4(face.Middle, hangs.X, hangs.Y));
+        Values.Set("face", new Vector4(face.Middle, mask.X, mask.Y));
         Values.Set("size", size);
         Values.Set("own", page);
         Values.Set("age", age);
         Values.Set("ground", Ground);
         var look = LookOf(App.Current.Shared<Outlines>().Pages);
         batch.Use(look);
+        DrawStroke(batch, way);
+        batch.Use(look with { Shader = "severed" });
+        batch.Quad(Region.Whole with { Page = page }, new Area(mask.X, mask.Y, 0, 0).Grow(Math.Max(face.Width, face.Height) + size / 2));
+    }
+
+    void DrawStroke(Batch batch, Vector2 way)
+    {
         var frame = new Matrix3x2(way.X, way.Y, -way.Y, way.X, middle.X, middle.Y);
         float below = Below(way), behind = .75f * Around;
         batch.Quad(Region.Whole with { Page = page }, frame, new(-behind, way.X > 0 ? -below : -Around), new(Ahead, way.X > 0 ? Around : below));
-        batch.Use(look with { Shader = "severed" });
-        batch.Quad(Region.Whole with { Page = page }, new Area(hangs.X, hangs.Y, 0, 0).Grow(Math.Max(face.Width, face.Height) + size / 2));
     }
 
     float Ground => _ground.Active ? _ground.Place.Y : float.MinValue;
