@@ -6,8 +6,8 @@ readonly record struct Spot(float Near, float Open, Vector3 Looks)
     public float Lit => Vector3.Dot(Looks, Carving.Light) - .35f * (1 - Open);
 }
 
-/// Cast of iron or clay, hewn out of rock and worn since then, or split off it: that has kept its planes.
-enum Surface { Cast, Hewn, Split }
+/// Cast of iron or clay, or hewn out of rock and worn since then.
+enum Surface { Cast, Hewn }
 
 /// Paints what somebody sees as if he had one large brush: a pale wash, a dark one on all that is turned from the light, whose hairs run dry
 /// towards it, and a broken outline. What is smaller than the brush is left out.
@@ -22,7 +22,7 @@ sealed class Brushwork(Spot?[] spots, int width)
 
     public void Paint(InkCanvas canvas, Surface surface)
     {
-        var inkAt = surface switch { Surface.Cast => OnCast(), Surface.Hewn => OnRock(), _ => OnPlanes() };
+        var inkAt = surface == Surface.Cast ? OnCast() : OnRock();
         var laid = new (float Ink, float Part)[canvas.Width * canvas.Height];
         for (int i = 0; i < spots.Length; i++)
         {
@@ -33,7 +33,7 @@ sealed class Brushwork(Spot?[] spots, int width)
         }
         for (int i = 0; i < laid.Length; i++)
             if (laid[i].Part > 0) canvas.Lay(i, laid[i].Ink, laid[i].Part);
-        foreach (var line in Outlines(surface != Surface.Cast)) canvas.Stroke(line, Contour with { Seed = line[0].X });
+        foreach (var line in Outlines(surface == Surface.Hewn)) canvas.Stroke(line, Contour with { Seed = line[0].X });
     }
 
     /// How far each spot is turned from the light.
@@ -65,33 +65,15 @@ sealed class Brushwork(Spot?[] spots, int width)
         };
     }
 
-    /// Planes that the light meets are bare paper, and all others lie in one wash. It is put down wet, and runs dry only on large ones.
-    /// Black is nothing but clefts.
-    Func<int, Vector2, float> OnPlanes()
-    {
-        var light = Vector3.Normalize(new(.7f, .5f, .5f)); // what looks at us gets some of it
-        float[] shut = Swept([.. spots.Select(static spot => spot is { } seen ? 1 - seen.Open : 0)], Broad / 2);
-        float[] turned = Swept([.. spots.Select(spot => spot is { } seen ? .85f - Vector3.Dot(seen.Looks, light) : 0)], Broad / 2);
-        float[] shades = [.. turned.Zip(shut, static (turned, shut) => turned + .4f * shut)], spent = Swept(Spent(shades, enough: 250), Broad / 2);
-        return (spot, at) =>
-        {
-            float foot = AtFoot(at), dry = spent[spot] + .6f * foot;
-            float wash = Within(shades[spot] - Shadow - 1.1f * dry * dry * (AxeCut.Hair(at * .75f, .2f) - .38f));
-            float wet = .62f + .2f * (Noise.Cloud(at.X * .012f, at.Y * .012f) - .5f) - .3f * dry;
-            return (1 - .25f * foot) * (.05f + .07f * Within(shades[spot] - .3f) + wash * wet + .9f * Within(shut[spot] - .62f));
-        };
-    }
-
     /// 1 at the lower border of the sheet, where all grows paler and drier.
     float AtFoot(Vector2 at) => Noise.SmoothStep(.6f, 1, at.Y * Fine * width / spots.Length);
 
     static float Within(float border) => Noise.SmoothStep(-.004f, .004f, border);
 
     /// How dry the brush is wherever it has come through a shadow from the side of the light, from 0 to 1.
-    /// enough: pulls that are shorter, in pixels, end before it is.
-    float[] Spent(float[] shades, int enough = 60)
+    float[] Spent(float[] shades)
     {
-        const int far = 160; // pixels
+        const int far = 160, enough = 60; // pixels: pulls that are shorter than these end before it is
         var spent = new float[shades.Length];
         Parallel.For(0, shades.Length, i =>
         {

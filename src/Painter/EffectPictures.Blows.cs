@@ -287,9 +287,6 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// How far bare paper reaches beyond a sign: some pixels on a screen.
-    const float Rim = 12;
-
     /// What has to be seen on any ground lies on a border of bare paper.
     static Brush Border => new() { Ink = 0, Cover = .95f, Soft = .12f, Wobble = .1f, Seed = 5 };
     static Brush Full => new() { Ink = 2.4f, Pigment = "red", Cover = .01f, Bristle = 4, Wobble = .16f, Soft = .07f };

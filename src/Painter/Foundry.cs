@@ -15,7 +15,7 @@ static class Foundry
         new("furnace", Furnace),
         new("kiln", Kiln),
         new("anvil", Anvil),
-        new("drowned-bell", GreatBell.Drowned),
+        new("drowned-bell", Bells.Drowned),
         new("bell", static () => HungBell(100, 112)),
         new("hung-bell", static () => HungBell(2200, 56)),
     ];
@@ -27,7 +27,18 @@ static class Foundry
     {
         var paper = new PropCanvas(560, 3240, 420, 44);
         PaintChain(paper, new(0, 3220), new(0, 130), 40);
-        var stone = new Aslant(paper, new(20, -380), 8);
+        PaintStone(new(paper, new(20, -380), 8));
+        foreach (var (x, y, foot, end) in (ReadOnlySpan<(float, float, float, float)>)[(-92, -22, -130, -330), (150, -54, 112, -368)]) // ropes
+        {
+            paper.Sweep([(0, 146, 9), (x, y, 11)], Rope);
+            paper.Sweep([(x, y, 13), ((x + foot) / 2 + 10, (y + end) / 2, 14), (foot, end, 12)], Rope);
+        }
+        return paper;
+    }
+
+    /// Pale, wet below and away from the light, and cracked from above.
+    static void PaintStone(Aslant stone)
+    {
         stone.Fill([(-226, 40), (-252, 150), (-232, 236), (-196, 330), (-142, 352), (-118, 334), (-92, 350), (10, 376), (84, 360), (106, 340),
             (134, 350), (206, 318), (222, 250), (250, 200), (226, 80), (170, 44), (140, 16), (112, 26), (84, 2), (-40, -20), (-96, 8), (-122, 26),
             (-150, 14)], new() { Ink = .05f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .04f, Bristle = 5 });
@@ -39,12 +50,6 @@ static class Foundry
             [(-14, 254, 6), (-62, 200, 4), (-70, 160, 1)]])
             for (int i = 1; i < crack.Length; i++) // its corners are sharp
                 stone.Stroke(crack.AsSpan(i - 1, 2), new() { Ink = 4, Rim = 0, Wobble = .3f, Seed = i });
-        foreach (var (x, y, foot, end) in (ReadOnlySpan<(float, float, float, float)>)[(-92, -22, -130, -330), (150, -54, 112, -368)])
-        {
-            paper.Sweep([(0, 146, 9), (x, y, 11)], Rope);
-            paper.Sweep([(x, y, 13), ((x + foot) / 2 + 10, (y + end) / 2, 14), (foot, end, 12)], Rope);
-        }
-        return paper;
     }
 
     /// What it once carried was heavy, and is gone. It hangs from its foot.
@@ -53,8 +58,7 @@ static class Foundry
         var paper = new PropCanvas(190, 2640, 180, 44);
         PaintChain(paper, new(0, 2630), new(0, 36), 34);
         paper.Stroke([(0, 42, 10), (0, 6, 13), (0, -20, 11)], Bronze);
-        paper.Stroke([(0, -14, 10), (22, -50, 13), (56, -84, 16), (50, -132, 17), (0, -156, 18), (-52, -130, 14), (-66, -88, 3)],
-            Bronze);
+        paper.Stroke([(0, -14, 10), (22, -50, 13), (56, -84, 16), (50, -132, 17), (0, -156, 18), (-52, -130, 14), (-66, -88, 3)], Bronze);
         return paper;
     }
 
@@ -147,7 +151,7 @@ static class Foundry
         var paper = new PropCanvas(360, rope, 400, pixelsPerUnit);
         paper.Stroke([(0, rope, 10), (3, rope * .5f, 8), (0, -8, 10)], new() { Ink = 2.2f, Cover = 1, Rim = 0, Wobble = .2f });
         for (float y = 4; y < rope; y += 18) paper.Stroke([(-7, y, 1), (0, y + 6, 2.4f), (7, y + 9, 1)], new() { Ink = .2f, Cover = 1, Seed = y });
-        GreatBell.Paint(new(paper, new(0, -346), 0, .335f), pixelsPerUnit / 60);
+        Bells.Paint(new(paper, new(0, -346), 0, .335f), pixelsPerUnit / 60);
         paper.Stroke([(10, -224, 33), (10, -286, 32)],
             new() { Ink = 1.7f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .14f, Soft = .05f });
         foreach (var line in (ReadOnlySpan<Dab[]>)[[(12, -232, 4), (11, -276, 4)], [(13, -253, 4), (30, -252, 3)], [(-6, -246, 3), (-7, -275, 4)],

@@ -1,5 +1,3 @@
-using static Vorlane.Painter.Buildings;
-
 namespace Vorlane.Painter;
 
 /// What stands over a road, so that one knows whose it is.

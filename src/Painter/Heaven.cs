@@ -8,6 +8,8 @@ static class Heaven
     static readonly Brush Line = new() { Ink = 1.6f, Dry = .3f, Wobble = .2f };
     static readonly Brush Sunk = new() { Ink = 3, Cover = 1, Rim = 0, Dry = .3f, Bristle = 7, Soft = .04f, FlatStart = true, FlatEnd = true };
     static readonly Brush Raised = new() { Ink = .06f, Cover = 1, Rim = 0, Dry = .4f, Bristle = 4 };
+    static readonly Brush Bare = new() { Ink = .05f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .05f, Bristle = 5 };
+    static readonly Load Wet = new(1.15f, .8f, Ink: 1.4f);
 
     public static readonly Painting[] All = [new("stair", Stair), new("tripod", Tripod), new("cauldron", Cauldron)];
 
@@ -22,9 +24,6 @@ static class Heaven
         paper.Stroke([(40, 13, 1), (28, -10, 3), (33, -38, 4)], Line);
         return paper;
     }
-
-    static readonly Brush Bare = new() { Ink = .05f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .05f, Bristle = 5 };
-    static readonly Load Wet = new(1.15f, .8f, Ink: 1.4f);
 
     /// Of bronze: a dark belly on three short legs, and thick ears that lean outwards. Nobody has lit it for a long time.
     static PropCanvas Tripod()

@@ -15,7 +15,7 @@ sealed class PropCanvas(float width, float height, float root = 20, float pixels
 
     public void Stroke(ReadOnlySpan<Dab> line, Brush brush) => Canvas.Stroke(ToPixels(line), brush);
 
-    /// On what is painted.
+    /// One pull of a large brush.
     public void Sweep(ReadOnlySpan<Dab> line, Load load) => Canvas.Sweep(ToPixels(line), load);
 
     /// Of whatever is a sword.
@@ -74,15 +74,9 @@ sealed class PropCanvas(float width, float height, float root = 20, float pixels
         return carving;
     }
 
-    /// What was hewn out of rock, and has worn.
-    public void Hew(Func<Vector3, float> form) => Carve(form, Surface.Hewn);
-
-    /// What was split off a mountain with an axe, in few planes.
-    public void Split(Func<Vector3, float> form) => Carve(form, Surface.Split);
-
-    /// Its cracks are nearer than the form says.
-    void Carve(Func<Vector3, float> form, Surface surface) =>
-        new Carving(p => .7f * form(p), Quaternion.Identity, ToPixel(0, 0), scale * 100, surface).Paint(Canvas);
+    /// What was hewn out of rock, and has worn. Its cracks are nearer than the form says.
+    public void Hew(Func<Vector3, float> form) =>
+        new Carving(p => .7f * form(p), Quaternion.Identity, ToPixel(0, 0), scale * 100, Surface.Hewn).Paint(Canvas);
 
     /// What stands in the ground is held by it: earth trodden against its foot, grass that nobody cuts there, and shade away from the light.
     public void Settle(float x, float half)

@@ -1,5 +1,4 @@
 using System.Text;
-using StbTrueTypeSharp;
 using static StbTrueTypeSharp.StbTrueType;
 
 namespace Vorlane.Engine;

@@ -1,5 +1,3 @@
-using System.Net.Http;
-
 namespace Vorlane;
 
 /// The player's own picture, from where his account says it is.

@@ -1,5 +1,3 @@
-using static Vorlane.SoundController;
-
 namespace Vorlane;
 
 /// What happens when it touches something.

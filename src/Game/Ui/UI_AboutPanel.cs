@@ -1,4 +1,3 @@
-using Skarn.Nuva;
 using static Vorlane.KorraController;
 using Words = Vorlane.UIResourceManager.Text;
 

@@ -1,5 +1,3 @@
-using SoundEvents = Vorlane.SoundController.SoundEvents;
-
 namespace Vorlane;
 
 /// The sword that a lurker sends up out of the ground.

@@ -2,7 +2,7 @@ namespace Vorlane.Painter;
 
 /// Bells of bronze, seen from below: bare paper but for one flank, over which a brush has run dry. Places count across them, from their
 /// middle, and up from their rim.
-static class GreatBell
+static class Bells
 {
     const float Round = .3f; // how far each ring round it bends upwards: we see it from below
     const float Flare = 70, Shoulder = 680; // where its rim ends, and its flanks
