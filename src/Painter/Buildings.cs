@@ -86,7 +86,7 @@ static class Buildings
         for (int i = 0; i < bays; i++)
         {
             float left = PostAt(i, bays, front, inside), right = PostAt(i + 1, bays, front, inside), high = top - foot;
-            float x = float.Lerp(left, right, dice.Range(.42f, .58f)), half = (right - left) * dice.Range(.2f, .32f);
+            float x = float.Lerp(left, right, dice.Range(.47f, .53f)), half = (right - left) * dice.Range(.2f, .32f);
             float middle = foot + high * dice.Range(.42f, .5f), up = high * dice.Range(.2f, .28f);
             if (lit.Contains(i)) wall.Lamp(x, middle, half, up);
             else if (i == bays / 2 && inside == 0)

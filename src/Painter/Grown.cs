@@ -8,7 +8,9 @@ static class Grown
 
     static readonly Brush Bark = new() { Rim = 0, Falls = true, Soft = .05f, Bristle = 10, Wobble = .15f };
 
-    static readonly Load Wet = new(1.4f, .9f, Falls: false, Ink: 1.35f), Stone = new(1.2f, .6f, .4f, Ink: 1.1f);
+    static readonly Brush Limb = Shade with { Dry = .3f };
+
+    static readonly Load Wet = new(1.4f, .9f, Falls: false, Ink: 1.35f);
 
     const float Floor = 1050; // of the house, by now
 
@@ -63,38 +65,36 @@ static class Grown
         Trees.Draw(paper, [(-380, 1030, 24), (-540, 960, 23), (-660, 960, 20), (-730, 1030, 15), (-710, 1120, 10), (-750, 1190, 3)]);
         foreach (var (x, y, reach) in (ReadOnlySpan<(float, float, float)>)[(-750, 1200, 104), (-640, 1070, 60)])
             Pines.Cloud(paper, dice, x, y, reach, near: 2.2f);
-        PaintStilt(paper, [(-150, Floor, 15), (-110, 900, 13), (-180, 780, 19), (-130, 660, 12), (-90, 520, 13)]);
-        PaintStilt(paper, [(220, Floor, 15), (250, 910, 12), (170, 760, 18), (190, 650, 12), (150, 520, 13)]);
+        PaintLeg(paper, (-130, Floor), (-215, 900), (-130, 742), 20);
+        PaintLeg(paper, (250, Floor), (175, 890), (236, 738), 20);
         PaintRock(paper);
-        PaintStilt(paper, [(-410, Floor, 24), (-450, 930, 18), (-530, 800, 28), (-430, 640, 17), (-320, 480, 20)]);
-        PaintStilt(paper, [(440, Floor, 24), (460, 950, 18), (560, 840, 28), (460, 650, 17), (330, 460, 20)]);
+        PaintLeg(paper, (-360, Floor), (-500, 880), (-370, 700), 32);
+        PaintLeg(paper, (410, Floor), (550, 890), (410, 706), 32);
         PaintWalls(paper);
         PaintRoof(paper);
         return paper;
     }
 
-    /// It has a knee, as a crane has, and holds on with three toes.
-    static void PaintStilt(PropCanvas paper, Dab[] leg)
+    /// As a crane has it: a heavy thigh, a hard knee, a shin that tapers, and three toes that hold on to the rock. half: that of the knee.
+    static void PaintLeg(PropCanvas paper, (float X, float Y) hip, (float X, float Y) knee, (float X, float Y) foot, float half)
     {
-        var (x, y, half) = leg[^1];
-        foreach (float toe in (ReadOnlySpan<float>)[-6.4f, .8f, 6.2f])
-            paper.Sweep([(x, y + 40, half), (x + toe * half * .7f, y + 14, half), (x + toe * half, y - 80 + Math.Abs(toe) * 5, 3)],
-                Wet with { Seed = toe });
-        paper.Sweep(leg.AsSpan(0, 3), Wet with { Seed = x });
-        paper.Sweep(leg.AsSpan(2), Wet with { Seed = y });
+        foreach (var (toe, down) in (ReadOnlySpan<(float, float)>)[(-4.6f, 2.6f), (-1.2f, 2.1f), (3.4f, 1.8f)])
+            paper.Stroke([(foot.X, foot.Y + half, .5f * half), (foot.X + .5f * toe * half, foot.Y + .45f * half, .62f * half),
+                (foot.X + .85f * toe * half, foot.Y - .5f * half, .42f * half), (foot.X + toe * half, foot.Y - down * half, 2)],
+                Limb with { Seed = toe });
+        var shin = PropCanvas.Between((knee.X, knee.Y, 0), (foot.X, foot.Y, 0), .5f);
+        paper.Stroke([(knee.X, knee.Y + .8f * half, half), (shin.X, shin.Y, .62f * half), (foot.X, foot.Y, .5f * half)], Limb with { Seed = foot.X });
+        var thigh = PropCanvas.Between((hip.X, hip.Y, 0), (knee.X, knee.Y, 0), .4f);
+        paper.Stroke([(hip.X, hip.Y, 1.9f * half), (thigh.X, thigh.Y, 1.8f * half), (knee.X, knee.Y, .8f * half)], Limb with { Seed = hip.X });
     }
 
     /// What it stands on: paler than its feet, even on its wet side.
     static void PaintRock(PropCanvas paper)
     {
-        paper.Fill([(-600, -90), (-540, 160), (-440, 250), (-400, 470), (-250, 520), (-180, 586), (-40, 600), (50, 530), (230, 560), (350, 480),
-            (420, 280), (520, 190), (610, -90)], Lit with { Ink = .3f, Wobble = .03f });
-        paper.Sweep([(-170, 470, 20), (-330, 250, 180), (-500, -90, 250)], Stone);
-        paper.Sweep([(60, 540, 6), (40, 410, 44), (-10, 270, 34), (-50, 160, 3)], Stone with { Spent = .4f, Seed = 2 });
-        paper.Sweep([(400, 300, 8), (330, 140, 70), (290, -90, 100)], Stone with { Spent = .3f, Seed = 3 });
-        foreach (var (x, y, toX, toY) in (ReadOnlySpan<(float, float, float, float)>)[(-50, 600, 50, 528), (230, 560, 356, 474), (350, 480, 424, 270),
-            (520, 190, 584, 10)]) // where it ends in the light
-            paper.Sweep([(x, y, 10), (toX, toY, 4)], Stone with { Falls = false, Spent = .3f, Seed = x });
+        (float X, float Y)[] corners = [(-660, -250), (-580, 130), (-590, 330), (-500, 420), (-530, 640), (-470, 700), (-330, 724), (-200, 760),
+            (-110, 746), (-40, 680), (60, 670), (130, 730), (250, 760), (350, 730), (500, 704), (520, 500), (600, 390), (570, 180), (700, -250)];
+        (float X, float Y)[] ridge = [(-200, 760), (-150, 600), (-250, 430), (-160, 250), (-230, -250)];
+        new Cliff(paper.Canvas, paper.ToPixels(corners), paper.ToPixels(ridge), 56, 17) { Full = .5f }.Paint();
     }
 
     /// Hardly more than their posts, and the shade of the eaves. Somebody is still at home.

@@ -23,7 +23,7 @@ static class Halls
         Buildings.PaintStorey(house, 9, front, side, floor, eaves + 30, lit: [1, 6]);
         for (int i = 0; i < 10; i++)
         {
-            float x = Buildings.PostAt(i, 9, front), half = 25 - i % 3 * 5;
+            float x = Buildings.PostAt(i, 9, front) - 30, half = 25 - i % 3 * 5; // they hide the posts behind them
             house.Front(-60).Stroke([(x, floor, half), (x + i % 4 * 3, eaves + 30, half * .8f)], Lacquer with { Seed = i });
         }
         house.Roof(Eaves.Round(front, side, 230, eaves) with { Swing = 90 }, Eaves.Round(front, side, -220, eaves + 210), 4);

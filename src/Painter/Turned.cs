@@ -169,22 +169,35 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
         }
     }
 
-    /// Tiles have slid off, and the rafters show.
+    /// Row by row tiles have slid off, each as far as it would. It is dark inside; of two rafters one sags, and one has broken.
     void Hole(Eaves low, Eaves high, int seed)
     {
-        var outline = new (float, float)[9];
-        float half = .03f + 90 / (low.FrontEnd - low.Front);
-        for (int i = 0; i < outline.Length; i++)
+        const int rows = 7;
+        float half = .045f + 115 / (low.FrontEnd - low.Front);
+        var (roof, sheet, outline) = (this, paper, new (float, float)[4 * rows]);
+        for (int i = 0; i < rows; i++)
         {
-            var (up, aside) = MathF.SinCos(i * MathF.Tau / outline.Length);
-            float torn = .7f + .6f * Noise.At(i * 3.7f, seed);
-            var (x, y, _) = On(low, high, low.Hole + half * aside * torn, .5f + .3f * up * torn, false, 0);
-            outline[i] = (x, y);
+            float open = MathF.Sin((i + .5f) * MathF.PI / rows);
+            float top = .5f + .22f * open + .14f * Noise.At(i * 3.7f, seed), foot = .52f - .26f * open - .14f * open * Noise.At(i * 2.9f, seed + 4);
+            (outline[2 * i], outline[2 * i + 1]) = (At(i, foot + .02f), At(i + .8f, foot));
+            (outline[^(2 * i + 1)], outline[^(2 * i + 2)]) = (At(i, top), At(i + .8f, top + .02f));
         }
-        paper.Fill(outline, new() { Ink = 2.5f, Cover = 1, Rim = 0, Soft = .02f, Wobble = .05f, Seed = seed });
-        foreach (float along in (ReadOnlySpan<float>)[-.45f, .25f])
-            paper.Stroke([On(low, high, low.Hole + along * half, .78f, false, 4), On(low, high, low.Hole + along * half, .24f, false, 5)],
-                new() { Ink = .3f, Cover = 1, Rim = 0, Dry = .3f, Seed = along });
+        paper.Fill(outline, new Brush { Ink = 1.9f, Cover = 1, Rim = 0, Soft = .04f, Wobble = .03f, Bristle = 5, Seed = seed }, Vector2.UnitY);
+        Rafter((2.5f, .8f), (2.1f, .5f), (2.6f, .2f));
+        Rafter((4.6f, .8f), (4.5f, .62f), (4.2f, .46f));
+
+        void Rafter(params ReadOnlySpan<(float Row, float Up)> places)
+        {
+            var line = new Dab[places.Length];
+            for (int i = 0; i < line.Length; i++) line[i] = (At(places[i].Row, places[i].Up).X, At(places[i].Row, places[i].Up).Y, 8 - i);
+            sheet.Stroke(line, new() { Ink = .12f, Cover = 1, Rim = 0, Dry = .2f, Seed = places[0].Row });
+        }
+
+        (float X, float Y) At(float row, float up)
+        {
+            var (x, y, _) = roof.On(low, high, low.Hole + (2 * row / rows - 1) * half, up, false, 0);
+            return (x, y);
+        }
     }
 }
 
