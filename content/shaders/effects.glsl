@@ -76,14 +76,16 @@ vec4 molten(vec2 at) {
     return vec4(mix(c.rgb, ink * c.a, black), c.a) * isLeft(from / size, toPicture, 0.0, parted, c.a);
 }
 
-// Whoever comes is painted in this moment, from his feet up: wet first, and higher up the hairs of the brush are still dry. His mask is there from
-// the beginning, and torn ink hangs from it.
+// Whoever comes is there at once: all of him as one pale wash, and on it his mask, wet and sharp. Then black rises in the wash from his feet, higher
+// along the threads of the paper, and darkest where it has just come to.
 vec4 formed(vec2 at) {
     vec4 c = texture(picture, vec3(at, page));
     vec2 fromMask = 2.0 * (place - _Mask.xy) / max(_Mask.zw, 0.01) - 1.0;
-    float hair = 0.75 * noise(place * vec2(1.6, 1.2) + 3.0) + 0.25 * noise(place * vec2(7.0, 4.0)), high = (place.y - _Body.y) / _Body.w;
-    float painted = max(1.75 - 2.1 * _Water - high, 1.5 - 0.75 * length(fromMask) - 0.7 * hair);
-    return c * smoothstep(0.0, 0.06, painted - 0.6 * hair + 0.1);
+    float threads = 0.6 * noise(place * vec2(2.2, 0.5)) + 0.4 * noise(place * vec2(12.0, 1.2)), high = (place.y - _Body.y) / _Body.w;
+    float painted = max(1.5 - 1.7 * _Water - high, 1.15 - length(fromMask)) - 0.5 * threads;
+    float water = 0.6 + 0.14 * noise(place * 0.9) - 0.18 * smoothstep(-0.25, 0.0, painted);
+    vec3 wash = mix(ink, paper, water + 0.25 * c.g) * c.a;
+    return vec4(mix(wash, c.rgb, smoothstep(0.0, 0.05, painted)), c.a);
 }
 
 // Burns from above as paper does: charred along an uneven border, on which it still glows.

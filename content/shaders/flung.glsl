@@ -15,6 +15,9 @@ float up;            // which side of the blow is the upper one
 vec2 alongBlow(vec2 p) { return vec2(dot(p, way.zw), dot(p, vec2(-way.w, way.z))) / size; }
 vec2 fromBlow(vec2 p) { return way.xy + size * (p.x * way.zw + p.y * vec2(-way.w, way.z)); }
 
+// What lies on wet paper: a hard core, and grey that bleeds out of it.
+float bled(float inside, float wet) { return max(smoothstep(-0.04, 0.1, inside), 0.42 * smoothstep(-0.4, 0.1, wet)); }
+
 // `sharp` of what ends at once: its own slope says nothing there.
 float sharpIn(float inside) { return clamp(inside * size / fwidth(place.x) + 0.5, 0.0, 1.0); }
 
@@ -37,7 +40,7 @@ float halves(vec2 p) {
     if (gone > 0.5) return -1.0;
     vec2 from = vec2(back + behind / (1.0 + pulled * (0.3 + 2.0 * torn)), p.y * (1.0 + 0.2 * pulled));
     float found = 0.5 * isHis(from + soft) + 0.5 * isHis(from - soft);
-    return min(found - 0.4 - gone, gap);
+    return min(found - 0.6 - gone, gap);
 }
 
 // A loaded brush, set down hard and pulled out. Each hair runs dry somewhere else, and where the cut was the paper stays bare for a while.
@@ -55,31 +58,28 @@ vec2 brush(vec2 p) {
     load -= 0.4 * smoothstep(0.3, 1.0, across) * smoothstep(0.0, 0.2, to); // one side is the lost one
     float cut = 0.3 * smoothstep(0.0, 0.15, to) * smoothstep(0.5, 0.1, to) * smoothstep(0.2, 0.7, hair);
     float edge = belly * (1.0 - abs(across) + 1.1 * (hair - 0.5)), besideCut = abs(across - 0.65 + 0.9 * to + 0.3 * unsure) - cut;
-    float inked = min(min(edge, 2.0 * (load - hair)), besideCut), water = min(1.5 - abs(across + 0.25), 0.75 - to + 0.4 * hair);
-    if (inked > 0.1 || water < 0.0) return vec2(inked, -1);
-    return vec2(inked, min(water, 0.4 - abs(across + 0.25) + 0.7 * noise(vec2(0.9, 6.0) * p + own) + 0.4 * noise(17.0 * p.y + p.x, own)));
+    float held = min(edge, besideCut);
+    return vec2(min(held, 2.0 * (load - hair)), min(held, 2.0 * (load + 0.8 * dried - hair) + 0.2));
 }
 
-// What flies off it on both sides: much is fine, and little is heavy.
+// What flies off it on both sides: a few round drops, of which hardly one is heavy.
 float spatter(vec2 p) {
-    const vec2 grid = vec2(0.7, 0.4);
+    const vec2 grid = vec2(1.1, 0.6);
     vec2 cell = floor(p / grid);
-    if (p.x < -0.5 || p.x > 10.0 * pulled || hash(cell + own) < 0.5 + 0.2 * abs(p.y) / (0.8 + 0.1 * p.x)) return -1.0;
-    float heavy = (0.012 + 0.09 * pow(hash(cell + 7.0 + own), 6.0)) * (1.1 - 0.08 * p.x);
-    vec2 from = p - (cell + 0.5) * grid + (0.5 * grid - 2.0 * heavy) * (vec2(hash(cell + 3.0), hash(cell + 5.0)) - 0.5);
-    float away = length(from * vec2(from.x < 0.0 ? 0.16 : 0.4, 1));
-    return heavy * (0.6 + 0.8 * noise(vec2(4, 13) * p)) - away;
+    if (p.x < -0.5 || p.x > 10.0 * pulled || hash(cell + own) < 0.6 + 0.2 * abs(p.y) / (0.8 + 0.1 * p.x)) return -1.0;
+    float heavy = (0.02 + 0.17 * pow(hash(cell + 7.0 + own), 4.0)) * (1.1 - 0.08 * p.x);
+    vec2 from = p - (cell + 0.5) * grid + (0.5 * grid - 1.5 * heavy) * (vec2(hash(cell + 3.0), hash(cell + 5.0)) - 0.5);
+    return heavy - length(from * vec2(0.75, 1));
 }
 
-// Black, and below it a grey that is darkest along its border. What can't be seen isn't looked for.
+// Black where it is loaded; towards its tail the paper shows through. What can't be seen isn't looked for.
 float stroke(vec2 p) {
-    float far = abs(p.y), grey = 0.0;
-    vec2 wet = far < 1.6 ? brush(p) : vec2(-1);
-    float inside = mix(-1.0, wet.x, smoothstep(0.15, 0.6, pulled)), loose = far < 3.5 ? spatter(p) : -1.0;
-    if (inside < 0.1 && age < 0.6 && far < reach.y + 1.0) inside = max(inside, halves(p));
-    if (wet.y > 0.0) grey = smoothstep(0.0, 0.07, wet.y) * (0.1 + 0.3 * noise(9.0 * p.y + 0.3 * p.x, own) + 0.1 * smoothstep(0.14, 0.04, wet.y));
-    grey *= smoothstep(0.3, 0.8, pulled) * smoothstep(1.0, 0.7, age);
-    return max(max(sharp(max(inside, -0.25)), sharpIn(loose - 0.3 * smoothstep(0.6, 0.9, age))), grey);
+    float far = abs(p.y), there = smoothstep(0.15, 0.6, pulled);
+    vec2 wet = mix(vec2(-1), far < 1.6 ? brush(p) : vec2(-1), there);
+    if (wet.x < 0.1 && age < 0.6 && far < reach.y + 1.0) wet = max(wet, vec2(halves(p)));
+    float loose = far < 3.5 ? spatter(p) : -1.0;
+    float thin = 1.0 - 0.45 * smoothstep(2.5, 8.0, p.x);
+    return max(bled(wet.x, wet.y) * thin * smoothstep(1.0, 0.75, age), sharpIn(loose - 0.3 * smoothstep(0.6, 0.9, age)));
 }
 
 void main() {

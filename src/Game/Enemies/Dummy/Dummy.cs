@@ -18,8 +18,7 @@ public sealed class Dummy : BaseEnemy
     public override void Appear()
     {
         base.Appear();
-        SetAlpha(0);
-        _animation?.FadeTo(1, AppearTime);
+        _animation?.Form(AppearTime);
     }
 
     /// Takes what it is dealt, from its health or its balance: difficulty does not count here.
