@@ -66,10 +66,10 @@ sealed class PropCanvas(float width, float height, float root = 20, float pixels
         Canvas.Fill(ToPixels(corners), grain ?? Vector2.UnitX, brush);
 
     /// A form of clay, in units of the world: see Carving.
-    /// turned: away from the right side of the picture, towards us where it is below 0. nods: backwards.
-    public Carving Carve(Func<Vector3, float> form, float turned, float nods = 0)
+    /// turned: away from the right side of the picture, towards us where it is below 0.
+    public Carving Carve(Func<Vector3, float> form, float turned)
     {
-        var carving = new Carving(form, Quaternion.CreateFromYawPitchRoll(turned, 0, nods), ToPixel(0, 0), scale * 100);
+        var carving = new Carving(form, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turned), ToPixel(0, 0), scale * 100);
         carving.Paint(Canvas);
         return carving;
     }

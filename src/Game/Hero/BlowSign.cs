@@ -18,7 +18,7 @@ public sealed class BlowSign : Component
     /// Units from her: nobody nearer than this is shown.
     [Authored] readonly float nearest = 8;
 
-    /// Units from her: where they stand, from the first one to the last. Nothing that grows keeps even steps.
+    /// Units from her: where each of them stands. Nothing that grows keeps even steps.
     [Authored] readonly float[] stands = [10, 8.2f, 7, 4.5f, 2.5f];
 
     /// How large the first one is, of the last.

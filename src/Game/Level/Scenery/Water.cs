@@ -12,7 +12,9 @@ public sealed class Water : Drawable
 
     /// Left out, that of the place.
     [Authored] readonly Mood? mood;
-    [Authored] readonly bool shore; // land stands in it from end to end
+
+    /// Land stands in it from end to end.
+    [Authored] readonly bool shore;
 
     Easel? easel;
     LevelData? level;
