@@ -1,19 +1,27 @@
 namespace Vorlane.Painter;
 
-/// Black water below the courts. One swell rises and breaks; only the light on it is seen, in a few long pulls of a dry brush.
+/// Black water below the bank of the yellow river. One swell rises and breaks; only the light on it is seen, in a few long pulls of a dry brush.
 static class Swells
 {
-    public static readonly Painting[] All = [new("swell-1", Breaking), new("swell-2", Rolling), new("swell-3", Following)];
+    public static readonly Painting[] All = [new("swell-1", static () => Paint(Breaking)), new("swell-2", static () => Paint(Rolling)),
+        new("swell-3", static () => Paint(Following))];
 
     static readonly Brush Deep = new() { Ink = 2.6f, Cover = 1, Rim = 0, Soft = .1f, Wobble = .1f, Bristle = 12, Dry = 1.1f };
     static readonly Brush Light = new() { Ink = .05f, Cover = 1, Rim = 0, Soft = .05f, Wobble = .05f, Bristle = 6, DryStart = .35f, Dry = .8f };
 
-    static PropCanvas Paper() => new(3800, 540, 20, 40);
+    /// So small that its crest and its hollow are in sight between the floor and the mist.
+    const float Size = .68f;
+
+    static PropCanvas Paint(Action<Aslant> swell)
+    {
+        var paper = new PropCanvas(3800 * Size, 540 * Size, 20 * Size, 40 / Size);
+        swell(new(paper, default, 0, Size));
+        return paper;
+    }
 
     /// Its back rises from the left, and draws up the water before it.
-    static PropCanvas Breaking()
+    static void Breaking(Aslant paper)
     {
-        var paper = Paper();
         Dab[] back = [(-1750, 10, 6), (-1200, 90, 30), (-650, 240, 52), (-180, 410, 60), (180, 475, 54), (450, 440, 42), (620, 320, 24),
             (640, 190, 3)];
         Dab[] fold = [(-1600, -80, 4), (-1000, -20, 16), (-520, 120, 22), (-120, 290, 24), (170, 360, 22), (380, 340, 18), (510, 250, 10),
@@ -26,13 +34,11 @@ static class Swells
         Pull(paper, [(1180, 10, 4), (1400, 70, 16), (1580, 140, 20), (1710, 145, 14), (1780, 100, 2)]);
         Pull(paper, [(420, 10, 5), (700, 90, 20), (960, 215, 32), (1150, 240, 26), (1270, 190, 14), (1290, 120, 2)]);
         Spray(paper, 700, 300);
-        return paper;
     }
 
     /// A steep one, with a wide hollow into which light falls.
-    static PropCanvas Rolling()
+    static void Rolling(Aslant paper)
     {
-        var paper = Paper();
         Dab[] back = [(-1500, -40, 5), (-1050, 40, 30), (-640, 200, 50), (-270, 390, 58), (80, 480, 52), (430, 465, 40), (720, 360, 24),
             (830, 180, 3)];
         Dab[] fold = [(-1250, -90, 3), (-850, -40, 14), (-520, 80, 20), (-200, 260, 22), (110, 375, 20), (420, 385, 16), (640, 300, 9),
@@ -44,13 +50,11 @@ static class Swells
         Pull(paper, back, fold, .3f, 1, .7f, .4f, 0);
         Pull(paper, [(1020, 10, 4), (1260, 70, 18), (1480, 165, 26), (1650, 175, 20), (1750, 110, 2)]);
         Spray(paper, 890, 320);
-        return paper;
     }
 
     /// It falls already, behind a low one that comes before it.
-    static PropCanvas Following()
+    static void Following(Aslant paper)
     {
-        var paper = Paper();
         Dab[] back = [(-1800, 0, 5), (-1300, 80, 30), (-800, 250, 52), (-380, 420, 58), (-20, 470, 50), (250, 410, 34), (390, 280, 18),
             (400, 130, 2)];
         Dab[] fold = [(-1650, -90, 3), (-1100, -20, 14), (-660, 120, 22), (-280, 300, 22), (-10, 355, 18), (170, 310, 14), (270, 220, 8),
@@ -63,15 +67,14 @@ static class Swells
         Pull(paper, low, lowFold, .3f, 1, .5f, 0);
         Pull(paper, [(1280, -10, 4), (1460, 40, 14), (1620, 100, 18), (1750, 100, 12), (1810, 50, 2)]);
         Spray(paper, 460, 330);
-        return paper;
     }
 
     static IEnumerable<(float X, float Y)> Places(Dab[] line) => line.Select(static dab => (dab.X, dab.Y));
 
-    static void Pull(PropCanvas paper, Dab[] line) => paper.Stroke(line, Light with { Ink = .15f, Seed = line[0].X });
+    static void Pull(Aslant paper, Dab[] line) => paper.Stroke(line, Light with { Ink = .15f, Seed = line[0].X });
 
     /// One after the other, from the first line towards the last, which gets less light.
-    static void Pull(PropCanvas paper, Dab[] first, Dab[] last, float shade, params ReadOnlySpan<float> parts)
+    static void Pull(Aslant paper, Dab[] first, Dab[] last, float shade, params ReadOnlySpan<float> parts)
     {
         foreach (float part in parts)
             paper.Stroke([.. first.Zip(last, (one, other) => (float.Lerp(one.X, other.X, part), float.Lerp(one.Y, other.Y, part),
@@ -79,7 +82,7 @@ static class Swells
     }
 
     /// Torn off the crest.
-    static void Spray(PropCanvas paper, float x, float y)
+    static void Spray(Aslant paper, float x, float y)
     {
         var dice = new Dice((uint)x);
         for (int i = 0; i < 14; i++)
