@@ -14,7 +14,7 @@ static class Swells
 
     static PropCanvas Paint(Action<Aslant> swell)
     {
-        var paper = new PropCanvas(3800 * Size, 540 * Size, 20 * Size, 40 / Size);
+        var paper = new PropCanvas(3800, 540 * Size, 20 * Size, 40);
         swell(new(paper, default, 0, Size));
         return paper;
     }

@@ -105,7 +105,8 @@ static class Wrecks
     {
         var paper = Buried.Paper();
         paper.Canvas.Rust = new(1, .6f, .13f);
-        paper.Stroke([(-900, 270, 4), (-640, 296, 84), (-100, 334, 118), (400, 388, 50), (800, 422, 4)], new() { Pigment = "rust", Cover = 1, Rim = 0, Wobble = 0 });
+        paper.Stroke([(-900, 270, 4), (-640, 296, 84), (-100, 334, 118), (400, 388, 50), (800, 422, 4)],
+            new() { Pigment = "rust", Cover = 1, Rim = 0, Wobble = 0 });
         for (int strand = 3; strand >= 0; strand--) // of its bark, which has shrunk
         {
             float from = -1000 + 70 * (strand * 3 % 4), to = 560 + 110 * (strand * 2 % 5);
