@@ -1,25 +1,33 @@
 #include "marks"
 
-// Where one kind of ground ends and another begins: a sill of stone lies across the floor. Where boards or another cliff begin there is a cleft below
-// it, one pull of the brush straight down.
+// Where a wall meets a cliff: three loose stones have sunk against each other below the floor, in one shadow.
 // uv: from the joint, up.
-uniform float carried;
 
-// The sill comes a little further towards us than the floor.
-const float back = 0.5, front = 1.5, thick = 0.55, wide = 1.15;
+// So much of its ink mist leaves, as it does with the rock.
+float left;
+
+// One block, over whatever is there already. It lies at a place, turned, and is half as wide and half as high as size.
+void put(vec2 middle, float turn, vec2 size, float own) {
+    vec2 at = rotated(uv - middle, turn), rough = 0.3 * (vec2(jagged(0.9 * at.y, own), jagged(0.8 * at.x, own + 4.0)) - 0.5);
+    vec2 away = size - abs(at + rough);
+    float inside = min(away.x, away.y), corner = min(away.x, 0.5) + min(away.y, 0.5); // which are worn
+    inside = min(inside, corner - 0.16);
+    if (inside < 0.0) return;
+    float load = 1.25 - 0.35 * (at.x + size.x) - 0.75 * (size.y - at.y), dry = bristles(0.4 * rotated(at + 9.0 * own, 0.7));
+    float press = 0.75 + 0.35 * noise(at * 0.8 + own) - 0.25 * step(0.0, at.x + at.y);
+    float ink = 0.2 + 0.3 * own + 0.75 * dragged(load, dry) + 2.2 * joint(inside, press);
+    lay(dulled(paper, ink * left), ink * left, 1.0);
+}
 
 void main() {
     pixel = fwidth(place.y);
-    vec2 p = uv + 0.07 * (vec2(noise(place * 1.3 + seed), noise(place * vec2(0.9, 1.7))) - 0.5);
-    float press = 0.45 + 0.5 * noise(place * vec2(0.7, 0.9) + seed), down = -p.y - front, across = p.x - slant * max(p.y + front, 0.0);
-    float cleft = dragged(1.35 - 0.17 * down - 0.65 * across * across, bristles(vec2(0.6 * down, 0.8 * across + 0.1 * down)));
-    if (down > thick) {
-        if (carried == 0.0) discard; // the rock goes on
-        lay(dulled(paper, cleft), cleft, min(2.0 * cleft, 1.0));
-        return;
-    }
-    float inside = min(wide - abs(across), back - p.y);
-    if (inside <= 0.0) discard;
-    float ink = (down < 0.0 ? 0.1 : 0.3) + 0.35 * wet() * smoothstep(0.2, 1.0, across) + joint(abs(down), 0.7 * press) + joint(inside, press);
-    lay(dulled(paper, ink), ink, smoothstep(0.0, 0.05, inside));
+    float down = -uv.y;
+    if (down < 1.35) discard;
+    left = 1.0 - 0.9 * smoothstep(1.0, 5.6, down - 1.1 + 0.8 * noise(vec2(0.15 * place.x, seed)));
+    vec2 shade = rotated(uv - vec2(-0.1, -2.6), 0.35);
+    float load = 3.4 - 1.6 * length(shade * vec2(0.6, 0.72)), dark = left * 0.55 * dragged(load, bristles(0.35 * vec2(shade.y, shade.x)));
+    colour = vec4(0.6 * ink, 1.0) * min(dark, 1.0);
+    put(vec2(0.9, -4.5), -0.5, vec2(1.15, 0.75), 0.2);
+    put(vec2(1.2, -2.75), -0.24, vec2(1.35, 0.8), 0.6);
+    put(vec2(-0.95, -3.0), 0.12, vec2(1.5, 1.0), 0.0);
 }

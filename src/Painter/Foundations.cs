@@ -52,25 +52,32 @@ static class Foundations
         }
     }
 
-    /// The street leads over an old canal.
+    /// The street leads over an old canal: a ring of stones, the thickness of the vault on the side where light falls on it, and the dark.
     static PropCanvas Arch()
     {
+        const float most = 1.25f, opening = 6.2f, outer = 7.35f, gap = .006f;
         var paper = Buried.Paper();
         var dice = new Dice(4);
-        const float most = 1.05f, gap = .006f;
+        (float, float)[] dark = [.. Enumerable.Range(0, 24).Select(static i => At(most * (i / 11.5f - 1), outer + .05f))];
+        Lay(paper, new(dark, 3, 0, 0, 0, 0), dice);
         float each;
+        for (float turn = -most; turn < 0; turn += each)
+        {
+            each = dice.Range(.2f, .34f);
+            var (low, high) = (At(turn + gap, opening), At(turn + each - gap, opening));
+            Lay(paper, new([low, high, Behind(high), Behind(low)], .75f, 0, -turn, .02f), dice);
+        }
         for (float turn = -most; turn < most; turn += each)
         {
-            each = dice.Range(.12f, .22f);
-            float inner = dice.Range(7.9f, 8.1f), outer = dice.Range(9.5f, 10.1f), to = turn + each - gap;
-            var corners = new[] { At(turn + gap, outer), At(to, outer), At(to, inner), At(turn + gap, inner) };
-            Lay(paper, new(corners, dice.Range(.15f, .5f), .9f, -turn, .04f), dice);
+            each = dice.Range(.15f, .27f);
+            var (from, to) = (turn + gap, turn + each - gap);
+            Lay(paper, new([At(from, outer), At(to, outer), At(to, opening), At(from, opening)], dice.Range(.05f, .4f), 0, -turn, .03f), dice);
         }
-        for (int i = 0; i < 4; i++) // its lanterns shine on the water
-            paper.Pull([(-330 + 60 * i, 190 - 44 * i, 1), (-60 + 50 * i, 200 - 44 * i, 9), (260 - 50 * i, 188 - 44 * i, 1)], Lit with { Seed = i });
         return paper;
 
-        static (float, float) At(float turn, float away) => (10.4f + away * MathF.Sin(turn), 10.2f - away * MathF.Cos(turn));
+        static (float X, float Y) At(float turn, float away) => (10.4f + away * MathF.Sin(turn), 7.6f - away * MathF.Cos(turn));
+
+        static (float, float) Behind((float X, float Y) edge) => (edge.X + .8f, edge.Y - .2f);
     }
 
     /// Somebody hewed it, drove wedges into it, and then nobody came any more.

@@ -15,6 +15,7 @@ public sealed class GroundLook : DataAsset
     public Scatter[] scatter = [];
     public Picture cliff = new("props/cliff"); // what is seen below its floor
     public Picture[] buried = [];       // what may lie in the rock below its floor
+    public bool built;                  // ... as a part of its wall: it needs no hollow
     public float empty;                 // ... and in this part of all places nothing does
 }
 

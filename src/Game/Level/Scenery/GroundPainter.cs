@@ -66,11 +66,12 @@ sealed class GroundPainter(Easel easel, Mood mood)
         LayColumns(piece.Line.Extended(underLeft > 0 ? underLeft : piece.Brim, underRight), piece.Depth, underLeft > 0, underRight > 0, area);
     }
 
-    /// The hollow in which something lies: its middle, how high mist lies in it, and half its width.
-    public static Vector4 RoomFor(Area buried)
+    /// The hollow in which something lies: its middle, how high mist lies in it, half its width, and 1 if it was built, with air behind it.
+    public static Vector4 RoomFor(Area buried, bool isBuilt = false)
     {
-        const float inSight = 4.3f, ragged = 5; // of its height, while somebody fights above; so far the rock breaks in from each side
-        return buried == default ? default : new(buried.Middle.X, buried.High.Y - inSight, buried.Width / 2 + ragged, 0);
+        const float inSight = 4.3f, inWall = 5.4f, ragged = 5; // of its height, while somebody fights above; so far the rock breaks in from each side
+        if (buried == default) return default;
+        return new(buried.Middle.X, buried.High.Y - (isBuilt ? inWall : inSight), buried.Width / 2 + ragged, isBuilt ? 1 : 0);
     }
 
     /// What the shader has room for.
@@ -109,12 +110,12 @@ sealed class GroundPainter(Easel easel, Mood mood)
     /// Negative towards the next piece, into which this one passes instead of breaking off.
     static float ToEnd(float distance, bool joins) => joins ? -distance - .01f : distance;
 
-    /// Hides where one kind of ground goes on in another.
-    public void RaisePier(Vector2 joint, bool isGap)
+    /// They have come loose where a wall meets a cliff.
+    public void DropStones(Vector2 joint)
     {
-        const float above = .6f, deep = 30, half = 3.5f;
-        easel.Take("pier", ("carried", isGap ? 1 : 0));
-        easel.Fill(new Area(joint.X - half, joint.Y - deep, half * 2, deep + above), new(-half, -deep), new(half, above));
+        const float deep = 7, half = 3.5f;
+        easel.Take("pier");
+        easel.Fill(new Area(joint.X - half, joint.Y - deep, half * 2, deep), new(-half, -deep), new(half, 0));
     }
 
     /// What carries a floor of boards: posts down to the water or out of sight.

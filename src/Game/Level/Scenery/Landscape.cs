@@ -9,8 +9,8 @@ sealed class Landscape
     /// Nobody would call it a gap or a step.
     const float Near = .3f;
 
-    /// So far a piece runs on below the next one: behind all that broke off if there is a step, else only as far as a pier hides it.
-    const float BehindStep = 4, BehindPier = .2f;
+    /// So far a piece runs on below the next one: behind all that broke off if there is a step, else as far as it crumbles over it.
+    const float BehindStep = 4, BehindNext = 2.4f;
 
     /// Of the view.
     const float FightHeight = 28;
@@ -29,8 +29,8 @@ sealed class Landscape
     /// A stone, an old sword, a tuft of grass.
     readonly record struct Thing(Picture Picture, Vector2 Place, float Size, float Turn, bool Mirrored);
 
-    /// What lies in the dark.
-    readonly record struct Buried(Picture Picture, Area Area);
+    /// What lies in the dark, or is part of a wall.
+    readonly record struct Buried(Picture Picture, Area Area, bool IsBuilt);
 
     public Landscape(List<GroundPiece> pieces, Mood mood, int seed, Sheets? painted = null)
     {
@@ -117,8 +117,8 @@ sealed class Landscape
         painter.Buried = BuriedBeside(area.Middle.X);
         foreach (var face in faces) PaintInOrder(face, area);
         foreach (var thing in buried)
-            if (thing.Area.Overlaps(area)) easel.Bury(thing.Picture, thing.Area, GroundPainter.RoomFor(thing.Area));
-        RaisePiers(area);
+            if (thing.Area.Overlaps(area)) easel.Bury(thing.Picture, thing.Area, GroundPainter.RoomFor(thing.Area, thing.IsBuilt));
+        DropStones(area);
         foreach (var thing in things)
             if (thing.Place.X > area.X - 5 && thing.Place.X < area.High.X + 5)
                 easel.Stand(thing.Picture, thing.Place, thing.Size, thing.Turn, thing.Mirrored);
@@ -156,13 +156,16 @@ sealed class Landscape
         return down;
     }
 
-    /// The nearest to each side; none where there is nothing.
+    /// The nearest hollow to each side; none where there is nothing.
     (Area Left, Area Right) BuriedBeside(float x)
     {
         Area left = default, right = default;
         foreach (var thing in buried)
+        {
+            if (thing.IsBuilt) continue;
             if (thing.Area.Middle.X <= x) left = thing.Area; // from left to right
             else if (right == default) right = thing.Area;
+        }
         return (left, right);
     }
 
@@ -170,7 +173,7 @@ sealed class Landscape
     float GoesUnder(GroundPiece piece, Vector2 end)
     {
         foreach (var next in faces)
-            if (RunsUnder(piece, end, next)) return next.Line.HeightAt(end.X) > end.Y + Near ? BehindStep : BehindPier;
+            if (RunsUnder(piece, end, next)) return next.Line.HeightAt(end.X) > end.Y + Near ? BehindStep : BehindNext;
         return 0;
     }
 
@@ -183,27 +186,29 @@ sealed class Landscape
         return next.Line.Left <= end.X + Near && next.Line.Right >= end.X - Near && up > -Near && !(next.Floats && up > Near);
     }
 
-    void RaisePiers(in Area area)
+    void DropStones(in Area area)
     {
         foreach (var piece in faces)
         {
             var joint = piece.Line.RightEnd;
-            if (joint.X <= area.X - 4 || joint.X >= area.High.X + 4 || GoesUnder(piece, joint) != BehindPier) continue;
-            painter.RaisePier(joint, IsGap(joint.X));
+            if (joint.X <= area.X - 4 || joint.X >= area.High.X + 4 || GoesUnder(piece, joint) != BehindNext) continue;
+            if (CliffsMeet(joint.X)) painter.DropStones(joint);
         }
     }
 
-    /// Between trestles is air, and no cliff goes on in another one.
-    bool IsGap(float x)
+    /// One that looks otherwise begins here. Between trestles is air.
+    bool CliffsMeet(float x)
     {
         string? cliff = null;
+        bool differ = false;
         foreach (var piece in faces)
         {
             if (piece.Line.Left > x + Near || piece.Line.Right < x - Near) continue;
-            if (piece.Look.face == GroundFace.planks || cliff is not null && cliff != piece.Look.cliff.Key) return true;
+            if (piece.Look.face == GroundFace.planks) return false;
+            differ |= cliff is not null && cliff != piece.Look.cliff.Key;
             cliff = piece.Look.cliff.Key;
         }
-        return false;
+        return differ;
     }
 
     void Strew(GroundPiece piece, Scatter scatter, Dice dice)
@@ -235,7 +240,8 @@ sealed class Landscape
             var size = picture.Painted.Size;
             float x = float.Lerp(line.Left, line.Right, (i + .5f) / count), reach = size.X / 2;
             if (x - reach < line.Left + fromCliff || x + reach > line.Right - fromCliff) continue;
-            var thing = new Buried(picture, new(x - reach, line.LowestWithin(x - reach, x + reach) - below - size.Y, size.X, size.Y));
+            float foot = line.LowestWithin(x - reach, x + reach) - below - size.Y;
+            var thing = new Buried(picture, new(x - reach, foot, size.X, size.Y), piece.Look.built);
             if (!buried.Exists(other => Vector2.Distance(other.Area.Middle, thing.Area.Middle) < apart)) buried.Add(thing);
         }
     }
