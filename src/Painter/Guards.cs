@@ -21,13 +21,18 @@ static class Guards
         return paper;
     }
 
-    /// His head was too heavy for him, and has sunk into his shoulders.
+    /// Half of his head has come down. He sleeps on.
     static PropCanvas Broken()
     {
         var paper = new PropCanvas(1060, 1760, 20, 46); // as high as if he were whole
-        new StoneFace(paper, (10, 700), 640, -13).Paint([(-500, -200), (-510, 300), (-480, 700), (-390, 820), (-410, 1080), (-330, 1230),
-            (-300, 1420), (-180, 1500), (-100, 1450), (0, 1480), (110, 1560), (170, 1540), (230, 1390), (370, 1360), (400, 1150), (480, 1080),
-            (450, 800), (510, 500), (500, -200)], [(110, 1560), (130, 1440)], [(-70, 600), (-10, 460), (-80, 200), (20, -200)], 110, 12);
+        (float X, float Y)[] corners = [(-500, -200), (-510, 300), (-480, 700), (-390, 820), (-410, 1080), (-340, 1180), (-310, 1330), (-230, 1390),
+            (-170, 1330), (-120, 1200), (-40, 1170), (10, 1060), (110, 1050), (170, 990), (280, 1010), (330, 930), (420, 900), (450, 740), (510, 500),
+            (500, -200)];
+        new StoneFace(paper, (10, 700), 640, -4).Paint(corners, [(-230, 1390), (-120, 1200)],
+            [(-70, 600), (-10, 460), (-80, 200), (20, -200)], 110, 12);
+        paper.Canvas.Trim([paper.ToPixels(corners)]); // the face was painted whole
+        paper.Stroke([(-40, 1166, 12), (10, 1054, 16), (110, 1042, 13), (170, 984, 15), (280, 1000, 9), (330, 922, 10), (420, 894, 3)],
+            new() { Ink = 1.5f, Falls = true, Rim = 0, Dry = .7f, Bristle = 5, Wobble = .3f });
         return paper;
     }
 

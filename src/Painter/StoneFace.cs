@@ -1,17 +1,17 @@
 namespace Vorlane.Painter;
 
 /// A sleeping face in a cliff. Forehead, nose, mouth and chin are the ridge on which light and shade meet: what is turned away is one shadow with the
-/// rock. On the other side lies bare paper, and on that are five strokes. From its chin to its hair it measures a hundred.
+/// rock. It looks into that shadow, so that eye and cheek lie behind the nose, in the light. From its chin to its hair it measures a hundred.
 /// chin: where that is. leans: to the right, in degrees.
 sealed class StoneFace(PropCanvas paper, (float X, float Y) chin, float size, float leans)
 {
     static readonly Brush Bare = new() { Ink = .03f, Cover = 1, Soft = .04f, Rim = 0, Wobble = .05f };
-    static readonly Brush Hollow = new() { Ink = .45f, Falls = true, Rim = 0, Soft = .2f, Wobble = .1f, Dry = .95f, Bristle = 7 };
+    static readonly Brush Hollow = new() { Ink = .45f, Falls = true, Rim = 0, Soft = .02f, Wobble = .06f, DryStart = .25f, Dry = .9f, Bristle = 7 };
     static readonly Brush Line = new() { Ink = 2.2f, InkEnd = 1, Rim = 0, Soft = .08f, Wobble = .1f, Dry = .95f, Bristle = 4, Part = .35f };
 
-    static readonly (float X, float Y)[] middle = [(0, 106), (3, 94), (5, 86), (3, 79), (-2, 72), (0, 64), (4, 55), (9, 47), (11, 43), (9, 39.5f),
-        (2, 38), (1, 35), (5, 32), (1, 29.5f), (5, 26), (3, 22), (-2, 19), (2, 14), (4, 8), (0, 1), (-8, -6)];
-    static readonly (float X, float Y)[] side = [(10, 0), (22, 7), (34, 25), (39, 52), (39, 78), (33, 96), (18, 105)];
+    static readonly (float X, float Y)[] middle = [(2, 106), (-4, 96), (-7, 87), (-7, 80), (-2, 73), (-5, 66), (-10, 57), (-11.5f, 55.5f),
+        (-9, 53.5f), (-18, 45), (-17, 42), (-8, 40), (-9, 36), (-12, 33), (-8, 30.5f), (-11, 27), (-7, 22.5f), (-10, 16), (-9, 8), (-2, 1), (8, -6)];
+    static readonly (float X, float Y)[] side = [(8, 1), (14, 12), (14, 28), (22, 44), (36, 52), (41, 60), (33, 72), (22, 90), (12, 104)];
 
     static readonly (float X, float Y)[] profile = [(2, 112), (16, 106), (24, 97), (27.5f, 88), (27.5f, 81), (29, 77), (26, 71), (28, 65), (32, 57),
         (37, 50), (40, 45), (39, 41), (33, 38), (32, 35), (35, 31.5f), (34.5f, 29.5f), (31, 28), (34, 25), (33, 21.5f), (29, 19), (32.5f, 14),
@@ -27,12 +27,13 @@ sealed class StoneFace(PropCanvas paper, (float X, float Y) chin, float size, fl
     {
         Carve(corners, [.. above, .. At(middle), .. below], broad, seed);
         paper.Fill(At([.. middle.Select(static at => (at.X + 3, at.Y)), .. side]), Bare);
-        Stroke(Hollow, (2, 68, 3), (12, 69, 5), (24, 69, 5), (38, 63, 2)); // below the brow
-        Stroke(Line, (-4, 68, .6f), (2, 73, 2.4f), (11, 77, 3.2f), (23, 78, 2.4f), (33, 74, 1.2f), (41, 67, .3f));
-        Stroke(Line, (9, 60, .4f), (15, 57.5f, 1.6f), (24, 56.5f, 2.4f), (33, 56.5f, 1.8f), (40, 58, .3f)); // lashes
-        Stroke(Line, (12, 46, .3f), (15, 42.5f, 1.5f), (11, 39.5f, 1.8f), (3, 38, .4f)); // nostril
-        Stroke(Line, (-6, 30, .4f), (1, 29.6f, 1.4f), (6, 31, 1.6f), (12, 29.5f, 1.5f), (20, 29, .3f));
-        Stroke(Line, (-6, -5, 1), (4, -2, 2.4f), (17, 3, 2), (29, 16, 1.2f), (37, 36, .7f), (40, 56, .2f)); // jaw
+        Plane(.4f, (-6, 75), (7, 78), (21, 77), (33, 70), (42, 57), (30, 62), (18, 61.5f), (7, 60), (2, 63), (-5, 67)); // below the brow
+        Plane(.2f, (43, 51), (27, 46), (19, 33), (13, 12), (21, 19), (33, 31), (41, 41)); // below the cheekbone
+        Stroke(Line, (-4, 73, 1.2f), (2, 76.5f, 2.6f), (11, 78.5f, 3), (22, 77, 2.2f), (33, 70.5f, 1.1f), (41, 61, .3f));
+        Stroke(Line, (-7, -4, 1), (4, -2, 2.4f), (17, 3, 2.2f), (29, 15, 1.3f), (37, 35, .7f), (40, 50, .2f)); // jaw
+        Stroke(Line, (6, 57.5f, .3f), (14, 56.5f, 1.5f), (22, 57.5f, 1.5f), (31, 60.5f, .3f)); // an eye that is closed
+        Stroke(Line, (-2, 45, .3f), (-1.5f, 42, .9f), (-6, 39.8f, 1.4f), (-13, 40.5f, .4f)); // nostril
+        Stroke(Line, (-10, 30.5f, .6f), (-4, 30.4f, 1.5f), (3, 30.6f, 1.1f), (9, 29, .3f));
     }
 
     /// From the side, looking into the light. The outline of the rock begins below the chin, and ends above the forehead.
@@ -49,7 +50,11 @@ sealed class StoneFace(PropCanvas paper, (float X, float Y) chin, float size, fl
     }
 
     void Carve((float X, float Y)[] corners, (float X, float Y)[] ridge, float broad, float seed) =>
-        new Cliff(paper.Canvas, paper.ToPixels(corners), paper.ToPixels(ridge), broad, seed) { IsCarved = true, Full = .8f }.Paint();
+        new Cliff(paper.Canvas, paper.ToPixels(corners), paper.ToPixels(ridge), broad, seed) { IsCarved = true, Full = .8f, Mist = .6f }.Paint();
+
+    /// One that is turned from the light.
+    void Plane(float ink, params (float X, float Y)[] corners) =>
+        paper.Fill(At(corners), Hollow with { Ink = ink, Seed = corners[0].X + 10 }, Vector2.Normalize(new(-.35f, 1)));
 
     void Stroke(Brush brush, params ReadOnlySpan<Dab> line)
     {
