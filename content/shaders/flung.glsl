@@ -30,17 +30,18 @@ float blade(vec2 p) {
     return sharp(wide - abs(p.y) - 0.04 * noise(vec2(1.5 * p.x, 16.0 * p.y))) * step(0.02, wide);
 }
 
-// How far inside his halves this is, which slip off each other. Hair by hair the brush takes them along; of his claws and hems most is left.
+// How much ink of his halves is here, which slip off each other. Hair by hair the brush takes them along; of his claws and hems most is left.
 float halves(vec2 p) {
     float open = 0.2 * smoothstep(0.0, 0.08, age) * smoothstep(0.4, 0.2, age), side = p.y < 0.0 ? -1.0 : 1.0, back = middle.x - reach.x;
-    float gap = abs(p.y) - open, soft = mix(0.02, 0.16, pulled);
+    float gap = abs(p.y) - open;
+    vec2 drawn = mix(0.02, 0.18, pulled) * vec2(1, 0.3);
     p -= side * open * vec2(2, 1);
-    float behind = p.x - back, torn = 0.6 * noise(vec2(0.4 * p.x, 7.0 * p.y) + own) + 0.4 * noise(vec2(0.9 * p.x, 23.0 * p.y));
+    float behind = p.x - back, tuft = noise(vec2(0.4 * p.x, 5.0 * p.y) + own), torn = 0.6 * tuft + 0.4 * noise(vec2(0.9 * p.x, 23.0 * p.y));
     float gone = 1.2 * max(pulled * mix(0.6, 1.0, smoothstep(0.5, 2.0, behind)) - torn, 0.0) + smoothstep(0.45, 0.6, age);
-    if (gone > 0.5) return -1.0;
-    vec2 from = vec2(back + behind / (1.0 + pulled * (0.3 + 2.0 * torn)), p.y * (1.0 + 0.2 * pulled));
-    float found = 0.5 * isHis(from + soft) + 0.5 * isHis(from - soft);
-    return min(found - 0.6 - gone, gap);
+    if (gone > 0.9) return 0.0;
+    vec2 from = vec2(back + behind / (1.0 + pulled * (1.2 + 0.3 * tuft)), p.y * (1.0 + 0.2 * pulled));
+    float left = 0.5 * isHis(from + drawn) + 0.5 * isHis(from - drawn) - gone;
+    return max(smoothstep(0.5, 0.9, left), (0.15 + 0.4 * torn) * smoothstep(0.0, 0.4, left)) * sharpIn(gap);
 }
 
 // A loaded brush, set down hard and pulled out. Each hair runs dry somewhere else, and where the cut was the paper stays bare for a while.
@@ -76,10 +77,10 @@ float spatter(vec2 p) {
 float stroke(vec2 p) {
     float far = abs(p.y), there = smoothstep(0.15, 0.6, pulled);
     vec2 wet = mix(vec2(-1), far < 1.6 ? brush(p) : vec2(-1), there);
-    if (wet.x < 0.1 && age < 0.6 && far < reach.y + 1.0) wet = max(wet, vec2(halves(p)));
+    float his = wet.x < 0.1 && age < 0.6 && far < reach.y + 1.0 ? halves(p) : 0.0;
     float loose = far < 3.5 ? spatter(p) : -1.0;
     float thin = 1.0 - 0.45 * smoothstep(2.5, 8.0, p.x);
-    return max(bled(wet.x, wet.y) * thin * smoothstep(1.0, 0.75, age), sharpIn(loose - 0.3 * smoothstep(0.6, 0.9, age)));
+    return max(max(bled(wet.x, wet.y), his) * thin * smoothstep(1.0, 0.75, age), sharpIn(loose - 0.3 * smoothstep(0.6, 0.9, age)));
 }
 
 void main() {

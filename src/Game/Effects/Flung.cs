@@ -56,6 +56,7 @@ public sealed class Flung : Drawable
         Values.Set("way", new Vector4(middle, way.X, way.Y));
         Values.Set("shown", shown);
         Values.Set("face", new Vector4(face.Middle, mask.X, mask.Y));
+        Values.Set("grown", Grown);
         Values.Set("size", size);
         Values.Set("own", page);
         Values.Set("age", age);
@@ -64,8 +65,13 @@ public sealed class Flung : Drawable
         batch.Use(look);
         DrawStroke(batch, way);
         batch.Use(look with { Shader = "severed" });
-        batch.Quad(Region.Whole with { Page = page }, new Area(mask.X, mask.Y, 0, 0).Grow(Math.Max(face.Width, face.Height) + size / 2));
+        batch.Quad(Region.Whole with { Page = page }, new Area(mask.X, mask.Y, 0, 0).Grow(Grown * FaceSize + size / 2));
     }
+
+    float FaceSize => Math.Max(face.Width, face.Height);
+
+    /// So many times as large a small mask gets in the stroke, which would swallow it.
+    float Grown => Math.Clamp(2 * size / Math.Max(FaceSize, .1f), 1, 1.4f);
 
     void DrawStroke(Batch batch, Vector2 way)
     {
