@@ -68,7 +68,7 @@ float spatter(vec2 p) {
     const vec2 grid = vec2(1.1, 0.6);
     vec2 cell = floor(p / grid);
     if (p.x < -0.5 || p.x > 10.0 * pulled || hash(cell + own) < 0.6 + 0.2 * abs(p.y) / (0.8 + 0.1 * p.x)) return -1.0;
-    float heavy = (0.02 + 0.17 * pow(hash(cell + 7.0 + own), 4.0)) * (1.1 - 0.08 * p.x);
+    float heavy = (0.025 + 0.16 * pow(hash(cell + 7.0 + own), 8.0)) * (1.1 - 0.08 * p.x);
     vec2 from = p - (cell + 0.5) * grid + (0.5 * grid - 1.5 * heavy) * (vec2(hash(cell + 3.0), hash(cell + 5.0)) - 0.5);
     return heavy - length(from * vec2(0.75, 1));
 }
@@ -79,7 +79,7 @@ float stroke(vec2 p) {
     vec2 wet = mix(vec2(-1), far < 1.6 ? brush(p) : vec2(-1), there);
     float his = wet.x < 0.1 && age < 0.6 && far < reach.y + 1.0 ? halves(p) : 0.0;
     float loose = far < 3.5 ? spatter(p) : -1.0;
-    float thin = 1.0 - 0.45 * smoothstep(2.5, 8.0, p.x);
+    float thin = 1.0 - 0.6 * smoothstep(1.5, 7.5, p.x);
     return max(max(bled(wet.x, wet.y), his) * thin * smoothstep(1.0, 0.75, age), sharpIn(loose - 0.3 * smoothstep(0.6, 0.9, age)));
 }
 
