@@ -1,7 +1,8 @@
 namespace Vorlane.Painter;
 
-/// Stone in courses. Each block is one form: light lies on its face, and a contour closes round it that swells and thins. On some the side of a
-/// loaded brush was put down in the upper left corner, below the course above: it is wet there, and torn where it runs out.
+/// Stone in courses, a few huge blocks among smaller ones. One wash went over many of them: where it is pale upright joints are lost, elsewhere all
+/// swell and thin. On some the side of a loaded brush was put down in the upper left corner, below the course above: it is wet there, and torn where
+/// it runs out.
 /// In units: x along the floor, y down from it. After a size it begins anew, to the side and down.
 sealed class Courses
 {
@@ -32,7 +33,7 @@ sealed class Courses
     {
         float first = dice.Range(0, cut.Wides.X);
         return [.. Parts(size.X, cut.Wides, dice).Select(part =>
-            new Block(first + part.From, part.Long, dice.Range(-.2f, 1.6f), dice.Range(0f, 1), dice.Range(0f, 50)))];
+            new Block(first + part.From, part.Long, dice.Chance(.3f) ? dice.Range(.9f, 1.6f) : -.5f, dice.Range(0f, 1), dice.Range(0f, 50)))];
     }
 
     static List<(float From, float Long)> Parts(float length, Vector2 longs, Dice dice)
@@ -41,7 +42,7 @@ sealed class Courses
         float part;
         for (float from = 0; from < length - .1f; from += part)
         {
-            part = dice.Range(longs.X, longs.Y);
+            part = float.Lerp(longs.X, longs.Y, MathF.Pow(dice.Range(0f, 1), 1.6f)); // a few huge ones, and many small ones
             if (from + part > length - longs.X) part = length - from;
             parts.Add((from, part));
         }
@@ -67,9 +68,19 @@ sealed class Courses
         float left = FromLeft(block), right = Wrapped(-FromLeft(after), size.X);
         float level = Math.Max(Contour(below, Uneven(at.X, course.Top + 7, 23)), Contour(above, Uneven(at.X, next.Top + 7, 23)));
         float upright = Math.Max(Contour(left, Jagged(.9f * below, block.Seed + 5)), Contour(right, Jagged(.9f * below, after.Seed + 5)));
-        return FaceOf(block, new(left, below), right) + Math.Max(level, upright);
+        float wash = Wash(at), beside = Wash(new(at.X, course.Top)); // an upright joint is lost from end to end, or not at all
+        return FaceOf(block, new(left, below), right, wash)
+            + Math.Max(level * Noise.SmoothStep(.05f, .25f, wash), upright * Noise.SmoothStep(.38f, .5f, beside));
 
         float FromLeft(Block block) => Wrapped(at.X - LeftOf(block, below), size.X);
+    }
+
+    /// From 0 to 1: one wash went over many blocks, and where it is pale their joints are lost.
+    float Wash(Vector2 at)
+    {
+        var (x, y) = (MathF.Tau * at.X / size.X, MathF.Tau * at.Y / size.Y);
+        return .5f + .22f * MathF.Sin(3 * x + y + .8f * MathF.Sin(2 * x)) + .16f * MathF.Sin(5 * x - y + 2)
+            + .12f * MathF.Sin(9 * x + 2 * y + MathF.Sin(4 * x));
     }
 
     static float Wrapped(float distance, float size) => distance < 0 ? distance + size : distance % size;
@@ -95,7 +106,7 @@ sealed class Courses
     }
 
     /// One pull lies beside the other, and no two are of one length. They run straight, whatever the border does.
-    float FaceOf(Block block, Vector2 at, float right)
+    float FaceOf(Block block, Vector2 at, float right, float wash)
     {
         float turn = cut.Turn + .4f * (Noise.At(block.Seed, 2) - .5f);
         var straight = new Vector2(at.X + LeftOf(block, at.Y) - block.Left + 5 * block.Seed, at.Y);
@@ -103,8 +114,9 @@ sealed class Courses
         float pull = .8f * (Noise.At(pulled.X, .12f * pulled.Y + block.Seed) - .5f);
         float uneven = .3f * (Noise.Cloud(at.X * .5f + block.Seed, at.Y * .9f) - .5f);
         float load = block.Load - Vector2.Dot(cut.Spent, new(at.X / (at.X + right), at.Y)) + pull + uneven;
-        float wash = .12f + .45f * block.Tone * block.Tone + .16f * (AxeCut.Hair(straight * Pixels, turn) - .5f);
-        return wash + AxeCut.Ink(straight * Pixels, turn, load);
+        float hair = AxeCut.Hair(straight * Pixels, turn) - .5f, tone = .12f + .2f * block.Tone * block.Tone + .16f * hair;
+        foreach (float wet in (ReadOnlySpan<float>)[.45f, .62f]) tone += .16f * Noise.SmoothStep(-.06f, .06f, wash + .17f * hair - wet);
+        return tone + AxeCut.Ink(straight * Pixels, turn, load);
     }
 
     /// press: -.5 where the brush hardly touches the paper, .5 where it was pressed.

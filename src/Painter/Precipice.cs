@@ -22,7 +22,7 @@ static class Precipice
     static PropCanvas Wall()
     {
         var paper = new PropCanvas(100 * Width, 100 * Height, 0, PixelsPerUnit);
-        new Courses(new(Width, Height), new(new(1.9f, 2.9f), new(3.5f, 8.5f), 1.1f, new(.9f, .42f), .14f), 7).Paint(paper.Canvas, PixelsPerUnit);
+        new Courses(new(Width, Height), new(new(1.5f, 3.2f), new(2.2f, 13), 1.1f, new(.9f, .42f), .14f), 7).Paint(paper.Canvas, PixelsPerUnit);
         return paper;
     }
 
