@@ -7,12 +7,15 @@ uniform vec4 corners1, corners2, corners3, corners4; // of the climb that is nea
 
 float air = 99.0;       // how far a place lies below it, where there are steps
 float floorInk;         // of what she stands on
-float riser = 0.0;      // ink of the front of a step, and of all edges
 
 // Negative between its first step and its last.
 float toClimb(float x) { return max(corners1.x - x, x - corners4.z) + (corners1.x == corners4.z ? 99.0 : 0.0); }
 
-bool climbs() { return stairs > 0.0 && toClimb(place.x) < 0.0; }
+const float behind = 0.45; // so far above the line the floor ends
+const float coping = 0.95, kerb = 0.4; // ... and below it; front of slabs
+
+// What is near to us lies further to the left.
+bool climbs() { return stairs > 0.0 && toClimb(place.x) < slant * (behind + coping); }
 
 // What lies between two steps: from where to where it goes, and how high it is.
 struct Tread { float left, right, height; };
@@ -38,36 +41,35 @@ Tread treadAt(float x) {
     return found;
 }
 
-const float behind = 0.45; // so far above the line the floor ends
-const float steep = 0.1;   // so far to the side steps lead for one unit towards us
+// 1 away from the steps, 0 along them.
+float besideClimb() { return stairs > 0.0 ? clamp(0.5 * (toClimb(place.x) - slant * (behind + coping)), 0.0, 1.0) : 1.0; }
 
-// Beside the steps, on our side, a border of slabs climbs with them: so far below the line it begins.
-const float bordered = 0.32;
-
-// Finds what is seen at a place above that border, and whether it is a step. What lies further to the right is nearer to us, and hides the rest.
-bool onStep() {
-    bool found = false;
-    air = -1.0;
-    Tread tread = treadAt(place.x - steep * behind), before = treadAt(tread.left - 0.001);
-    for (int i = 0; i < 4; i++) {
-        float near = tread.height - place.y, x = place.x + steep * near, chip = 0.05 * wet();
-        Tread next = treadAt(tread.right + 0.001);
-        if (near > -behind && x > tread.left && x < tread.right) {
-            air = near + behind;
-            if (before.height + behind < place.y) air = min(air, 0.74 * (x - tread.left)); // it is beside it, too
-            floorInk = 0.04 + 0.12 * hash(vec2(tread.height, seed));
-            found = tread.right - tread.left < 4.0;
-            riser = 0.6 * sharp(0.03 + chip - x + tread.left) * step(before.height, tread.height);
-            if (next.height > tread.height) riser = max(riser, 0.55 * sharp(0.2 + chip - tread.right + x)); // it lies in the next one's shade
+// What is seen at a place: a step, or what is level before and behind the flight. What lies further to the right is nearer to us, and hides the rest.
+// Returns how far below the height of that it is.
+float onStep(out bool isStep) {
+    const float deep = behind + coping;
+    Tread tread = treadAt(place.x + slant * deep), next = treadAt(tread.right + 0.001);
+    for (int i = 0; i < 5; i++) {
+        float fromLine = tread.height - place.y, x = place.x + slant * (fromLine + behind);
+        if (fromLine > coping || fromLine > -behind && x > tread.left && x < tread.right) break;
+        next = tread;
+        tread = treadAt(tread.left - 0.001);
+        air = (tread.right - place.x) / slant;
+        float up = place.y + air - behind;
+        if (air > 0.0 && air < deep && up > next.height && up < tread.height) { // its side, in the shade
+            isStep = true;
+            floorInk = 1.1;
+            return air - behind;
         }
-        near = (tread.right - place.x) / steep;
-        if (near > -behind && place.y + near < tread.height && place.y + near > next.height) {
-            air = near + behind;
-            riser = 0.55;
-            found = true;
-        }
-        before = tread;
-        tread = next;
     }
-    return found;
+    float fromLine = tread.height - place.y, own = hash(vec2(tread.height, seed));
+    air = min(fromLine, coping) + behind;
+    isStep = tread.right - tread.left < 4.0;
+    if (fromLine > coping) floorInk = 0.3 + 0.25 * own;
+    else {
+        float x = place.x + slant * air, rise = next.height - tread.height, shade = rise > 0.0 ? 0.13 + slant * rise + 0.12 * wet() : 0.03 * wet();
+        floorInk = 0.04 + 0.1 * own + 0.25 * hairs(vec2(x, air + 9.0 * own), 0.6 - 0.6 * air);
+        floorInk = max(floorInk, 1.2 * sharp(shade - tread.right + x));
+    }
+    return fromLine;
 }

@@ -29,8 +29,21 @@ static class Banks
         {
             float length = Math.Min(dice.Range(shortest, shortest * 2.6f), line.Right - brink - x), height = dice.Range(look.banks.X, look.banks.Y);
             float crest = dice.Range(.25f, .7f);
-            yield return isRail ? Rail(piece, x, MathF.Floor(length / Panel) * Panel, look.banks.X) : Bank(piece, x, length, height, crest);
+            if (!isRail) yield return Bank(piece, x, length, height, crest);
+            else if (line.IsStraight(x, x + length)) yield return Rail(piece, x, MathF.Floor(length / Panel) * Panel, look.banks.X);
             x += length + dice.Range(widestGap * .1f, widestGap);
+        }
+    }
+
+    /// A balustrade that climbs with every flight of steps.
+    public static IEnumerable<GroundPiece> BesideSteps(GroundPiece piece)
+    {
+        var (look, line) = (piece.Look, piece.Line);
+        if (look.balustrade == 0 || piece.Floats) yield break;
+        for (float x = line.Left, end; x < line.Right - Panel; x = end + Panel)
+        {
+            for (end = x; end < line.Right - Panel && !line.IsStraight(end, end + Panel);) end += Panel;
+            if (end > x) yield return Rail(piece, x, end - x, look.balustrade);
         }
     }
 

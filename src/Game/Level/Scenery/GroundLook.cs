@@ -11,6 +11,7 @@ public sealed class GroundLook : DataAsset
     public Vector2 banks;               // the lowest and the highest of the walls and banks behind its line; 0: none
     public BankForm bankForm;           // what these are
     public float stairs;                // height of the steps that its slopes are cut into; 0: none
+    public float balustrade;            // height of the one that climbs beside them; 0: none
     public bool clear;                  // no mist lies above it
     public Scatter[] scatter = [];
     public Picture cliff = new("props/cliff"); // what is seen below its floor

@@ -41,6 +41,7 @@ sealed class Landscape
         foreach (var piece in pieces.OrderByDescending(static piece => piece.Line.Right - piece.Line.Left)) // the widest first: there she fights
             if (piece.Look.buried.Length > 0 && !piece.Floats) Bury(piece, new Dice((uint)(seed * 31 + (int)piece.Line.Left)));
         buried.Sort(static (one, other) => one.Area.X.CompareTo(other.Area.X));
+        foreach (var piece in pieces) banks.AddRange(Banks.BesideSteps(piece));
         if (mood.sky != SkyFace.wall) Decorate(); // the floor of a hall is swept
     }
 
