@@ -25,8 +25,8 @@ void main() {
     if (down < 1.35) discard;
     left = 1.0 - 0.9 * smoothstep(1.0, 5.6, down - 1.1 + 0.8 * noise(vec2(0.15 * place.x, seed)));
     vec2 shade = rotated(uv - vec2(-0.1, -2.6), 0.35);
-    float load = 3.4 - 1.6 * length(shade * vec2(0.6, 0.72)), dark = left * 0.55 * dragged(load, bristles(0.35 * vec2(shade.y, shade.x)));
-    colour = vec4(0.6 * ink, 1.0) * min(dark, 1.0);
+    float load = 2.85 - 1.6 * length(shade * vec2(0.6, 0.72)), dark = leaves(load - bristles(0.35 * vec2(shade.y, shade.x)));
+    colour = vec4(0.6 * ink, 1.0) * dark * min(1.6 * left, 1.0);
     put(vec2(0.9, -4.5), -0.5, vec2(1.15, 0.75), 0.2);
     put(vec2(1.2, -2.75), -0.24, vec2(1.35, 0.8), 0.6);
     put(vec2(-0.95, -3.0), 0.12, vec2(1.5, 1.0), 0.0);

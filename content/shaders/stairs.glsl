@@ -14,8 +14,10 @@ float toClimb(float x) { return max(corners1.x - x, x - corners4.z) + (corners1.
 const float behind = 0.45; // so far above the line the floor ends
 const float coping = 0.95, kerb = 0.4; // ... and below it; front of slabs
 
-// What is near to us lies further to the left.
-bool climbs() { return stairs > 0.0 && toClimb(place.x) < slant * (behind + coping); }
+// So far to the left steps lead for one unit towards us: less than slabs do, so that more is seen of each.
+const float steep = 0.4;
+
+bool climbs() { return stairs > 0.0 && toClimb(place.x) < steep * (behind + coping); }
 
 // What lies between two steps: from where to where it goes, and how high it is.
 struct Tread { float left, right, height; };
@@ -42,19 +44,19 @@ Tread treadAt(float x) {
 }
 
 // 1 away from the steps, 0 along them.
-float besideClimb() { return stairs > 0.0 ? clamp(0.5 * (toClimb(place.x) - slant * (behind + coping)), 0.0, 1.0) : 1.0; }
+float besideClimb() { return stairs > 0.0 ? clamp(0.5 * (toClimb(place.x) - steep * (behind + coping)), 0.0, 1.0) : 1.0; }
 
 // What is seen at a place: a step, or what is level before and behind the flight. What lies further to the right is nearer to us, and hides the rest.
 // Returns how far below the height of that it is.
 float onStep(out bool isStep) {
     const float deep = behind + coping;
-    Tread tread = treadAt(place.x + slant * deep), next = treadAt(tread.right + 0.001);
+    Tread tread = treadAt(place.x + steep * deep), next = treadAt(tread.right + 0.001);
     for (int i = 0; i < 5; i++) {
-        float fromLine = tread.height - place.y, x = place.x + slant * (fromLine + behind);
+        float fromLine = tread.height - place.y, x = place.x + steep * (fromLine + behind);
         if (fromLine > coping || fromLine > -behind && x > tread.left && x < tread.right) break;
         next = tread;
         tread = treadAt(tread.left - 0.001);
-        air = (tread.right - place.x) / slant;
+        air = (tread.right - place.x) / steep;
         float up = place.y + air - behind;
         if (air > 0.0 && air < deep && up > next.height && up < tread.height) { // its side, in the shade
             isStep = true;
@@ -67,7 +69,7 @@ float onStep(out bool isStep) {
     isStep = tread.right - tread.left < 4.0;
     if (fromLine > coping) floorInk = 0.3 + 0.25 * own;
     else {
-        float x = place.x + slant * air, rise = next.height - tread.height, shade = rise > 0.0 ? 0.13 + slant * rise + 0.12 * wet() : 0.03 * wet();
+        float x = place.x + steep * air, rise = next.height - tread.height, shade = rise > 0.0 ? 0.1 + steep * rise + 0.1 * wet() : 0.03 * wet();
         floorInk = 0.04 + 0.1 * own + 0.25 * hairs(vec2(x, air + 9.0 * own), 0.6 - 0.6 * air);
         floorInk = max(floorInk, 1.2 * sharp(shade - tread.right + x));
     }

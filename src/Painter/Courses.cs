@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// Stone in courses, a few huge blocks among smaller ones. One wash went over many of them: where it is pale upright joints are lost, elsewhere all
+/// Stone in courses, a few huge blocks among smaller ones. One wash went over many of them: where it is palest upright joints are lost, all others
 /// swell and thin. On some the side of a loaded brush was put down in the upper left corner, below the course above: it is wet there, and torn where
 /// it runs out.
 /// In units: x along the floor, y down from it. After a size it begins anew, to the side and down.
@@ -69,8 +69,7 @@ sealed class Courses
         float level = Math.Max(Contour(below, Uneven(at.X, course.Top + 7, 23)), Contour(above, Uneven(at.X, next.Top + 7, 23)));
         float upright = Math.Max(Contour(left, Jagged(.9f * below, block.Seed + 5)), Contour(right, Jagged(.9f * below, after.Seed + 5)));
         float wash = Wash(at), beside = Wash(new(at.X, course.Top)); // an upright joint is lost from end to end, or not at all
-        return FaceOf(block, new(left, below), right, wash)
-            + Math.Max(level * Noise.SmoothStep(.05f, .25f, wash), upright * Noise.SmoothStep(.38f, .5f, beside));
+        return FaceOf(block, new(left, below), new(right, above), wash) + Math.Max(level, upright * Noise.SmoothStep(.2f, .3f, beside));
 
         float FromLeft(Block block) => Wrapped(at.X - LeftOf(block, below), size.X);
     }
@@ -106,15 +105,16 @@ sealed class Courses
     }
 
     /// One pull lies beside the other, and no two are of one length. They run straight, whatever the border does.
-    float FaceOf(Block block, Vector2 at, float right, float wash)
+    float FaceOf(Block block, Vector2 at, Vector2 left, float wash)
     {
         float turn = cut.Turn + .4f * (Noise.At(block.Seed, 2) - .5f);
         var straight = new Vector2(at.X + LeftOf(block, at.Y) - block.Left + 5 * block.Seed, at.Y);
         var pulled = Vector2.Transform(straight, Matrix3x2.CreateRotation(turn)); // down is along it
         float pull = .8f * (Noise.At(pulled.X, .12f * pulled.Y + block.Seed) - .5f);
         float uneven = .3f * (Noise.Cloud(at.X * .5f + block.Seed, at.Y * .9f) - .5f);
-        float load = block.Load - Vector2.Dot(cut.Spent, new(at.X / (at.X + right), at.Y)) + pull + uneven;
-        float hair = AxeCut.Hair(straight * Pixels, turn) - .5f, tone = .12f + .2f * block.Tone * block.Tone + .16f * hair;
+        float load = block.Load - Vector2.Dot(cut.Spent, new((.5f + 1.3f * block.Tone) * at.X / (at.X + left.X), at.Y)) + pull + uneven;
+        float hair = AxeCut.Hair(straight * Pixels, turn) - .5f, tone = .16f + .2f * block.Tone * block.Tone + .3f * hair;
+        tone += .35f * AxeCut.Ink(straight * Pixels, turn, .75f - 1.1f * Math.Min(left.Y, .7f * at.X) + pull + uneven); // it turns from the light
         foreach (float wet in (ReadOnlySpan<float>)[.45f, .62f]) tone += .16f * Noise.SmoothStep(-.06f, .06f, wash + .17f * hair - wet);
         return tone + AxeCut.Ink(straight * Pixels, turn, load);
     }
