@@ -83,7 +83,7 @@ vec4 formed(vec2 at) {
     vec2 fromMask = 2.0 * (place - _Mask.xy) / max(_Mask.zw, 0.01) - 1.0;
     float threads = 0.6 * noise(place * vec2(2.2, 0.5)) + 0.4 * noise(place * vec2(12.0, 1.2)), high = (place.y - _Body.y) / _Body.w;
     float painted = max(1.5 - 1.7 * _Water - high, 1.25 - length(fromMask)) - 0.5 * threads;
-    float soaked = 0.54 - 0.2 * noise(place * 0.9) + 0.2 * smoothstep(-0.25, 0.0, painted);
+    float soaked = 0.56 - 0.25 * threads + 0.2 * smoothstep(-0.25, 0.0, painted);
     return mix(c * soaked, c, smoothstep(0.0, 0.05, painted));
 }
 

@@ -11,6 +11,7 @@ vec2 middle, reach;  // of his body, along the blow and across it, in his sizes:
 vec2 heart;          // where the brush was set down, and most ink is
 float belly;         // half as broad is its stroke there
 float up;            // which side of the blow is the upper one
+float hairs;         // the finest of the brush, here
 
 vec2 alongBlow(vec2 p) { return vec2(dot(p, way.zw), dot(p, vec2(-way.w, way.z))) / size; }
 vec2 fromBlow(vec2 p) { return way.xy + size * (p.x * way.zw + p.y * vec2(-way.w, way.z)); }
@@ -27,7 +28,7 @@ float isHis(vec2 p) { return hisAt(fromBlow(p), 0.0).a; }
 float blade(vec2 p) {
     if (age > 0.32 || abs(p.y) > 0.4) return 0.0;
     float to = (p.x + 3.4) / 8.4, wide = 0.36 * to * max(1.0 - to, 0.0) * smoothstep(0.32, 0.1, age);
-    return sharp(wide - abs(p.y) - 0.04 * noise(vec2(1.5 * p.x, 16.0 * p.y))) * step(0.02, wide);
+    return sharp(wide - abs(p.y) - 0.04 * hairs) * step(0.02, wide);
 }
 
 // How much ink of his halves is here, which slip off each other. Hair by hair the brush takes them along; of his claws and hems most is left.
@@ -36,7 +37,7 @@ float halves(vec2 p) {
     float gap = abs(p.y) - open;
     vec2 drawn = mix(0.02, 0.18, pulled) * vec2(1, 0.3);
     p -= side * open * vec2(2, 1);
-    float behind = p.x - back, tuft = noise(vec2(0.4 * p.x, 5.0 * p.y) + own), torn = 0.6 * tuft + 0.4 * noise(vec2(0.9 * p.x, 23.0 * p.y));
+    float behind = p.x - back, tuft = noise(vec2(0.4 * p.x, 5.0 * p.y) + own), torn = 0.6 * tuft + 0.4 * hairs;
     float gone = 1.2 * max(pulled * mix(0.6, 1.0, smoothstep(0.5, 2.0, behind)) - torn, 0.0) + smoothstep(0.45, 0.6, age);
     if (gone > 0.9) return 0.0;
     vec2 from = vec2(back + behind / (1.0 + pulled * (1.2 + 0.3 * tuft)), p.y * (1.0 + 0.2 * pulled));
@@ -53,8 +54,7 @@ vec2 brush(vec2 p) {
     float nose = clamp(1.0 - behind / (3.0 * belly), 0.0, 1.0), unsure = noise(0.8 * p.x, own);
     float wide = belly * (1.0 - nose * nose) * (1.15 - 0.75 * smoothstep(0.0, 0.7, to)) * (0.75 + 0.5 * unsure);
     float across = up * p.y / max(wide, 0.02), strand = belly * across + own;
-    float hair = 0.42 * noise(5.0 * strand + 0.12 * p.x, 3.0) + 0.33 * noise(vec2(0.25 * p.x, 11.0 * strand));
-    hair += 0.25 * noise(vec2(0.6 * p.x, 20.0 * p.y));
+    float hair = 0.42 * noise(5.0 * strand + 0.12 * p.x, 3.0) + 0.33 * noise(vec2(0.25 * p.x, 11.0 * strand)) + 0.25 * hairs;
     float load = 1.02 - 0.85 * pow(to, 0.75) - 0.5 * smoothstep(1.2, 0.0, behind) - 1.1 * dried;
     load -= 0.4 * smoothstep(0.3, 1.0, across) * smoothstep(0.0, 0.2, to); // one side is the lost one
     float cut = 0.3 * smoothstep(0.0, 0.15, to) * smoothstep(0.5, 0.1, to) * smoothstep(0.2, 0.7, hair);
@@ -94,8 +94,10 @@ void main() {
     belly = clamp(0.42 * reach.y, 0.5, 0.85);
     up = way.z < 0.0 ? -1.0 : 1.0;
     dried = smoothstep(0.55, 1.1, age);
-    float cut = blade(p), swing = hash(vec2(own, 4.0)) - 0.5; // no two hands swing alike, and what flies bends down a little
+    float swing = hash(vec2(own, 4.0)) - 0.5; // no two hands swing alike, and what flies bends down a little
+    vec2 level = p;
     p.y += pulled * (0.014 * way.z + 0.08 * swing + 0.06 * abs(way.w) * sign(swing)) * p.x * p.x / (1.0 + 0.06 * abs(p.x));
-    colour = mix(made * stroke(p), vec4(jade, 1), cut);
+    hairs = noise(vec2(0.6 * p.x, 20.0 * p.y));
+    colour = mix(made * stroke(p), vec4(jade, 1), blade(level));
     colour *= aboveGround() * seen();
 }
