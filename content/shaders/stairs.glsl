@@ -51,9 +51,11 @@ float besideClimb() { return stairs > 0.0 ? clamp(0.5 * (toClimb(place.x) - stee
 float onStep(out bool isStep) {
     const float deep = behind + coping;
     Tread tread = treadAt(place.x + steep * deep), next = treadAt(tread.right + 0.001);
+    bool found = false;
     for (int i = 0; i < 5; i++) {
         float fromLine = tread.height - place.y, x = place.x + steep * (fromLine + behind);
-        if (fromLine > coping || fromLine > -behind && x > tread.left && x < tread.right) break;
+        found = i == 0 && fromLine > coping || fromLine > -behind && x > tread.left && x < tread.right;
+        if (found) break;
         next = tread;
         tread = treadAt(tread.left - 0.001);
         air = (tread.right - place.x) / steep;
@@ -65,7 +67,7 @@ float onStep(out bool isStep) {
         }
     }
     float fromLine = tread.height - place.y, own = hash(vec2(tread.height, seed));
-    air = min(fromLine, coping) + behind;
+    air = found ? min(fromLine, coping) + behind : -1.0;
     isStep = tread.right - tread.left < 4.0;
     if (fromLine > coping) floorInk = 0.3 + 0.25 * own;
     else {

@@ -42,8 +42,14 @@ static class Banks
         if (look.balustrade == 0 || piece.Floats) yield break;
         for (float x = line.Left, end; x < line.Right - Panel; x = end + Panel)
         {
-            for (end = x; end < line.Right - Panel && !line.IsStraight(end, end + Panel);) end += Panel;
+            for (end = x; end < line.Right - Panel && Climbs(end);) end += Panel;
             if (end > x) yield return Rail(piece, x, end - x, look.balustrade);
+        }
+
+        bool Climbs(float from)
+        {
+            var climb = line.ClimbNear(from + Panel / 2);
+            return climb.Length > 0 && climb[0].X < from + Panel && climb[^1].X > from;
         }
     }
 
