@@ -115,7 +115,7 @@ sealed class GroundPainter(Easel easel, Mood mood)
     public void DropStones(Vector2 joint)
     {
         const float deep = 7, half = 3.5f;
-        easel.Take("pier");
+        easel.Take("rubble");
         easel.Fill(new Area(joint.X - half, joint.Y - deep, half * 2, deep), new(-half, -deep), new(half, 0));
     }
 
