@@ -17,7 +17,7 @@ float blooms() {
         float wet = smoothstep(0.0, mix(0.24, 0.1, dry), within + 0.32 * dry * hair);
         laid += (1.0 - laid) * 0.42 * wet * (pooled + 0.35 * smoothstep(0.5, 0.0, within));
     }
-    return laid * (1.0 + 0.15 * grain());
+    return laid * (1.0 + 0.05 * grain());
 }
 
 // The same sky as `sky-air`, on paper that was wet.
