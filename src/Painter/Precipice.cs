@@ -51,14 +51,15 @@ static class Precipice
             {
                 wide = dice.Range(narrow, broad);
                 if (x + wide > end - narrow) wide = end - x;
-                yield return Stone(new(x, y, wide, high), .5f + dice.Range(-.25f, .25f), .1f, dice);
+                yield return Layer(new(x, y, wide, high), dice);
             }
         }
     }
 
-    static RockFace Stone(Area room, float turn, float rough, Dice dice)
+    static RockFace Layer(Area room, Dice dice)
     {
-        float gap = .04f + .6f * rough, stray = 2 * rough * room.Height, up = dice.Range(0, stray), down = dice.Range(0, stray);
+        const float gap = .1f, rough = .1f;
+        float turn = .5f + dice.Range(-.25f, .25f), stray = .2f * room.Height, up = dice.Range(0, stray), down = dice.Range(0, stray);
         float left = room.X + gap, right = room.High.X - gap, top = room.Y + gap, foot = room.High.Y - gap;
         return new([Settled(left, top - up), Settled(room.X + .6f * room.Width, top), Settled(right, top - up), Settled(right, foot),
             Settled(room.X + .4f * room.Width, foot + down), Settled(left, foot)],
