@@ -105,16 +105,17 @@ sealed class Courses
     }
 
     /// One pull lies beside the other, and no two are of one length. They run straight, whatever the border does.
-    float FaceOf(Block block, Vector2 at, Vector2 left, float wash)
+    /// at: so far this is from the left border and from the upper one. rest: ... and from the other two.
+    float FaceOf(Block block, Vector2 at, Vector2 rest, float wash)
     {
         float turn = cut.Turn + .4f * (Noise.At(block.Seed, 2) - .5f);
         var straight = new Vector2(at.X + LeftOf(block, at.Y) - block.Left + 5 * block.Seed, at.Y);
         var pulled = Vector2.Transform(straight, Matrix3x2.CreateRotation(turn)); // down is along it
         float pull = .8f * (Noise.At(pulled.X, .12f * pulled.Y + block.Seed) - .5f);
         float uneven = .3f * (Noise.Cloud(at.X * .5f + block.Seed, at.Y * .9f) - .5f);
-        float load = block.Load - Vector2.Dot(cut.Spent, new((.5f + 1.3f * block.Tone) * at.X / (at.X + left.X), at.Y)) + pull + uneven;
+        float load = block.Load - Vector2.Dot(cut.Spent, new((.5f + 1.3f * block.Tone) * at.X / (at.X + rest.X), at.Y)) + pull + uneven;
         float hair = AxeCut.Hair(straight * Pixels, turn) - .5f, tone = .16f + .2f * block.Tone * block.Tone + .3f * hair;
-        tone += .35f * AxeCut.Ink(straight * Pixels, turn, .75f - 1.1f * Math.Min(left.Y, .7f * at.X) + pull + uneven); // it turns from the light
+        tone += .35f * AxeCut.Ink(straight * Pixels, turn, .75f - 1.1f * Math.Min(rest.Y, .7f * at.X) + pull + uneven); // it turns from the light
         foreach (float wet in (ReadOnlySpan<float>)[.45f, .62f]) tone += .16f * Noise.SmoothStep(-.06f, .06f, wash + .17f * hair - wet);
         return tone + AxeCut.Ink(straight * Pixels, turn, load);
     }
