@@ -50,7 +50,6 @@ public sealed class StreamInk : Drawable
     Vector2 finger;
     float pressure;
     float dried = 1; // from 0: wet
-    float own; // where the run of its hairs begins: no two strokes are alike
     float bow; // how far it bends aside, as a part of its length
     float dark; // 1: before giants, who are black, so more of the paper stays bare beside it
     bool wasDrawn, isReady;
@@ -87,7 +86,7 @@ public sealed class StreamInk : Drawable
         dabs.Add(new(finger, pressure, 0));
         dark = isAny(static enemy => enemy.bulk == 1) ? 1 : 0;
         var dice = App.Current.LooksDice;
-        (own, bow) = (dice.Range(0f, 90), dice.Range(.07f, .13f) * (dice.Chance(.5f) ? 1 : -1));
+        bow = dice.Range(.05f, .1f) * (dice.Chance(.5f) ? 1 : -1);
     }
 
     void press(Vector2 head)
@@ -210,7 +209,7 @@ public sealed class StreamInk : Drawable
     {
         float length = 0, behind = 0;
         for (int i = 1; i < points.Count; i++) length += lengthTo(i);
-        float widest = Math.Min(widthInView, length / Slimmest) / 2, come = own + dabs[0].Way + length;
+        float widest = Math.Min(widthInView, length / Slimmest) / 2, come = dabs[0].Way + length;
         ribbon.Clear();
         ribbon.Add(new(finger - Ahead * Vector2.Normalize(wayTo(1)), Room * widest, new(0, 0, come + Ahead, dark)));
         for (int i = 0; i < points.Count; i++)
