@@ -38,7 +38,7 @@ float paved(Slab slab, float x, float back) {
     if (back > 1.0) return max(0.22 + 0.2 * other, 0.9 * joints); // its front
     float tone = 0.04 + 0.26 * smoothstep(0.6, 0.8, slab.own) + 0.1 * other;
     tone += 0.5 * hairs(vec2(x + 40.0 * slab.own, 0.6 * back), 0.75 - 2.6 * back - 0.5 * press); // along its far edge
-    tone += 0.2 * hairs(vec2(x, back + 9.0 * slab.own), 1.1 * other + 0.2 * press - 0.3 * slab.left);
+    tone += 0.2 * hairs(vec2(x, back + 9.0 * slab.own), 1.2 * other + 0.2 * press - 0.16 * slab.left);
     float crack = 0.5 * (slab.left - slab.right) + 3.0 * (other - 0.86) * back + 0.7 * jagged(3.7 * back, 70.0 * slab.own);
     joints = max(joints, 0.8 * sharp(0.035 * press + 0.01 - 0.6 * abs(crack)) * step(0.72, other));
     return max(tone, (0.5 + 0.6 * press) * joints);
