@@ -49,15 +49,6 @@ sealed class StoneFace(PropCanvas paper, (float X, float Y) chin, float size, fl
         Stroke(Line, (-6, 62, .3f), (-11, 66, 1.6f), (-15, 60, 2), (-14, 48, 1.4f), (-10, 38, .4f)); // ear
     }
 
-    /// One who is seen from the side has heavy brows, and a beard from his ear down to his chest.
-    public void Age()
-    {
-        Carve(At([(-13, 46), (-5, 38), (6, 33), (15, 32), (24, 28), (37, 24), (44, 6), (46, -15), (40, -36), (30, -54), (15, -72), (8, -50), (2, -56),
-            (-6, -28), (-14, 0)]), At([(16, 32), (26, 20), (34, -6), (30, -34), (15, -72)]), 60, 17);
-        Stroke(Line, (37.5f, 28, .5f), (30, 29, 3.2f), (23, 24, 2.6f), (18, 14, .4f)); // moustache
-        Stroke(Line, (30.5f, 75.5f, 1), (24, 77, 3.8f), (14, 76, 3.2f), (3, 69, 1.6f), (-4, 62, .3f));
-    }
-
     void Carve((float X, float Y)[] corners, (float X, float Y)[] ridge, float broad, float seed) =>
         new Cliff(paper.Canvas, paper.ToPixels(corners), paper.ToPixels(ridge), broad, seed) { IsCarved = true, Full = .8f, Mist = .6f }.Paint();
 
