@@ -23,12 +23,17 @@ static class Nature
         int blades = 6 + (int)dice.Range(0f, 7);
         for (int i = 0; i < blades; i++)
         {
-            float x = dice.Range(-28f, 28), height = dice.Range(25f, 85), bend = x * .8f + dice.Range(-26f, 26);
-            canvas.Stroke([(x, -8, 2.6f), (x + bend * .25f, height * .55f, 2.4f), (x + bend, height, .4f)],
+            float x = dice.Range(-7f, 7), height = dice.Range(25f, 85), bend = x * 4 + dice.Range(-22f, 22);
+            canvas.Stroke([(x, -8, 1.4f), (x + bend * .3f, height * .55f, 2.8f), (x + bend, height, .4f)],
                 new Brush { Ink = dice.Range(.8f, 1.9f), Dry = .3f, Seed = i });
         }
+        Root(canvas, 30);
         return canvas;
     }
+
+    /// A dry touch of the brush on the ground, in which all stalks end.
+    static void Root(PropCanvas canvas, float reach) => canvas.Stroke([(-reach * 1.5f, -12, .5f), (-reach * .3f, -9, 4.5f), (reach, -8, .5f)],
+        new Brush { Ink = .8f, Dry = .8f, DryStart = .3f, Wobble = .5f, Bristle = 4, Seed = reach });
 
     /// A few stalks that the wind has bent, with what is left of their ears.
     static PropCanvas Oats()
@@ -41,6 +46,7 @@ static class Nature
                 canvas.Stroke([(tip - i * 3, height - i * 8, 1), (tip + 8 - i * 3, height - 7 - i * 9, 2.6f),
                     (tip + 12 - i * 3, height - 16 - i * 9, .5f)], new Brush { Ink = 1.2f, Dry = .3f, Seed = i });
         }
+        Root(canvas, 26);
         return canvas;
     }
 
@@ -67,6 +73,7 @@ static class Nature
                 canvas.Stroke([(x, y - 4, 4 * size), (x + i * 5 * size, y + (17 - Math.Abs(i) * 2) * size, .6f)], new Brush { Ink = 1.3f, Seed = i });
         foreach (var (y, tip) in (ReadOnlySpan<(float, float)>)[(4, -44), (8, 46), (26, -34), (38, 30)])
             canvas.Stroke([(2, y, 2), (tip * .6f, y + 16, 4.5f), (tip, y + 8, .5f)], new Brush { Ink = 1.3f, Dry = .4f, Seed = tip });
+        Root(canvas, 24);
         return canvas;
     }
 
@@ -76,12 +83,16 @@ static class Nature
         var canvas = new PropCanvas(260, 260);
         for (int i = 0; i < 9; i++)
         {
-            float x = dice.Range(-40f, 40), height = dice.Range(110f, 235), bend = dice.Range(10f, 70);
+            float x = dice.Range(-14f, 14), height = dice.Range(110f, 235), bend = x * 2 + dice.Range(10f, 70);
             canvas.Stroke([(x, -8, 2.4f), (x + bend * .2f, height * .6f, 2), (x + bend, height, .8f)], new Brush { Ink = 1.4f, Seed = i });
             if (i % 2 == 1) continue;
             canvas.Stroke([(x + bend * .8f, height * .93f, 2), (x + bend * 1.1f, height, 6), (x + bend * 1.5f, height * .97f, 1)],
                 new Brush { Ink = .8f, Dry = .6f, Seed = i });
         }
+        foreach (float aside in (ReadOnlySpan<float>)[-46, -27, -9, 20, 38, 57]) // its young leaves
+            canvas.Stroke([(aside * .2f, -8, 1.6f), (aside * .5f, 24, 3), (aside * 1.2f, dice.Range(26f, 66), .5f)],
+                new Brush { Ink = 1.5f, Dry = .3f, Seed = aside });
+        Root(canvas, 36);
         return canvas;
     }
 

@@ -218,13 +218,22 @@ sealed class Landscape
         int number = dice.Range(0, scatter.pictures.Length);
         for (float x = line.Left + dice.Range(.4f, scatter.every); x < line.Right - .4f; x += scatter.every * dice.Range(.4f, 1.6f), number++)
         {
-            var place = new Vector2(x, line.HeightAt(x) - .05f);
-            if (IsCovered(place) || piece.Look.stairs > 0 && line.HeightAt(x - 1) != line.HeightAt(x + 1)) continue; // steps are swept
+            var place = scatter.bends ? Rooted(piece, x, dice) : new(x, line.HeightAt(x) - .05f);
+            if (IsCovered(place) || piece.Look.stairs > 0 && line.HeightAt(place.X - 1) != line.HeightAt(place.X + 1)) continue; // steps are swept
             var picture = scatter.pictures[number % scatter.pictures.Length]; // none twice before all have been seen, and then turned round
             var thing = new Thing(picture, place, dice.Range(scatter.size.X, scatter.size.Y), dice.Range(-scatter.lean, scatter.lean),
                 number / scatter.pictures.Length % 2 == 0);
             (scatter.bends ? grass : things).Add(thing);
         }
+    }
+
+    /// Plants gather, and leave the ground bare between one clump and the next. Paving only lets them grow behind its far edge.
+    static Vector2 Rooted(GroundPiece piece, float x, Dice dice)
+    {
+        const float apart = 7, loose = 3.2f, farEdge = .42f;
+        float number = MathF.Round(x / apart), aside = x / apart - number, middle = apart * (number + .3f * MathF.Sin(number * 5)); // never evenly
+        x = Math.Clamp(middle + loose * aside * MathF.Abs(aside), piece.Line.Left + .4f, piece.Line.Right - .4f);
+        return new(x, piece.Line.HeightAt(x) + (piece.Look.face == GroundFace.slabs ? farEdge : dice.Range(-.2f, .1f)));
     }
 
     /// Right below the floor, and one thing in the middle: there it is in sight while somebody fights above. None sticks out of a cliff, and no two
