@@ -12,11 +12,43 @@ static class Precipice
     const float Deep = 14;
 
     /// Slabs that lean on each other: one large dark mass, one pale plane, and smaller ones where they meet.
-    static PropCanvas Crag() => Paint(.7f,
-    [
-        Slab(-2, 19, .85f, 9), Slab(21, 41, .32f, 2.6f), Slab(38.6f, 50, .55f, 5), Slab(17.6f, 24, .2f, 1.6f, 9), Slab(30, 36, .26f, 1.4f, 5),
-        Slab(4, 14, .75f, 4, 7), Slab(43, 47, .4f, 2, 4),
-    ], again: Deep);
+    static PropCanvas Crag()
+    {
+        var paper = Paint(.7f,
+        [
+            Slab(-2, 19, .85f, 9), Slab(21, 41, .32f, 2.6f), Slab(38.6f, 50, .55f, 5), Slab(17.6f, 24, .2f, 1.6f, 9), Slab(30, 36, .26f, 1.4f, 5),
+            Slab(4, 14, .75f, 4, 7), Slab(43, 47, .4f, 2, 4),
+        ], again: Deep);
+        Weather(paper.Canvas, new(8.6f, -1.2f), new(14, -.9f), 4.6f);
+        Weather(paper.Canvas, new(19.6f, -1.4f), new(23.6f, -1.1f), 5);
+        Weather(paper.Canvas, new(20.8f, 1.6f), new(23.4f, 1.2f), 4);
+        Weather(paper.Canvas, new(24.2f, -1.4f), new(29.4f, -1.8f), 6.4f);
+        Weather(paper.Canvas, new(27.8f, 1.4f), new(30.6f, .4f), 5);
+        Weather(paper.Canvas, new(32, 3.2f), new(35, 4.1f), 4.4f);
+        Weather(paper.Canvas, new(35.9f, .9f), new(38.3f, .7f), 5);
+        Weather(paper.Canvas, new(44.1f, -1.2f), new(46.7f, -.9f), 3.8f);
+        Weather(paper.Canvas, new(47.1f, -1.4f), new(50.2f, -1.8f), 6);
+        Weather(paper.Canvas, new(48, 2.4f), new(50.2f, 1.8f), 4.4f);
+        return paper;
+    }
+
+    /// A plane has weathered: dry strokes hang side by side below this line, no further than that, and the lower, the fewer. In units.
+    static void Weather(InkCanvas canvas, Vector2 from, Vector2 to, float far)
+    {
+        const float turn = .42f, hairs = 26;
+        Vector2 down = new(MathF.Sin(turn), MathF.Cos(turn)), edge = to - from;
+        for (int pixel = 0; pixel < canvas.Width * canvas.Height; pixel++)
+        {
+            var at = new Vector2(pixel % canvas.Width, pixel / canvas.Width) / PixelsPerUnit;
+            float part = Cross(at - from, down) / Cross(edge, down), below = Cross(edge, at - from) / Cross(edge, down);
+            if (part is < 0 or > 1 || below < 0 || below > far) continue;
+            float along = below / far, load = .76f - .5f * along - 1.8f * Math.Max(0, .3f - along) - .3f * MathF.Pow(2 * part - 1, 4);
+            float dry = AxeCut.Hair(at * hairs, turn);
+            canvas.Lay(pixel, .16f * AxeCut.Leaves(load - dry, .02f) + .2f * AxeCut.Leaves(load - .1f - dry, .02f), 0);
+        }
+
+        static float Cross(Vector2 one, Vector2 other) => one.X * other.Y - one.Y * other.X;
+    }
 
     /// Large stones, with which people have raised a street or a court.
     static PropCanvas Wall()
