@@ -27,7 +27,7 @@ static class Buildings
         var dice = new Dice((uint)seed * 57);
         var canvas = new PropCanvas(1190, 950, 30, 41);
         float front = dice.Range(560f, 680), side = dice.Range(320f, 420), eaves = dice.Range(200f, 260);
-        var house = new Turned(canvas, 130, 6000);
+        var house = new Turned(canvas, 130, 6000, ribbed: true);
         house.Side(-30).Fill(-30, side, -30, 14, Wall with { Ink = 1.8f });
         house.Front(-30).Fill(-30, front + 30, -30, 14, Wall with { Ink = .3f, Contour = .8f });
         PaintStorey(house, 4, front, side, 0, eaves, lit: [seed % 2 * 3]);
@@ -38,7 +38,7 @@ static class Buildings
             PaintStorey(house, 3, front, side, eaves + 80, eaves + 210, inside: 50, lit: [1]);
             (low, ridge) = (Eaves.Round(front, side, 60, eaves + 210), ridge with { Up = eaves + 430 });
         }
-        house.Roof(low with { Hole = seed % 3 == 0 ? .7f : 0 }, ridge, seed + 5);
+        house.Roof(low, ridge, seed + 5);
         return canvas;
     }
 

@@ -18,7 +18,7 @@ static class Halls
     {
         const float front = 2100, side = 900, floor = 560, eaves = floor + 310;
         var paper = new PropCanvas(3500, 2120, 40, 30);
-        var house = new Turned(paper, 750, 14000);
+        var house = new Turned(paper, 750, 14000, ribbed: true);
         Buildings.PaintTerrace(house, front, side, floor, 4);
         Buildings.PaintStorey(house, 9, front, side, floor, eaves + 30, lit: [1, 6]);
         for (int i = 0; i < 10; i++)
@@ -28,7 +28,7 @@ static class Halls
         }
         house.Roof(Eaves.Round(front, side, 230, eaves) with { Swing = 90 }, Eaves.Round(front, side, -220, eaves + 210), 4);
         Buildings.PaintStorey(house, 7, front, side, eaves + 210, eaves + 390, inside: 220, lit: [2]);
-        house.Roof(Eaves.Round(front, side, -10, eaves + 370) with { Swing = 100, Hole = .74f }, Eaves.Ridge(front, side, 480, eaves + 780), 9);
+        house.Roof(Eaves.Round(front, side, -10, eaves + 370) with { Swing = 100 }, Eaves.Ridge(front, side, 480, eaves + 780), 9);
         return paper;
     }
 
@@ -53,7 +53,7 @@ static class Halls
         paper.Stroke([(-386, -10, 10), (-386, 290, 17), (-310, 460, 19), (-170, 536, 20), (-30, 460, 19), (46, 290, 17), (46, -10, 10)],
             Line with { Ink = 1.1f });
         const float front = 1240, side = 560;
-        var house = new Turned(paper, -600, 20000, toRight: true);
+        var house = new Turned(paper, -600, 20000, toRight: true, ribbed: true);
         Buildings.PaintStorey(house, 7, front, side, 840, 1070, lit: [2]);
         house.Roof(Eaves.Round(front, side, 190, 1050) with { Swing = 80 }, Eaves.Round(front, side, -110, 1190), 5);
         Buildings.PaintStorey(house, 5, front, side, 1190, 1370, inside: 110, lit: [3]);
@@ -68,21 +68,21 @@ static class Halls
     static PropCanvas StoreyedHall()
     {
         var paper = new PropCanvas(3500, 1900, 40, 30);
-        var low = new Turned(paper, 1230, 14000);
+        var low = new Turned(paper, 1230, 14000, ribbed: true);
         Buildings.PaintTerrace(low, 560, 400, 90, 1);
         Buildings.PaintStorey(low, 4, 560, 400, 90, 310, lit: [1]);
         low.Roof(Eaves.Round(560, 400, 150, 300) with { Swing = 70 }, Eaves.Ridge(560, 400, 150, 580), 3);
         for (float x = 420; x < 760; x += 84) paper.Stroke([(x, 80, 10), (x, 300, 9)], Post with { Seed = x });
         paper.Stroke([(380, 290, 10), (580, 330, 34), (800, 290, 10)], Post with { Ink = 2.2f });
         const float front = 1560, side = 700, floor = 130;
-        var house = new Turned(paper, 60, 14000);
+        var house = new Turned(paper, 60, 14000, ribbed: true);
         Buildings.PaintTerrace(house, front, side, floor, 2);
         Buildings.PaintStorey(house, 8, front, side, floor, 520, lit: [1, 5]);
         house.Roof(Eaves.Round(front, side, 200, 500) with { Swing = 80 }, Eaves.Round(front, side, -100, 640), 6);
         Buildings.PaintStorey(house, 7, front, side, 640, 960, inside: 100, lit: [2]);
         for (float x = 20; x < front; x += 72) house.Front(20).Stroke([(x, 640, 6), (x, 730, 5)], Line with { Seed = x }); // a balcony
         house.Front(20).Stroke([(0, 734, 8), (front / 2, 728, 12), (front, 734, 7)], Line with { Ink = 2, Cover = 1, Dry = 0 });
-        house.Roof(Eaves.Round(front, side, 90, 940) with { Swing = 100, Hole = .7f }, Eaves.Ridge(front, side, 340, 1400), 8);
+        house.Roof(Eaves.Round(front, side, 90, 940) with { Swing = 100 }, Eaves.Ridge(front, side, 340, 1400), 8);
         return paper;
     }
 
@@ -93,7 +93,7 @@ static class Halls
         paper.Fill([(-1560, -20), (-1520, 96), (-300, 104), (240, 90), (900, 100), (1500, 74), (1590, -20)], Stone with { Wobble = .08f });
         paper.Stroke([(-1520, 98, 7), (-300, 106, 12), (240, 92, 6), (900, 102, 10), (1480, 76, 4)], Line);
         const float front = 1100, side = 640;
-        var house = new Turned(paper, -500, 14000);
+        var house = new Turned(paper, -500, 14000, ribbed: true);
         Buildings.PaintStorey(house, 5, front, side, 90, 580, lit: [3]);
         foreach (var (x, top, lean) in (ReadOnlySpan<(float, float, float)>)[(-1240, 560, 0), (-1010, 580, 0), (-160, 600, 6), (100, 760, 14),
             (360, 690, -6), (620, 420, 10), (880, 620, 30), (1210, 300, 4)])
@@ -101,7 +101,7 @@ static class Halls
                 Post with { Ink = 1.5f, FlatStart = true, Tail = top < 500 ? .8f : .2f, Seed = x });
         paper.Stroke([(70, 752, 19), (240, 728, 22), (390, 690, 17)], Post with { Ink = 1.6f });
         paper.Stroke([(320, 660, 18), (640, 380, 22), (930, 120, 15)], Post with { Ink = 1.4f, Seed = 3 }); // one end of this beam has come down
-        house.Roof(new(-170, front + 190, -190, side + 170, 560, Swing: 90, Hole: .24f), new(110, front - 210, side / 2, side / 2, 1060), 7);
+        house.Roof(new(-170, front + 190, -190, side + 170, 560, Swing: 90), new(110, front - 210, side / 2, side / 2, 1060), 7);
         foreach (var (x, size) in (ReadOnlySpan<(float, float)>)[(460, 90), (590, 60), (1020, 110), (1130, 70), (760, 50)]) // what came down
             paper.Fill([(x - size, 90), (x - size * .6f, 90 + size * .7f), (x + size * .2f, 90 + size), (x + size * .8f, 90 + size * .4f),
                 (x + size, 90)], Tiles with { Ink = 1, Seed = x });

@@ -17,7 +17,7 @@ static class Huts
     {
         const float front = 900, side = 580, eaves = 372;
         var canvas = new PropCanvas(1500, 760, 60, 64);
-        var house = new Turned(canvas, 300);
+        var house = new Turned(canvas, 300, ribbed: true);
         StandOnStones(house, front, side);
         house.Walls(front, side, 0, eaves);
         var wall = house.Front();
@@ -57,7 +57,7 @@ static class Huts
     {
         const float front = 920, side = 600, eaves = 336, storey = 440, top = 640, inside = 60;
         var canvas = new PropCanvas(1600, 1080, 60, 60);
-        var house = new Turned(canvas, 320);
+        var house = new Turned(canvas, 320, ribbed: true);
         var wall = house.Front();
         StandOnStones(house, front, side);
         house.Walls(front, side, 0, eaves);
@@ -79,7 +79,7 @@ static class Huts
         foreach (float x in (ReadOnlySpan<float>)[front - inside, 594, 328, inside])
             above.Stroke([(x, storey, 11), (x + 2, top, 10)], Post with { Seed = x });
         above.Stroke([(inside, storey + 14, 8), (front - inside, storey + 14, 8)], Post with { Seed = 2 });
-        house.Roof(Eaves.Round(front, side, 40, top) with { Hole = .72f }, Eaves.Ridge(front, side, 230, 900), 9);
+        house.Roof(Eaves.Round(front, side, 40, top), Eaves.Ridge(front, side, 230, 900), 9);
         HangGourd(canvas);
         return canvas;
     }

@@ -2,7 +2,8 @@ namespace Vorlane.Painter;
 
 /// A house that stands with a corner towards us. Places count along its front, along its side (both from that corner, away from us), and up.
 /// Its front lies in the light, its side in the shade. far: so far away are our eyes. toRight: the front runs to the right, not to the left.
-readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool toRight = false)
+/// ribbed: its roofs are so large that each row of tiles is seen.
+readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool toRight = false, bool ribbed = false)
 {
     const float Eye = 170; // so high are they
     const float Over = 100; // eaves reach beyond their walls
@@ -28,7 +29,7 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
         for (float x = inside + dice.Range(50f, 110); x < side - inside - 20; x += dice.Range(34f, 150))
             dark.Stroke([(x, foot + dice.Range(0f, .3f) * (top - foot), 2), (x + 2, float.Lerp(foot, top, dice.Range(.4f, .8f)), 5)],
                 new() { Ink = .7f, Cover = .8f, Rim = 0, DryStart = .7f, Dry = .5f, Seed = x });
-        lit.Fill(inside, front - inside, foot, top, Buildings.Wall with { Ink = .1f, Rim = 0, Bristle = 5, Wobble = .04f });
+        lit.Fill(inside, front - inside, foot, top, Buildings.Wall with { Ink = ribbed ? .2f : .1f, Rim = 0, Bristle = 5, Wobble = .04f });
     }
 
     /// What of it is seen: a slope to the front in the light, one to the side in the shade, their borders, and the dark below the eaves.
@@ -148,9 +149,9 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
     /// In the light it is bare paper but for some tiles. Its far end has no border.
     void Lit(Eaves low, Eaves high, int seed)
     {
-        Fill(low, high, false, new() { Ink = .06f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .03f, Bristle = 7, Seed = seed });
+        Fill(low, high, false, new() { Ink = ribbed ? .2f : .06f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .03f, Bristle = 7, Seed = seed });
         Tiles(low, high, seed);
-        if (low.Hole > 0) Hole(low, high, seed);
+        if (ribbed) Ribs(low, high, seed);
         paper.Stroke([On(low, high, 0, 0, false, 8), On(low, high, .1f, 0, false, 15), On(low, high, .4f, 0, false, 11),
             On(low, high, .74f, 0, false, 4)], Ridge with { Dry = .8f, Seed = seed });
         paper.Stroke([On(low, high, .86f, 0, false, 1), On(low, high, .95f, 0, false, 6), On(low, high, 1, 0, false, 2)], Ridge with { Seed = seed });
@@ -169,40 +170,24 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
         }
     }
 
-    /// Row by row tiles have slid off, each as far as it would. It is dark inside; of two rafters one sags, and one has broken.
-    void Hole(Eaves low, Eaves high, int seed)
+    /// One dry stroke for each row of tiles, from the ridge down to the eaves: the nearer to the light, the thinner.
+    void Ribs(Eaves low, Eaves high, int seed)
     {
-        const int rows = 7;
-        float half = .045f + 115 / (low.FrontEnd - low.Front);
-        var (roof, sheet, outline) = (this, paper, new (float, float)[4 * rows]);
-        for (int i = 0; i < rows; i++)
+        float length = low.FrontEnd - low.Front;
+        var dice = new Dice((uint)seed);
+        for (float row = 24; row < length; row += dice.Range(38f, 62))
         {
-            float open = MathF.Sin((i + .5f) * MathF.PI / rows);
-            float top = .5f + .22f * open + .14f * Noise.At(i * 3.7f, seed), foot = .52f - .26f * open - .14f * open * Noise.At(i * 2.9f, seed + 4);
-            (outline[2 * i], outline[2 * i + 1]) = (At(i, foot + .02f), At(i + .8f, foot));
-            (outline[^(2 * i + 1)], outline[^(2 * i + 2)]) = (At(i, top), At(i + .8f, top + .02f));
-        }
-        paper.Fill(outline, new Brush { Ink = 1.9f, Cover = 1, Rim = 0, Soft = .04f, Wobble = .03f, Bristle = 5, Seed = seed }, Vector2.UnitY);
-        Rafter((2.5f, .8f), (2.1f, .5f), (2.6f, .2f));
-        Rafter((4.6f, .8f), (4.5f, .62f), (4.2f, .46f));
-
-        void Rafter(params ReadOnlySpan<(float Row, float Up)> places)
-        {
-            var line = new Dab[places.Length];
-            for (int i = 0; i < line.Length; i++) line[i] = (At(places[i].Row, places[i].Up).X, At(places[i].Row, places[i].Up).Y, 8 - i);
-            sheet.Stroke(line, new() { Ink = .12f, Cover = 1, Rim = 0, Dry = .2f, Seed = places[0].Row });
-        }
-
-        (float X, float Y) At(float row, float up)
-        {
-            var (x, y, _) = roof.On(low, high, low.Hole + (2 * row / rows - 1) * half, up, false, 0);
-            return (x, y);
+            float along = row / length, half = float.Lerp(13, 5, along) * dice.Range(.7f, 1.3f);
+            paper.Stroke([On(low, high, along, 1, false, half * .5f), On(low, high, along, dice.Range(.4f, .6f), false, half * .7f),
+                On(low, high, along, dice.Range(.03f, .12f), false, half)],
+                new() { Ink = float.Lerp(1.4f, .8f, along), Rim = 0, DryStart = dice.Range(0, .5f), Dry = dice.Range(.4f, .75f),
+                    Bristle = 4, Wobble = .25f, Seed = row });
         }
     }
 }
 
-/// A level border of a roof: from where to where it runs along the front and along the side, and how high. Hole: how far along the front it fell in.
-readonly record struct Eaves(float Front, float FrontEnd, float Side, float SideEnd, float Up, float Swing = 55, float Hole = 0)
+/// A level border of a roof: from where to where it runs along the front and along the side, and how high.
+readonly record struct Eaves(float Front, float FrontEnd, float Side, float SideEnd, float Up, float Swing = 55)
 {
     /// So far beyond all walls of a house, or inside them if it is less than 0.
     public static Eaves Round(float front, float side, float beyond, float up) => new(-beyond, front + beyond, -beyond, side + beyond, up);
