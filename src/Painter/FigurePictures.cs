@@ -61,17 +61,16 @@ sealed class FigurePictures
 
     void PaintPart(string name, Fields part, Sheet sheet)
     {
-        float size = part.Number("size", 1), free = part.Number("free"); // a rim of bare paper
-        float rim = free * (1 + press); // where that is widest
+        float size = part.Number("size", 1), free = press > 0 ? 0 : part.Number("free"); // a rim of bare paper, which common enemies don't have
         var strokes = part.Items("paint").Select(stroke => new Fields(stroke, "a stroke", problems)).Select(s => (Data: s, Line: ReadLine(s, size)))
             .ToArray();
         var all = strokes.SelectMany(s => s.Line).ToArray();
-        var low = new Vector2(all.Min(p => p.X - p.Z), all.Min(p => p.Y - p.Z)) - new Vector2(2 + rim);
-        var high = new Vector2(all.Max(p => p.X + p.Z), all.Max(p => p.Y + p.Z)) + new Vector2(2 + rim);
+        var low = new Vector2(all.Min(p => p.X - p.Z), all.Min(p => p.Y - p.Z)) - new Vector2(2 + free);
+        var high = new Vector2(all.Max(p => p.X + p.Z), all.Max(p => p.Y + p.Z)) + new Vector2(2 + free);
         var pulled = pull?.Over(name);
         var canvas = Paint(strokes, size, low, high, pulled);
         // A round outline swells beyond its corners, and a brush strays: where something would be cut off, there is more room.
-        int border = (int)(rim * detail);
+        int border = (int)(free * detail);
         for (var (below, above) = canvas.Cut(border); below + above != Vector2.Zero; (below, above) = canvas.Cut(border))
         {
             low -= below * Room;
@@ -79,7 +78,7 @@ sealed class FigurePictures
             canvas = Paint(strokes, size, low, high, pulled);
         }
         foreach (var (data, _) in strokes) data.End();
-        if (free > 0) canvas.CutFree(free * detail, press, new Vector2(-low.X, high.Y) * detail, LimbRoot * detail);
+        if (free > 0) canvas.CutFree(free * detail, joint: new Vector2(-low.X, high.Y) * detail, near: LimbRoot * detail);
         sheet.Add(name, canvas, low, high);
     }
 

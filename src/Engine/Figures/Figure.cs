@@ -281,8 +281,7 @@ public sealed partial class Figure : Drawable
         else if (Halo > 0)
         {
             var (colour, width) = Rim;
-            var light = width > 0 ? Color.Paper : Color.Lerp(Color.Ink, air, RimLight).WithAlpha(1 - Wash); // so much of it is there
-            DrawParts(batch, tint, light, grow: Halo * broad + width / rig.Unit, ToPicture);
+            DrawParts(batch, tint, width > 0 ? Color.Paper : Gap, grow: Halo * broad + width / rig.Unit, ToPicture);
             if (width > 0) DrawParts(batch, tint, colour, grow: width / rig.Unit, ToPicture);
         }
         else if (border.A > 0 && Border > 0)
@@ -296,6 +295,9 @@ public sealed partial class Figure : Drawable
             : ("sprite", tint, Fill);
         DrawParts(batch, tone, fill, grow: 0, ToPicture, Share.Solid, shader);
     }
+
+    /// What parts it from dark things: the tone of the sky, and how much of that is there.
+    Color Gap => Color.Lerp(Color.Ink, air, RimLight).WithAlpha(1 - Wash);
 
     /// What bare paper becomes on it.
     Color Light
@@ -312,7 +314,7 @@ public sealed partial class Figure : Drawable
         string shader = "sprite")
     {
         var pictures = App.Current.Stage.Pictures.Texture;
-        bool isHalo = grow > 0 && Halo > 0;
+        bool isHalo = grow > 0 && Halo > 0, hasGaps = grow == 0 && !isImage && shader != "struck";
         Look whole = isHalo && Rim.Width == 0 ? new(pictures, "halo", Blend.Lighten) : new(pictures, shader);
         Look broken = new(pictures, "torn");
         ulong shown = Shown;
@@ -322,8 +324,9 @@ public sealed partial class Figure : Drawable
         {
             var part = rig.Parts[i];
             if (!IsIn(share, part) || !IsShown(i, shown)) continue;
-            if (isHalo && part is PaintedPart { IsParted: true }) continue; // which is enough
+            if (isHalo && part is PaintedPart { IsFree: true } or PaintedPart { IsGrounded: true }) continue;
             batch.Tint = tint.WithAlpha(tint.A * alphas[i]);
+            if (hasGaps && part is PaintedPart { IsFree: true }) DrawGap(batch, part, toWorld, isCovered: alphas[i] == 1);
             (var look, batch.Fill) = torn[i] > flooded ? (broken, Color.Paper.WithAlpha(torn[i]))
                 : heat[i] > flooded ? (Heated(batch, part, toWorld), Color.Vermilion.WithAlpha(heat[i]))
                 : (whole, fill);
@@ -331,5 +334,14 @@ public sealed partial class Figure : Drawable
             drawer.Draw(part, pose, isCovered: grow > 0 && alphas[i] == 1);
             if (grow == 0 && alphas[i] == 1) DrawGashes(batch, drawer, part, toWorld);
         }
+    }
+
+    /// Right before the part itself: only where something dark lies behind it already does one see a line round it.
+    void DrawGap(Batch batch, Part part, Matrix3x2 toWorld, bool isCovered)
+    {
+        const float width = .02f; // and what the shader adds
+        batch.Use(new(App.Current.Stage.Pictures.Texture, "halo", Blend.Lighten));
+        batch.Fill = Gap;
+        new FigureDrawer(batch, toWorld, frames, soft!.Chains, grow: width / rig.Unit).Draw(part, pose, isCovered);
     }
 }

@@ -68,8 +68,8 @@ public abstract record Part(PartHead Head)
     public virtual bool IsOn(int joint) => false;
 }
 
-/// A rigid picture on one joint: head, hand, shoe, jar. IsParted from what lies behind it: by bare paper round it, or by the ground.
-public sealed record PaintedPart(PartHead Head, int Joint, bool IsParted) : Part(Head)
+/// A rigid picture on one joint: head, hand, shoe, jar. IsFree: it has a gap of its own, which parts it from its own figure, too. IsGrounded: it has none.
+public sealed record PaintedPart(PartHead Head, int Joint, bool IsFree, bool IsGrounded) : Part(Head)
 {
     public override bool IsOn(int joint) => Joint == joint;
 }

@@ -11,6 +11,7 @@ public sealed class RigReader
     readonly Problems problems;
     readonly Fields file;
     readonly Rig rig;
+    bool isPressed; // painted with a full brush, as common enemies are
 
     RigReader(string key, Json json, ContentFolder folder, Problems problems)
     {
@@ -31,7 +32,8 @@ public sealed class RigReader
     void ReadAll()
     {
         rig.Unit = file.Number("unit", rig.Unit);
-        _ = (file.Get("detail"), file.Get("press"), file.Get("pull"), file.Get("black")); // for the painter
+        _ = (file.Get("detail"), file.Get("pull"), file.Get("black")); // for the painter
+        isPressed = file.Number("press") > 0;
         rig.FacesLeft = file.Text("faces", "right") == "left";
         var limbs = file.Members("limbs").ToDictionary(limb => limb.Key, limb => file.Number(limb.Value));
         foreach (string foot in limbs.Keys.Where(name => name.EndsWith("Foot"))) AddLeg(foot);
@@ -141,8 +143,8 @@ public sealed class RigReader
                 return;
             }
             string sheet = strokes.File[..^".json".Length]; // painted for the file that brought the strokes
-            bool isParted = painted.Get("free") is { } free && file.Number(free) > 0 || part.Flag("grounded");
-            rig.Parts.Add(new PaintedPart(new(name, when, unless, sheet, picture), part.Get("on") is { } on ? Joint(on) : 0, isParted));
+            bool isFree = isPressed && painted.Get("free") is { } free && file.Number(free) > 0;
+            rig.Parts.Add(new PaintedPart(new(name, when, unless, sheet, picture), part.Get("on") is { } on ? Joint(on) : 0, isFree, part.Flag("grounded")));
         }
         else problems.Add(part.Json, $"part '{name}' is neither stroke nor ribbon nor cloth nor paint");
         part.End();
