@@ -50,17 +50,18 @@ float besideClimb() { return stairs > 0.0 ? clamp(0.5 * (toClimb(place.x) - stee
 vec2 unworn() {
     float along = clamp(2.0 * (steep * (behind + coping) - toClimb(place.x)), 0.0, 1.0);
     vec2 large = vec2(noise(place * vec2(0.9, 1.5)), noise(0.7 * place.x, seed));
-    vec2 small = vec2(jagged(3.7 * place.y, seed), jagged(2.9 * place.x, seed));
-    return place + along * (vec2(0.14, 0.1) * (large - 0.5) + 0.05 * (small - 0.5));
+    vec2 small = vec2(jagged(4.9 * place.y, seed), jagged(2.9 * place.x, seed));
+    return place + along * (vec2(0.14, 0.1) * (large - 0.5) + vec2(0.1, 0.05) * (small - 0.5));
 }
 
 // What is seen at a place: a step, or what is level before and behind the flight. What lies further to the right is nearer to us, and hides the rest.
-// Returns how far below the height of that it is.
-float onStep(out bool isStep) {
+// Returns how far below the height of that it is. edge: ink where one step meets the next.
+float onStep(out bool isStep, out float edge) {
     const float deep = behind + coping;
     vec2 at = unworn();
     Tread tread = treadAt(at.x + steep * deep), next = treadAt(tread.right + 0.001);
     bool found = false;
+    edge = 0.0;
     for (int i = 0; i < 5; i++) {
         float fromLine = tread.height - at.y, x = at.x + steep * (fromLine + behind);
         found = i == 0 && fromLine > coping || fromLine > -behind && x > tread.left && x < tread.right;
@@ -78,12 +79,11 @@ float onStep(out bool isStep) {
     float fromLine = tread.height - at.y, own = hash(vec2(tread.height, seed));
     air = found ? min(fromLine, coping) + behind : -1.0;
     isStep = tread.right - tread.left < 4.0;
-    if (fromLine > coping) floorInk = 0.3 + 0.25 * own;
-    else {
-        float x = at.x + steep * air, rise = next.height - tread.height, shade = rise > 0.0 ? 0.1 + steep * rise + 0.1 * wet() : 0.03 * wet();
-        floorInk = 0.04 + 0.1 * own + 0.25 * hairs(vec2(x, air + 9.0 * own), 0.6 - 0.6 * air);
-        floorInk = max(floorInk, 1.2 * sharp(max(shade - tread.right + x, 0.02 + 0.07 * wet() - x + tread.left)));
-    }
+    float x = at.x + steep * air, rise = next.height - tread.height, shade = rise > 0.0 ? 0.1 + steep * rise + 0.1 * wet() : 0.03 * wet();
+    edge = 1.2 * sharp(0.02 + 0.1 * wet() - x + tread.left);
+    if (isStep) edge = max(edge, 1.2 * sharp(shade - tread.right + x));
+    else if (rise > 0.0) edge = max(edge, 0.22 * dragged(1.25 - 1.2 * (tread.right - x), bristles(vec2(air, 0.4 * x)))); // shade, brushed along it
+    floorInk = fromLine > coping ? 0.3 + 0.25 * own : max(edge, 0.04 + 0.1 * own + 0.25 * hairs(vec2(x, air + 9.0 * own), 0.6 - 0.6 * air));
     if (!isStep) return fromLine;
     float corner = at.x + steep * deep - tread.left; // some have lost one
     return fromLine + max(0.45 * own - 0.1 - 0.8 * corner, 0.0);
