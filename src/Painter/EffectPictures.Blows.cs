@@ -64,17 +64,24 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// A clot of ink in flight, to the right: ragged, torn into hairs behind, and red on bare paper at its heart, like all that threatens her.
+    /// A clot of ink in flight, to the right, on a long torn tail. An ember burns in its lower half, and bleeds back into the ink.
     static PropCanvas Bullet(float glow)
     {
-        var paper = SignPaper(66, 44, 128);
-        var clot = new Brush { Ink = 2.6f, Cover = .01f, Rim = 0, Soft = .05f, Wobble = .18f, Bristle = 3 };
-        foreach (var (y, thick, end) in new[] { (18f, 9f, 44f), (6f, 13f, 64f), (-8f, 12f, 56f), (-20f, 8f, 36f) })
-            paper.Stroke([(16, y * .8f, thick), (-8, y, thick * .8f), (-end, y * 1.2f, .5f)], clot with { Dry = 1.3f, DryStart = .05f, Seed = end });
-        paper.Stroke([(2, -1, 26), (16, 1, 29), (24, 1, 24)], clot with { Seed = 7 });
-        paper.Canvas.CutFree(4);
-        paper.Stroke([(12, 0, glow + 5), (15, 0, glow + 4)], new Brush { Ink = 0, Cover = 1, Soft = .08f, Wobble = .16f, Seed = 2 });
-        paper.Stroke([(10, -2, glow * .8f), (16, 2, glow * .85f)], new Brush { Ink = 2.2f, Pigment = "red", Soft = .08f, Wobble = .16f, Seed = 3 });
+        var paper = new PropCanvas(256, 42, 42, 86, -74);
+        paper.Canvas.Red = Alarm;
+        var clot = new Brush { Ink = 2.8f, Cover = .01f, Rim = 0, Soft = .06f, Wobble = .3f, Bristle = 3 };
+        foreach (var (y, thick, end) in new[] { (19f, 7f, 96f), (9f, 11f, 196f), (-3f, 10f, 140f), (-13f, 9f, 176f), (-23f, 5f, 70f) })
+            paper.Stroke([(14, y * .8f, thick), (-24, y, thick * .9f), (-end * .6f, y * .8f, thick * .5f), (-end, y * .5f, .4f)],
+                clot with { Dry = 1, DryStart = .05f, Seed = end });
+        foreach (var spike in new Dab[][] { [(14, 14, 12), (34, 26, 4), (44, 33, .4f)], [(18, -10, 12), (38, -18, 5), (49, -21, .4f)],
+            [(4, -18, 10), (12, -32, 4), (14, -39, .4f)], [(20, 4, 14), (42, 6, 5), (50, 5, .4f)] })
+            paper.Stroke(spike, clot with { Seed = spike[0].Y });
+        paper.Stroke([(30, 20, 3), (10, 25, 8), (-14, 22, 7), (-60, 15, 1)], Damp with { DryStart = .2f, Dry = .8f }); // or it is lost on what is dark
+        paper.Stroke([(-8, -1, 22), (10, 0, 27), (20, 0, 24)], clot with { Cover = 1, Seed = 7 });
+        var ember = new Brush { Ink = 2.4f, Pigment = "red", Cover = 1, Soft = .08f, Wobble = .3f, Bristle = 3 };
+        foreach (var (y, thick, end) in new[] { (4f, .34f, 60f), (-8f, .5f, 104f), (-16f, .26f, 44f) })
+            paper.Stroke([(14, -6, glow * thick), (-12, y, glow * thick), (-end, y, .4f)], ember with { Dry = .9f, Seed = end });
+        paper.Stroke([(8, -6, glow * .85f), (16, -5, glow)], ember with { Seed = 3 });
         return paper;
     }
 
@@ -228,54 +235,77 @@ static partial class EffectPictures
         }
     }
 
-    /// The blow that is on its way, to the right: one wet drop that has run, with a dry tail where it comes from. It is empty, or full.
+    /// The blow that is on its way, to the right: a comma, pressed down hard, whose tail parts into dry hairs where it comes from. It is empty, or full.
     static PropCanvas Threat(bool isFull)
     {
-        var paper = SignPaper(108, 66, 112);
-        paper.Stroke(Run(Edge), Damp);
-        paper.Stroke(Run(0), Wet);
-        if (!isFull) paper.Stroke(Hollow(), Damp with { Cover = 1, Part = 0 });
+        var paper = ThreatPaper();
+        Press(paper, Wet, 0);
+        if (!isFull) paper.Stroke(Hollow, Damp);
+        paper.Stroke(Sunk, Pool);
+        paper.Stroke(Stray, new Brush { Ink = 3, Cover = 1, Soft = .1f, Wobble = .3f, Seed = 6 });
         return paper;
     }
 
     /// What lies over that where no hit stops the blow: a hard shell of ink.
     static PropCanvas ThreatCore()
     {
-        var paper = SignPaper(108, 66, 112);
-        paper.Stroke(Run(Edge + 6), Damp);
-        paper.Stroke(Run(7), Wet with { Pigment = "ink", Wobble = .1f });
-        paper.Stroke([.. Run(-2).Select(static dab => dab with { Y = dab.Y + 4 })], Wet with { Cover = 1, Wobble = .1f });
-        paper.Stroke(Hollow(), Damp with { Cover = 1, Part = 0 });
+        var paper = ThreatPaper();
+        Press(paper, Wet with { Pigment = "ink", Cover = 1 }, 8);
+        paper.Stroke(Comma(-2), Wet with { Cover = 1 });
+        paper.Stroke(Hollow, Damp);
+        paper.Stroke(Sunk, Pool);
         return paper;
     }
 
-    /// What fills it, hair by hair from the heavy end on. There most colour has sunk, and is darker.
+    /// What fills it, hair by hair from the heavy end on. It leaves free what has sunk, and the hair that lies across.
     static PropCanvas ThreatInk()
     {
-        const float bright = .87f;
-        var paper = Paper(108, 66, 112);
-        paper.Spill([Run(-1)[..^1]], 1, static (x, y) =>
-        {
-            float hairs = Noise.At(x * .02f + 9, y * .2f) - .5f, right = (x - 38) / 62, up = (y + 17 - 12 * right * right) / 15;
-            float sunk = Noise.SmoothStep(-.4f, .7f, .7f - right * right - up * up + 2.4f * hairs);
-            return Math.Min(1.16f - (76 - x) / 180 * .95f + .36f * hairs, bright + (1 - bright) * sunk);
-        });
+        var paper = ThreatPaper();
+        var (sunk, stray) = (Path(Sunk), Path(Stray));
+        paper.Spill([Comma(-1)[..^1]], 1, (x, y) => Math.Min(Math.Abs(On(stray, x, y).Across), Math.Abs(On(sunk, x, y).Across)) < 1 ? 0
+            : 1.16f - (76 - x) / 180 * .95f + .36f * (Noise.At(x * .02f + 9, y * .2f) - .5f));
         return paper;
     }
 
-    const float Edge = 8;
+    static PropCanvas ThreatPaper()
+    {
+        var paper = new PropCanvas(300, 78, 62, 84, -42);
+        paper.Canvas.Red = Alarm;
+        return paper;
+    }
 
-    /// The paper round a drop, and its colour: both end dry.
-    static Brush Damp => Border with { Part = .34f, Wobble = .05f, Bristle = 4 };
-    static Brush Wet => Full with { Seed = 4, Dry = .9f, Part = .5f, Wobble = .05f, Bristle = 5 };
+    /// The comma, so much broader, on bare paper that the brush has left along its upper side only.
+    static void Press(PropCanvas paper, Brush brush, float grow)
+    {
+        paper.Stroke([(72, 18 + grow, 5), (40, 25 + grow, 11), (4, 23 + grow, 11), (-44, 20 + grow * .6f, 7), (-110, 24, 1)],
+            Damp with { DryStart = .1f, Dry = .8f });
+        foreach (var (aside, thick, end) in new[] { (13f, 4f, -146f), (5f, 6f, -188f), (-4f, 4.5f, -116f), (-10f, 5f, -164f), (-16f, 3.4f, -90f) })
+            paper.Stroke([At(20, aside, thick * 2), At(-30, aside * .8f, thick * 1.5f + grow * .3f), At(end * .7f, aside * 1.3f, thick), At(end, aside * 1.8f, .4f)],
+                brush with { Dry = .9f, DryStart = .1f, Wobble = .25f, Seed = aside });
+        foreach (var splayed in new Dab[][] { [(44, -24, 14), (66, -32, 6), (84, -37, .4f)], [(56, -8, 14), (80, -13, 5), (97, -12, .4f)],
+            [(50, 6, 14), (74, 10, 4), (86, 15, .4f)], [(20, -30, 14), (40, -46, 4), (54, -53, .4f)] })
+            paper.Stroke([.. splayed.Select(dab => (dab.X + grow * .8f, dab.Y * (1 + grow * .02f), dab.Half + grow * dab.Half * .03f))], brush with { Seed = splayed[0].Y });
+        paper.Stroke(Comma(grow), brush);
+
+        static Dab At(float x, float aside, float half) => (x, -7 + .0007f * (38 - x) * (38 - x) + aside, half);
+    }
+
+    static Brush Damp => Border with { Cover = 1, Wobble = .2f, Bristle = 3 };
+    static Brush Wet => Full with { Seed = 4, Wobble = .12f, Bristle = 3 };
 
     /// From the heavy end backwards.
-    static Dab[] Run(float grow) =>
-        [(57, -8, 26 + grow), (38, -12, 34 + grow), (12, -9, 28 + grow), (-14, 0, 19 + grow * .8f), (-46, 10, 13 + grow * .5f),
-            (-104, 14, 13 + grow * .2f)];
+    static Dab[] Comma(float grow) =>
+        [(56, -7, 25 + grow), (36, -9, 36 + grow), (8, -7, 31 + grow), (-20, -1, 21 + grow * .8f), (-54, 6, 12 + grow * .5f), (-92, 12, 4 + grow * .2f)];
 
-    /// Wet colour has gathered at its foot, and round its heavy end.
-    static Dab[] Hollow() => [(58, -3, 10), (38, -5, 18), (12, -2, 14), (-26, 8, .4f)];
+    /// Most colour has run down to its lower edge, and is darker there.
+    static Dab[] Sunk => [(76, -20, 2), (60, -30, 7), (34, -38, 9), (4, -33, 8), (-24, -19, 5), (-70, -4, .6f)];
+    static Brush Pool => new() { Ink = 2.2f, Pigment = "lacquer", Cover = 1, Dry = .5f, Soft = .1f, Wobble = .2f, Bristle = 3, Seed = 3 };
+
+    /// Bare paper at its heart.
+    static Dab[] Hollow => [(58, -2, 10), (38, -3, 18), (12, 0, 15), (-32, 5, .4f)];
+
+    /// A hair that has left the brush, and lies across the stroke.
+    static Dab[] Stray => [(74, 17, .6f), (44, 12, 2.2f), (4, 7, 3), (-44, 11, 2.6f), (-128, 14, .6f)];
 
     /// The brightest red in the picture, for signs that must be seen at once.
     public static readonly Vector3 Alarm = new(.93f, .17f, .05f);
@@ -291,18 +321,21 @@ static partial class EffectPictures
     static Brush Border => new() { Ink = 0, Cover = .95f, Soft = .12f, Wobble = .1f, Seed = 5 };
     static Brush Full => new() { Ink = 2.4f, Pigment = "red", Cover = .01f, Bristle = 4, Wobble = .16f, Soft = .07f };
 
-    /// Three black scratches side by side, with wet red at their heart.
+    /// Three scratches, black with wet red at their heart. The uppermost goes ahead and is the largest; the others hang on it by dry streaks.
     static PropCanvas Claws()
     {
         var paper = SignPaper(130, 60);
-        foreach (int side in new[] { -1, 0, 1 })
+        var black = new Brush { Ink = 2.6f, Bristle = 4, Wobble = .2f, Soft = .06f };
+        foreach (var (x, y, thick) in new[] { (-58, -30, 2.4f), (-16, -58, 3.4f), (24, -56, 2.8f), (52, -36, 2) })
+            paper.Stroke([(x * 1.2f, 26, thick), (x, y * .3f, thick * .8f), (x * .6f, y, .4f)], black with { DryStart = .3f, Dry = 1, Seed = x });
+        foreach (var (x, y, reach, thick) in new[] { (14, -33, 62, 8), (-12, -5, 88, 10), (0, 26, 122, 15) })
         {
-            float y = side * 27, reach = 118 - Math.Abs(side) * 18;
-            Dab[] line = [(-reach, y - 24, .5f), (-reach * .5f, y, 8), (reach * .1f, y + 8, 12), (reach * .6f, y - 1, 8), (reach, y - 16, .5f)];
-            paper.Stroke([.. line.Select(static dab => dab with { Half = dab.Half + 3 })], Border);
-            paper.Stroke(line, new Brush { Ink = 2.6f, Bristle = 4, Wobble = .14f, Soft = .06f, Seed = side + 3 });
-            for (int i = 0; i < line.Length; i++) line[i].Half *= .55f;
-            paper.Stroke(line, Full with { Cover = 1, Seed = side });
+            Dab[] line = [(x - reach, y - 24, .5f), (x - reach * .5f, y, thick * .7f), (x + reach * .1f, y + 8, thick), (x + reach * .6f, y - 1, thick * .6f),
+                (x + reach, y - 16, .5f)];
+            paper.Stroke([.. line.Select(static dab => dab with { Y = dab.Y + 3, Half = dab.Half + 1 })], Border with { DryStart = .2f, Dry = .7f });
+            paper.Stroke(line, black with { Cover = 1, Seed = y });
+            paper.Stroke([.. line.Select(static dab => dab with { Y = dab.Y - dab.Half * .2f, Half = dab.Half * .58f })],
+                Full with { Cover = 1, Dry = .6f, Seed = y });
         }
         return paper;
     }

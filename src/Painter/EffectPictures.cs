@@ -25,7 +25,7 @@ static partial class EffectPictures
         .. Each("thorn", 2, Thorn),
         new("spark", () => Spark("jade")),
         new("ember", () => Spark("red")),
-        new("bullet", () => Bullet(15)),
+        new("bullet", () => Bullet(17)),
         new("bullet-stone", () => Bullet(9)),
         new("cut", Cut),
         .. Each("slash", 2, Slash),

@@ -100,7 +100,8 @@ public sealed class StatusBar : Component, IChecksItself
             if (!_stays && Weapon() is { } weapon) Object.Place = SignPlace.Beside(weapon, _figures[0].Area, place, full * Away, view);
             _drop.Object.Right = place - _drop.Object.Place;
         }
-        _drop.Object.LocalScale = new(full * float.Lerp(_small, 1, grown));
+        float size = full * float.Lerp(_small, 1, grown);
+        _drop.Object.LocalScale = new(size, _drop.Object.Right.X < 0 ? -size : size); // its colour sinks down, whichever way it points
         _ink.Alpha = grown * float.Lerp(1, _least, Math.Min(secondsLeft / roundTime, 1));
         float heat = secondsLeft - next.secondsLeft < Together ? 1 : Later;
         foreach (var figure in _figures)
