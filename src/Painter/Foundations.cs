@@ -103,7 +103,7 @@ static class Foundations
             Face([(x, y), (x + 1.6f, y - 1.2f), (end + 1.5f, y - lift - 1.1f), (end, y - lift)], .16f, .3f);
         }
 
-        void Face((float, float)[] corners, float ink, float reach) => Lay(paper, new(corners, ink, reach, .5f, .03f), dice);
+        void Face((float, float)[] corners, float ink, float reach) => Lay(paper, new(corners, ink, reach, .5f, .03f) { Broken = true }, dice);
     }
 
     static void Lay(PropCanvas paper, RockFace stone, Dice dice)

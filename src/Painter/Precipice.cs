@@ -91,13 +91,13 @@ static class Precipice
 
     static RockFace Layer(Area room, Dice dice)
     {
-        const float gap = .1f, rough = .1f;
+        const float gap = .1f, rough = .11f;
         float turn = .5f + dice.Range(-.25f, .25f), stray = .2f * room.Height, up = dice.Range(0, stray), down = dice.Range(0, stray);
         float left = room.X + gap, right = room.High.X - gap, top = room.Y + gap, foot = room.High.Y - gap;
         return new([Settled(left, top - up), Settled(room.X + .6f * room.Width, top), Settled(right, top - up), Settled(right, foot),
             Settled(room.X + .4f * room.Width, foot + down), Settled(left, foot)],
             .5f - .35f * Wave(2, room.Middle.X) + dice.Range(-.1f, .1f), // one dark stretch in each view, and a quiet one beside it
-            Math.Max(.05f, dice.Range(-.25f, .75f)) * room.Height, turn, rough, dice.Range(.1f, .7f));
+            Math.Max(.05f, dice.Range(-.25f, .75f)) * room.Height, turn, rough, dice.Range(.1f, .4f)) { Broken = true };
     }
 
     static (float, float) Settled(float x, float y) => (x, y + .16f * Wave(2, x) + .09f * Wave(5, x + 2));

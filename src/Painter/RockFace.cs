@@ -10,7 +10,10 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
     /// To a unit, for the hairs of the brush.
     const float Pixels = 32;
 
-    static readonly Vector2 Shade = Vector2.Normalize(new(-.8f, .6f)); // the way that light goes
+    /// It broke off in layers: a chisel's broad strokes lie on it, and it ends above a black crack.
+    public bool Broken { get; init; }
+
+    static readonly Vector2 Shade = Vector2.Normalize(new(-.8f, .6f)), Below = Vector2.Normalize(new(-.35f, .94f)); // the way that light goes
 
     /// again: after so many units the picture begins anew, to the side and down.
     public void Paint(InkCanvas canvas, float pixelsPerUnit, Vector2 again, Dice dice)
@@ -25,7 +28,7 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
                     var at = new Vector2(x + .5f, y + .5f) / pixelsPerUnit + again * new Vector2(copy % 3 - 1, copy / 3 - 1);
                     if (Vector2.Clamp(at, low, high) != at) continue;
                     var hairs = new Vector2(AxeCut.Hair(at * Pixels, 1.2f), AxeCut.Hair(at * Pixels, 0));
-                    at += .07f * (hairs - new Vector2(.5f)); // they stray from the border
+                    if (!Broken) at += .07f * (hairs - new Vector2(.5f)); // they stray from the border
                     float part = Math.Min(InkCanvas.Depth(outline, at).Depth * pixelsPerUnit + .5f, 1);
                     if (part > 0) canvas.Lay(y * canvas.Width + x, InkAt(at, outline, seed) * part, part);
                 }
@@ -36,11 +39,32 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
         var pulled = at * Pixels + new Vector2(90 * seed, 0);
         float hair = AxeCut.Hair(pulled * .6f, Turn), wash = Ink * (1 + Grain * (1.1f * hair - .55f));
         if (Reach == 0) return wash;
-        float lit = ToBorder(outline, at, -Shade), load = .85f - .9f * ToBorder(outline, at, Shade) / Reach;
+        var shade = Broken ? Below : Shade;
+        float lit = ToBorder(outline, at, -shade), dark = ToBorder(outline, at, shade), load = .85f - .9f * dark / Reach;
         float press = Noise.At(.5f * at.X + seed, .5f * at.Y);
         float line = 1.2f * Within(lit, .3f * (press - .42f)), bare = Within(lit, Chip(.3f * (at.X + at.Y) + seed));
         float dry = Grain * Noise.SmoothStep(.66f, .7f, hair + .12f * Noise.SmoothStep(1.5f, 0, lit) - .1f * Ink);
-        return wash * (1 - Math.Max(.7f * bare, .4f * dry)) + Math.Max(line, AxeCut.Ink(pulled, Turn, load));
+        return wash * (1 - Math.Max(.7f * bare, .4f * dry)) + Math.Max(line, Broken ? Math.Max(Chiselled(at, load, hair, seed), 1.7f * Cracks(at, dark, seed)) : AxeCut.Ink(pulled, Turn, load));
+    }
+
+    /// Broad strokes side by side, in groups of a few. load: what the brush has left here. hair: how soon its own runs dry.
+    float Chiselled(Vector2 at, float load, float hair, float seed)
+    {
+        const float broad = .34f;
+        float number = MathF.Floor((at.X * MathF.Cos(Turn) - at.Y * MathF.Sin(Turn)) / broad);
+        load += 1.4f * Noise.At(.33f * number, seed + 9) + .6f * Noise.At(number, seed + 5) - 1.15f - .65f * hair;
+        return .16f * AxeCut.Leaves(load + .3f, .04f) + (.3f + .4f * Noise.At(number, seed + 7)) * AxeCut.Leaves(load, .04f)
+            + .5f * AxeCut.Leaves(load - .3f, .04f);
+    }
+
+    /// The black one below it, and those that go through it from its top towards its foot. low: how far its lower border is.
+    static float Cracks(Vector2 at, float low, float seed)
+    {
+        const float apart = 4.4f;
+        float number = MathF.Floor(at.X / apart), leans = .25f * (Noise.At(number, seed + 8) - .5f);
+        float x = (number + .25f + .5f * Noise.At(number, seed + 6)) * apart + leans * at.Y + .16f * MathF.Abs(1.1f * at.Y % 2 - 1);
+        return Math.Max(Within(low, .03f + .15f * Noise.At(.7f * at.X, seed + 2)),
+            Within(Math.Abs(at.X - x), .17f * Noise.At(.7f * at.Y, seed + number + 3) - .055f));
     }
 
     /// So deep is what has broken off a border, for one in three of its pieces. Each is deepest near its upper end.
