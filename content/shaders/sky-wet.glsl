@@ -1,24 +1,29 @@
 #include "sky"
 
-// Three broad washes that run on wet paper, with the wind: how much of them lies here, up to 1. Water has taken nearly all of their borders, and
-// pools in them. Here and there a brush that had run dry touched one, never before sun or moon.
-float blooms() {
+// Long pulls of a dry brush, one above the other, from 0 to 1. Each begins somewhere else: p.y counts them, p.x their lengths.
+float pulls(vec2 p) {
+    float row = floor(p.y), next = row + 1.0, over = smoothstep(0.3, 0.7, fract(p.y));
+    return mix(noise(p.x + 9.0 * hash(vec2(row, 5.0)), row), noise(p.x + 9.0 * hash(vec2(next, 5.0)), next), over);
+}
+
+// Three broad clouds that the wind drew out: how much of their washes lies here, up to 1. Each is three coats of streaks, and the next coat ends
+// before the last one does.
+float clouds() {
     vec2 wind = rotated(place, 0.12 * away());
     wind.y += 2.4 * noise(wind * vec2(0.045, 0.03) + seed);
     vec2 p = wind * vec2(0.026, 0.075) + 9.0 * seed;
-    float hair = 0.62 * noise(wind * vec2(0.05, 0.7) + seed) + 0.38 * noise(wind * vec2(0.12, 2.6) + 4.0) - 0.5;
-    float drift = cloud(p + 1.5 * vec2(sway(p + 3.1), sway(p + 7.7))), pooled = 0.72 + 0.9 * (drift - 0.35), laid = 0.0;
-    float free = disc.w > 0.0 ? smoothstep(1.3, 2.4, length(place - disc.xy) / disc.z) : 1.0;
+    float hair = 0.5 * pulls(wind * vec2(0.045, 2.1)) + 0.33 * pulls(wind * vec2(0.07, 5.3) + 40.0) + 0.17 * noise(wind * vec2(0.25, 14.0)) - 0.5;
+    float pits = grain(), drift = cloud(p + 1.5 * vec2(sway(p + 3.1), sway(p + 7.7))), laid = 0.0;
     for (float i = 0.0; i < 3.0; i++) {
         vec2 own = p + vec2(3.7, 8.3) * i;
         float slope = 0.02 * (hash(vec2(seed, i + 2.0)) - 0.5);
         float within = (place.y - 9.5 - 6.0 * i) / 26.0 + slope * place.x + 1.1 * (drift - 0.5) + 0.9 * (sway(own * vec2(1.7, 0.8)) - 0.5);
-        float dry = free * smoothstep(0.55, 0.78, noise(own * vec2(2.3, 1.1) + 3.0));
-        float wet = smoothstep(0.0, mix(0.24, 0.1, dry), within + 0.32 * dry * hair);
-        laid += (1.0 - laid) * 0.42 * wet * (pooled + 0.35 * smoothstep(0.5, 0.0, within));
+        float full = within + 0.34 * hair + 0.04 * pits;
+        float coats = 0.45 * smoothstep(0.05, 0.07, full) + 0.3 * smoothstep(0.11, 0.13, full) + 0.25 * smoothstep(0.19, 0.21, full);
+        laid += (1.0 - laid) * 0.42 * coats * (0.8 + 0.9 * (drift - 0.35));
     }
-    return laid * (1.0 + 0.05 * grain());
+    return laid * (1.0 + 0.2 * hair + 0.05 * pits);
 }
 
-// The same sky as `sky-air`, on paper that was wet.
-void main() { colour = vec4(lit(mix(paper, above, blooms())), 1.0); }
+// The same sky as `sky-air`, with clouds in it.
+void main() { colour = vec4(lit(mix(paper, above, clouds())), 1.0); }

@@ -21,7 +21,7 @@ public sealed class Mood : DataAsset
     public float ceiling = 18;                          // how high that of a hall is
     public Boarding boarding;
     public float storm;                                 // how much ink the washes in its sky have; 0: the sky is clear
-    public bool wet;                                    // its sky was laid on wet paper, where washes run into clouds
+    public bool wet;                                    // its washes have run into clouds, which the wind drew out in streaks
     public float moonlight;                             // how white it makes the floor
     public float breath = .5f;                          // pale mist above the ground, behind the figures
     public float outline = .35f;                        // how much bare paper shows round the figures
