@@ -13,3 +13,16 @@ float pull(vec2 p, float load) {
 
 // A line along a border, so thick where the brush is pressed. inside: how far inside of it this is.
 float pressedLine(float inside, float thick) { return sharp(thick - inside) * clamp(thick / pixel - 1.0, 0.0, 1.0); }
+
+// How far inside of a post this is that carries a beam: on its shaft lies a square block, and on that two arms, each longer than the one below.
+// p: from its middle, and down from the beam, in half widths of the shaft. below: so far under what lies on it.
+const float shaft = 2.8; // it begins so far below the beam
+
+float bracket(vec2 p, out float below) {
+    const vec2 lower = vec2(2.2, 1.95), upper = vec2(3.3, 1.05);
+    float aside = abs(p.x);
+    vec2 bent = 0.55 * pow(min(aside / vec2(lower.x, upper.x), 1.0), vec2(4)); // their ends are cut round
+    below = p.y - (p.y > shaft ? shaft : p.y > lower.y ? lower.y : p.y > upper.y ? upper.y : 0.0);
+    float arms = max(min(lower.x - aside, lower.y - bent.x - p.y), min(upper.x - aside, upper.y - bent.y - p.y));
+    return max(max(1.0 - aside, min(1.45 - aside, shaft - p.y)), arms);
+}
