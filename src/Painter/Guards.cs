@@ -6,7 +6,7 @@ namespace Vorlane.Painter;
 static class Guards
 {
     public static readonly Painting[] All =
-        [new("giant-1", Upright), new("giant-2", Broken), new("giant-3", Aside), new("giant-4", Kneeling), new("giant-5", FromBehind),
+        [new("giant-1", Upright), new("giant-3", Aside), new("giant-4", Kneeling), new("giant-5", FromBehind),
             new("giant-head", Fallen), new("giant-feet", Boots), new("giant-gone", Gone),
             new("giant-cliff", Swallowed), new("giant-face", OnHisBack)];
 
@@ -18,21 +18,6 @@ static class Guards
             (-350, 1470), (-310, 1640), (-210, 1670), (-120, 1750), (60, 1736), (130, 1640), (220, 1590), (270, 1470), (350, 1380), (370, 1200),
             (320, 1080), (350, 900), (450, 800), (500, 500), (510, -200)], [(-120, 1750), (-60, 1660), (10, 1560)], [(-90, 800), (10, 700),
             (-50, 400), (20, -200)], 110, 7);
-        return paper;
-    }
-
-    /// Half of his head has come down. He sleeps on.
-    static PropCanvas Broken()
-    {
-        var paper = new PropCanvas(1060, 1760, 20, 46); // as high as if he were whole
-        (float X, float Y)[] corners = [(-500, -200), (-510, 300), (-480, 700), (-390, 820), (-410, 1080), (-340, 1180), (-310, 1330), (-230, 1390),
-            (-170, 1330), (-120, 1200), (-40, 1170), (10, 1060), (110, 1050), (170, 990), (280, 1010), (330, 930), (420, 900), (450, 740), (510, 500),
-            (500, -200)];
-        new StoneFace(paper, (10, 700), 640, -4).Paint(corners, [(-230, 1390), (-120, 1200)],
-            [(-70, 600), (-10, 460), (-80, 200), (20, -200)], 110, 12);
-        paper.Canvas.Trim([paper.ToPixels(corners)]); // the face was painted whole
-        paper.Stroke([(-40, 1166, 12), (10, 1054, 16), (110, 1042, 13), (170, 984, 15), (280, 1000, 9), (330, 922, 10), (420, 894, 3)],
-            new() { Ink = 1.5f, Falls = true, Rim = 0, Dry = .7f, Bristle = 5, Wobble = .3f });
         return paper;
     }
 

@@ -98,7 +98,7 @@ public sealed class Arches : BackdropLayer
     }
 }
 
-/// Dark hollows in a wall, for what stands in them.
+/// The sky behind the openings of a wall, and behind what stands in them.
 public sealed class Niches : BackdropLayer
 {
     public float width = 9;                         // half of one
