@@ -23,7 +23,8 @@ static class DragonColumn
             Scales(paper, turn);
         }
         Head(paper);
-        Foot(paper);
+        paper.Plinth(0, -14, 109, 30);
+        paper.Plinth(0, 15, 87, 27);
         return paper;
     }
 
@@ -93,15 +94,5 @@ static class DragonColumn
         foreach (float x in (ReadOnlySpan<float>)[156, 180]) paper.Stroke([(x, 650, 4.5f), (x + 2, 632, .5f)], bare);
         paper.Stroke([(120, 684, 2), (132, 680, 5), (144, 674, 2)], bare);
         paper.Stroke([(100, 690, 2), (128, 696, 5), (164, 680, 4), (190, 680, 1)], Light with { Dry = .6f });
-    }
-
-    static void Foot(PropCanvas paper)
-    {
-        foreach (var (y, half, high) in (ReadOnlySpan<(float, float, float)>)[(40, 72, 14), (8, 88, 18)])
-        {
-            paper.Stroke([(-half, y, high), (half, y, high)], Stone with { Seed = y });
-            paper.Stroke([(-half, y, high), (-half * .2f, y - high * .3f, high * .7f), (half, y - high * .8f, 3)],
-                Black with { Dry = .5f, Seed = y });
-        }
     }
 }

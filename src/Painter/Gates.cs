@@ -104,6 +104,8 @@ static class Gates
             {
                 row.Stroke([(x + 8, -20, 40), (x - 4, 90, 27), (x + 10, 330, 24), (x, eaves + 20, 21)],
                     Wood with { Ink = ink, Lit = .6f, Dry = .1f, Wobble = .05f, Bristle = 7, FlatStart = true, Seed = x + y });
+                var foot = gate.At(x + 8, y, -20);
+                paper.Plinth(foot.X, foot.Y + 2, 44, 24);
                 row.Stroke([(x + 14, 10, 3), (x + 14, 180, 8), (x + 20, 460, 1)], Line with { Ink = ink, Dry = .6f, Seed = x }); // a crack
                 row.Stroke([(x - 104, eaves - 6, 3), (x - 50, eaves - 26, 12), (x + 50, eaves - 26, 12), (x + 104, eaves - 6, 3)],
                     Line with { Ink = ink, Cover = 1, Seed = x }); // an arm below the eaves

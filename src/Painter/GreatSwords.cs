@@ -175,7 +175,7 @@ static class GreatSwords
         PaintGrip(sword, 1660, 2240, 62);
         foreach (var (x, y, toX, toY) in (ReadOnlySpan<(float, float, float, float)>)[(-330, 1760, -420, 700), (-240, 1690, -560, 240)])
             paper.Stroke([(x, y, 9), ((x + toX) / 2 - 20, (y + toY) / 2 - 90, 8), (toX, toY, 6)], Shade with { Ink = 1.7f, Seed = x });
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-322, 1772), (-150, 1618), (330, 2130)]) // herons rest on it
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-322, 1772), (-150, 1618), (330, 2070)]) // herons rest on it
         {
             paper.Stroke([(x - 44, y + 26, 4), (x, y + 40, 20), (x + 40, y + 66, 10)], Shade with { Ink = 2, Cover = 1, Dry = 0, Seed = x });
             paper.Stroke([(x + 36, y + 64, 7), (x + 46, y + 110, 6), (x + 82, y + 104, 1)], Shade with { Ink = 2, Cover = 1, Dry = 0, Seed = y });

@@ -91,6 +91,19 @@ sealed class PropCanvas(float width, float height, float root = 20, float pixels
         }
     }
 
+    /// What posts and columns stand on: a hewn slab, pale above, and dark before it where no light falls. low: where its foot is.
+    public void Plinth(float x, float low, float half, float high)
+    {
+        var stone = new Brush { Ink = .3f, Cover = 1, Rim = 0, Soft = .03f, Wobble = .08f, Bristle = 5, Seed = x + low };
+        float front = low + high * .35f, edge = low + high * .7f;
+        Fill([(x - half, low), (x + half, low + 1), (x + half * .98f, edge), (x + half * .88f, low + high), (x - half * .9f, low + high - 1),
+            (x - half * .99f, edge)], stone);
+        Stroke([(x - half, front, high * .35f), (x, front - 1, high * .33f), (x + half, front, high * .35f)],
+            stone with { Ink = 2.2f, Dry = .62f, FlatStart = true, FlatEnd = true });
+        Stroke([(x - half, low, 3), (x + half * .3f, low - 1, 4), (x + half + 4, low, 2)], stone with { Ink = 2.6f, Dry = .2f });
+        Stroke([(x - half * .9f, low + high, 1), (x, low + high, 1.8f), (x + half * .88f, low + high, .5f)], stone with { Ink = 1.4f, Dry = .4f });
+    }
+
     /// Back to bare paper.
     public void Lift(ReadOnlySpan<Dab> line, float soft = .3f) => Canvas.Lift(ToPixels(line), 1, soft);
 

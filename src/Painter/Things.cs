@@ -152,6 +152,7 @@ static class Things
         var paper = new PropCanvas(200, 320);
         paper.Stroke([(-58, -10, 12), (-52, 120, 11), (-34, 230, 11), (0, 262, 12), (34, 230, 11), (52, 120, 11), (58, -10, 12)],
             new() { Ink = 1.7f, Cover = 1, Rim = .8f });
+        foreach (float x in (ReadOnlySpan<float>)[-60, 60]) paper.Plinth(x, -15, 31, 23);
         paper.Stroke([(0, 250, 3), (0, 190, 3)], new() { Ink = 1.6f });
         paper.Stroke([(0, 168, 30), (0, 128, 36)], new() { Ink = 1.5f, Pigment = "jade", Cover = 1, Rim = 1.2f });
         paper.Lift([(-10, 158, 5), (-16, 132, 4)], .6f);
