@@ -1,34 +1,28 @@
 #include "hero"
 
-// A stroke as it comes from the brush. What its quads carry: how dry the brush was there, how much of their width it took, its way until there,
-// and 1 before giants.
-const vec3 jade = vec3(0.14, 0.55, 0.49), deep = vec3(0.02, 0.11, 0.12);
+// A stroke as it comes from the brush. What its quads carry: how dry the brush was there, half its width, its way until there, and half the width of
+// the quad, both as parts of the widest. So hairs stay as broad as they are, and where the stroke gets thinner they end one by one.
+const vec3 jade = vec3(0.14, 0.55, 0.49), deep = vec3(0.02, 0.19, 0.185);
 
 void main() {
-    float dry = tint.x, way = tint.z, dark = tint.w, across = 2.0 * uv.y - 1.0;
+    float dry = tint.x, full = tint.y, way = tint.z, aside = (2.0 * uv.y - 1.0) * tint.w;
 
-    // The brush leans: one edge is sharp and follows the hand, the other one swells later, and its hairs leave it.
-    float lost = smoothstep(-0.2, 0.3, across / max(tint.y, 0.01));
-    float aside = across / max(tint.y * mix(1.0, smoothstep(0.0, 0.6, tint.y), lost), 0.01), pixel = max(fwidth(aside), 0.001);
-
-    // Its hairs: some thick ones, each with a length of its own, and finer ones between them. They wander, since no hand is steady.
-    float strand = aside + 0.25 * noise(vec2(way * 0.2, 20.0));
+    // Some thick ones, each with a length of its own, and finer ones between them. They wander, since no hand is steady.
+    float strand = aside + 0.25 * noise(way * 0.2, 20.0);
     float fine = noise(vec2(way * 0.3, strand * 9.0 + 40.0)), grain = noise(vec2(way * 1.6, strand * 18.0));
     float hair = 0.5 + 2.0 * (0.54 * noise(vec2(way * 0.05, strand * 3.6 + 5.0)) + 0.3 * fine + 0.16 * grain - 0.5);
 
-    // The belly is one wet body. Behind it they end one by one, all across the stroke.
+    // The belly is one wet body. Behind it they end all across the stroke.
     float loose = smoothstep(0.0, 0.3, dry), left = hair + 0.6 - 0.3 * loose - 1.15 * dry;
-    float edge = 0.94 + mix(0.3, 0.7, lost) * loose * (hair - 0.5) - abs(aside);
-    float drawn = clamp(left / clamp(fwidth(left), 0.05, 0.3) + 0.5, 0.0, 1.0) * clamp(edge / pixel + 0.5, 0.0, 1.0);
+    float edge = full * (1.0 - (0.3 + 0.3 * loose) * smoothstep(0.1, 0.5, full) * clamp(1.0 - hair, 0.0, 1.0)) - abs(aside);
+    float drawn = clamp(left / clamp(fwidth(left), 0.05, 0.3) + 0.5, 0.0, 1.0) * clamp(edge / (1.4 * fwidth(aside)) + 0.5, 0.0, 1.0);
 
-    // It drags ink along, most of it in the belly, and beside that some hairs had none.
-    float core = smoothstep(0.0, 0.1, 0.34 - 0.26 * smoothstep(0.0, 0.45, dry) + 0.7 * (hair - 0.5) - abs(aside + 0.35));
-    float slit = smoothstep(0.0, 0.08, 0.02 + 0.1 * dry + 0.5 * (0.5 - hair) - abs(aside - 0.2)) * smoothstep(0.02, 0.12, dry);
-    vec3 tone = mix(mix(jade * (0.55 + 0.8 * hair), paper, slit), deep, core);
-
-    // A dry hair here and there leaves bare paper beside it, more of them before giants, who are black.
-    float gap = (0.5 + 0.3 * dark) * smoothstep(0.3, 0.7, noise(vec2(way * 0.25, across > 0.0 ? 8.0 : 29.0)));
-    float bare = clamp((edge + gap) / pixel + 0.5, 0.0, 1.0) * smoothstep(0.72, 0.8, fine + 0.35 * grain + 0.15 * dark);
-    bare *= smoothstep(-0.2 - 0.2 * dark, 0.0, left) * smoothstep(0.1, 0.3, tint.y);
-    colour = vec4(mix(paper * bare, tone, drawn), mix(bare, 1.0, drawn)) * mix(0.3, 1.0, smoothstep(1.7, 2.7, fromHer())) * seen();
+    // It drags ink along, most of it in the belly, and here and there a hair had none. The outermost one is thin, and pale.
+    float core = smoothstep(0.0, 0.1, 0.27 - 0.2 * smoothstep(0.0, 0.45, dry) + 0.6 * (hair - 0.5) - abs(aside + 0.35 * full));
+    float spent = 0.6 * fine + 0.4 * grain - 0.73;
+    float slit = clamp(spent / max(fwidth(spent), 0.04) + 0.5, 0.0, 1.0) * smoothstep(0.4, 0.6, full) * smoothstep(0.05, 0.15, edge);
+    float thin = smoothstep(0.09, 0.05, edge) * smoothstep(0.3, 0.5, full);
+    vec3 tone = mix(jade * (0.55 + 0.8 * hair), deep, core);
+    tone = mix(tone, 1.25 * jade, thin);
+    colour = vec4(mix(tone, paper, slit), 1) * drawn * mix(0.3, 1.0, smoothstep(1.7, 2.7, fromHer())) * seen();
 }

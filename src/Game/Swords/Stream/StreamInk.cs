@@ -1,7 +1,7 @@
 namespace Vorlane;
 
-/// The stroke as the player sees it, one pull of a full brush: it begins under the finger as thin as a needle, swells once, behind that, and ends
-/// in dry hairs. Once the finger has lifted all of it runs dry.
+/// The stroke as the player sees it, one pull of a full brush: thin under the finger, it swells once, behind that, and ends where the brush was set
+/// down, each in a way of its own. Once the finger has lifted all of it runs dry.
 public sealed class StreamInk : Drawable
 {
     [Authored] readonly SwordStream _stream = null!;
@@ -28,30 +28,41 @@ public sealed class StreamInk : Drawable
     const float Step = .24f, Narrow = 1.5f;
     const int Rounds = 36, Turns = 160;
 
+    /// A bend is measured over so many points to each side. One that stays narrower than this is no bend.
+    const int Reach = 4;
+    const float Hairpin = .4f;
+
     /// How fast the brush yields to the hand, as a part of the difference in each frame.
     const float Yield = .22f;
 
     /// So far its point goes ahead of the finger.
     const float Ahead = .5f;
 
-    /// So much broader than its ink a stroke may be: beside that the paper stays bare.
-    const float Room = 1.4f;
+    /// So much broader its half becomes in each unit at most: its hairs end one by one, not all at once.
+    const float Swell = .26f;
+
+    /// So much broader than its ink a stroke may be.
+    const float Room = 1.15f;
+
+    /// Brushes leave the paper within so many units.
+    const float Lift = .9f;
 
     /// So many times as long as it is wide at least.
     const float Slimmest = 6;
 
-    /// Way: from where the brush was set down.
+    /// Way: how far the brush has come. It begins anywhere, so that no two strokes have the same hairs.
     readonly record struct Dab(Vector2 Place, float Pressure, float Way);
 
     readonly Ribbon ribbon = new();
     readonly List<Dab> dabs = []; // the oldest first
-    readonly List<Vector3> points = []; // places and pressure from the finger to the tail, smoothed
+    readonly List<Vector4> points = []; // places, pressure and way from the finger to the tail, smoothed
+    readonly List<float> halves = [];   // of its width at each of them
     StreamChain? line;
     Vector2 finger;
     float pressure;
     float dried = 1; // from 0: wet
-    float bow; // how far it bends aside, as a part of its length
-    float dark; // 1: before giants, who are black, so more of the paper stays bare beside it
+    float bow, hook; // how far it bends aside, and its end once more, as a part of its length
+    float blunt; // how much of its ink the brush still had where the stroke ends
     bool wasDrawn, isReady;
 
     protected override void LateUpdate()
@@ -59,7 +70,7 @@ public sealed class StreamInk : Drawable
         bool isDrawn = _stream.isDrawing;
         if (!isDrawn && !wasDrawn || _stream.line.segmentNum == 0) // its last piece comes as the finger lifts
         {
-            if (dried < 1) dried += Time.Delta / (isAny(static enemy => enemy.isStruck) ? _struckDryTime : _dryTime);
+            if (dried < 1) dried += Time.Delta / (isAnyStruck ? _struckDryTime : _dryTime);
             return;
         }
         wasDrawn = isDrawn;
@@ -70,23 +81,27 @@ public sealed class StreamInk : Drawable
         dried = 0;
     }
 
-    static bool isAny(Func<BaseEnemy, bool> such)
+    static bool isAnyStruck
     {
-        if (GamePlay.instance is not { } game) return false;
-        var enemies = game.enemyManager.getEnemySet();
-        for (int i = 0; i < enemies.Count; i++)
-            if (enemies[i] is BaseEnemy enemy && such(enemy)) return true;
-        return false;
+        get
+        {
+            if (GamePlay.instance is not { } game) return false;
+            var enemies = game.enemyManager.getEnemySet();
+            for (int i = 0; i < enemies.Count; i++)
+                if (enemies[i] is BaseEnemy { isStruck: true }) return true;
+            return false;
+        }
     }
 
     void setDown(StreamChain line)
     {
         (finger, pressure) = (line[line.segmentNum], 1);
-        dabs.Clear();
-        dabs.Add(new(finger, pressure, 0));
-        dark = isAny(static enemy => enemy.bulk == 1) ? 1 : 0;
         var dice = App.Current.LooksDice;
+        dabs.Clear();
+        dabs.Add(new(finger, pressure, dice.Range(0, 900f)));
         bow = dice.Range(.05f, .1f) * (dice.Chance(.5f) ? 1 : -1);
+        hook = dice.Chance(.4f) ? -2.5f * bow : 0;
+        blunt = dice.Range(0, .8f);
     }
 
     void press(Vector2 head)
@@ -111,12 +126,13 @@ public sealed class StreamInk : Drawable
     void smooth()
     {
         points.Clear();
-        points.Add(new(finger, pressure));
-        for (int i = dabs.Count - 2; i >= 0; i--) points.Add(new(dabs[i].Place, dabs[i].Pressure)); // the last one may lie right under the finger
+        points.Add(new(finger, pressure, dabs[^1].Way));
+        for (int i = dabs.Count - 2; i >= 0; i--) points.Add(new(dabs[i].Place, dabs[i].Pressure, dabs[i].Way)); // the last one may lie right under the finger
         if (points.Count < 3) return;
         for (int round = 0; round < Rounds; round++) relax(all: true);
         for (int round = 0; round < Turns && relax(all: false); round++) { }
         thinOut();
+        endAtTurn();
         swing();
         for (int i = 1; i < points.Count; i++) points[i] += swayAt(points[i].AsVector2()) * Math.Min(i / 12f, 1); // but it begins at the finger
     }
@@ -125,12 +141,12 @@ public sealed class StreamInk : Drawable
     void swing()
     {
         const float most = .7f; // units
-        Vector2 way = points[^1].AsVector2() - points[0].AsVector2(), aside = bow * new Vector2(-way.Y, way.X);
-        if (aside.Length() > most) aside *= most / aside.Length();
+        Vector2 way = points[^1].AsVector2() - points[0].AsVector2(), aside = new(-way.Y, way.X);
+        aside *= Math.Min(1, most / (Math.Abs(bow) * aside.Length()));
         for (int i = 1; i < points.Count; i++)
         {
-            float part = i / (points.Count - 1f);
-            points[i] += new Vector3(4 * part * (1 - part) * aside, 0);
+            float part = i / (points.Count - 1f), late = Math.Max(0, 4 * part - 3);
+            points[i] += new Vector4((4 * part * (1 - part) * bow + late * late * hook) * aside, 0, 0);
         }
     }
 
@@ -157,18 +173,29 @@ public sealed class StreamInk : Drawable
         points.RemoveRange(kept, points.Count - kept);
     }
 
+    /// Where a hand turned right round, its way back lies on its way there. As soon as it is the longer one it is the stroke.
+    void endAtTurn()
+    {
+        for (int i = points.Count / 2 + Reach; i < points.Count; i++)
+            if (radiusAt(i) < Hairpin)
+            {
+                points.RemoveRange(i - Reach, points.Count - i + Reach);
+                return;
+            }
+    }
+
     /// No hand draws straight, or presses evenly. It is the same at the same place whenever one looks: a stroke that grows doesn't crawl.
-    static Vector3 swayAt(Vector2 place)
+    static Vector4 swayAt(Vector2 place)
     {
         const float most = .45f; // units to each side, and as much of the pressure
         var noise = new Vector3(Noise.At(place.Y * .25f, 7), Noise.At(place.X * .25f, 3), Noise.At(place.X * .4f, place.Y * .4f));
-        return most * (2 * noise - Vector3.One);
+        return new(most * (2 * noise - Vector3.One), 0);
     }
 
     /// Of the bend there.
     float radiusAt(int index)
     {
-        int reach = Math.Min(4, (points.Count - 1) / 2);
+        int reach = Math.Min(Reach, (points.Count - 1) / 2);
         index = Math.Clamp(index, reach, points.Count - 1 - reach); // both ends go on as the line beside them, without a corner
         Vector2 here = points[index].AsVector2(), before = here - points[index - reach].AsVector2(), after = points[index + reach].AsVector2() - here;
         float ahead = (before + after).LengthSquared(), aside = Math.Max((after - before).LengthSquared(), 1e-8f);
@@ -207,29 +234,44 @@ public sealed class StreamInk : Drawable
 
     void lay(Batch batch)
     {
-        float length = 0, behind = 0;
+        float length = 0, behind = 0, brush = widthInView / 2;
         for (int i = 1; i < points.Count; i++) length += lengthTo(i);
-        float widest = Math.Min(widthInView, length / Slimmest) / 2, come = dabs[0].Way + length;
+        float widest = Math.Min(brush, length / Slimmest / 2);
+        broaden(length, widest);
         ribbon.Clear();
-        ribbon.Add(new(finger - Ahead * Vector2.Normalize(wayTo(1)), Room * widest, new(0, 0, come + Ahead, dark)));
+        ribbon.Add(new(finger - Ahead * Vector2.Normalize(wayTo(1)), Room * widest, new(0, 0, points[0].W + Ahead, Room * widest / brush)));
         for (int i = 0; i < points.Count; i++)
         {
             if (i > 0) behind += lengthTo(i);
-            var (half, dry) = brushAt(i, behind / length, widest);
-            ribbon.Add(new(points[i].AsVector2(), Room * widest, new(dry, half / widest / Room, come - behind, dark)));
+            float lift = 1.5f * Math.Max(0, 1 - (length - behind) / Math.Min(Lift, .2f * length)), room = Math.Min(Room * widest, radiusAt(i));
+            ribbon.Add(new(points[i].AsVector2(), room, new(drynessAt(i, behind / length) + lift, halves[i] / brush, points[i].W, room / brush)));
         }
         ribbon.Draw(batch, Region.Whole);
     }
 
-    /// Half its width, and how dry it is, at a part of its way back from the finger. A quick hand presses less, and where it turns, less of the brush
-    /// goes with it, or it would lie over itself.
-    (float Half, float Dry) brushAt(int index, float part, float widest)
+    /// A quick hand presses less, and where it turns, less of the brush goes with it, or it would lie over itself.
+    void broaden(float length, float widest)
     {
-        float pressed = Math.Clamp(points[index].Z, .8f, 1), near = nearHer(points[index].AsVector2());
-        float age = float.Lerp(part, 1, Math.Min(dried * (1.6f - .6f * part), 1)); // the end dries first
-        return (Math.Min(widest * pressed * _shape.At(part) * (1 - .5f * near), radiusAt(index)), _dryness.At(age) + 1 - pressed + .6f * near);
+        halves.Clear();
+        float behind = 0;
+        for (int i = 0; i < points.Count; i++)
+        {
+            if (i > 0) behind += lengthTo(i);
+            float half = widest * pressedAt(i) * _shape.At(behind / length) * (1 - .5f * nearHer(points[i].AsVector2()));
+            half = Math.Min(half, .85f * radiusAt(i));
+            halves.Add(i > 0 ? Math.Min(half, halves[i - 1] + Swell * lengthTo(i)) : half);
+        }
+        for (int i = halves.Count - 2; i >= 0; i--) halves[i] = Math.Min(halves[i], halves[i + 1] + Swell * lengthTo(i + 1));
     }
 
+    /// At a part of its way back from the finger. The end dries first.
+    float drynessAt(int index, float part)
+    {
+        float age = float.Lerp(part * (1 - .5f * blunt), 1, Math.Min(dried * (1.6f - .6f * part), 1));
+        return _dryness.At(age) + 1 - pressedAt(index) + .6f * nearHer(points[index].AsVector2());
+    }
+
+    float pressedAt(int index) => Math.Clamp(points[index].Z, .8f, 1);
     Vector2 wayTo(int index) => points[index].AsVector2() - points[index - 1].AsVector2();
     float widthInView => _width * Math.Clamp((CameraManager.instance?.mainCamera.View.Width ?? 0) / _usualView, 1, _largest);
     float lengthTo(int index) => wayTo(index).Length();
