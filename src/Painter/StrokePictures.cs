@@ -13,6 +13,7 @@ static class StrokePictures
             new Brush { Ink = 1.8f, DryStart = 0, Dry = .8f, Part = .7f, Bristle = 4, Wobble = .08f, Soft = .1f, Seed = 5 });
 
         SaveTrail(pages);
+        SaveWake(pages);
         SaveChain(pages);
         SaveTurn(pages);
         SaveGuard(pages);
@@ -40,6 +41,18 @@ static class StrokePictures
             canvas.Stroke([new(4, 32, .3f), new(80, 32 + .2f * y, .3f * thick), new(170, 32 + .85f * y, thick + 2),
                 new(.55f * end, 32 + .85f * y, thick), new(.75f * end, 32 + y, .6f * thick), new(end, 32 + y, .4f)], wet with { Seed = y + 32 });
         Keep(pages, "trail", canvas);
+    }
+
+    /// Behind a sword: dry hairs, each on its own way from the start.
+    static void SaveWake(Pages pages)
+    {
+        var canvas = new InkCanvas(320, 64);
+        var dry = new Brush { Ink = 2.6f, Cover = .01f, Rim = 0, Dry = .8f, DryStart = .4f, Bristle = 1.5f, Wobble = .1f, Soft = .1f };
+        foreach (var (y, half, start, end) in (ReadOnlySpan<(float, float, float, float)>)
+            [(-25, 3.2f, 22, 210), (-12, 4.8f, 3, 300), (1, 3.6f, 12, 236), (13, 5, 6, 316), (26, 3, 30, 176)])
+            canvas.Stroke([new(start, 32 + .8f * y, .5f * half), new(start + 20, 32 + .85f * y, half), new(.6f * end, 32 + y, half),
+                new(end, 32 + y, .3f * half)], dry with { Seed = y + 32 });
+        Keep(pages, "wake", canvas);
     }
 
     /// Links seen from the front and from the side by turns. It goes on without end.
