@@ -13,6 +13,9 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float b
     /// Somebody has cut the ridge: no piece has broken off it.
     public bool IsCarved { get; init; }
 
+    /// How much sooner than on the ridge the brush runs dry in the shade, so that paper shows between its hairs.
+    public float Dry { get; init; }
+
     /// How much of it is lost at its foot.
     public float Mist { get; init; } = 1;
 
@@ -45,7 +48,11 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float b
         var (down, own) = PlaneAt(at, aside);
         float dry = Dryness(at, isLit ? .2f + .6f * own : -.05f - .35f * own), pool = Noise.Cloud(at.X * .02f + seed, at.Y * .008f);
         float soft = .04f + .12f * Noise.SmoothStep(.5f, .75f, Noise.Cloud(at.X * .012f + 40, at.Y * .009f + seed)); // there the paper was wet
-        if (!isLit) return .2f + .3f * pool + AxeCut.Ink(.5f + .5f * Full - .7f * gone - .2f * down + .4f * own - .25f * mist, dry, soft);
+        if (!isLit)
+        {
+            float left = .5f + .5f * Full - .7f * gone - .2f * down + .4f * own - .25f * mist - Dry * Noise.SmoothStep(0, .3f, gone);
+            return .2f + .3f * pool + AxeCut.Ink(left, dry, soft);
+        }
 
         float turned = Math.Max(0, Vector2.Dot(outward, Shade)) * Noise.SmoothStep(.5f * broad, 0, depth);
         float below = Math.Max(0, outward.Y) * Noise.SmoothStep(1.1f * broad, 0, depth);
