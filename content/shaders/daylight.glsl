@@ -1,9 +1,9 @@
-// Light that falls in from above is bare paper: to one side the wash ran into it, to the other the brush had run dry.
+// Light that falls in from above is bare paper, round which the brush had run dry.
 // aside: from the middle of the light, along: down or up, in units; side: so broad it is to either side. Answers from 0 to 1.
 float bare(float aside, float along, float side, float own) {
     float border = abs(aside) / side - 0.8 + 0.35 * (noise(vec2(along * 0.13, own + sign(aside))) - 0.5);
     float hair = 0.3 * noise(vec2(aside * 7.0 / side, along * 0.07 + own)) + 0.4 * noise(vec2(aside * 22.0 / side, along * 0.22 + own))
         + 0.3 * noise(vec2(aside * 55.0 / side, along * 0.5));
     float dry = smoothstep(0.16, -0.16, border + 1.5 * (hair - 0.5)), wet = smoothstep(0.35, -0.5, border);
-    return mix(wet, dry, 0.6 * smoothstep(-0.3, 0.3, aside / side));
+    return mix(wet, dry, 0.6);
 }

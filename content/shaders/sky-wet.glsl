@@ -1,18 +1,12 @@
 #include "sky"
 
-// Long pulls of a dry brush, one above the other, from 0 to 1. Each begins somewhere else: p.y counts them, p.x their lengths.
-float pulls(vec2 p) {
-    float row = floor(p.y), next = row + 1.0, over = smoothstep(0.3, 0.7, fract(p.y));
-    return mix(noise(p.x + 9.0 * hash(vec2(row, 5.0)), row), noise(p.x + 9.0 * hash(vec2(next, 5.0)), next), over);
-}
-
 // Three broad clouds that the wind drew out: how much of their washes lies here, up to 1. Each is three coats of streaks, and the next coat ends
 // before the last one does.
 float clouds() {
     vec2 wind = rotated(place, 0.12 * away());
     wind.y += 2.4 * noise(wind * vec2(0.045, 0.03) + seed);
     vec2 p = wind * vec2(0.026, 0.075) + 9.0 * seed;
-    float hair = 0.5 * pulls(wind * vec2(0.045, 2.1)) + 0.33 * pulls(wind * vec2(0.07, 5.3) + 40.0) + 0.17 * noise(wind * vec2(0.25, 14.0)) - 0.5;
+    float hair = streaks(wind);
     float pits = grain(), drift = cloud(p + 1.5 * vec2(sway(p + 3.1), sway(p + 7.7))), laid = 0.0;
     for (float i = 0.0; i < 3.0; i++) {
         vec2 own = p + vec2(3.7, 8.3) * i;

@@ -12,6 +12,17 @@ const vec3 warm = vec3(1.0, 0.93, 0.80);
 float hairs(vec2 p) { return 0.6 * noise(p) + 0.4 * noise(p * vec2(2.2, 2.9) + 5.0) - 0.5; }
 float grain() { return 0.5 * (noise(place * 13.0) + noise(place * 7.0)) - 0.5; }
 
+// Long pulls of a dry brush, one above the other, from 0 to 1. Each begins somewhere else: p.y counts them, p.x their lengths.
+float pulls(vec2 p) {
+    float row = floor(p.y), next = row + 1.0, over = smoothstep(0.3, 0.7, fract(p.y));
+    return mix(noise(p.x + 9.0 * hash(vec2(row, 5.0)), row), noise(p.x + 9.0 * hash(vec2(next, 5.0)), next), over);
+}
+
+// -0.5..0.5: what such pulls leave that lie over each other, broad ones and single hairs.
+float streaks(vec2 p) {
+    return 0.5 * pulls(p * vec2(0.045, 2.1)) + 0.33 * pulls(p * vec2(0.07, 5.3) + 40.0) + 0.17 * noise(p * vec2(0.25, 14.0)) - 0.5;
+}
+
 // Where a brush has touched the paper at all. full: above 0 where it was wet, below where it had run dry, and between them each hair shows,
 // and a little of the paper's pits.
 float touched(float full, float hair) {
