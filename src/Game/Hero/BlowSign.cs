@@ -12,14 +12,11 @@ public sealed class BlowSign : Component
     /// Of the beat, so much is left when the first one comes; and of the time until the next, it takes so much to rise.
     const float Begin = .7f, Quick = .3f;
 
-    /// They lean to the right.
+    /// They lean to the right. Each is laid out as far away as it will stand from her.
     [Authored] readonly SceneObject thorns = null!;
 
     /// Units from her: nobody nearer than this is shown.
     [Authored] readonly float nearest = 8;
-
-    /// Units from her: where each of them stands. Nothing that grows keeps even steps.
-    [Authored] readonly float[] stands = [10, 8.2f, 7, 4.5f, 2.5f];
 
     /// How large the first one is, of the last.
     [Authored] readonly float smallest = .4f;
@@ -29,6 +26,9 @@ public sealed class BlowSign : Component
 
     /// They stand on this side of her feet, and behind her back beyond the end of her sash: red would lie on red.
     const float Nearer = .28f, Sash = 2;
+
+    /// Units from her, for each thorn.
+    float[] stands = [];
 
     /// Seen from 0 to 1.
     float shown;
@@ -44,6 +44,8 @@ public sealed class BlowSign : Component
 
     /// From her to the nearest weapon.
     float distance;
+
+    protected override void Wake() => stands = [.. thorns.Children.Select(static thorn => thorn.LocalPosition.X)];
 
     protected override void LateUpdate()
     {
