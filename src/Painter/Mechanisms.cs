@@ -5,9 +5,11 @@ static class Mechanisms
 {
     public static readonly Painting[] All =
     [
-        new("loose-1", () => Loose(1, 58, -24, -128)),
-        new("loose-2", () => Loose(4, -54, 30, -106)),
-        new("loose-3", () => Loose(8, 62, -36, -150)),
+        new("loose-1", () => Loose(1, 112, 58, -24, -134)),
+        new("loose-2", () => Loose(4, 102, -66, 36, -96)),
+        new("loose-3", () => Loose(8, 116, 12, -52, -176)),
+        new("loose-4", () => Loose(11, 106, -20, 8, -112)),
+        new("loose-5", () => Loose(15, 114, 74, 54, -150)),
         new("platform", Platform),
         new("core", Core),
         new("sky-ring", SkyRing),
@@ -22,26 +24,40 @@ static class Mechanisms
         new("bridge-rope", Rope),
     ];
 
-    /// What one steps on, as the ground has it: a pale floor seen from above, and a black edge before it.
+    /// What one steps on, as the ground has it: a pale floor seen from above, over which a dry brush went, and a black edge before it.
     public static void Floor(PropCanvas paper, float half, float seed)
     {
-        var stone = new Brush { Ink = .1f, InkEnd = .16f, Cover = 1, Rim = .2f, Soft = .02f, Wobble = .04f, Bristle = 5, Seed = seed };
-        paper.Fill([(8 - half, 14), (half - 8, 15), (half, -36), (-half, -38)], stone);
-        paper.Stroke([(8 - half, 14, 1.6f), (half * .2f, 16, 2.6f), (half - 8, 15, 1.6f)], new() { Ink = 1.8f, Dry = .2f, Seed = seed });
-        paper.Stroke([(-half, -38, 4), (half * -.3f, -41, 9), (half * .5f, -37, 7), (half, -36, 4)],
-            new() { Ink = 4, Cover = 1, Rim = 0, Seed = seed + 5 });
+        var dice = new Dice((uint)seed * 7 + 1);
+        var stone = new Brush { Ink = .1f, InkEnd = .16f, Cover = 1, Rim = 0, Soft = .02f, Wobble = .04f, Bristle = 5, Seed = seed };
+        paper.Fill([(14 - half, 13), (half * .3f, 16), (half - 6, 14), (half, -34), (half * .1f, -38), (-half, -36)], stone);
+        foreach (float y in (ReadOnlySpan<float>)[9, -6, -24])
+        {
+            float from = dice.Range(-.95f, -.2f) * half;
+            paper.Sweep([(from, y, .5f), (from + half * .4f, y + 1, 6), (from + half * dice.Range(.9f, 1.7f), y - 1, 4)],
+                new(dice.Range(.6f, .9f), .1f, .2f, y + seed, Ink: .45f));
+        }
+        Span<Dab> edge = stackalloc Dab[7]; // now pressed, now almost lifted
+        for (int i = 0; i < edge.Length; i++)
+        {
+            float thick = i % 6 == 0 ? 2 : dice.Range(2f, 9.5f);
+            edge[i] = ((i / 3f - 1) * half, -34 - thick, thick);
+        }
+        paper.Stroke(edge, new() { Ink = 4, Cover = 1, Rim = 0, Dry = .25f, Wobble = .15f, Seed = seed + 5 });
     }
 
-    /// A slab that came loose, seen from above as the ground is. crack: where it will part; tip: where what still holds it ends.
-    static PropCanvas Loose(float seed, float crack, float tipX, float tipY)
+    /// A slab that came loose, and the rock that still hangs on it. crack: where it will part; tip: where the rock ends.
+    static PropCanvas Loose(float seed, float half, float crack, float tipX, float tipY)
     {
         var paper = new PropCanvas(250, 30, 260);
-        var stone = new Brush { Ink = .62f, InkEnd = .8f, Cover = 1, Rim = .3f, Soft = .03f, Wobble = .05f, Bristle = 5, Seed = seed };
-        paper.Fill([(-106, -38), (106, -38), (100, -78), (tipX + 62, tipY * .82f), (tipX + 12, tipY), (tipX - 40, tipY * .9f), (-98, -74)], stone);
-        paper.Fill([(-106, -38), (crack * .4f - 30, -38), (crack * .4f - 44, -72), (tipX + 12, tipY), (tipX - 40, tipY * .9f), (-98, -74)],
-            stone with { Ink = 1.5f, InkEnd = 1.8f, Seed = seed + 1 }); // away from the light
-        Floor(paper, 110, seed);
-        paper.Stroke([(crack, 15, 1.4f), (crack * .7f, -6, 2.8f), (crack * .9f, -38, 3)], new() { Ink = 2.4f, Seed = seed + 2 });
+        paper.Fill([(8 - half, -38), (half - 8, -38), (half - 16, -66 - seed), (tipX + 46, tipY * .8f), (tipX + 10, tipY), (tipX - 30, tipY * .88f),
+            (14 - half, -70)], new() { Ink = .45f, Cover = 1, Rim = 0, Soft = .03f, Wobble = .1f, Bristle = 5, Seed = seed });
+        paper.Sweep([(-half * .7f, -44, 40), ((tipX - half) * .45f, tipY * .6f, 36), (tipX - 6, tipY, 20)],
+            new(1.2f, .5f, .3f, seed)); // away from the light
+        for (float x = tipX; x < half; x += 34) paper.Sweep([(x + 12, -40, 12), (x - 14, tipY * .7f, 7)], new(.8f, .1f, 0, x, Ink: 1.4f));
+        paper.Sweep([(-half, -46, 12), (tipX, -52, 17), (half, -44, 7)], new(1.3f, .6f, 0, seed)); // the floor's shade
+        Floor(paper, half, seed);
+        paper.Stroke([(crack, 14, 1), (crack * .8f + 9, -2, 3.2f), (crack * .8f - 3, -16, 1.6f), (crack * .7f + 4, -38, 4.5f)],
+            new() { Ink = 2.2f, Dry = .2f, Seed = seed + 2 });
         return paper;
     }
 
