@@ -32,6 +32,7 @@ static partial class EffectPictures
         .. Each("gash", 4, Gash),
         .. Each("slit", 2, Slit),
         new("wound", Wound),
+        .. Each("driven", driven.Length, Driven),
         .. Each("struck", blows.Length, Struck),
         .. Each("flick", 2, Flick),
         new("cleave", Cleave),

@@ -128,8 +128,8 @@ static class StrokePictures
         cut.Pull(3.2f, .12f, .34f, .98f, wet with { Seed = 3.1f });
         cut.Pull(0, .3f, .02f, .8f, new Brush { Ink = 2, Dry = 1.1f, DryStart = .2f, Part = .3f, Bristle = 4, Wobble = 0, Soft = .06f, Seed = 5 });
         var dry = new Brush { Ink = 0, Cover = 1, DryStart = .3f, Dry = 1, Bristle = 3, Part = .4f, Soft = .1f };
-        cut.Pull(.9f, .16f, .12f, .9f, dry with { Seed = 3 });
-        cut.Pull(1.7f, .14f, .3f, 1, dry with { Seed = 8 });
+        cut.Pull(.9f, .16f, .45f, .9f, dry with { Seed = 3 }); // not where it is pressed down
+        cut.Pull(1.7f, .14f, .5f, 1, dry with { Seed = 8 });
         pages.Save("strokes/" + name, paper.Canvas, paper.Size, paper.Foot);
     }
 
