@@ -49,28 +49,29 @@ float halves(vec2 p) {
 // Answers how far inside its ink this is, and how far inside its water.
 vec2 brush(vec2 p) {
     float full = mix(2.0 * reach.x, 9.0 + 3.0 * hash(vec2(own, 1.0)), pulled);
-    float behind = p.x - heart.x + 1.7 * belly + 0.9 * noise(4.0 * p.y, own) + 0.5 * noise(13.0 * p.y, own) - 0.79, to = behind / full;
+    float behind = p.x - heart.x + 1.7 * belly + 0.7 * noise(4.0 * p.y, own) + 1.5 * noise(11.0 * p.y, own) - 1.3, to = behind / full;
     if (behind < 0.0 || to > 1.3) return vec2(-1);
     float nose = clamp(1.0 - behind / (3.0 * belly), 0.0, 1.0), unsure = noise(0.8 * p.x, own);
     float wide = belly * (1.0 - nose * nose) * (1.15 - 0.75 * smoothstep(0.0, 0.7, to)) * (0.75 + 0.5 * unsure);
     float across = up * p.y / max(wide, 0.02), strand = belly * across + own;
-    float hair = 0.42 * noise(5.0 * strand + 0.12 * p.x, 3.0) + 0.33 * noise(vec2(0.25 * p.x, 11.0 * strand)) + 0.25 * hairs;
+    float thread = noise(vec2(0.25 * p.x, 11.0 * strand)), hair = 0.42 * noise(5.0 * strand + 0.12 * p.x, 3.0) + 0.33 * thread + 0.25 * hairs;
     float load = 1.02 - 0.85 * pow(to, 0.75) - 0.5 * smoothstep(1.2, 0.0, behind) - 1.1 * dried;
     load -= 0.4 * smoothstep(0.3, 1.0, across) * smoothstep(0.0, 0.2, to); // one side is the lost one
     float cut = 0.3 * smoothstep(0.0, 0.15, to) * smoothstep(0.5, 0.1, to) * smoothstep(0.2, 0.7, hair);
     float edge = belly * (1.0 - abs(across) + 1.1 * (hair - 0.5)), besideCut = abs(across - 0.65 + 0.9 * to + 0.3 * unsure) - cut;
-    float held = min(edge, besideCut);
+    float held = min(min(edge, besideCut), 0.7 * (0.86 + 0.3 * nose - thread)); // some hairs hold no ink, and leave long streaks of paper
     return vec2(min(held, 2.0 * (load - hair)), min(held, 2.0 * (load + 0.8 * dried - hair) + 0.2));
 }
 
-// What flies off it on both sides: a few round drops, of which hardly one is heavy.
+// What flies off it on both sides: a few drops with torn tails, of which hardly one is heavy.
 float spatter(vec2 p) {
     const vec2 grid = vec2(1.1, 0.6);
     vec2 cell = floor(p / grid);
     if (p.x < -0.5 || p.x > 10.0 * pulled || hash(cell + own) < 0.6 + 0.2 * abs(p.y) / (0.8 + 0.1 * p.x)) return -1.0;
     float heavy = (0.025 + 0.16 * pow(hash(cell + 7.0 + own), 8.0)) * (1.1 - 0.08 * p.x);
     vec2 from = p - (cell + 0.5) * grid + (0.5 * grid - 1.5 * heavy) * (vec2(hash(cell + 3.0), hash(cell + 5.0)) - 0.5);
-    return heavy - length(from * vec2(0.75, 1));
+    float tail = max(-from.x / heavy, 0.0);
+    return heavy * (0.8 - 0.26 * tail - 0.8 * (hairs - 0.4)) - length(vec2(0.7 * max(from.x, 0.0), from.y));
 }
 
 // Black where it is loaded; towards its tail the paper shows through. What can't be seen isn't looked for.

@@ -93,9 +93,9 @@ public sealed class Flung : Drawable
     /// His mask is drawn into the stroke where that is wettest, and sinks with it.
     Vector2 MaskAt(float age, Vector2 way)
     {
-        var root = middle + way * (Vector2.Dot(shown.Middle - middle, way) - .4f * size) + new Vector2(0, .1f * size);
+        var root = middle + way * (Vector2.Dot(shown.Middle - middle, way) - .1f * size) - new Vector2(0, .3f * size);
         float fall = Math.Max(age - .45f, 0), deepest = Math.Max(root.Y - .6f * size - Ground, 0);
-        return Vector2.Lerp(face.Middle, root, Noise.SmoothStep(.05f, .35f, age)) - new Vector2(0, Math.Min(7 * fall * fall * size, deepest));
+        return Vector2.Lerp(face.Middle, root, Noise.SmoothStep(.05f, .25f, age)) - new Vector2(0, Math.Min(7 * fall * fall * size, deepest));
     }
 
     /// Of the last ones who fell, each on two pages.
