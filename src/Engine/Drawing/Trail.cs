@@ -19,6 +19,13 @@ public sealed class Trail : Drawable
     /// Points lie this far apart at least.
     [Authored] public float Step = .15f;
 
+    /// It begins anew where the thing turned sharply.
+    [Authored] public bool BreaksOff;
+
+    /// A turn is measured over so many points to each side, and is sharp if less than this part of the way goes on.
+    const int Reach = 2;
+    const float Onwards = .4f;
+
     /// So many times as long as it is wide has it to be before it has its whole width: begun with the tip of the brush, not as a block.
     const int Tip = 4;
 
@@ -53,7 +60,20 @@ public sealed class Trail : Drawable
         int old = 0;
         while (old < points.Count && now - points[old].Time > Time) old++;
         points.RemoveRange(0, old);
-        if (Follows && (points.Count == 0 || Vector2.Distance(points[^1].Place, Object.Place) >= Step)) points.Add((Object.Place, now));
+        if (!Follows || points.Count > 0 && Vector2.Distance(points[^1].Place, Object.Place) < Step) return;
+        points.Add((Object.Place, now));
+        if (BreaksOff && hasTurned) points.RemoveRange(0, points.Count - 1 - Reach);
+    }
+
+    bool hasTurned
+    {
+        get
+        {
+            if (points.Count <= 2 * Reach) return false;
+            var turn = points[^(1 + Reach)].Place;
+            Vector2 come = turn - points[^(1 + 2 * Reach)].Place, gone = points[^1].Place - turn;
+            return Vector2.Dot(come, gone) < Onwards * come.Length() * gone.Length();
+        }
     }
 
     public override Area Bounds
