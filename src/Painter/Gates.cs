@@ -17,7 +17,7 @@ static class Gates
     {
         const float width = 940, near = 240, far = width - near; // the posts of the middle
         var canvas = new PropCanvas(1020, 1060, 20, 52);
-        var gate = new Turned(canvas, 424);
+        var gate = new Turned(canvas, 424, ribbed: true);
         var front = gate.Front();
         foreach (float x in (ReadOnlySpan<float>)[width, far, near, 0])
         {
@@ -96,7 +96,7 @@ static class Gates
     {
         const float width = 660, deep = 300, eaves = 520;
         var paper = new PropCanvas(1260, 900, 20, 54);
-        var gate = new Turned(paper, 262, 3000);
+        var gate = new Turned(paper, 262, 3000, ribbed: true);
         foreach (float y in (ReadOnlySpan<float>)[deep, 0])
         {
             var (ink, row) = (y > 0 ? 1f : 2.5f, gate.Front(y));
