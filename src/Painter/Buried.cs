@@ -83,7 +83,7 @@ static class Buried
         paper.Pull([(0, 380, 40), (4, 300, 42), (6, 210, 62), (0, 150, 58), (0, 110, 20)], Wet with { Seed = 12 });
         paper.Pull([(-560, 350, 4), (-380, 420, 30), (-180, 420, 42), (-50, 400, 40), (10, 330, 4)], Wet with { Turned = -.1f, Seed = 10 });
         paper.Pull([(560, 350, 4), (380, 420, 30), (180, 420, 42), (60, 400, 40), (0, 330, 4)], Lit with { Seed = 11 });
-        return paper;
+        return paper.Emerge();
     }
 
     /// Its places count from its middle.

@@ -37,7 +37,7 @@ static class Foundations
             }
         }
         paper.Pull([(0, 410, 42), (0, 360, 46), (0, 312, 100), (0, 276, 94), (0, 240, 30)], Wet with { Seed = 3 });
-        return paper;
+        return paper.Emerge();
 
         void Curl(float x, float y, float size, int seed)
         {

@@ -47,6 +47,18 @@ public sealed partial class InkCanvas
         }
     }
 
+    /// The dark above hangs over it in dry strokes, furthest to both sides.
+    public void Emerge(float unit)
+    {
+        for (int pixel = 0; pixel < Width * Height; pixel++)
+        {
+            float x = (pixel % Width - .5f * Width) / unit, down = pixel / Width / unit, across = x - .4f * down;
+            float reach = .35f * Noise.SmoothStep(1, 6, Math.Abs(x)) + .4f * Noise.At(.7f * across, 3) - .1f;
+            float load = .5f + .5f * (reach - down) + Math.Max(.4f - 1.6f * down, 0), dry = Bristles(new(.4f * down, .3f * across));
+            Wipe(pixel, .5f * Left(load + .1f - dry) + .5f * Left(load - dry));
+        }
+    }
+
     /// How soon each hair runs dry that is pulled along x.
     static float Bristles(Vector2 p) =>
         .45f * Noise.At(p.X * .1f, p.Y * 7) + .35f * Noise.At(p.X * .23f, p.Y * 17) + .2f * Noise.At(p.X * 1.7f, p.Y * 37);

@@ -31,6 +31,13 @@ sealed class PropCanvas(float width, float height, float root = 20, float pixels
     public void Fill(ReadOnlySpan<(float X, float Y)> round, Gleam gleam, Vector2 grain) => Canvas.Fill(
         [.. ToPixels(round).Select(static point => new Vector3(point, 0))], Vector2.Normalize(new(grain.X, -grain.Y)), gleam, scale * 100);
 
+    /// It lies so close below a floor that it comes out of its shadow: nothing ends with the paper there.
+    public PropCanvas Emerge()
+    {
+        Canvas.Emerge(scale * 100);
+        return this;
+    }
+
     /// Wet strokes that run together.
     public void Pour(IEnumerable<Dab[]> lines, float run, float density) =>
         Canvas.Pour([.. lines.Select(line => ToPixels(line))], run * scale, density);

@@ -40,11 +40,12 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
         float hair = AxeCut.Hair(pulled * .6f, Turn), wash = Ink * (1 + Grain * (1.1f * hair - .55f));
         if (Reach == 0) return wash;
         var shade = Broken ? Below : Shade;
-        float lit = ToBorder(outline, at, -shade), dark = ToBorder(outline, at, shade), load = .85f - .9f * dark / Reach;
+        float lit = ToBorder(outline, at, -shade), low = ToBorder(outline, at, shade), load = .85f - .9f * low / Reach;
         float press = Noise.At(.5f * at.X + seed, .5f * at.Y);
         float line = 1.2f * Within(lit, .3f * (press - .42f)), bare = Within(lit, Chip(.3f * (at.X + at.Y) + seed));
         float dry = Grain * Noise.SmoothStep(.66f, .7f, hair + .12f * Noise.SmoothStep(1.5f, 0, lit) - .1f * Ink);
-        return wash * (1 - Math.Max(.7f * bare, .4f * dry)) + Math.Max(line, Broken ? Math.Max(Chiselled(at, load, hair, seed), 1.7f * Cracks(at, dark, seed)) : AxeCut.Ink(pulled, Turn, load));
+        float dark = Broken ? Math.Max(Chiselled(at, load, hair, seed), 1.7f * Cracks(at, low, seed)) : AxeCut.Ink(pulled, Turn, load);
+        return wash * (1 - Math.Max(.7f * bare, .4f * dry)) + Math.Max(line, dark);
     }
 
     /// Broad strokes side by side, in groups of a few. load: what the brush has left here. hair: how soon its own runs dry.
