@@ -7,25 +7,33 @@ const vec3 fire = vec3(1.0, 0.86, 0.62);
 // Sun and moon are a disc of pigment. What follows counts from its middle (from) and by hand (away), in its radius. deep: 1 for strong pigment,
 // which alone shows how it was laid.
 
-// 0..1: where the brush has filled the disc. Its border ran where it was wet, and the hairs part where the stroke ends.
+// 0..1: where the brush has filled the disc. It is as sharp as ink on damp paper; where nobody drew it with a brush its border is torn.
+// The hairs part where the stroke ends.
 float filled(vec2 from, float away, float deep) {
-    float ran = smoothstep(0.45, 0.85, noise(from * 0.9 + seed + 5.0));
+    float ran = (1.0 - discForm.w) * smoothstep(0.45, 0.85, noise(from * 0.9 + seed + 5.0));
     vec2 pulled = rotated(from, seed * 2.4);
     deep *= step(0.85, hash(vec2(seed, 2.0))); // some were laid with a full brush
     float bristles = 0.6 * noise(vec2(pulled.x * 2.5, pulled.y * 32.0 + seed)) + 0.4 * cloud(place * 2.6);
     float spent = smoothstep(0.3, 1.0, pulled.x) * smoothstep(0.5, 1.0, away);
-    return (1.0 - smoothstep(0.97 - 0.12 * ran, 1.0 + 0.05 * ran, away)) * (1.0 - 0.8 * deep * smoothstep(-0.12, 0.12, 0.5 * spent - bristles));
+    float within = smoothstep(1.0 + 0.05 * ran, 1.0 - 0.1 / disc.z - 0.12 * ran, away);
+    return within * (1.0 - 0.8 * deep * smoothstep(-0.12, 0.12, 0.5 * spent - bristles));
+}
+
+// How much of the pigment the paper has taken: where a brush laid it, a few dry pulls show, along the wind.
+float laid(vec2 from) {
+    if (discForm.w == 0.0) return 0.86 + 0.2 * cloud(place * 1.3);
+    return 1.0 - 0.14 * smoothstep(0.02, 0.14, streaks(rotated(from, 0.12 * away()) * vec2(12.0, 3.0) + seed));
 }
 
 // It sank to one side while it was wet, dried in two coats there, and has gathered along the rim.
 vec3 pigment(vec2 from, float away, float deep, vec3 glow) {
     float sunk = 0.5 - 0.45 * from.y + 0.25 * from.x + 0.9 * (cloud(from * 1.1 + seed) - 0.5) + 0.1 * (cloud(from * 6.0) - 0.5);
     float second = smoothstep(0.0, mix(0.03, 0.5, smoothstep(0.4, 0.65, noise(from * 1.2 + seed))), sunk - 0.55);
-    float rim = smoothstep(0.9, 0.985, away) * smoothstep(0.3, 0.6, noise(from * 1.6 + seed));
+    float rim = smoothstep(0.95, 0.985, away) * smoothstep(0.3, 0.6, noise(from * 1.6 + seed));
     float thick = 0.45 * smoothstep(0.0, 1.0, sunk) + 0.25 * second + 0.3 * rim + 0.2 * grain()
         + 0.35 * hairs(rotated(from, seed * 2.4) * vec2(1.2, 13.0) + seed);
     vec3 thin = mix(discTone, glow, 0.13 * deep);
-    return mix(thin, discTone * mix(vec3(1.0), discTone, 0.45 * deep), clamp(thick, 0.0, 1.0)) * (1.0 - 0.1 * rim);
+    return mix(thin, discTone * mix(vec3(1.0), discTone, 0.45 * deep), clamp(thick, 0.0, 1.0)) * (1.0 - 0.1 * deep * rim);
 }
 
 // What the shadow has left of the moon is a sickle; the rest is hardly seen.
@@ -45,6 +53,18 @@ float strand(vec2 from, float height, float thick, float aside) {
     return smoothstep(-1.0, -0.65, across + torn) * smoothstep(1.3, 0.3, across + torn) * smoothstep(0.0, 0.5, ends);
 }
 
+// Streaks of cloud that a dry brush pulled in over its rim, from one side. Only a full and clear one has them.
+float drawnOver(vec2 from) {
+    float found = 0.0;
+    if (discForm != vec4(0.0, 0.0, 0.0, 1.0)) return found;
+    for (float i = 0.0; i < 4.0; i++) {
+        float own = hash(vec2(seed, i + 30.0)), other = hash(vec2(seed, i + 40.0));
+        float along = (1.45 - 0.5 * other + from.x * away()) / (0.9 + 1.3 * own), middle = 0.1 * i * i - 0.55 + 0.1 * other + 0.14 * along;
+        found = max(found, stroke(along, (from.y - middle) / ((0.025 + 0.06 * own) * smoothstep(-0.15, 0.5, along)), seed + 7.0 * i));
+    }
+    return found;
+}
+
 // What burns round a sun that is hidden.
 float flames(vec2 from, float away) {
     vec2 ray = from / max(length(from), 0.001);
@@ -55,15 +75,13 @@ float flames(vec2 from, float away) {
 // A dark disc hides a sun, which burns round it.
 void main() {
     vec2 from = (place - disc.xy) / disc.z;
-    float away = length(from) + 0.02 * (noise(from * 1.1 + seed) - 0.5) + 0.012 * (cloud(place * 2.2) - 0.5);
+    float far = length(from) + (1.0 - discForm.w) * (0.02 * (noise(from * 1.1 + seed) - 0.5) + 0.012 * (cloud(place * 2.2) - 0.5));
     float dark = smoothstep(0.35, 0.15, discTone.r + discTone.g + discTone.b), deep = dark > 0.0 ? 0.0 : smoothstep(0.85, 0.6, discTone.b);
-    away += discForm.w * 0.06 * (noise(from * 1.3 + seed) - 0.5);
-    float inside = filled(from, away, deep), cover = disc.w * min(inside * (0.86 + 0.2 * cloud(place * 1.3)), 1.0);
-    float uneven = 1.0 - 0.4 * smoothstep(0.35, 0.7, cloud(rotated(from, seed) * vec2(0.7, 1.3) + seed));
-    cover *= mix(1.0, uneven, discForm.w) * lightOf(from);
-    cover = mix(cover, 0.75 * disc.w * smoothstep(1.5, 0.0, away), discForm.z);
-    float burns = min(disc.w * dark * flames(from, away) * (1.0 - inside), 1.0);
-    colour = vec4(mix(pigment(from, away, deep, mix(discTone, warm, 0.75)) * cover, fire, burns), mix(cover, 1.0, burns));
+    float inside = filled(from, far, deep), cover = disc.w * min(inside * laid(from), 1.0) * lightOf(from);
+    cover = mix(cover, 0.75 * disc.w * smoothstep(1.5, 0.0, far), discForm.z);
+    float burns = min(disc.w * dark * flames(from, far) * (1.0 - inside), 1.0);
+    colour = vec4(mix(pigment(from, far, deep, mix(discTone, warm, 0.75)) * cover, fire, burns), mix(cover, 1.0, burns));
+    colour = mix(colour, vec4(lit(mix(paper, above, 0.8)), 1.0), 0.5 * drawnOver(from));
     if (discForm.y == 0.0) return;
     float clouds = strand(from, -0.2, 0.24 * discForm.y, 0.7 * hash(vec2(seed, 23.0)) - 0.35); // one alone: two would leave scraps
     colour = mix(colour, vec4(lit(mix(paper, above, 0.55)), 1.0), clouds * mix(0.3, 0.9, smoothstep(1.3, 0.9, length(from))));

@@ -54,7 +54,7 @@ public sealed class Disc
     public float hidden;                            // 0..1: how much of it is behind a cloud
     public float glow;                              // 0..1: how far it is only a light in the mist
 
-    const float Far = 2.4f, Near = 1.1f; // in its radius
+    const float Far = 2.4f, Near = 1.5f; // in its radius
 
     /// It hides a sun.
     internal bool IsDark => tone.R + tone.G + tone.B < .35f;
