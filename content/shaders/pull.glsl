@@ -14,15 +14,13 @@ float pull(vec2 p, float load) {
 // A line along a border, so thick where the brush is pressed. inside: how far inside of it this is.
 float pressedLine(float inside, float thick) { return sharp(thick - inside) * clamp(thick / pixel - 1.0, 0.0, 1.0); }
 
-// How far inside of a post this is that carries a beam: on its shaft lies a square block, and on that two arms, each longer than the one below.
-// p: from its middle, and down from the beam, in half widths of the shaft. below: so far under what lies on it.
-const float shaft = 2.8; // it begins so far below the beam
-
-float bracket(vec2 p, out float below) {
-    const vec2 lower = vec2(2.2, 1.95), upper = vec2(3.3, 1.05);
-    float aside = abs(p.x);
-    vec2 bent = 0.55 * pow(min(aside / vec2(lower.x, upper.x), 1.0), vec2(4)); // their ends are cut round
-    below = p.y - (p.y > shaft ? shaft : p.y > lower.y ? lower.y : p.y > upper.y ? upper.y : 0.0);
-    float arms = max(min(lower.x - aside, lower.y - bent.x - p.y), min(upper.x - aside, upper.y - bent.y - p.y));
-    return max(max(1.0 - aside, min(1.45 - aside, shaft - p.y)), arms);
+// How far inside of two arms this is that lie on a post and carry a beam, the upper one the longer. Their ends bend up.
+// p: from the middle of the post, and down from the beam, in half widths of the post. up: from 0 at the lower border of an arm to 1 at the upper one.
+float bracket(vec2 p, out float up) {
+    float lower = step(1.05, p.y), bent = abs(p.x) / mix(3.4, 2.1, lower), high = 0.85 * (1.0 - pow(bent, 6.0)), down = p.y - 1.1 * lower;
+    up = 1.0 - max(down, 0.0) / max(high, 0.3);
+    return min(high - down, down + 1.0 - lower);
 }
+
+// The ink on an arm: one pull of a wet brush, with a little light on its upper edge.
+float armed(float x, float up) { return 0.3 + 1.3 * pull(vec2(x, 0.7 * up), 1.35 - up); }

@@ -56,9 +56,9 @@ vec3 carried(vec3 wall, float x, float down) {
     float shadow = 0.3 * exp(-0.25 * down) + 0.45 * pull(vec2(x, 0.6 * down), 1.5 - down / (1.8 + 4.0 * noise(vec2(0.09 * x, seed))));
     vec3 tone = mix(wall, mix(above, ink, 0.35), shadow);
     const float broad = 0.6;
-    float aside = mod(x, between) - 0.5 * between, below, inside = broad * bracket(vec2(aside, down - high) / broad, below);
-    float post = 0.3 + 1.5 * max(pull(vec2(down, 1.3 * aside + x), 0.8 - 0.7 * aside / broad - 0.01 * down), pull(vec2(x, down), 1.0 - 3.0 * below));
-    tone = mix(tone, timber(post), sharp(inside) * smoothstep(30.0, 2.0, down));
+    float aside = mod(x, between) - 0.5 * between, up, arm = broad * bracket(vec2(aside, down - high) / broad, up);
+    float post = mix(0.3 + 1.5 * pull(vec2(down, 1.3 * aside + x), 0.8 - 0.7 * aside / broad - 0.01 * down), armed(x, up), sharp(arm));
+    tone = mix(tone, timber(post), sharp(max(broad - abs(aside), arm)) * smoothstep(30.0, 2.0, down));
     float beam = 0.4 + 2.0 * pull(vec2(x, 1.3 * down), 0.1 + 1.6 * down / high);
     return mix(tone, timber(beam), sharp(high + 0.2 * (noise(vec2(0.3 * x, seed)) - 0.5) - down));
 }
