@@ -56,17 +56,23 @@ static class Buildings
         house.Front().Fill([(-84, 12), (front + 84, 12), (front + 70, 34), (60, 40)], Wall with { Ink = .06f, Rim = 0 });
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(front, side), (front, 0), (0, side), (0, 0)])
         {
-            house.Front(y).Stroke([(x, 24, 46), (x + 5, 300, 36), (x - 4, 800, 31), (x, eaves, 34)], Wall with { Ink = .1f, Rim = 0, Seed = x });
-            house.Front(y).Sweep([(x, eaves, 34), (x - 4, 800, 31), (x + 5, 300, 36), (x, 66, 42)],
+            float high = x * y > 0 ? eaves + 100 : eaves; // the furthest is seen below the beams, as far as the roof
+            house.Front(y).Stroke([(x, 24, 46), (x + 5, 300, 36), (x - 4, 800, 31), (x, high, 34)], Wall with { Ink = .1f, Rim = 0, Seed = x });
+            house.Front(y).Sweep([(x, high, 34), (x - 4, 800, 31), (x + 5, 300, 36), (x, 66, 42)],
                 x * y > 0 ? new(.8f, .3f, Ink: .8f) : new(1.2f, .5f, -.45f, x + y, Ink: 2.6f));
+            house.Front(y).Foot(x, 8, 120, 1.5f);
         }
         foreach (bool aside in (ReadOnlySpan<bool>)[true, false])
         {
             var (wall, end) = aside ? (house.Side(), side) : (house.Front(), front);
-            wall.Sweep([(-60, 1096, 14), (end * .4f, 1088, 24), (end + 60, 1100, 9)], Wet with { Falls = false, Spent = aside ? .9f : .4f });
-            for (float x = 110; x < end; x += 170)
-                wall.Stroke([(x, 1110, 7), (x + 3, 1180, 11), (x, eaves, 6)], Line with { Ink = 2.2f, Dry = .5f, Seed = x });
+            for (float x = 30; x < end; x += 170)
+                wall.Stroke([(x, 1180, 20), (x, eaves, 26)], Line with { Ink = 2.2f, Cover = 1, FlatEnd = true, Seed = x });
+            wall.Sweep([(-60, 1170, 24), (end * .4f, 1166, 32), (end + 60, 1172, 26)], Wet with { Falls = false, Spent = .9f });
         }
+        foreach (float x in (ReadOnlySpan<float>)[-19, 19]) // the rope that the bell hangs from goes round it twice
+            foreach (var (half, ink) in (ReadOnlySpan<(float, float)>)[(18, .1f), (13, 2.6f)])
+                canvas.Stroke([(x + 6, 1114, half), (x, 1150, half), (x - 6, 1182, half)],
+                    Line with { Ink = ink, Cover = 1, Dry = 0, Wobble = .05f, FlatStart = true, FlatEnd = true });
         house.Roof(Eaves.Round(front, side, 130, eaves) with { Swing = 90 }, Eaves.Round(front, side, -inside, storey), 4);
         house.Side(inside).Fill(inside, side - inside, storey, top, Wall with { Ink = 2.4f, Rim = 0 });
         house.Front(inside).Fill(inside, front - inside, storey, top, Wall with { Ink = .13f });

@@ -4,13 +4,13 @@ namespace Vorlane.Painter;
 static class Gates
 {
     static readonly Brush Line = Buildings.Line;
-    static readonly Brush Stone = new() { Ink = .18f, Cover = 1, Rim = 0, Soft = .03f, Wobble = .04f, Bristle = 7,
+    public static readonly Brush Stone = new() { Ink = .18f, Cover = 1, Rim = 0, Soft = .03f, Wobble = .04f, Bristle = 7,
         FlatStart = true, FlatEnd = true };
     static readonly Brush Damp = new() { Ink = 1.6f, Soft = .3f, Dry = .5f, Bristle = 5 };
     static readonly Brush Wood = new() { Ink = 2.5f, Cover = 1, Dry = .2f, Rim = 0, Wobble = .14f, Bristle = 6 };
 
     public static readonly Painting[] All =
-        [new("gate", Gate), new("stone-gate", StoneGate), new("old-gate", OldGate)];
+        [new("gate", Gate), new("stone-gate", StoneGate), new("old-gate", OldGate), new("door-house", DoorHouse)];
 
     /// Two pairs of posts, beams and a roof over the road: here somebody's land begins.
     static PropCanvas Gate()
@@ -24,8 +24,7 @@ static class Gates
             float top = x is 0 or width ? 560 : 850, foot = gate.At(x, 0, 0).X, low = -14 - .034f * x;
             front.Stroke([(x, -4, 27), (x + 3, top * .3f, 21), (x - 2, top * .7f, 18), (x, top, 20)],
                 Wood with { Lit = .9f, Wobble = .05f, FlatStart = true, FlatEnd = true, Seed = x });
-            front.Fill([(x - 40, low), (x + 44, low), (x + 38, 62), (x - 34, 66)], Stone with { Ink = .6f, Seed = x + 1 });
-            front.Fill([(x + 12, low), (x + 44, low), (x + 38, 62), (x + 16, 64)], Stone with { Ink = 2, Seed = x + 2 }); // away from the light
+            front.Foot(x, low, 62);
             canvas.Settle(foot, 30);
         }
         foreach (float x in (ReadOnlySpan<float>)[far - 40, -70])
@@ -35,14 +34,7 @@ static class Gates
         }
         Beam(near - 70, far + 70, 690, 16);
         Beam(near - 30, far + 30, 560, 12);
-        const float middle = width / 2;
-        front.Fill(middle - 100, middle + 100, 584, 668, new() { Ink = 1.5f, Pigment = "red", Cover = 1, Wobble = .06f, Soft = .05f });
-        foreach (float y in (ReadOnlySpan<float>)[580, 672]) // the frame of the board
-            front.Stroke([(middle - 108, y, 7), (middle + 108, y, 7)], Line with { Ink = 1.9f, Cover = 1 });
-        foreach (float x in (ReadOnlySpan<float>)[-108, 108])
-            front.Stroke([(middle + x, 576, 7), (middle + x, 676, 7)], Line with { Ink = 1.9f, Cover = 1 });
-        for (float x = -84; x < 90; x += 24) // rain has washed the name away
-            front.Stroke([(middle + x, 660, 3), (middle + x + 3, 592, 2)], Line with { Ink = .8f, Dry = .8f, Seed = x });
+        PaintBoard(front, width / 2, 100, 584, 668);
         Beam(near - 110, far + 110, 770, 14);
         gate.Roof(new(near - 170, far + 170, -150, 150, 738), new(near - 30, far + 30, 0, 0, 910), 6);
         return canvas;
@@ -50,6 +42,52 @@ static class Gates
         void Beam(float from, float to, float up, float half) =>
             front.Stroke([(from, up + 3, half), ((from + to) / 2, up - 4, half * .8f), (to, up, half)],
                 Wood with { Lit = .8f, Wobble = .06f, FlatStart = true, FlatEnd = true, Seed = up + from });
+    }
+
+    /// Red, in a frame. Rain has washed the name away.
+    static void PaintBoard(TurnedWall front, float middle, float half, float low, float high)
+    {
+        front.Fill(middle - half, middle + half, low, high, new() { Ink = 1.5f, Pigment = "red", Cover = 1, Wobble = .06f, Soft = .05f });
+        foreach (float y in (ReadOnlySpan<float>)[low - 4, high + 4])
+            front.Stroke([(middle - half - 8, y, 7), (middle + half + 8, y, 7)], Line with { Ink = 1.9f, Cover = 1 });
+        foreach (float x in (ReadOnlySpan<float>)[-half - 8, half + 8])
+            front.Stroke([(middle + x, low - 8, 7), (middle + x, high + 8, 7)], Line with { Ink = 1.9f, Cover = 1 });
+        for (float x = 16 - half; x < half - 10; x += 24)
+            front.Stroke([(middle + x, high - 8, 3), (middle + x + 3, low + 8, 2)], Line with { Ink = .8f, Dry = .8f, Seed = x });
+    }
+
+    /// Round a door of the tower, whose leaves slide behind these walls: we stand before it.
+    static PropCanvas DoorHouse()
+    {
+        const float door = 226, end = 530, eaves = 790;
+        var paper = new PropCanvas(1600, 1130, 20, 56);
+        var house = new Turned(paper, 0, 9000, ribbed: true, away: 0);
+        var front = house.Front();
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            float x = side * (door + end) / 2;
+            front.Fill(x - 150, x + 150, -14, eaves, Buildings.Wall with { Ink = .22f, Rim = 0, Bristle = 5, Seed = side });
+            front.Sweep([(x - 140, 30, 44), (x + 140, 20, 38)], new(.8f, .35f, -.3f, side, Ink: .9f)); // damp rises from the ground
+            front.Sweep([(x - side * 150, 690, 34), (x + side * 150, 704, 22)], new(.9f, .4f, .3f * side, side + 4, Ink: 1.2f)); // the beam's shade
+            front.Glow(x, 430, 78, 130);
+            foreach (var (bar, half) in (ReadOnlySpan<(float, float)>)[(-58, 8), (-19, 5), (16, 9), (55, 6)])
+                front.Stroke([(x + bar, 570, half), (x + bar + 3, 430, half * .7f), (x + bar - 2, 292, half)],
+                    Line with { Ink = 2.2f, Seed = x + bar });
+            foreach (float y in (ReadOnlySpan<float>)[296, 564])
+                front.Stroke([(x - 100, y, 7), (x, y + 3, 11), (x + 98, y, 6)], Line with { Ink = 2.3f, Cover = 1, Seed = x + y });
+            foreach (float post in (ReadOnlySpan<float>)[door, end])
+            {
+                front.Stroke([(side * post, -4, 27), (side * post + 3, 260, 23), (side * post - 2, 560, 22), (side * post, eaves, 24)],
+                    Wood with { Lit = .9f, Wobble = .05f, FlatStart = true, FlatEnd = true, Seed = side * post });
+                front.Foot(side * post, -16, 62);
+            }
+        }
+        front.Fill(-door, door, 720, eaves, Buildings.Wall with { Ink = 1.9f, Rim = 0, Bristle = 5 });
+        front.Stroke([(-end - 70, 738, 24), (0, 730, 21), (end + 70, 738, 24)],
+            Wood with { Lit = .8f, Wobble = .06f, FlatStart = true, FlatEnd = true });
+        house.Roof(new(-730, 730, -150, 450, eaves) { Swing = 70 }, new(-410, 410, 150, 150, 1050), 6);
+        PaintBoard(front, 0, 84, 690, 762);
+        return paper;
     }
 
     /// Hewn for somebody who was honoured. Rain has taken the name, and frost the roof over one of the ways through.

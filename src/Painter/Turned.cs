@@ -2,18 +2,19 @@ namespace Vorlane.Painter;
 
 /// A house that stands with a corner towards us. Places count along its front, along its side (both from that corner, away from us), and up.
 /// Its front lies in the light, its side in the shade. far: so far away are our eyes. toRight: the front runs to the right, not to the left.
-/// ribbed: its roofs are so large that each row of tiles is seen.
-readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool toRight = false, bool ribbed = false)
+/// ribbed: its roofs are so large that each row of tiles is seen. away: by what angle its front is turned from us; at 0 its side is hidden.
+readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool toRight = false, bool ribbed = false, float away = .46f)
 {
     const float Eye = 170; // so high are they
     const float Over = 100; // eaves reach beyond their walls
-    static readonly (float Sin, float Cos) Turn = MathF.SinCos(.46f);
     static readonly Brush Ridge = new() { Ink = 1.6f, Cover = 1, Wobble = .12f, Bristle = 4 };
+
+    readonly (float Sin, float Cos) turn = MathF.SinCos(away);
 
     public Dab At(float front, float side, float up, float half = 0)
     {
-        float near = far / (far + front * Turn.Sin + side * Turn.Cos);
-        float aside = (side * Turn.Sin - front * Turn.Cos) * near;
+        float near = far / (far + front * turn.Sin + side * turn.Cos);
+        float aside = (side * turn.Sin - front * turn.Cos) * near;
         return (corner + (toRight ? -aside : aside), Eye + (up - Eye) * near, half * near);
     }
 
@@ -36,11 +37,11 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
     public void Roof(Eaves low, Eaves high, int seed)
     {
         Shadow(low, seed);
-        Underside(low, high, true);
+        if (away > 0) Underside(low, high, true);
         Underside(low, high, false);
         paper.Stroke([At(low.Front + Over, low.Side + Over, low.Up - 12, 7), On(low, high, 0, 0, false, 9)], Ridge); // the rafter at the corner
         Lit(low, high, seed);
-        Dark(low, high, seed + 1);
+        if (away > 0) Dark(low, high, seed + 1);
         foreach (float along in (ReadOnlySpan<float>)[1, 0])
             paper.Stroke([On(low, high, along, -.04f, false, 2), On(low, high, along, .1f, false, 10), On(low, high, along, .5f, false, 9),
                 On(low, high, along, 1, false, 9)], Ridge with { Seed = seed + along });

@@ -54,8 +54,16 @@ readonly struct TurnedWall(Turned house, PropCanvas paper, float behind, bool as
         Stroke([(x + half * .4f, y + up * .8f, 3), (x + half * .66f, y - up * .9f, 2)], new() { Ink = .2f, Cover = 1, Dry = .6f });
     }
 
+    /// The stone that keeps a post dry, with its dark side away from the light.
+    public void Foot(float x, float low, float top, float size = 1)
+    {
+        var stone = Gates.Stone;
+        Fill([(x - 40 * size, low), (x + 44 * size, low), (x + 38 * size, top), (x - 34 * size, top + 4)], stone with { Ink = .6f, Seed = x + 1 });
+        Fill([(x + 12 * size, low), (x + 44 * size, low), (x + 38 * size, top), (x + 16 * size, top + 2)], stone with { Ink = 2, Seed = x + 2 });
+    }
+
     /// Amber that has run past its frame, and is brightest in the middle.
-    void Glow(float x, float y, float half, float up)
+    public void Glow(float x, float y, float half, float up)
     {
         var lamp = Buildings.Lamplight with { Ink = .5f, Cover = .6f, Rim = 0, Soft = .9f, Wobble = .1f, Seed = x };
         Stroke([(x, y - up * .5f, half * 1.5f), (x, y + up * .5f, half * 1.5f)], lamp with { FlatStart = false, FlatEnd = false });
