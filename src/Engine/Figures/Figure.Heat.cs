@@ -27,17 +27,18 @@ public sealed partial class Figure
         return new(App.Current.Stage.Pictures.Texture, IsLarge ? "heated-giant" : "heated", Own: heated);
     }
 
-    /// The far end of the part, and the way from there to the held one, of which a unit is so much. Nothing where it isn't held by an end.
+    /// The far end of the part, and the way from there to the held one, of which a unit is so much. Of what isn't held by an end it is the middle,
+    /// and a way along it that leads far beyond it.
     static Vector4 HeldEnd(PaintedPart part, Matrix3x2 frame)
     {
+        const float beyond = 8;
         var (low, high) = (part.Picture!.Low, part.Picture.High);
         var (middle, half) = ((low + high) / 2, (high - low) / 2);
-        if (middle == Vector2.Zero) return default;
-        var away = Vector2.Normalize(middle);
+        var away = middle == Vector2.Zero ? default : Vector2.Normalize(middle);
         float reach = Vector2.Dot(Vector2.Abs(away), half);
-        if (middle.Length() < reach / 2) return default;
-        var far = Vector2.Transform(away * (middle.Length() + reach), frame);
-        var way = Vector2.TransformNormal(-2 * reach * away, frame);
+        bool isHeld = middle != Vector2.Zero && middle.Length() >= reach / 2;
+        var far = Vector2.Transform(isHeld ? middle + away * reach : middle, frame);
+        var way = Vector2.TransformNormal(isHeld ? -2 * reach * away : beyond * (half.X > half.Y ? half * Vector2.UnitX : half * Vector2.UnitY), frame);
         way /= way.LengthSquared();
         return new(far, way.X, way.Y);
     }
