@@ -43,14 +43,10 @@ float lightOf(vec2 from) {
     return mix(0.07, 1.0, smoothstep(0.96, 1.02, length(from - shadow) + 0.05 * (noise(from * 4.0 + seed) - 0.5)));
 }
 
-// A long strand of cloud that the wind drew across it: torn below, soft above, thin towards both ends.
-float strand(vec2 from, float height, float thick, float aside) {
-    float x = from.x - aside, ends = 1.0 - x * x / 3.6, own = seed + 7.0 * height;
-    if (ends <= 0.0) return 0.0;
-    float middle = height + 0.14 * x + 0.3 * (noise(vec2(x * 0.9, own)) - 0.5);
-    float across = (from.y - middle) / (thick * (0.45 + 0.9 * noise(vec2(x * 1.4, own + 3.0))) * sqrt(ends));
-    float torn = 0.5 * (noise(vec2(x * 1.6, from.y * 14.0 + own)) - 0.5) + 0.35 * (cloud(from * vec2(2.5, 6.0) + own) - 0.5);
-    return smoothstep(-1.0, -0.65, across + torn) * smoothstep(1.3, 0.3, across + torn) * smoothstep(0.0, 0.5, ends);
+// A long cloud that the wind drew across it: two pulls of a broad brush, one over the other.
+float strand(vec2 from) {
+    float along = (1.9 + from.x * away()) / 4.6, across = (from.y + 0.3 - 0.5 * along + 0.3 * along * along) / (0.2 * discForm.y);
+    return max(stroke(along, across, seed), stroke(1.4 * along - 0.1, 2.0 * across + 2.3, seed + 5.0));
 }
 
 // Streaks of cloud that a dry brush pulled in over its rim, from one side. Only a full and clear one has them.
@@ -83,6 +79,5 @@ void main() {
     colour = vec4(mix(pigment(from, far, deep, mix(discTone, warm, 0.75)) * cover, fire, burns), mix(cover, 1.0, burns));
     colour = mix(colour, vec4(lit(mix(paper, above, 0.8)), 1.0), 0.5 * drawnOver(from));
     if (discForm.y == 0.0) return;
-    float clouds = strand(from, -0.2, 0.24 * discForm.y, 0.7 * hash(vec2(seed, 23.0)) - 0.35); // one alone: two would leave scraps
-    colour = mix(colour, vec4(lit(mix(paper, above, 0.55)), 1.0), clouds * mix(0.3, 0.9, smoothstep(1.3, 0.9, length(from))));
+    colour = mix(colour, vec4(lit(mix(paper, above, 0.55)), 1.0), strand(from) * mix(0.3, 0.9, smoothstep(1.3, 0.9, length(from))));
 }
