@@ -214,6 +214,14 @@ public sealed partial class Figure : Drawable
         return soft is null || index < 0 || !IsShown(index, Shown) ? null : Settle().AreaOf(rig.Parts[index]);
     }
 
+    /// Adds what each foot covers in the world that stands on the ground.
+    public void AddFeet(List<Area> feet)
+    {
+        var shape = Settle();
+        for (int i = 0; i < rig.Parts.Count; i++)
+            if (rig.Parts[i] is PaintedPart { IsGrounded: true } && IsShown(i, Shown)) feet.Add(shape.AreaOf(rig.Parts[i]));
+    }
+
     ulong Shown => pose.Shows | rig.BitOf(Look);
 
     bool IsShown(int index, ulong shown)

@@ -16,7 +16,11 @@ public sealed class Footing : Drawable
     /// How far above his place he ends, if he has no feet there.
     [Authored] readonly float _lowest;
 
+    /// Each of his feet presses a dark line into the floor.
+    [Authored] readonly bool _hasSoles;
+
     readonly Look look = new(null, "underfoot");
+    readonly List<Area> feet = [];
 
     float Reach => Math.Max(Highest, 2 * _width);
 
@@ -27,13 +31,27 @@ public sealed class Footing : Drawable
     public override void Draw(Batch batch)
     {
         if (Object.GetAbove<Figure>() is not { } body || body.Presence() is not (> 0 and var there)) return;
-        var feet = Object.Place + new Vector2(0, _lowest);
-        if (Ground.Below(feet) is not { } floor || feet.Y - floor > Reach) return;
-        float left = 1 - Math.Max(feet.Y - floor, 0) / Reach;
+        var place = Object.Place + new Vector2(0, _lowest);
+        if (Ground.Below(place) is not { } floor || place.Y - floor > Reach) return;
+        float left = 1 - Math.Max(place.Y - floor, 0) / Reach;
         float width = _width * Math.Abs(Object.World.M11) * (.4f + .6f * left);
         var half = new Vector2(width, Math.Min(width * Flatness, Deepest)) / 2;
         batch.Use(look);
         batch.Tint = Color.White.WithAlpha(left * left * there);
-        batch.Quad(Region.Whole, new Area(feet.X - half.X, floor - half.Y, 2 * half.X, 2 * half.Y));
+        batch.Quad(Region.Whole, new Area(place.X - half.X, floor - half.Y, 2 * half.X, 2 * half.Y));
+        if (_hasSoles) DrawSoles(batch, body, floor - body.Sink, there);
+    }
+
+    void DrawSoles(Batch batch, Figure body, float floor, float there)
+    {
+        const float thick = .14f, lifted = .3f; // from this height on a foot has none
+        feet.Clear();
+        body.AddFeet(feet);
+        batch.Fill = Color.Ink;
+        foreach (var foot in feet)
+        {
+            batch.Tint = Color.White.WithAlpha(there * Math.Clamp(1 - (foot.Low.Y - floor) / lifted, 0, 1));
+            batch.Quad(Region.Whole, new Area(foot.X, floor - .5f * thick, foot.Width, thick));
+        }
     }
 }
