@@ -56,8 +56,10 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
 
     void ShowStone(bool show)
     {
-        _animation!.SetAlpha("stone", show ? 1 : 0);
-        _animation.SetAlpha("cuts", show ? 1 : 0);
+        float alpha = show ? 1 : 0;
+        _animation!.SetAlpha("stone", alpha);
+        _animation.SetAlpha("crag", alpha);
+        _animation.SetAlpha("cuts", alpha);
     }
 
     void OnShieldBroken()
