@@ -82,7 +82,7 @@ float onStep(out bool isStep, out float edge) {
     float x = at.x + steep * air, rise = next.height - tread.height, shade = rise > 0.0 ? 0.1 + steep * rise + 0.1 * wet() : 0.03 * wet();
     edge = 1.2 * sharp(0.02 + 0.1 * wet() - x + tread.left);
     if (isStep) edge = max(edge, 1.2 * sharp(shade - tread.right + x));
-    else if (rise > 0.0) edge = max(edge, 0.22 * dragged(1.25 - 1.2 * (tread.right - x), bristles(vec2(air, 0.4 * x)))); // shade, brushed along it
+    else if (rise > 0.0) edge = max(edge, 0.25 * leaves(0.45 + 0.3 * jagged(2.3 * air, own) - tread.right + x)); // its shade
     floorInk = fromLine > coping ? 0.3 + 0.25 * own : max(edge, 0.04 + 0.1 * own + 0.25 * hairs(vec2(x, air + 9.0 * own), 0.6 - 0.6 * air));
     if (!isStep) return fromLine;
     float corner = at.x + steep * deep - tread.left; // some have lost one

@@ -5,11 +5,11 @@ static class Mechanisms
 {
     public static readonly Painting[] All =
     [
-        new("loose-1", () => Loose(1, 112, 58, -24, -134)),
-        new("loose-2", () => Loose(4, 102, -66, 36, -96)),
-        new("loose-3", () => Loose(8, 116, 12, -52, -176)),
-        new("loose-4", () => Loose(11, 106, -20, 8, -112)),
-        new("loose-5", () => Loose(15, 114, 74, 54, -150)),
+        new("loose-1", () => Loose(1, 104, 58, -24, -134)),
+        new("loose-2", () => Loose(4, 84, -46, 36, -96)),
+        new("loose-3", () => Loose(8, 110, 12, -52, -176)),
+        new("loose-4", () => Loose(11, 90, -20, 8, -112)),
+        new("loose-5", () => Loose(15, 108, 74, 54, -150)),
         new("platform", Platform),
         new("core", Core),
         new("sky-ring", SkyRing),
@@ -25,10 +25,10 @@ static class Mechanisms
     ];
 
     /// What one steps on, as the ground has it: a pale floor seen from above, over which a dry brush went, and a black edge before it.
-    public static void Floor(PropCanvas paper, float half, float seed)
+    public static void Floor(PropCanvas paper, float half, float seed, float ink = .1f)
     {
         var dice = new Dice((uint)seed * 7 + 1);
-        var stone = new Brush { Ink = .1f, InkEnd = .16f, Cover = 1, Rim = 0, Soft = .02f, Wobble = .04f, Bristle = 5, Seed = seed };
+        var stone = new Brush { Ink = ink, InkEnd = ink + .06f, Cover = 1, Rim = 0, Soft = .02f, Wobble = .04f, Bristle = 5, Seed = seed };
         paper.Fill([(14 - half, 13), (half * .3f, 16), (half - 6, 14), (half, -34), (half * .1f, -38), (-half, -36)], stone);
         foreach (float y in (ReadOnlySpan<float>)[9, -6, -24])
         {
@@ -45,17 +45,24 @@ static class Mechanisms
         paper.Stroke(edge, new() { Ink = 4, Cover = 1, Rim = 0, Dry = .25f, Wobble = .15f, Seed = seed + 5 });
     }
 
-    /// A slab that came loose, and the rock that still hangs on it. crack: where it will part; tip: where the rock ends.
+    /// A slab that came loose, and the rock that still hangs on it in blunt columns. crack: where it will part; tip: where the longest one ends.
     static PropCanvas Loose(float seed, float half, float crack, float tipX, float tipY)
     {
+        const int columns = 4;
         var paper = new PropCanvas(250, 30, 260);
-        paper.Fill([(8 - half, -38), (half - 8, -38), (half - 16, -66 - seed), (tipX + 46, tipY * .8f), (tipX + 10, tipY), (tipX - 30, tipY * .88f),
-            (14 - half, -70)], new() { Ink = .45f, Cover = 1, Rim = 0, Soft = .03f, Wobble = .1f, Bristle = 5, Seed = seed });
-        paper.Sweep([(-half * .7f, -44, 40), ((tipX - half) * .45f, tipY * .6f, 36), (tipX - 6, tipY, 20)],
-            new(1.2f, .5f, .3f, seed)); // away from the light
-        for (float x = tipX; x < half; x += 34) paper.Sweep([(x + 12, -40, 12), (x - 14, tipY * .7f, 7)], new(.8f, .1f, 0, x, Ink: 1.4f));
+        var dice = new Dice((uint)seed + 3);
+        float left = 10 - half;
+        for (int i = 0; i < columns; i++)
+        {
+            float right = i == columns - 1 ? half - 8 : left + dice.Range(.3f, .7f) * (half - 8 - left), middle = (left + right) / 2, broad = (right - left) / 2;
+            float low = MathF.Min(tipY * dice.Range(.8f, 1) * (1 - .4f * MathF.Abs(middle - tipX) / half), -78);
+            paper.Fill([(left - 2, -36), (right + 2, -36), (right, low * .85f), (right - broad * .5f, low), (middle, low * .93f), (left + 4, low * .98f)],
+                new Brush { Ink = .45f, Cover = 1, Rim = 0, Soft = .03f, Wobble = .12f, Bristle = 5, Seed = seed + i }, Vector2.UnitY);
+            paper.Sweep([(middle - broad * .3f, -38, broad * .8f), (middle - broad * .4f, low, broad * .6f)], new(1.2f, .2f, .5f, seed + i)); // away from the light
+            left = right;
+        }
         paper.Sweep([(-half, -46, 12), (tipX, -52, 17), (half, -44, 7)], new(1.3f, .6f, 0, seed)); // the floor's shade
-        Floor(paper, half, seed);
+        Floor(paper, half, seed, .26f);
         paper.Stroke([(crack, 14, 1), (crack * .8f + 9, -2, 3.2f), (crack * .8f - 3, -16, 1.6f), (crack * .7f + 4, -38, 4.5f)],
             new() { Ink = 2.2f, Dry = .2f, Seed = seed + 2 });
         return paper;
@@ -144,16 +151,30 @@ static class Mechanisms
         return paper;
     }
 
-    /// Laid for a fire, with stones around it.
+    /// Laid for a fire, on what an old one left, with stones around it.
     static PropCanvas Firewood()
     {
-        var paper = new PropCanvas(260, 60, 24);
+        var paper = new PropCanvas(300, 60, 30);
+        paper.Stroke([(-140, -12, 4), (-20, -10, 15), (140, -12, 6)], new() { Ink = .7f, Dry = .55f, DryStart = .3f, Bristle = 5, Seed = 2 }); // ash
+        HearthStone(-64, 8, 16);
+        HearthStone(70, 8, 20);
         paper.Stroke([(-74, 0, 9), (0, 16, 9), (66, 28, 7)], new() { Ink = 1.9f, Cover = 1, Dry = .1f });
         paper.Stroke([(74, 0, 9), (0, 14, 9), (-62, 30, 7)], new() { Ink = 1.9f, Cover = 1, Dry = .1f, Seed = 2 });
         paper.Stroke([(-20, 2, 8), (6, 34, 6)], new() { Ink = 1.7f, Cover = 1, Seed = 3 });
-        foreach (float x in (ReadOnlySpan<float>)[-104, -52, 48, 100])
-            paper.Stroke([(x - 10, -4, 10), (x + 10, -3, 11)], new() { Ink = .5f, Cover = 1, Rim = 1.4f, Soft = .08f, Seed = x });
+        HearthStone(-104, -6, 30);
+        HearthStone(-34, -12, 18);
+        HearthStone(98, -8, 34);
         return paper;
+
+        void HearthStone(float x, float y, float half) // bare above, and black where it lies
+        {
+            float high = half * .55f;
+            paper.Fill([(x - half, y), (x - half * .75f, y + high * .8f), (x - half * .1f, y + high), (x + half * .65f, y + high * .75f), (x + half, y),
+                (x + half * .8f, y - high * .6f), (x - half * .7f, y - high * .65f)],
+                new() { Ink = .25f, Cover = 1, Rim = 0, Soft = .04f, Wobble = .1f, Bristle = 4, Seed = x });
+            paper.Stroke([(x - half * .8f, y - high * .1f, high * .25f), (x - half * .3f, y - high * .45f, high * .4f), (x + half * .8f, y - high * .5f, high * .2f)],
+                new() { Ink = 2.2f, Cover = 1, Dry = .35f, Bristle = 5, Seed = x });
+        }
     }
 
     static PropCanvas Flame(float seed, float lean)
