@@ -8,7 +8,7 @@ void main() {
     float dry = tint.x, full = tint.y, way = tint.z, aside = (2.0 * uv.y - 1.0) * tint.w;
 
     // Some thick ones, each with a length of its own, and finer ones between them. They wander, since no hand is steady.
-    float strand = aside + 0.25 * noise(way * 0.2, 20.0);
+    float hand = noise(way * 0.2, 20.0), strand = aside + 0.25 * hand;
     float fine = noise(vec2(way * 0.3, strand * 9.0 + 40.0)), grain = noise(vec2(way * 1.6, strand * 18.0));
     float hair = 0.5 + 2.0 * (0.54 * noise(vec2(way * 0.05, strand * 3.6 + 5.0)) + 0.3 * fine + 0.16 * grain - 0.5);
 
@@ -17,8 +17,9 @@ void main() {
     float edge = full * (1.0 - (0.3 + 0.3 * loose) * smoothstep(0.1, 0.5, full) * clamp(1.0 - hair, 0.0, 1.0)) - abs(aside);
     float drawn = clamp(left / clamp(fwidth(left), 0.05, 0.3) + 0.5, 0.0, 1.0) * clamp(edge / (1.4 * fwidth(aside)) + 0.5, 0.0, 1.0);
 
-    // It drags ink along, most of it in the belly, and here and there a hair had none. The outermost one is thin, and pale.
-    float core = smoothstep(0.0, 0.1, 0.27 - 0.2 * smoothstep(0.0, 0.45, dry) + 0.6 * (hair - 0.5) - abs(aside + 0.35 * full));
+    // It drags ink along, most of it in the belly: from one side to the other as the wrist turns, and not all the way. Here and there a hair had none.
+    // The outermost one is thin, and pale.
+    float core = smoothstep(0.0, 0.1, 0.12 + 0.45 * fine - 0.2 * smoothstep(0.0, 0.45, dry) + 0.6 * (hair - 0.5) - abs(aside + (1.1 * hand - 0.65) * full));
     float spent = 0.6 * fine + 0.4 * grain - 0.73;
     float slit = clamp(spent / max(fwidth(spent), 0.04) + 0.5, 0.0, 1.0) * smoothstep(0.4, 0.6, full) * smoothstep(0.05, 0.15, edge);
     float thin = smoothstep(0.09, 0.05, edge) * smoothstep(0.3, 0.5, full);

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
-/// The stroke as the player sees it, one pull of a full brush: thin under the finger, it swells once, behind that, and ends where the brush was set
-/// down, each in a way of its own. Once the finger has lifted all of it runs dry.
+/// The stroke as the player sees it, one pull of a full brush: thin under the finger, it swells once, behind that, and parts into a few dry hairs where
+/// the brush was set down. Once the finger has lifted all of it runs dry.
 public sealed class StreamInk : Drawable
 {
     [Authored] readonly SwordStream _stream = null!;
@@ -11,8 +11,8 @@ public sealed class StreamInk : Drawable
     [Authored] readonly float _usualView = 46, _largest = 1.6f;
 
     /// How much of the width it has from the finger to the tail, and how dry the brush is there.
-    [Authored] readonly Curve _shape = new(new(0, .08f), new(.12f, .32f), new(.24f, .78f), new(.36f, 1), new(1, .9f));
-    [Authored] readonly Curve _dryness = new(new(0, 0), new(.3f, .08f), new(.5f, .26f), new(.75f, .52f), new(1, 1.4f));
+    [Authored] readonly Curve _shape = new(new(0, .08f), new(.12f, .32f), new(.26f, .8f), new(.4f, 1), new(.65f, .9f), new(1, .42f));
+    [Authored] readonly Curve _dryness = new(new(0, 0), new(.4f, .06f), new(.64f, .2f), new(.84f, .52f), new(1, .9f));
 
     /// How hard the brush is pressed by a finger that moves so many units in a frame.
     [Authored] readonly Curve _pressure = new(new(0, 1.12f), new(.2f, 1), new(.7f, .8f), new(1.4f, .68f));
@@ -25,12 +25,11 @@ public sealed class StreamInk : Drawable
 
     /// Between two dabs, in units. A hand is never so quick that its stroke has corners: they are smoothed so often,
     /// and where a bend would be narrower than the brush, so that it would fold like wire, up to so often again.
-    const float Step = .24f, Narrow = 1.5f;
-    const int Rounds = 36, Turns = 160;
+    const float Step = .24f, Narrow = 2.2f;
+    const int Rounds = 8, Turns = 40;
 
-    /// A bend is measured over so many points to each side. One that stays narrower than this is no bend.
+    /// A bend is measured over so many points to each side.
     const int Reach = 4;
-    const float Hairpin = .4f;
 
     /// How fast the brush yields to the hand, as a part of the difference in each frame.
     const float Yield = .22f;
@@ -48,7 +47,7 @@ public sealed class StreamInk : Drawable
     const float Lift = .9f;
 
     /// So many times as long as it is wide at least.
-    const float Slimmest = 6;
+    const float Slimmest = 5.2f;
 
     /// Way: how far the brush has come. It begins anywhere, so that no two strokes have the same hairs.
     readonly record struct Dab(Vector2 Place, float Pressure, float Way);
@@ -62,7 +61,6 @@ public sealed class StreamInk : Drawable
     float pressure;
     float dried = 1; // from 0: wet
     float bow, hook; // how far it bends aside, and its end once more, as a part of its length
-    float blunt; // how much of its ink the brush still had where the stroke ends
     bool wasDrawn, isReady;
 
     protected override void LateUpdate()
@@ -100,8 +98,7 @@ public sealed class StreamInk : Drawable
         dabs.Clear();
         dabs.Add(new(finger, pressure, dice.Range(0, 900f)));
         bow = dice.Range(.05f, .1f) * (dice.Chance(.5f) ? 1 : -1);
-        hook = dice.Chance(.4f) ? -2.5f * bow : 0;
-        blunt = dice.Range(0, .8f);
+        hook = dice.Chance(.4f) ? -1.2f * bow : 0;
     }
 
     void press(Vector2 head)
@@ -132,17 +129,18 @@ public sealed class StreamInk : Drawable
         for (int round = 0; round < Rounds; round++) relax(all: true);
         for (int round = 0; round < Turns && relax(all: false); round++) { }
         thinOut();
-        endAtTurn();
+        keepLonger();
         swing();
         for (int i = 1; i < points.Count; i++) points[i] += swayAt(points[i].AsVector2()) * Math.Min(i / 12f, 1); // but it begins at the finger
     }
 
-    /// A wrist turns while it draws.
+    /// A wrist turns while it draws. Where the hand went round a bend of its own it is left at that.
     void swing()
     {
         const float most = .7f; // units
         Vector2 way = points[^1].AsVector2() - points[0].AsVector2(), aside = new(-way.Y, way.X);
-        aside *= Math.Min(1, most / (Math.Abs(bow) * aside.Length()));
+        float straight = Math.Clamp(5 * aside.Length() / Math.Max(points[0].W - points[^1].W, Step) - 4, 0, 1);
+        aside *= straight * Math.Min(1, most / (Math.Abs(bow) * aside.Length()));
         for (int i = 1; i < points.Count; i++)
         {
             float part = i / (points.Count - 1f), late = Math.Max(0, 4 * part - 3);
@@ -150,17 +148,17 @@ public sealed class StreamInk : Drawable
         }
     }
 
-    /// Draws each point, or just those in narrow bends, towards the two beside it. Answers whether there were any.
+    /// Draws each point, or just those in narrow bends, towards the four beside it. Answers whether there were any.
     bool relax(bool all)
     {
         bool any = false;
         for (int i = 1; i < points.Count - 1; i++)
         {
             if (!all && radiusAt(i) >= Narrow) continue;
-            points[i] = (points[i - 1] + 2 * points[i] + points[i + 1]) / 4;
+            int far = Math.Min(2, Math.Min(i, points.Count - 1 - i)); // as many on both sides, or the stroke would shrink
+            points[i] = (points[i - far] + points[i - 1] + points[i + 1] + points[i + far]) / 4;
             any = true;
         }
-        points[^1] = 2 * points[^2] - points[^3]; // the tail goes on as it came
         return any;
     }
 
@@ -173,15 +171,22 @@ public sealed class StreamInk : Drawable
         points.RemoveRange(kept, points.Count - kept);
     }
 
-    /// Where a hand turned right round, its way back lies on its way there. As soon as it is the longer one it is the stroke.
-    void endAtTurn()
+    /// Where a hand turned right round, its way back lies on its way there: the longer one is the stroke.
+    void keepLonger()
     {
-        for (int i = points.Count / 2 + Reach; i < points.Count; i++)
-            if (radiusAt(i) < Hairpin)
-            {
-                points.RemoveRange(i - Reach, points.Count - i + Reach);
-                return;
-            }
+        int end = points.Count / 2;
+        while (end < points.Count - 1 && !turnsBackAt(end)) end++;
+        points.RemoveRange(end + 1, points.Count - 1 - end);
+        int start = points.Count / 2;
+        while (start > 0 && !turnsBackAt(start)) start--;
+        points.RemoveRange(0, start);
+    }
+
+    bool turnsBackAt(int index)
+    {
+        int reach = Math.Min(Reach, Math.Min(index, points.Count - 1 - index));
+        var here = points[index].AsVector2();
+        return Vector2.Dot(here - points[index - reach].AsVector2(), points[index + reach].AsVector2() - here) < 0;
     }
 
     /// No hand draws straight, or presses evenly. It is the same at the same place whenever one looks: a stroke that grows doesn't crawl.
@@ -239,7 +244,9 @@ public sealed class StreamInk : Drawable
         float widest = Math.Min(brush, length / Slimmest / 2);
         broaden(length, widest);
         ribbon.Clear();
-        ribbon.Add(new(finger - Ahead * Vector2.Normalize(wayTo(1)), Room * widest, new(0, 0, points[0].W + Ahead, Room * widest / brush)));
+        var tip = points[0].AsVector2();
+        var way = tip - points[Math.Min(Reach, points.Count - 1)].AsVector2(); // not just from the next one: a finger that rests trembles
+        ribbon.Add(new(tip + Ahead * Vector2.Normalize(way), Room * widest, new(0, 0, points[0].W + Ahead, Room * widest / brush)));
         for (int i = 0; i < points.Count; i++)
         {
             if (i > 0) behind += lengthTo(i);
@@ -267,7 +274,7 @@ public sealed class StreamInk : Drawable
     /// At a part of its way back from the finger. The end dries first.
     float drynessAt(int index, float part)
     {
-        float age = float.Lerp(part * (1 - .5f * blunt), 1, Math.Min(dried * (1.6f - .6f * part), 1));
+        float age = float.Lerp(part, 1, Math.Min(dried * (1.6f - .6f * part), 1));
         return _dryness.At(age) + 1 - pressedAt(index) + .6f * nearHer(points[index].AsVector2());
     }
 
