@@ -16,6 +16,7 @@ static class StrokePictures
         SaveWake(pages);
         SaveChain(pages);
         SaveTurn(pages);
+        SaveBeat(pages);
         SaveGuard(pages);
         SaveAim(pages, "aim", "jade", 1.1f, 4.5f);
         SaveAim(pages, "menace", "red", .6f, -4.9f);
@@ -92,6 +93,33 @@ static class StrokePictures
             canvas.Stroke(line, new Brush { Ink = 1.5f, Dry = dry, DryStart = .05f, Bristle = 4, Wobble = .12f, Soft = .08f, Seed = reach });
         }
         pages.Save("strokes/turn", canvas.Stencil(), canvas.Width, canvas.Height, new(2, 2), new(1, 1));
+    }
+
+    /// Drawn on the ground round her: set down wet on the right, thinner before her, and in the end a few dry hairs.
+    static void SaveBeat(Pages pages)
+    {
+        var canvas = new InkCanvas(448, 112);
+        var wet = new Brush { Ink = 2.3f, Pigment = "jade", Cover = .01f, Rim = 0, Dry = .6f, DryStart = .3f, Bristle = 3, Wobble = .1f, Soft = .06f };
+        pull(.5f, 3.5f, 0, 15, 6, wet);
+        pull(.5f, 2.4f, 1, 10, 2, new Brush { Ink = .9f, Dry = .9f, DryStart = .1f, Bristle = 3, Wobble = .1f, Soft = .06f });
+        foreach (var (start, end, aside, half) in (ReadOnlySpan<(float, float, float, float)>)
+            [(2.5f, 4.3f, -7, 1.6f), (2.8f, 3.9f, -2.5f, 2), (2.9f, 4.5f, 2, 1.8f), (2.3f, 3.7f, 6.5f, 1.5f), (2.7f, 4.1f, 11, 1.4f)])
+            pull(start, end, aside, half, half, wet);
+        pages.Save("strokes/beat", canvas, new(6.4f, 1.6f), new(3.2f, .8f));
+
+        // Angles from the far right corner on, towards us.
+        void pull(float start, float end, float aside, float first, float last, Brush brush)
+        {
+            var line = new Vector3[33];
+            for (int i = 0; i < line.Length; i++)
+            {
+                float part = i / (line.Length - 1f);
+                var (sin, cos) = MathF.SinCos(float.Lerp(start, end, part) - .9f);
+                float half = float.Lerp(first, last, part) * Noise.SmoothStep(0, .12f, part) * Noise.SmoothStep(1, .7f, part);
+                line[i] = new(224 + (204 + aside) * cos, 54 + (36 + aside) * sin, half + .3f);
+            }
+            canvas.Stroke(line, brush with { Seed = aside + 9 });
+        }
     }
 
     /// Flung over somebody who is protected, from before his knees: heavy where it is set down, and dry behind him. Below him there is nothing.
