@@ -1,7 +1,9 @@
 // Wet ink that the paper drinks, as far as the tint has faded: where little lies it is gone first, with a soft border, and the last pools turn grey.
+uniform float faint = 0.4; // how much of its colour the last of it has
+
 void main() {
     vec4 found = texture(picture, vec3(uv, page));
     float faded = 1.0 - tint.a, gone = 1.15 * faded * faded, around = textureLod(picture, vec3(uv, page), 4.0).a;
     float fibre = noise(uv * pictureSize * 0.03), there = found.a * (0.25 + 0.45 * around + 0.5 * fibre);
-    colour = found * vec4(tint.rgb / max(tint.a, 0.001), 1) * smoothstep(gone - 0.15, gone + 0.05, there) * mix(0.4, 1.0, tint.a) * seen();
+    colour = found * vec4(tint.rgb / max(tint.a, 0.001), 1) * smoothstep(gone - 0.15, gone + 0.05, there) * mix(faint, 1.0, tint.a) * seen();
 }

@@ -188,6 +188,7 @@ static partial class EffectPictures
         (-.7f, 60, 3, [(.97f, 40, 5), (.99f, -8, 7), (.86f, 66, 3)]),
         (-1.5f, 42, 3.4f, [(.99f, 26, 4), (.94f, -40, 7), (.84f, -52, 3)]),
         (.8f, 56, 5, [(.98f, -40, 7), (.95f, 58, 4), (1.01f, 20, 3)]),
+        (2, 40, 3, []), // the sickle
     ];
 
     /// Her blade right through somebody, to the right: one fast pull, nearly straight. Light lies along one side of it, as fine as a hair,
@@ -251,8 +252,8 @@ static partial class EffectPictures
     {
         var paper = ThreatPaper();
         Press(paper, Wet with { Pigment = "ink", Cover = 1 }, 8);
-        paper.Stroke(Comma(-2), Wet with { Cover = 1 });
-        paper.Stroke(Hollow, Damp);
+        Pull(paper, Wet with { Cover = 1 }, -5);
+        paper.Stroke(Hollow, Pool);
         paper.Stroke(Sunk, Pool);
         return paper;
     }
@@ -279,6 +280,12 @@ static partial class EffectPictures
     {
         paper.Stroke([(72, 18 + grow, 5), (40, 25 + grow, 11), (4, 23 + grow, 11), (-44, 20 + grow * .6f, 7), (-110, 24, 1)],
             Damp with { DryStart = .1f, Dry = .8f });
+        Pull(paper, brush, grow);
+    }
+
+    /// The comma itself, with its torn tail and the hairs that splay before it.
+    static void Pull(PropCanvas paper, Brush brush, float grow)
+    {
         foreach (var (aside, thick, end) in new[] { (13f, 4f, -146f), (5f, 6f, -188f), (-4f, 4.5f, -116f), (-10f, 5f, -164f), (-16f, 3.4f, -90f) })
             paper.Stroke([At(20, aside, thick * 2), At(-30, aside * .8f, thick * 1.5f + grow * .3f), At(end * .7f, aside * 1.3f, thick), At(end, aside * 1.8f, .4f)],
                 brush with { Dry = .9f, DryStart = .1f, Wobble = .25f, Seed = aside });

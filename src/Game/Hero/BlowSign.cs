@@ -4,10 +4,10 @@ namespace Vorlane;
 /// and the blow is the next in their rhythm. Of who stands beside her it shows nothing: his pose says it all.
 public sealed class BlowSign : Component
 {
-    const float ComeTime = .1f, DryTime = .6f;
+    const float ComeTime = .1f, DryTime = .4f;
 
     /// They dry only after a moment, in which what is thrown leaves the hand.
-    const float Wettest = 1.25f;
+    const float Wettest = 1.4f;
 
     /// Of the beat, so much is left when the first one comes; and of the time until the next, it takes so much to rise.
     const float Begin = .7f, Quick = .3f;
