@@ -222,7 +222,7 @@ sealed class FigurePictures
         var canvas = new InkCanvas(length, across)
         {
             Fading = 6,
-            IsCool = data.Get("pull") is not null,
+            IsCool = data.Get("pull") is not null || data.Flag("cool"),
             Pull = data.Get("pull") is { } ends && data.Numbers(ends) is [var full, var spent]
                 ? new(new(full, 0), new(spent, 0), across / data.Number("hairs", 12), HasRoots: full < spent) : null,
         };
