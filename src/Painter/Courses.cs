@@ -69,7 +69,16 @@ sealed class Courses
         float level = Math.Max(Contour(below, Uneven(at.X, course.Top + 7, 23)), Contour(above, Uneven(at.X, next.Top + 7, 23)));
         float upright = Math.Max(Contour(left, Jagged(.9f * below, block.Seed + 5)), Contour(right, Jagged(.9f * below, after.Seed + 5)));
         float wash = Wash(at), beside = Wash(new(at.X, course.Top)); // an upright joint is lost from end to end, or not at all
-        return FaceOf(block, new(left, below), new(right, above), wash) + Math.Max(level, upright * Noise.SmoothStep(.2f, .3f, beside));
+        float face = Math.Max(FaceOf(block, new(left, below), new(right, above), wash), AxeCut.Ink(at * Pixels, cut.Turn, Strays()));
+        return face + Math.Max(level, upright * Noise.SmoothStep(.2f, .3f, beside));
+
+        // What is left here of the pulls over the stones to both sides: none of them begins or ends along a ruler.
+        float Strays()
+        {
+            var before = course.Blocks[(number + course.Blocks.Length - 1) % course.Blocks.Length];
+            float spent = Vector2.Dot(cut.Spent, new(.5f + 1.3f * before.Tone, below));
+            return Math.Max(before.Load + .3f - spent - .7f * left, after.Load - .65f - .5f * right);
+        }
 
         float FromLeft(Block block) => Wrapped(at.X - LeftOf(block, below), size.X);
     }
