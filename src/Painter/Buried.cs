@@ -25,9 +25,9 @@ static class Buried
                     float x = MathF.Sin(turn), y = MathF.Cos(turn), bend = .16f * side;
                     paper.Pull([(20 * x, 160, .4f * broad), ((x + bend) * .45f * high, 160 + y * .42f * high, broad),
                         ((x + bend) * .82f * high, 160 + y * .76f * high, .6f * broad), (x * 1.16f * high, 160 + y * 1.06f * high, 1)],
-                        (side > 0 ? Lit : Wet) with { Turned = .15f * side, Seed = 9 * row + 3 * i + side });
+                        (side > 0 ? Lit : Wet) with { Turned = .15f * side, Seed = 9 * row + 3 * i + side, Open = true });
                 }
-        paper.Pull([(0, 165, 30), (-5, 250, 82), (4, 330, 58), (0, 430, 1)], Lit);
+        paper.Pull([(0, 165, 30), (-5, 250, 82), (4, 330, 58), (0, 430, 1)], Lit with { Open = true });
         return paper;
     }
 
@@ -71,7 +71,7 @@ static class Buried
     {
         var paper = Paper();
         Jar(new(paper, new(845, 330), 12, .8f), 1);
-        Jar(new(paper, new(-880, 300), -16, .7f), 2);
+        Jar(new(paper, new(-850, 300), -16, .7f), 2);
         paper.Pull([(-640, 60, 90), (-600, 260, 120), (-400, 440, 130), (-60, 500, 110)], Shaded with { Seed = 4 }); // brow, and temples
         paper.Pull([(640, 60, 90), (600, 260, 120), (400, 440, 130), (60, 500, 110)], Lit with { Seed = 5 });
         paper.Pull([(-560, 130, 60), (-380, 130, 110), (-160, 60, 90)], Shaded with { Seed = 6 }); // cheeks

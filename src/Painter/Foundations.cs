@@ -70,8 +70,9 @@ static class Foundations
         for (float turn = -most; turn < most; turn += each)
         {
             each = dice.Range(.15f, .27f);
-            var (from, to) = (turn + gap, turn + each - gap);
-            Lay(paper, new([At(from, outer), At(to, outer), At(to, opening), At(from, opening)], dice.Range(.05f, .4f), 0, -turn, .03f), dice);
+            var (from, to) = (turn + dice.Range(0, 2 * gap), turn + each - dice.Range(0, 2 * gap));
+            Lay(paper, new([At(from, outer), At(to, outer), At(to, opening), At(from, opening)], dice.Range(.05f, .4f), dice.Range(.15f, .6f), .7f,
+                .05f), dice);
         }
         return paper;
 

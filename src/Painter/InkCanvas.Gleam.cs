@@ -6,6 +6,9 @@ public sealed record Gleam(float Load, float End, float Turned = 0, float Seed =
 {
     public static readonly Gleam Wet = new(1.5f, 1.2f), Lit = new(1.4f, .9f, .25f), Shaded = new(1.1f, .6f, -.45f);
 
+    /// Ink parts it from what lies behind only on the side away from the light, thick and thin.
+    public bool Open { get; init; }
+
     /// Takes the light away again: an eye, a notch.
     public static readonly Gleam Gone = new(-9, -9);
 }
@@ -39,6 +42,7 @@ public sealed partial class InkCanvas
             float load = float.Lerp(gleam.Load, gleam.End, place.Along / length), left = Left(load + 1.5f * Math.Min(high, 0) - dry);
             float light = Math.Clamp(inside * unit + .5f, 0, 1) * lit * left;
             float thread = .3f * Noise.At(.6f * at.X, .6f * at.Y + gleam.Seed) - .05f; // of ink, which parts it from what lies behind
+            if (gleam.Open) thread = (1.5f * thread - .03f) * Noise.SmoothStep(.6f, -.3f, place.Light);
             float cover = Math.Clamp((inside + thread) * unit + .5f, 0, 1);
             if (cover == 0) continue;
             HideBelow(pixel, cover);
@@ -53,8 +57,8 @@ public sealed partial class InkCanvas
         for (int pixel = 0; pixel < Width * Height; pixel++)
         {
             float x = (pixel % Width - .5f * Width) / unit, down = pixel / Width / unit, across = x - .4f * down;
-            float reach = .35f * Noise.SmoothStep(1, 6, Math.Abs(x)) + .4f * Noise.At(.7f * across, 3) - .1f;
-            float load = .5f + .5f * (reach - down) + Math.Max(.4f - 1.6f * down, 0), dry = Bristles(new(.4f * down, .3f * across));
+            float reach = .35f * Noise.SmoothStep(1, 6, Math.Abs(x)) + .5f * Noise.At(.5f * across, 3) - .2f;
+            float load = .55f + .6f * (reach - down) + Math.Max(.4f - 1.6f * down, 0), dry = Bristles(new(.2f * down, .65f * across));
             Wipe(pixel, .5f * Left(load + .1f - dry) + .5f * Left(load - dry));
         }
     }

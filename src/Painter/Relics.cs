@@ -7,7 +7,7 @@ static class Relics
 {
     public static readonly Painting[] All =
     [
-        new("buried-sword", static () => Sunk(Sword, new(0, 3.4f, 0), leans: -6).Emerge()),
+        new("buried-sword", static () => Sunk(Sword, new(0, 3.4f, 0), leans: -6)),
         new("buried-skull", static () => Sunk(Ox, new(0, 3.2f, 0), leans: 3)),
     ];
 

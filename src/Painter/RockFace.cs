@@ -10,7 +10,7 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
     /// To a unit, for the hairs of the brush.
     const float Pixels = 32;
 
-    /// It broke off in layers: a chisel's broad strokes lie on it, and it ends above a black crack.
+    /// It broke off in layers: dry strokes hang down over it, and it ends above a black crack.
     public bool Broken { get; init; }
 
     static readonly Vector2 Shade = Vector2.Normalize(new(-.8f, .6f)), Below = Vector2.Normalize(new(-.35f, .94f)); // the way that light goes
@@ -44,18 +44,16 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
         float press = Noise.At(.5f * at.X + seed, .5f * at.Y);
         float line = 1.2f * Within(lit, .3f * (press - .42f)), bare = Within(lit, Chip(.3f * (at.X + at.Y) + seed));
         float dry = Grain * Noise.SmoothStep(.66f, .7f, hair + .12f * Noise.SmoothStep(1.5f, 0, lit) - .1f * Ink);
-        float dark = Broken ? Math.Max(Chiselled(at, load, hair, seed), 1.7f * Cracks(at, low, seed)) : AxeCut.Ink(pulled, Turn, load);
+        float dark = Broken ? Math.Max(Weathered(at, load, seed), 1.7f * Cracks(at, low, seed)) : AxeCut.Ink(pulled, Turn, load);
         return wash * (1 - Math.Max(.7f * bare, .4f * dry)) + Math.Max(line, dark);
     }
 
-    /// Broad strokes side by side, in groups of a few. load: what the brush has left here. hair: how soon its own runs dry.
-    float Chiselled(Vector2 at, float load, float hair, float seed)
+    /// Long strokes that a brush left as it ran dry, in groups. load: what the brush has left here.
+    float Weathered(Vector2 at, float load, float seed)
     {
-        const float broad = .34f;
-        float number = MathF.Floor((at.X * MathF.Cos(Turn) - at.Y * MathF.Sin(Turn)) / broad);
-        load += 1.4f * Noise.At(.33f * number, seed + 9) + .6f * Noise.At(number, seed + 5) - 1.15f - .65f * hair;
-        return .16f * AxeCut.Leaves(load + .3f, .04f) + (.3f + .4f * Noise.At(number, seed + 7)) * AxeCut.Leaves(load, .04f)
-            + .5f * AxeCut.Leaves(load - .3f, .04f);
+        float across = at.X * MathF.Cos(Turn) - at.Y * MathF.Sin(Turn);
+        load += 1.3f * Noise.At(.3f * across, seed + 9) - .75f;
+        return AxeCut.Ink(load, 1.7f * AxeCut.Hair(at * Pixels + new Vector2(90 * seed, 0), Turn) - .35f, .03f);
     }
 
     /// The black one below it, and those that go through it from its top towards its foot. low: how far its lower border is.
