@@ -3,11 +3,15 @@ namespace Vorlane.Painter;
 /// Rocks that rise out of mist. Turned over they hang from the roof of a cave.
 static class Crags
 {
+    static readonly Brush Crest = new() { Ink = 2.2f, Falls = true, Rim = 0, Soft = .05f, DryStart = .3f, Dry = .8f, Bristle = 7, Wobble = .4f };
+
     /// Where its foot is, half the width of its top, its height, how far that leans to the right, how tall the pine on it is,
-    /// and by how many times that half it spreads towards its foot.
-    readonly record struct Pillar(float X, float Half, float Height, float Lean = 0, float Pine = 0, float Spread = 0)
+    /// and by how many times that half it spreads towards its foot, and towards a roof that it carries.
+    readonly record struct Pillar(float X, float Half, float Height, float Lean = 0, float Pine = 0, float Spread = 0, float Carries = 0)
     {
         public float Middle(float y) => X + Lean * y / Height;
+
+        public float HalfAt(float y, float wide) => Half * (wide + Spread * (1 - y / Height) + Carries * MathF.Pow(y / Height, 6));
     }
 
     /// See Cliff. Seed: of the way it has cracked.
@@ -58,7 +62,7 @@ static class Crags
             new(8, [(230, -200), (270, 260), (230, 480), (245, 640), (340, 800), (400, 850), (470, 780), (500, 560), (490, 260), (580, -200)],
                 [(400, 850), (370, 640), (420, 420), (350, 250), (400, -200)]))),
         new("cave-pillar", static () => Raise(new(900, 1900, 0, 50), 63, // up to the roof
-            new(-170, 110, 760, -40, Spread: .5f), new(20, 150, 2200, 40, Spread: .7f), new(210, 90, 420, 20, Spread: .5f))),
+            new(-170, 110, 760, -40, Spread: .5f), new(20, 150, 2200, 40, Spread: .7f, Carries: .9f), new(210, 90, 420, 20, Spread: .5f))),
         new("roof", static () => Hang(new(3400, 1600, 0, 40), // thick at one end: at the other, light falls in
             new(1180, [(300, -200), (420, 520), (640, 600), (760, 780), (820, 880), (870, 740), (1000, 640), (1300, 590), (1440, 480), (1600, 440),
                 (1700, -200)], [(820, 880), (880, 690), (1040, 560), (1120, 400), (1080, -200)]),
@@ -104,10 +108,29 @@ static class Crags
         var right = Side(dice, pillar, 1, pillar.Height - (isHighLeft ? broken : 0));
         float part = isHighLeft ? dice.Range(.3f, .5f) : dice.Range(.55f, .75f);
         (float X, float Y) peak = (float.Lerp(left[^1].X, right[^1].X, part), pillar.Height + half * dice.Range(-.1f, .12f));
+        var steps = new Dice((uint)(pillar.X + 1000));
+        BreakOff(steps, left, peak, half);
+        BreakOff(steps, right, peak, half);
         right.Reverse();
         new Cliff(canvas.Canvas, canvas.ToPixels([.. left, peak, .. right]), canvas.ToPixels([.. Edge(dice, pillar, peak)]),
             .9f * half, pillar.X + 1000).Paint();
+        canvas.Stroke([.. left.TakeLast(4).Append(peak).Concat(right.Take(2)).Select(at => (at.X, at.Y - 4, steps.Range(1f, 11)))],
+            Crest with { Seed = half });
         return peak;
+    }
+
+    /// Its upper corner has gone: from this wall the rock comes up to the peak in uneven steps.
+    static void BreakOff(Dice dice, List<(float X, float Y)> wall, (float X, float Y) peak, float half)
+    {
+        float x = wall[^1].X, y = Math.Min(wall[^1].Y, peak.Y - half * dice.Range(.6f, .9f));
+        wall.RemoveAll(at => at.Y >= y);
+        wall.Add((x, y));
+        for (int left = dice.Range(3, 5); left > 0; left--)
+        {
+            float up = (peak.Y - y) / left * dice.Range(.3f, 1.5f), aside = (peak.X - x) / (left + 1) * dice.Range(.4f, 1.6f);
+            wall.Add((x += .3f * aside, y += up));
+            wall.Add((x += .7f * aside, y += .15f * up));
+        }
     }
 
     /// Where light and shade meet, from the top down.
@@ -139,6 +162,6 @@ static class Crags
         }
         return line;
 
-        void Add(float y, float wide) => line.Add((pillar.Middle(y) + side * pillar.Half * (wide + pillar.Spread * (1 - y / pillar.Height)), y));
+        void Add(float y, float wide) => line.Add((pillar.Middle(y) + side * pillar.HalfAt(y, wide), y));
     }
 }

@@ -131,12 +131,9 @@ static class GreatSwords
                 new() { Ink = 1.6f, Cover = 1, Contour = .6f, Wobble = .3f, Bristle = 5, Seed = toX });
         paper.Stroke([(420, 1790, 40), (500, 1920, 33), (480, 2060, 27), (600, 2180, 21), (650, 2290, 10)],
             new() { Ink = 1.5f, Cover = 1, Rim = .8f, Wobble = .3f, Bristle = 6 });
-        foreach (var (x, y, reach) in (ReadOnlySpan<(float, float, float)>)[(350, 2010, 130), (690, 2070, 140), (470, 2220, 140), (730, 2230, 100),
-            (630, 2330, 130)])
-        {
-            paper.Stroke([(500, y - 70, 11), (x, y - 10, 5)], new() { Ink = 1.6f, Cover = 1, Seed = x });
-            Pines.Cloud(paper, dice, x, y, reach, near: 1.5f);
-        }
+        foreach (var (fromX, fromY, x, y, reach) in (ReadOnlySpan<(float, float, float, float, float)>)[(494, 1920, 350, 2010, 130),
+            (486, 1990, 690, 2070, 140), (500, 2080, 470, 2220, 140), (590, 2160, 730, 2230, 100), (634, 2240, 630, 2330, 130)])
+            Pines.Crown(paper, dice, (fromX, fromY, 13), (x, y, 4), reach, near: 1.5f);
         return paper;
     }
 

@@ -34,9 +34,10 @@ static class OldPine
     {
         float dark = MathF.Sign(.7f * (limb[^1].X - limb[0].X) - .6f * (limb[^1].Y - limb[0].Y)); // light comes from above and from the right
         paper.Stroke(limb, Lit with { Seed = limb[0].X });
-        Along(0, limb.Length - 1, .62f, .42f, Wet);
+        Along(0, limb.Length - 1, .74f, .56f, Wet);
         Along(0, limb.Length - 1, .05f, .4f, Dry);
-        Along(0, limb.Length - 1, -.6f, .16f, Dry with { DryStart = .8f });
+        Along(0, limb.Length - 1, -.5f, .3f, Dry with { DryStart = .7f });
+        Along(0, limb.Length - 1, -1, .2f, Dry with { DryStart = .3f });
         for (int i = 0; i < limb.Length - 2; i++) Along(i + .2f, i + 1.5f, i % 2 == 0 ? .1f : -.35f, .13f, Torn with { Seed = i });
 
         // Beside its middle, and so broad, both in halves of its width; nowhere quite the same.
@@ -72,8 +73,10 @@ static class OldPine
     static void Needles(PropCanvas paper, Dice dice, Dab[] limb)
     {
         var (x, y, _) = limb[^1];
-        Pines.Cloud(paper, dice, x, y, 230, near: 2.4f);
+        Pines.Crown(paper, dice, Thinner(PropCanvas.Between(limb[^2], limb[^1], .2f)), (x, y + 30, 5), 230, near: 2.4f);
         (x, y, _) = limb[^3];
-        Pines.Cloud(paper, dice, x + 60, y + 120, 150, near: 2.4f);
+        Pines.Crown(paper, dice, Thinner(limb[^3]), (x + 60, y + 120, 5), 150, near: 2.4f);
+
+        static Dab Thinner(Dab dab) => dab with { Half = .6f * dab.Half };
     }
 }

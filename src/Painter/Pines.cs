@@ -46,25 +46,48 @@ static class Pines
     public static void OnRock(PropCanvas canvas, Dice dice, float x, float y, float height)
     {
         float high = MathF.Abs(height);
-        Trees.Draw(canvas, [(x, y - 12, high * .07f), (x + height * .12f, y + high * .3f, high * .05f),
-            (x + height * .02f, y + high * .6f, high * .04f), (x + height * .25f, y + high * .9f, 1)]);
-        Trees.Draw(canvas, [(x + height * .1f, y + high * .35f, high * .035f), (x + height * .6f, y + high * .42f, 1)]);
-        foreach (var (aside, up, half) in (ReadOnlySpan<(float, float, float)>)[(.6f, .4f, .4f), (-.25f, .62f, .34f), (.3f, .9f, .5f)])
-            Cloud(canvas, dice, x + height * aside, y + high * up, high * half);
+        Trees.Draw(canvas, [At(-.02f, -.06f, .06f), At(.12f, .3f, .05f), At(.02f, .6f, .04f), At(.2f, .8f, .015f)]);
+        foreach (var (aside, down) in (ReadOnlySpan<(float, float)>)[(-.34f, .26f), (.3f, .44f), (.02f, .5f)]) // its roots hold on to the rock
+            canvas.Stroke([At(.03f, .06f, .045f), At(aside * .6f, -down * .2f, .04f), At(aside * .7f, -down * .6f, .026f), At(aside, -down, .004f)],
+                Trees.Wood with { Falls = true, Seed = x + aside });
+        Crown(canvas, dice, At(.1f, .34f, .035f), At(.6f, .4f, .01f), high * .4f);
+        Crown(canvas, dice, At(.04f, .5f, .025f), At(-.25f, .62f, .01f), high * .34f);
+        Crown(canvas, dice, At(.05f, .66f, .03f), At(.3f, .9f, .01f), high * .5f);
+
+        Dab At(float aside, float up, float half) => (x + height * aside, y + high * up, high * half);
+    }
+
+    /// The end of a limb, which parts into twigs, and the cloud that they carry.
+    public static void Crown(PropCanvas canvas, Dice dice, Dab from, Dab to, float half, float near = 1)
+    {
+        canvas.Stroke([from, to], Trees.Wood with { Seed = to.X });
+        foreach (var (at, aside) in (ReadOnlySpan<(float, float)>)[(.1f, -.6f), (.3f, .62f), (.5f, -.3f), (.65f, .28f)])
+        {
+            var (x, y, wide) = PropCanvas.Between(from, to, at);
+            float far = to.X + (aside + dice.Range(-.1f, .1f)) * half, high = to.Y + .14f * half;
+            canvas.Stroke([(x, y, .6f * wide), (float.Lerp(x, far, .55f), float.Lerp(y, high, dice.Range(.2f, .6f)), .45f * wide), (far, high, 1)],
+                Trees.Wood with { Seed = far });
+        }
+        Cloud(canvas, dice, to.X, to.Y, half, near, ragged: .55f);
     }
 
     /// Fans of needles before each other, dark above and pale below. near: so many times as large as on a tree.
-    public static void Cloud(PropCanvas canvas, Dice dice, float x, float y, float half, float near = 1)
+    /// ragged: so far up and down they stray, in sizes of a fan.
+    public static void Cloud(PropCanvas canvas, Dice dice, float x, float y, float half, float near = 1, float ragged = 0)
     {
         const float rows = 2;
-        canvas.Stroke([(x - half * .8f, y + half * .07f, 1), (x, y, 3.5f), (x + half * .75f, y + half * .09f, 1)], Trees.Wood with { Seed = x });
+        if (ragged == 0) // they lie on one twig
+            canvas.Stroke([(x - half * .8f, y + half * .07f, 1), (x, y, 3.5f), (x + half * .75f, y + half * .09f, 1)], Trees.Wood with { Seed = x });
         float size = (13 + half * .2f) * near;
         for (float row = rows; row >= 0; row--)
         {
             float wide = half * (1 - .3f * row), apart = size * .95f;
             for (float at = dice.Range(-wide, apart - wide); at <= wide; at += apart * dice.Range(.75f, 1.2f))
-                Fan(canvas, dice, x + at, y + half * .16f * row - half * .12f * at * at / half / half + dice.Range(-.03f, .03f) * half,
-                    size * dice.Range(.8f, 1.2f), -.5f * at / half, near);
+            {
+                float stray = ragged * (Noise.At(x + 2 * at / size, y + row) - .5f);
+                Fan(canvas, dice, x + at, y + half * .16f * row - half * .12f * at * at / half / half + dice.Range(-.03f, .03f) * half + stray * size,
+                    size * dice.Range(.8f, 1.2f), -.5f * at / half + 2 * stray, near);
+            }
         }
     }
 
