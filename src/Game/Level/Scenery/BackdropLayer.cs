@@ -57,7 +57,7 @@ public sealed class Columns : BackdropLayer
     public Vector2 width = new(.5f, 1);
     public float mist = .35f;
 
-    public override float Reach => width.Y * 3.4f + 1; // it opens towards what it carries
+    public override float Reach => width.Y * 3.4f + 1; // so far reach the arms that carry the roof
 
     internal override void Paint(Easel easel, in Placed one)
     {
