@@ -62,14 +62,9 @@ static class Buildings
                 x * y > 0 ? new(.8f, .3f, Ink: .8f) : new(1.2f, .5f, -.45f, x + y, Ink: 2.6f));
             house.Front(y).Foot(x, 8, 120, 1.5f);
         }
-        foreach (bool aside in (ReadOnlySpan<bool>)[true, false])
-        {
-            var (wall, end) = aside ? (house.Side(), side) : (house.Front(), front);
-            for (float x = 30; x < end; x += 170)
-                wall.Stroke([(x, 1180, 20), (x, eaves, 26)], Line with { Ink = 2.2f, Cover = 1, FlatEnd = true, Seed = x });
-            wall.Sweep([(-60, 1170, 24), (end * .4f, 1166, 32), (end + 60, 1172, 26)], Wet with { Falls = false, Spent = .9f });
-        }
-        foreach (float x in (ReadOnlySpan<float>)[-19, 19]) // the rope that the bell hangs from goes round it twice
+        PaintBellBeam(house.Side(), side, eaves);
+        PaintBellBeam(house.Front(), front, eaves);
+        foreach (float x in (ReadOnlySpan<float>)[-19, 19]) // the rope that the bell hangs from goes round the beam twice
             foreach (var (half, ink) in (ReadOnlySpan<(float, float)>)[(18, .1f), (13, 2.6f)])
                 canvas.Stroke([(x + 6, 1114, half), (x, 1150, half), (x - 6, 1182, half)],
                     Line with { Ink = ink, Cover = 1, Dry = 0, Wobble = .05f, FlatStart = true, FlatEnd = true });
@@ -80,6 +75,14 @@ static class Buildings
             house.Front(inside).Stroke([(x, storey, 10), (x, top, 10)], Line with { Seed = x });
         house.Roof(Eaves.Round(front, side, -60, top) with { Swing = 80 }, Eaves.Ridge(front, side, 330, 1690), 9);
         return canvas;
+    }
+
+    /// From one post to the other, with struts up to the eaves.
+    static void PaintBellBeam(TurnedWall wall, float end, float eaves)
+    {
+        for (float x = 30; x < end; x += 170)
+            wall.Stroke([(x, 1180, 20), (x, eaves, 26)], Line with { Ink = 2.2f, Cover = 1, FlatEnd = true, Seed = x });
+        wall.Sweep([(-60, 1170, 24), (end * .4f, 1166, 32), (end + 60, 1172, 26)], Wet with { Falls = false, Spent = .9f });
     }
 
     /// A storey between posts, as it is seen from afar. inside: so far from all walls of the ground floor. lit: in which of its bays a lamp burns.

@@ -68,16 +68,7 @@ static class Gates
         var front = house.Front();
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            float x = side * (door + end) / 2;
-            front.Fill(x - 150, x + 150, -14, eaves, Buildings.Wall with { Ink = .22f, Rim = 0, Bristle = 5, Seed = side });
-            front.Sweep([(x - 140, 30, 44), (x + 140, 20, 38)], new(.8f, .35f, -.3f, side, Ink: .9f)); // damp rises from the ground
-            front.Sweep([(x - side * 150, 690, 34), (x + side * 150, 704, 22)], new(.9f, .4f, .3f * side, side + 4, Ink: 1.2f)); // the beam's shade
-            front.Glow(x, 430, 78, 130);
-            foreach (var (bar, half) in (ReadOnlySpan<(float, float)>)[(-58, 8), (-19, 5), (16, 9), (55, 6)])
-                front.Stroke([(x + bar, 570, half), (x + bar + 3, 430, half * .7f), (x + bar - 2, 292, half)],
-                    Line with { Ink = 2.2f, Seed = x + bar });
-            foreach (float y in (ReadOnlySpan<float>)[296, 564])
-                front.Stroke([(x - 100, y, 7), (x, y + 3, 11), (x + 98, y, 6)], Line with { Ink = 2.3f, Cover = 1, Seed = x + y });
+            PaintPlaster(front, side * (door + end) / 2, eaves, side);
             foreach (float post in (ReadOnlySpan<float>)[door, end])
             {
                 front.Stroke([(side * post, -4, 27), (side * post + 3, 260, 23), (side * post - 2, 560, 22), (side * post, eaves, 24)],
@@ -91,6 +82,19 @@ static class Gates
         house.Roof(new(-730, 730, -150, 450, eaves) { Swing = 70 }, new(-410, 410, 150, 150, 1050), 6);
         PaintBoard(front, 0, 84, 690, 762);
         return paper;
+    }
+
+    /// Between two posts, with a lit window behind bars. side: 1 to the left of the door, -1 to the right.
+    static void PaintPlaster(TurnedWall front, float x, float eaves, int side)
+    {
+        front.Fill(x - 150, x + 150, -14, eaves, Buildings.Wall with { Ink = .22f, Rim = 0, Bristle = 5, Seed = side });
+        front.Sweep([(x - 140, 30, 44), (x + 140, 20, 38)], new(.8f, .35f, -.3f, side, Ink: .9f)); // damp rises from the ground
+        front.Sweep([(x - side * 150, 690, 34), (x + side * 150, 704, 22)], new(.9f, .4f, .3f * side, side + 4, Ink: 1.2f)); // the beam's shade
+        front.Glow(x, 430, 78, 130);
+        foreach (var (bar, half) in (ReadOnlySpan<(float, float)>)[(-58, 8), (-19, 5), (16, 9), (55, 6)])
+            front.Stroke([(x + bar, 570, half), (x + bar + 3, 430, half * .7f), (x + bar - 2, 292, half)], Line with { Ink = 2.2f, Seed = x + bar });
+        foreach (float y in (ReadOnlySpan<float>)[296, 564])
+            front.Stroke([(x - 100, y, 7), (x, y + 3, 11), (x + 98, y, 6)], Line with { Ink = 2.3f, Cover = 1, Seed = x + y });
     }
 
     /// Hewn for somebody who was honoured. Rain has taken the name, and frost the roof over one of the ways through.

@@ -54,11 +54,14 @@ static class Mechanisms
         float left = 10 - half;
         for (int i = 0; i < columns; i++)
         {
-            float right = i == columns - 1 ? half - 8 : left + dice.Range(.3f, .7f) * (half - 8 - left), middle = (left + right) / 2, broad = (right - left) / 2;
+            float right = i == columns - 1 ? half - 8 : left + dice.Range(.3f, .7f) * (half - 8 - left);
+            float middle = (left + right) / 2, broad = (right - left) / 2;
             float low = MathF.Min(tipY * dice.Range(.8f, 1) * (1 - .4f * MathF.Abs(middle - tipX) / half), -78);
-            paper.Fill([(left - 2, -36), (right + 2, -36), (right, low * .85f), (right - broad * .5f, low), (middle, low * .93f), (left + 4, low * .98f)],
+            paper.Fill([(left - 2, -36), (right + 2, -36), (right, low * .85f), (right - broad * .5f, low), (middle, low * .93f),
+                (left + 4, low * .98f)],
                 new Brush { Ink = .45f, Cover = 1, Rim = 0, Soft = .03f, Wobble = .12f, Bristle = 5, Seed = seed + i }, Vector2.UnitY);
-            paper.Sweep([(middle - broad * .3f, -38, broad * .8f), (middle - broad * .4f, low, broad * .6f)], new(1.2f, .2f, .5f, seed + i)); // away from the light
+            paper.Sweep([(middle - broad * .3f, -38, broad * .8f), (middle - broad * .4f, low, broad * .6f)],
+                new(1.2f, .2f, .5f, seed + i)); // away from the light
             left = right;
         }
         paper.Sweep([(-half, -46, 12), (tipX, -52, 17), (half, -44, 7)], new(1.3f, .6f, 0, seed)); // the floor's shade
@@ -169,11 +172,11 @@ static class Mechanisms
         void HearthStone(float x, float y, float half) // bare above, and black where it lies
         {
             float high = half * .55f;
-            paper.Fill([(x - half, y), (x - half * .75f, y + high * .8f), (x - half * .1f, y + high), (x + half * .65f, y + high * .75f), (x + half, y),
-                (x + half * .8f, y - high * .6f), (x - half * .7f, y - high * .65f)],
+            paper.Fill([(x - half, y), (x - half * .75f, y + high * .8f), (x - half * .1f, y + high), (x + half * .65f, y + high * .75f),
+                (x + half, y), (x + half * .8f, y - high * .6f), (x - half * .7f, y - high * .65f)],
                 new() { Ink = .25f, Cover = 1, Rim = 0, Soft = .04f, Wobble = .1f, Bristle = 4, Seed = x });
-            paper.Stroke([(x - half * .8f, y - high * .1f, high * .25f), (x - half * .3f, y - high * .45f, high * .4f), (x + half * .8f, y - high * .5f, high * .2f)],
-                new() { Ink = 2.2f, Cover = 1, Dry = .35f, Bristle = 5, Seed = x });
+            paper.Stroke([(x - half * .8f, y - high * .1f, high * .25f), (x - half * .3f, y - high * .45f, high * .4f),
+                (x + half * .8f, y - high * .5f, high * .2f)], new() { Ink = 2.2f, Cover = 1, Dry = .35f, Bristle = 5, Seed = x });
         }
     }
 

@@ -19,16 +19,11 @@ static class Precipice
             Slab(-2, 19, .85f, 9), Slab(21, 41, .32f, 2.6f), Slab(38.6f, 50, .55f, 5), Slab(17.6f, 24, .2f, 1.6f, 9), Slab(30, 36, .26f, 1.4f, 5),
             Slab(4, 14, .75f, 4, 7), Slab(43, 47, .4f, 2, 4),
         ], again: Deep);
-        Weather(paper.Canvas, new(8.6f, -1.2f), new(14, -.9f), 4.6f);
-        Weather(paper.Canvas, new(19.6f, -1.4f), new(23.6f, -1.1f), 5);
-        Weather(paper.Canvas, new(20.8f, 1.6f), new(23.4f, 1.2f), 4);
-        Weather(paper.Canvas, new(24.2f, -1.4f), new(29.4f, -1.8f), 6.4f);
-        Weather(paper.Canvas, new(27.8f, 1.4f), new(30.6f, .4f), 5);
-        Weather(paper.Canvas, new(32, 3.2f), new(35, 4.1f), 4.4f);
-        Weather(paper.Canvas, new(35.9f, .9f), new(38.3f, .7f), 5);
-        Weather(paper.Canvas, new(44.1f, -1.2f), new(46.7f, -.9f), 3.8f);
-        Weather(paper.Canvas, new(47.1f, -1.4f), new(50.2f, -1.8f), 6);
-        Weather(paper.Canvas, new(48, 2.4f), new(50.2f, 1.8f), 4.4f);
+        foreach (var (x, y, endX, endY, far) in (ReadOnlySpan<(float, float, float, float, float)>)[(8.6f, -1.2f, 14, -.9f, 4.6f),
+            (19.6f, -1.4f, 23.6f, -1.1f, 5), (20.8f, 1.6f, 23.4f, 1.2f, 4), (24.2f, -1.4f, 29.4f, -1.8f, 6.4f), (27.8f, 1.4f, 30.6f, .4f, 5),
+            (32, 3.2f, 35, 4.1f, 4.4f), (35.9f, .9f, 38.3f, .7f, 5), (44.1f, -1.2f, 46.7f, -.9f, 3.8f), (47.1f, -1.4f, 50.2f, -1.8f, 6),
+            (48, 2.4f, 50.2f, 1.8f, 4.4f)])
+            Weather(paper.Canvas, new(x, y), new(endX, endY), far);
         return paper;
     }
 

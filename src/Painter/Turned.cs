@@ -2,7 +2,8 @@ namespace Vorlane.Painter;
 
 /// A house that stands with a corner towards us. Places count along its front, along its side (both from that corner, away from us), and up.
 /// Its front lies in the light, its side in the shade. far: so far away are our eyes. toRight: the front runs to the right, not to the left.
-/// ribbed: its roofs are so large that each row of tiles is seen. away: by what angle its front is turned from us; at 0 its side is hidden.
+/// ribbed: each row of tiles is seen on its roofs, and what lies in the light is grey, not bare paper.
+/// away: by what angle its front is turned from us; at 0 its side is hidden.
 readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool toRight = false, bool ribbed = false, float away = .46f)
 {
     const float Eye = 170; // so high are they
@@ -147,7 +148,7 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
             Ridge with { Seed = seed });
     }
 
-    /// In the light it is bare paper but for some tiles. Its far end has no border.
+    /// In the light it is pale but for some tiles. Its far end has no border.
     void Lit(Eaves low, Eaves high, int seed)
     {
         Fill(low, high, false, new() { Ink = ribbed ? .2f : .06f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .03f, Bristle = 7, Seed = seed });
