@@ -68,7 +68,7 @@ public abstract record Part(PartHead Head)
     public virtual bool IsOn(int joint) => false;
 }
 
-/// A rigid picture on one joint: head, hand, shoe, jar. IsFree: it has a gap of its own, which parts it from its own figure, too. IsGrounded: it has none.
+/// A rigid picture on one joint: head, hand, shoe, jar. IsFree: a gap of its own parts it from its own figure, too. IsGrounded: it has none at all.
 public sealed record PaintedPart(PartHead Head, int Joint, bool IsFree, bool IsGrounded) : Part(Head)
 {
     public override bool IsOn(int joint) => Joint == joint;

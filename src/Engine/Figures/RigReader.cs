@@ -144,7 +144,8 @@ public sealed class RigReader
             }
             string sheet = strokes.File[..^".json".Length]; // painted for the file that brought the strokes
             bool isFree = isPressed && painted.Get("free") is { } free && file.Number(free) > 0;
-            rig.Parts.Add(new PaintedPart(new(name, when, unless, sheet, picture), part.Get("on") is { } on ? Joint(on) : 0, isFree, part.Flag("grounded")));
+            int joint = part.Get("on") is { } on ? Joint(on) : 0;
+            rig.Parts.Add(new PaintedPart(new(name, when, unless, sheet, picture), joint, isFree, part.Flag("grounded")));
         }
         else problems.Add(part.Json, $"part '{name}' is neither stroke nor ribbon nor cloth nor paint");
         part.End();
