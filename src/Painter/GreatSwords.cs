@@ -69,6 +69,18 @@ static class GreatSwords
         }
     }
 
+    /// Its lit side is worn: a dry brush went down from the guard, from here to there beside the middle.
+    static void PaintWear(Aslant sword, float left, float right, float top)
+    {
+        var dice = new Dice((uint)top);
+        for (int i = 0; i < 8; i++)
+        {
+            float x = dice.Range(left, right), from = top * dice.Range(.45f, 1), down = from * dice.Range(.3f, .9f);
+            sword.Stroke([(x, from, 2), (x + 4, from - .3f * down, dice.Range(4f, 20)), (x - 2, from - down, 3)],
+                Shade with { Ink = dice.Range(.4f, 1.3f), Falls = true, DryStart = .4f, Dry = .85f, Seed = x });
+        }
+    }
+
     /// Two wings that end in points, and between them the face of a beast.
     static void PaintGuard(PropCanvas paper)
     {
@@ -96,6 +108,8 @@ static class GreatSwords
             return Any(Math.Max(Blade(low, 2.1f, 18, 6), .5f * (low.Y - 12.4f + 1.9f * low.X + 2 * Jagged(low.X))),
                 Math.Max(Blade(high, 2, 10.6f), .5f * (.5f - high.Y + 2 * Jagged(high.X))));
         }, 0);
+        PaintWear(rest, 10, 180, 1070);
+        PaintWear(new(paper, new(-400, -60), -13), 20, 190, 1010);
         PaintGrip(rest, 1130, 1640, 56);
         rest.Stroke([(-330, 1000, 5), (-290, 1080, 32), (0, 1110, 66), (290, 1080, 32), (330, 1000, 5)], Bronze with { Lit = .5f });
         rest.Stroke([(40, 1640, 8), (150, 1500, 26), (130, 1280, 32), (230, 1090, 4)], Rag with { Seed = 3 });
@@ -120,6 +134,7 @@ static class GreatSwords
         var dice = new Dice(63);
         var sword = new Aslant(paper, new(-60, -40), 7);
         paper.Carve(static p => Blade(Leaning(p, -.6f, -.4f, 7), 2.2f, 18.4f, 4.6f, 9.4f, 14.6f), 0);
+        PaintWear(sword, 40, 190, 1840);
         sword.Stroke([(-20, 2470, 8), (64, 2530, 25), (44, 2640, 27), (-60, 2672, 16), (-140, 2610, 2)],
             Bronze with { Lit = .6f }); // half a ring is left
         PaintGrip(sword, 1850, 2450, 66);
