@@ -100,15 +100,15 @@ static class StrokePictures
     {
         var canvas = new InkCanvas(448, 112);
         var wet = new Brush { Ink = 2.3f, Pigment = "jade", Cover = .01f, Rim = 0, Dry = .6f, DryStart = .3f, Bristle = 3, Wobble = .1f, Soft = .06f };
-        pull(.5f, 3.5f, 0, 15, 6, wet);
-        pull(.5f, 2.4f, 1, 10, 2, new Brush { Ink = .9f, Dry = .9f, DryStart = .1f, Bristle = 3, Wobble = .1f, Soft = .06f });
+        Pull(.5f, 3.5f, 0, 15, 6, wet);
+        Pull(.5f, 2.4f, 1, 10, 2, new Brush { Ink = .9f, Dry = .9f, DryStart = .1f, Bristle = 3, Wobble = .1f, Soft = .06f });
         foreach (var (start, end, aside, half) in (ReadOnlySpan<(float, float, float, float)>)
             [(2.5f, 4.3f, -7, 1.6f), (2.8f, 3.9f, -2.5f, 2), (2.9f, 4.5f, 2, 1.8f), (2.3f, 3.7f, 6.5f, 1.5f), (2.7f, 4.1f, 11, 1.4f)])
-            pull(start, end, aside, half, half, wet);
+            Pull(start, end, aside, half, half, wet);
         pages.Save("strokes/beat", canvas, new(6.4f, 1.6f), new(3.2f, .8f));
 
         // Angles from the far right corner on, towards us.
-        void pull(float start, float end, float aside, float first, float last, Brush brush)
+        void Pull(float start, float end, float aside, float first, float last, Brush brush)
         {
             var line = new Vector3[33];
             for (int i = 0; i < line.Length; i++)
