@@ -58,7 +58,7 @@ public sealed partial class InkCanvas
         {
             float x = (pixel % Width - .5f * Width) / unit, down = pixel / Width / unit, across = x - .4f * down;
             float reach = .35f * Noise.SmoothStep(1, 6, Math.Abs(x)) + .5f * Noise.At(.5f * across, 3) - .2f;
-            float load = .55f + .6f * (reach - down) + Math.Max(.4f - 1.6f * down, 0), dry = Bristles(new(.2f * down, .65f * across));
+            float load = .55f + 1.3f * (reach - down) + Math.Max(.4f - 1.6f * down, 0), dry = Bristles(new(.2f * down, .65f * across));
             Wipe(pixel, .5f * Left(load + .1f - dry) + .5f * Left(load - dry));
         }
     }
