@@ -1,3 +1,3 @@
 #include "heat"
 
-void main() { heat(1.5); }
+void main() { heat(1.5, 1.0); }

@@ -1,3 +1,3 @@
 #include "heat"
 
-void main() { heat(1.0); }
+void main() { heat(1.0, 4.0); }
