@@ -188,7 +188,6 @@ static partial class EffectPictures
         (-.7f, 60, 3, [(.97f, 40, 5), (.99f, -8, 7), (.86f, 66, 3)]),
         (-1.5f, 42, 3.4f, [(.99f, 26, 4), (.94f, -40, 7), (.84f, -52, 3)]),
         (.8f, 56, 5, [(.98f, -40, 7), (.95f, 58, 4), (1.01f, 20, 3)]),
-        (2, 40, 3, []), // the sickle
     ];
 
     /// Her blade right through somebody, to the right: one fast pull, nearly straight. Light lies along one side of it, as fine as a hair,

@@ -30,7 +30,6 @@ static partial class EffectPictures
         new("cut", Cut),
         .. Each("slash", 2, Slash),
         .. Each("gash", 4, Gash),
-        new("sickle", () => Gash(5)),
         .. Each("slit", 2, Slit),
         new("wound", Wound),
         .. Each("driven", driven.Length, Driven),

@@ -20,6 +20,7 @@ static class StrokePictures
         SaveGuard(pages);
         SaveAim(pages, "aim", "jade", 1.1f, 4.5f);
         SaveAim(pages, "menace", "red", .6f, -4.9f);
+        SaveAim(pages, "sickle", "jade", 1.1f, 4.5f, 4.4f);
         SaveAimToo(pages);
         SaveDrop(pages);
     }
@@ -100,8 +101,8 @@ static class StrokePictures
     {
         var canvas = new InkCanvas(448, 112);
         var wet = new Brush { Ink = 2.3f, Pigment = "jade", Cover = .01f, Rim = 0, Dry = .6f, DryStart = .3f, Bristle = 3, Wobble = .1f, Soft = .06f };
-        Pull(.5f, 3.5f, 0, 15, 6, wet);
-        Pull(.5f, 2.4f, 1, 10, 2, new Brush { Ink = .9f, Dry = .9f, DryStart = .1f, Bristle = 3, Wobble = .1f, Soft = .06f });
+        Pull(.85f, 3.5f, 0, 14, 6, wet);
+        Pull(1, 2.4f, 1, 9, 2, new Brush { Ink = .9f, Dry = .9f, DryStart = .1f, Bristle = 3, Wobble = .1f, Soft = .06f });
         foreach (var (start, end, aside, half) in (ReadOnlySpan<(float, float, float, float)>)
             [(2.5f, 4.3f, -7, 1.6f), (2.8f, 3.9f, -2.5f, 2), (2.9f, 4.5f, 2, 1.8f), (2.3f, 3.7f, 6.5f, 1.5f), (2.7f, 4.1f, 11, 1.4f)])
             Pull(start, end, aside, half, half, wet);
@@ -115,7 +116,7 @@ static class StrokePictures
             {
                 float part = i / (line.Length - 1f);
                 var (sin, cos) = MathF.SinCos(float.Lerp(start, end, part) - .9f);
-                float half = float.Lerp(first, last, part) * Noise.SmoothStep(0, .12f, part) * Noise.SmoothStep(1, .7f, part);
+                float half = float.Lerp(first, last, part) * Noise.SmoothStep(-.06f, .34f, part) * Noise.SmoothStep(1, .7f, part);
                 line[i] = new(224 + (204 + aside) * cos, 54 + (36 + aside) * sin, half + .3f);
             }
             canvas.Stroke(line, brush with { Seed = aside + 9 });
@@ -143,13 +144,14 @@ static class StrokePictures
     }
 
     /// A fast cut round a target: in jade, open to the right, where the blow will leave whom it strikes, or in red, nearly closed, round her.
+    /// With more ink it is the blow itself.
     /// The brush is wet where it swells, drags ink along its outer edge, and soon leaves dry streaks of bare paper.
-    static void SaveAim(Pages pages, string name, string pigment, float from, float to)
+    static void SaveAim(Pages pages, string name, string pigment, float from, float to, float ink = 2.2f)
     {
         var paper = new PropCanvas(200, 100, 100, 120);
         paper.Canvas.Red = EffectPictures.Alarm;
         var cut = new Swing(paper, default, 95, 9, from, to);
-        var wet = new Brush { Ink = 2.2f, Pigment = pigment, Cover = .01f, Rim = 0, Dry = .9f, DryStart = .05f, Part = .45f, Bristle = 4,
+        var wet = new Brush { Ink = ink, Pigment = pigment, Cover = .01f, Rim = 0, Dry = .9f, DryStart = .05f, Part = .45f, Bristle = 4,
             Wobble = .12f, Soft = .06f };
         cut.Pull(0, 1.45f, 0, 1.04f, wet);
         cut.Pull(2.6f, .2f, .25f, 1.08f, wet with { Seed = 2.5f });
