@@ -59,7 +59,6 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
         float alpha = show ? 1 : 0;
         _animation!.SetAlpha("stone", alpha);
         _animation.SetAlpha("crag", alpha);
-        _animation.SetAlpha("cuts", alpha);
     }
 
     void OnShieldBroken()
