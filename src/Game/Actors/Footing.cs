@@ -16,7 +16,7 @@ public sealed class Footing : Drawable
     /// How far above his place he ends, if he has no feet there.
     [Authored] readonly float _lowest;
 
-    /// Each of his feet presses a dark line into the floor.
+    /// Each of his feet that stands leaves a dry touch of ink on the floor.
     [Authored] readonly bool _hasSoles;
 
     readonly Look look = new(null, "underfoot");
@@ -44,13 +44,13 @@ public sealed class Footing : Drawable
 
     void DrawSoles(Batch batch, Figure body, float floor, float there)
     {
-        const float thick = .14f, lifted = .3f; // from this height on a foot has none
+        const float thick = .1f, pressed = .04f; // a foot that stands reaches so far below the floor, and one in the air does not
         feet.Clear();
         body.AddFeet(feet);
         batch.Fill = Color.Ink;
         foreach (var foot in feet)
         {
-            batch.Tint = Color.White.WithAlpha(there * Math.Clamp(1 - (foot.Low.Y - floor) / lifted, 0, 1));
+            batch.Tint = Color.White.WithAlpha(there * Math.Clamp((floor - foot.Low.Y) / pressed, 0, 1));
             batch.Quad(Region.Whole, new Area(foot.X, floor - .5f * thick, foot.Width, thick));
         }
     }
