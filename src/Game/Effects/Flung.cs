@@ -90,12 +90,12 @@ public sealed class Flung : Drawable
         return Math.Min(Around, deepest / Math.Max(Math.Abs(way.X), .1f));
     }
 
-    /// His mask is drawn into the stroke where that is wettest, and sinks with it.
+    /// His mask is drawn into the stroke where that is wettest, and stays there, above the floor.
     Vector2 MaskAt(float age, Vector2 way)
     {
-        var root = middle + way * (Vector2.Dot(shown.Middle - middle, way) - .1f * size) - new Vector2(0, .3f * size);
-        float fall = Math.Max(age - .45f, 0), deepest = Math.Max(root.Y - .6f * size - Ground, 0);
-        return Vector2.Lerp(face.Middle, root, Noise.SmoothStep(.05f, .25f, age)) - new Vector2(0, Math.Min(7 * fall * fall * size, deepest));
+        var root = middle + way * (Vector2.Dot(shown.Middle - middle, way) - .1f * size);
+        root.Y = Math.Max(root.Y - .3f * size, Ground + 1.1f * size);
+        return Vector2.Lerp(face.Middle, root, Noise.SmoothStep(.05f, .25f, age));
     }
 
     /// Of the last ones who fell, each on two pages.
