@@ -29,7 +29,7 @@ static partial class EffectPictures
     static PropCanvas Drop(int seed)
     {
         var paper = Paper(60, 22, 96);
-        paper.Pour(Spatter((0, 0, 0, 4 + seed * 5 % 12 * .4f), new Dice((uint)seed * 7919)), .3f, 4);
+        paper.Pour(Spatter((0, 0, 0, 4 + seed * 5 % 12 * .4f), new Dice((uint)seed * 7919)), .3f, 1.4f);
         return paper;
     }
 
