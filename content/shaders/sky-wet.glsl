@@ -6,15 +6,14 @@ float clouds() {
     vec2 wind = rotated(place, 0.12 * away());
     wind.y += 2.4 * noise(wind * vec2(0.045, 0.03) + seed);
     vec2 p = wind * vec2(0.026, 0.075) + 9.0 * seed;
-    bool isCalm = storm == 0.0; // its streaks are fewer, and run into each other where the wash is deep
-    float hair = streaks(wind * vec2(1.0, isCalm ? 0.5 : 1.0)), soft = isCalm ? 0.05 : 0.01;
+    float hair = streaks(wind);
     float pits = grain(), drift = cloud(p + 1.5 * vec2(sway(p + 3.1), sway(p + 7.7))), laid = 0.0;
     for (float i = 0.0; i < 3.0; i++) {
         vec2 own = p + vec2(3.7, 8.3) * i;
         float slope = 0.02 * (hash(vec2(seed, i + 2.0)) - 0.5);
         float within = (place.y - 9.5 - 6.0 * i) / 26.0 + slope * place.x + 1.1 * (drift - 0.5) + 0.9 * (sway(own * vec2(1.7, 0.8)) - 0.5);
         float full = within + 0.34 * hair + 0.04 * pits;
-        float coats = 0.45 * smoothstep(0.05, 0.07, full) + 0.3 * smoothstep(-soft, soft, full - 0.12) + 0.25 * smoothstep(-soft, soft, full - 0.2);
+        float coats = 0.45 * smoothstep(0.05, 0.07, full) + 0.3 * smoothstep(0.11, 0.13, full) + 0.25 * smoothstep(0.19, 0.21, full);
         laid += (1.0 - laid) * 0.42 * coats * (0.8 + 0.9 * (drift - 0.35));
     }
     return laid * (1.0 + 0.2 * hair + 0.05 * pits);
