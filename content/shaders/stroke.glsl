@@ -15,7 +15,7 @@ void main() {
     // The belly is one wet body. Behind it they end all across the stroke.
     float loose = smoothstep(0.0, 0.3, dry), left = hair + 0.6 - 0.3 * loose - 1.15 * dry;
     float edge = full * (1.0 - (0.3 + 0.3 * loose) * smoothstep(0.1, 0.5, full) * clamp(1.0 - hair, 0.0, 1.0)) - abs(aside);
-    float drawn = clamp(left / clamp(fwidth(left), 0.05, 0.3) + 0.5, 0.0, 1.0) * clamp(edge / (1.4 * fwidth(aside)) + 0.5, 0.0, 1.0);
+    float drawn = clamp(left / clamp(fwidth(left), 0.05, 0.3) + 0.5, 0.0, 1.0) * clamp(edge / max(1.4 * fwidth(aside), 0.001) + 0.5, 0.0, 1.0);
 
     // It drags ink along, most of it in the belly: from one side to the other as the wrist turns, and not all the way. Here and there a hair had none.
     // The outermost one is thin, and pale.

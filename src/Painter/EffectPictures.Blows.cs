@@ -67,8 +67,7 @@ static partial class EffectPictures
     /// A clot of ink in flight, to the right, on a long torn tail. An ember burns in its lower half, and bleeds back into the ink.
     static PropCanvas Bullet(float glow)
     {
-        var paper = new PropCanvas(256, 42, 42, 86, -74);
-        paper.Canvas.Red = Alarm;
+        var paper = SignPaper(128, 42, 86, middle: -74);
         var clot = new Brush { Ink = 2.8f, Cover = .01f, Rim = 0, Soft = .06f, Wobble = .3f, Bristle = 3 };
         foreach (var (y, thick, end) in new[] { (19f, 7f, 96f), (9f, 11f, 196f), (-3f, 10f, 140f), (-13f, 9f, 176f), (-23f, 5f, 70f) })
             paper.Stroke([(14, y * .8f, thick), (-24, y, thick * .9f), (-end * .6f, y * .8f, thick * .5f), (-end, y * .5f, .4f)],
@@ -267,12 +266,7 @@ static partial class EffectPictures
         return paper;
     }
 
-    static PropCanvas ThreatPaper()
-    {
-        var paper = new PropCanvas(300, 78, 62, 84, -42);
-        paper.Canvas.Red = Alarm;
-        return paper;
-    }
+    static PropCanvas ThreatPaper() => SignPaper(150, 78, 84, 62, -42);
 
     /// The comma, so much broader, on bare paper that the brush has left along its upper side only.
     static void Press(PropCanvas paper, Brush brush, float grow)
@@ -286,11 +280,13 @@ static partial class EffectPictures
     static void Pull(PropCanvas paper, Brush brush, float grow)
     {
         foreach (var (aside, thick, end) in new[] { (13f, 4f, -146f), (5f, 6f, -188f), (-4f, 4.5f, -116f), (-10f, 5f, -164f), (-16f, 3.4f, -90f) })
-            paper.Stroke([At(20, aside, thick * 2), At(-30, aside * .8f, thick * 1.5f + grow * .3f), At(end * .7f, aside * 1.3f, thick), At(end, aside * 1.8f, .4f)],
+            paper.Stroke([At(20, aside, thick * 2), At(-30, aside * .8f, thick * 1.5f + grow * .3f), At(end * .7f, aside * 1.3f, thick),
+                At(end, aside * 1.8f, .4f)],
                 brush with { Dry = .9f, DryStart = .1f, Wobble = .25f, Seed = aside });
         foreach (var splayed in new Dab[][] { [(44, -24, 14), (66, -32, 6), (84, -37, .4f)], [(56, -8, 14), (80, -13, 5), (97, -12, .4f)],
             [(50, 6, 14), (74, 10, 4), (86, 15, .4f)], [(20, -30, 14), (40, -46, 4), (54, -53, .4f)] })
-            paper.Stroke([.. splayed.Select(dab => (dab.X + grow * .8f, dab.Y * (1 + grow * .02f), dab.Half + grow * dab.Half * .03f))], brush with { Seed = splayed[0].Y });
+            paper.Stroke([.. splayed.Select(dab => (dab.X + grow * .8f, dab.Y * (1 + grow * .02f), dab.Half * (1 + grow * .03f)))],
+                brush with { Seed = splayed[0].Y });
         paper.Stroke(Comma(grow), brush);
 
         static Dab At(float x, float aside, float half) => (x, -7 + .0007f * (38 - x) * (38 - x) + aside, half);
@@ -316,9 +312,9 @@ static partial class EffectPictures
     /// The brightest red in the picture, for signs that must be seen at once.
     public static readonly Vector3 Alarm = new(.93f, .17f, .05f);
 
-    static PropCanvas SignPaper(float width, float height, float pixelsPerUnit = 72, float? root = null)
+    static PropCanvas SignPaper(float width, float height, float pixelsPerUnit = 72, float? root = null, float middle = 0)
     {
-        var paper = new PropCanvas(width * 2, height, root ?? height, pixelsPerUnit);
+        var paper = new PropCanvas(width * 2, height, root ?? height, pixelsPerUnit, middle);
         paper.Canvas.Red = Alarm;
         return paper;
     }

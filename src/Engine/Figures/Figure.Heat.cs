@@ -36,9 +36,9 @@ public sealed partial class Figure
         var (middle, half) = ((low + high) / 2, (high - low) / 2);
         var away = middle == Vector2.Zero ? default : Vector2.Normalize(middle);
         float reach = Vector2.Dot(Vector2.Abs(away), half);
-        bool isHeld = middle != Vector2.Zero && middle.Length() >= reach / 2;
-        var far = Vector2.Transform(isHeld ? middle + away * reach : middle, frame);
-        var way = Vector2.TransformNormal(isHeld ? -2 * reach * away : beyond * (half.X > half.Y ? half * Vector2.UnitX : half * Vector2.UnitY), frame);
+        Vector2 far = middle, way = beyond * (half.X > half.Y ? half * Vector2.UnitX : half * Vector2.UnitY);
+        if (away != default && middle.Length() >= reach / 2) (far, way) = (middle + away * reach, -2 * reach * away); // it is held by an end
+        (far, way) = (Vector2.Transform(far, frame), Vector2.TransformNormal(way, frame));
         way /= way.LengthSquared();
         return new(far, way.X, way.Y);
     }

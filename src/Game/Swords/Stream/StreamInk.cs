@@ -124,7 +124,8 @@ public sealed class StreamInk : Drawable
     {
         points.Clear();
         points.Add(new(finger, pressure, dabs[^1].Way));
-        for (int i = dabs.Count - 2; i >= 0; i--) points.Add(new(dabs[i].Place, dabs[i].Pressure, dabs[i].Way)); // the last one may lie right under the finger
+        for (int i = dabs.Count - 2; i >= 0; i--) // the last one may lie right under the finger
+            points.Add(new(dabs[i].Place, dabs[i].Pressure, dabs[i].Way));
         if (points.Count < 3) return;
         for (int round = 0; round < Rounds; round++) relax(all: true);
         for (int round = 0; round < Turns && relax(all: false); round++) { }
