@@ -16,4 +16,16 @@ public sealed class SignPlaceTests
         Assert.False(weapon.Grow(.9f).Contains(place), $"{place}");
         Assert.True(MathF.Abs(place.X - her.X) > 2.8f && view.Contains(place), $"{place}");
     }
+
+    /// Its owner is as high as she is. x, y: the middle of his weapon, from that of his body.
+    [Theory]
+    [InlineData(1.5f, 1)] // raised behind his head
+    [InlineData(-1, -1)]  // claws before his chest
+    public void ASignNeverHidesAFace(float x, float y)
+    {
+        Vector2 her = new(23, 2), middle = new(30, 3);
+        Area body = Area.Around(middle, new(4, 4.5f)), weapon = Area.Around(middle + new Vector2(x, y), new(1, 2));
+        var place = SignPlace.Beside(weapon, body, her, away: 1.3f, new(0, 0, 46, 26));
+        Assert.False(body.Contains(place), $"{place}");
+    }
 }

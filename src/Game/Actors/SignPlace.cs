@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Where a sign that warns of a weapon covers neither that nor her.
+/// Where a sign that warns of a weapon covers neither that nor her, nor the face of whoever holds it.
 static class SignPlace
 {
     /// How much the way out of its owner's body counts, against the one to her.
@@ -9,12 +9,15 @@ static class SignPlace
     /// To both sides of her middle there are none.
     const float HerSize = 2.9f;
 
+    /// Whoever is lower than this many units would be hidden by a sign before him.
+    const float Giant = 8;
+
     /// Of the picture: nearer to its border there are none, and none beside the beat.
     const float Margin = .1f;
 
     /// Beside the weapon, on the side that is turned away from its owner's body (unless it is all there is of him), and the lower the steeper
-    /// the way to her is; above the ground, within the picture, and never over her: then above the weapon, or beside one that is held
-    /// so high that there is no room. away: from there to the sign's middle.
+    /// the way to her is; above the ground, within the picture, and never over her or a small body: then above the weapon, or beside one that
+    /// is held so high that there is no room. away: from there to the sign's middle.
     public static Vector2 Beside(in Area weapon, in Area body, Vector2 her, float away, in Area view)
     {
         var towards = Vector2.Normalize(her - weapon.Middle);
@@ -27,8 +30,8 @@ static class SignPlace
         var place = Vector2.Clamp(weapon.Middle + way * (edge + away), new(view.X + border.X, her.Y), highest);
         bool isOverHer = MathF.Abs(place.X - her.X) < HerSize; // there it would look like her blood
         if (isOverHer) place.X = weapon.Middle.X < her.X ? Math.Min(weapon.Middle.X, her.X - HerSize) : Math.Max(weapon.Middle.X, her.X + HerSize);
-        else if (!weapon.Grow(away / 2).Contains(place)) return place;
-        float above = weapon.High.Y + away;
+        else if (!weapon.Grow(away / 2).Contains(place) && (body.Height >= Giant || !body.Contains(place))) return place;
+        float above = (body.Height >= Giant ? weapon.High.Y : Math.Max(weapon.High.Y, body.High.Y)) + away;
         if (above < highest.Y) return new(place.X, above);
         float beside = weapon.Middle.X + MathF.CopySign(weapon.Width / 2 + away, place.X - her.X);
         bool isSeen = beside > view.X + border.X && beside < highest.X;
