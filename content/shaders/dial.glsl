@@ -6,7 +6,7 @@ const float inner = 0.79; // of the ring that the marks stand on, as a part of t
 
 // Paint this far from the middle of a line, so far along it, both in units. The hand presses and lets go; here and there the brush is dry.
 float line(float off, float along, float own) {
-    off += 0.16 * (noise(vec2(along * 0.35, own)) - 0.5) + 0.05 * (noise(vec2(along * 1.7, own)) - 0.5);
+    off += 0.3 * (noise(vec2(along * 0.07, own)) - 0.5); // in long waves: short ones would be corners of a ring
     float press = noise(vec2(along * 0.22 + own, own)), thick = 0.045 + 0.15 * press * press;
     float hairs = noise(vec2(along * 0.9, off * 18.0 + own)), dry = smoothstep(0.55, 0.85, noise(vec2(along * 0.3, own + 30.0)));
     return smoothstep(thick, thick * 0.35, abs(off)) * smoothstep(0.0, 0.25, hairs + 0.35 - 0.8 * dry) * (0.55 + 0.6 * press);
