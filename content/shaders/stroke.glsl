@@ -13,7 +13,7 @@ void main() {
     float hair = 0.5 + 2.0 * (0.54 * noise(vec2(way * 0.05, strand * 3.6 + 5.0)) + 0.3 * fine + 0.16 * grain - 0.5);
 
     // The belly is one wet body. Behind it they end all across the stroke.
-    float loose = smoothstep(0.0, 0.3, dry), left = hair + 0.6 - 0.3 * loose - 1.15 * dry;
+    float loose = smoothstep(0.0, 0.3, dry), left = hair + 0.6 + loose * (1.2 * fine - 0.9) - 1.15 * dry;
     float edge = full * (1.0 - (0.3 + 0.3 * loose) * smoothstep(0.1, 0.5, full) * clamp(1.0 - hair, 0.0, 1.0)) - abs(aside);
     float drawn = clamp(left / clamp(fwidth(left), 0.05, 0.3) + 0.5, 0.0, 1.0) * clamp(edge / max(1.4 * fwidth(aside), 0.001) + 0.5, 0.0, 1.0);
 

@@ -43,8 +43,8 @@ public sealed class StreamInk : Drawable
     /// So much broader than its ink a stroke may be.
     const float Room = 1.15f;
 
-    /// Brushes leave the paper within so many units.
-    const float Lift = .9f;
+    /// It leaves the paper hair by hair, over so many times half its width.
+    const float Lift = 4.5f;
 
     /// So many times as long as it is wide at least.
     const float Slimmest = 5.2f;
@@ -251,8 +251,8 @@ public sealed class StreamInk : Drawable
         for (int i = 0; i < points.Count; i++)
         {
             if (i > 0) behind += lengthTo(i);
-            float lift = 1.5f * Math.Max(0, 1 - (length - behind) / Math.Min(Lift, .2f * length)), room = Math.Min(Room * widest, radiusAt(i));
-            ribbon.Add(new(points[i].AsVector2(), room, new(drynessAt(i, behind / length) + lift, halves[i] / brush, points[i].W, room / brush)));
+            float lifted = Math.Max(0, 1 - (length - behind) / (Lift * widest)), room = Math.Min(Room * widest, radiusAt(i));
+            ribbon.Add(new(points[i].AsVector2(), room, new(drynessAt(i, behind / length) + 1.5f * lifted * lifted, halves[i] / brush, points[i].W, room / brush)));
         }
         ribbon.Draw(batch, Region.Whole);
     }
