@@ -53,7 +53,7 @@ public sealed partial class Figure : Drawable
     Rig rig = null!;
     Pose pose = null!;
     Matrix3x2[] frames = [];
-    float[] alphas = [], torn = []; // one for each part
+    float[] alphas = [], torn = [], rims = []; // one for each part
     SoftParts? soft;
     float owed;
     bool isStale, isImage;
@@ -80,7 +80,8 @@ public sealed partial class Figure : Drawable
         (stack, pose, before, frames) = (new(joints), new(joints), new(joints), new Matrix3x2[joints]);
         alphas = new float[rig.Parts.Count];
         Array.Fill(alphas, 1);
-        (torn, heat, heatAimed) = (new float[rig.Parts.Count], new float[rig.Parts.Count], new float[rig.Parts.Count]);
+        (torn, rims) = (new float[rig.Parts.Count], new float[rig.Parts.Count]);
+        (heat, heatAimed) = (new float[rig.Parts.Count], new float[rig.Parts.Count]);
         // without dice: whoever plays without a screen draws none for it
         if (!App.Current.Platform.Renderer.IsBlind) soft = new SoftParts(rig, Serial * 7.31f % 50);
         isStale = true;
@@ -162,6 +163,9 @@ public sealed partial class Figure : Drawable
 
     /// Cracks open on the part, the wider the higher the amount, up to 1. It still hides what is behind it.
     public void Tear(string part, float amount) => Set(torn, part, amount);
+
+    /// A rim of paper so broad, in world units, runs round all parts that have one, as if they were a single shape.
+    public void SetRim(string part, float width) => Set(rims, part, width);
 
     void Set(float[] values, string part, float value)
     {
@@ -322,7 +326,7 @@ public sealed partial class Figure : Drawable
         string shader = "sprite")
     {
         var pictures = App.Current.Stage.Pictures.Texture;
-        bool isHalo = grow > 0 && Halo > 0, hasGaps = grow == 0 && !isImage && shader != "struck";
+        bool isHalo = grow > 0 && Halo > 0, hasGaps = grow == 0 && !isImage && shader != "struck", hasRims = hasGaps;
         Look whole = isHalo && Rim.Width == 0 ? new(pictures, "halo", Blend.Lighten) : new(pictures, shader);
         Look broken = new(pictures, "torn");
         ulong shown = Shown;
@@ -334,6 +338,11 @@ public sealed partial class Figure : Drawable
             if (!IsIn(share, part) || !IsShown(i, shown)) continue;
             if (isHalo && part is PaintedPart { IsFree: true } or PaintedPart { IsGrounded: true }) continue;
             batch.Tint = tint.WithAlpha(tint.A * alphas[i]);
+            if (hasRims && rims[i] > 0)
+            {
+                DrawRims(batch, toWorld, shown);
+                hasRims = false;
+            }
             if (hasGaps && part is PaintedPart { IsFree: true }) DrawGap(batch, part, toWorld, isCovered: alphas[i] == 1);
             (var look, batch.Fill) = torn[i] > flooded ? (broken, Color.Paper.WithAlpha(torn[i]))
                 : heat[i] > flooded ? (Heated(batch, part, toWorld), Color.Vermilion.WithAlpha(heat[i]))
@@ -342,6 +351,15 @@ public sealed partial class Figure : Drawable
             drawer.Draw(part, pose, isCovered: grow > 0 && alphas[i] == 1);
             if (grow == 0 && alphas[i] == 1) DrawGashes(batch, drawer, part, toWorld);
         }
+    }
+
+    /// Before the first of them, so that none has a rim within their common outline.
+    void DrawRims(Batch batch, Matrix3x2 toWorld, ulong shown)
+    {
+        batch.Use(new(App.Current.Stage.Pictures.Texture, "rim"));
+        batch.Fill = Color.Paper;
+        for (int i = 0; i < rims.Length; i++)
+            if (rims[i] > 0 && IsShown(i, shown)) new FigureDrawer(batch, toWorld, frames, soft!.Chains, rims[i] / rig.Unit).Draw(rig.Parts[i], pose);
     }
 
     /// Right before the part itself: only where something dark lies behind it already does one see a line round it.

@@ -5,7 +5,7 @@ namespace Vorlane;
 /// An arm of the king, or his crown: what swords are sent at. While its brother stands it comes back.
 public class HellSuppresserModule : BaseEnemy
 {
-    const float RESTORE_DELAY = 3, FlashTime = 4f / Clock.FramesPerSecond, Struck = .3f, Spent = .5f, MeltTime = 2;
+    const float RESTORE_DELAY = 3, FlashTime = 4f / Clock.FramesPerSecond, StruckRim = .04f, Spent = .5f, MeltTime = 2;
 
     [Authored] readonly HellSuppresserModule? _BrotherModule;
 
@@ -70,12 +70,13 @@ public class HellSuppresserModule : BaseEnemy
         OnDeathCallback?.Invoke();
     }
 
-    void showParts(float alpha, float torn = 0)
+    void showParts(float alpha, float torn = 0, float rim = 0)
     {
         foreach (string part in _Parts)
         {
             king.Body.SetAlpha(part, alpha);
             king.Body.Tear(part, torn);
+            king.Body.SetRim(part, rim);
         }
     }
 
@@ -83,7 +84,7 @@ public class HellSuppresserModule : BaseEnemy
 
     IEnumerator<Wait> CoFlash()
     {
-        showParts(1, Struck);
+        showParts(1, rim: StruckRim);
         yield return Wait.Seconds(FlashTime);
         if (isAlive) showParts(1);
     }
