@@ -7,7 +7,7 @@ void main() {
     for (float i = 0.0; i < 4.0; i++) {
         float chance = hash(vec2(seed, i * 3.7)), other = hash(vec2(seed + 5.0, i * 1.9)), from = -9.0 * chance, length = 24.0 + 30.0 * other;
         float along = (p.x - from) / length, middle = 1.5 + 3.4 * i + 2.0 * chance + 3.0 * (other - 0.5) * along * along;
-        laid += (1.0 - laid) * 0.55 * stroke(along, (p.y - middle) / (1.2 + 1.6 * chance), seed + i * 3.0);
+        laid += (1.0 - laid) * 0.55 * stroke(max(along, begun), (p.y - middle) / (1.2 + 1.6 * chance), seed + i * 3.0);
     }
     lay(0.6 * laid);
 }

@@ -29,12 +29,14 @@ float touched(float full, float hair) {
     return smoothstep(0.0, 0.35, full + 2.0 * hair + 0.2 * (noise(rotated(place, 0.6) * 8.0) - 0.5));
 }
 
+const float begun = 0.06; // so far along a stroke the brush lies on the paper. One that comes in from beyond the view is never less far
+
 // One stroke of ink over it. along: 0 where it begins, 1 where the brush has run dry; across: -1 and 1 at its borders.
 float stroke(float along, float across, float own) {
     if (along < 0.0 || along > 1.0 || abs(across) > 1.3) return 0.0;
     float hair = 0.45 * noise(vec2(along * 3.0 + own, across * 4.0)) + 0.3 * noise(vec2(along * 7.0, across * 15.0 + own))
         + 0.25 * noise(vec2(along * 16.0, across * 34.0)) - 0.5;
-    return touched(1.4 * (1.0 - abs(across)) - 2.4 * along * along - 2.0 * smoothstep(0.06, 0.0, along), hair) * (0.75 + 0.6 * hair);
+    return touched(1.4 * (1.0 - abs(across)) - 2.4 * along * along - 2.0 * smoothstep(begun, 0.0, along), hair) * (0.75 + 0.6 * hair);
 }
 
 // Which side what lies in the sky comes in from, and 1 or -1 to count from there: never from where sun or moon stands.
