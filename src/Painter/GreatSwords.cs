@@ -6,7 +6,6 @@ namespace Vorlane.Painter;
 /// Swords as tall as hills. No two died in the same way.
 static class GreatSwords
 {
-    static readonly Brush Bare = new() { Ink = .06f, Cover = 1, Dry = .6f, DryStart = .2f, Wobble = .2f };
     static readonly Brush Rag = new() { Ink = 1.1f, Pigment = "red", Dry = .7f, Tail = .7f, Bristle = 7 };
 
     public static readonly Painting[] All =
@@ -19,9 +18,10 @@ static class GreatSwords
         var paper = new PropCanvas(1300, 3000, 20, 34);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1]) PaintChain(paper, new(side * 330, 1930), new(side * 620, -10), 22);
         paper.Carve(static p => Blade(p, 2.6f, 19.4f, 12.8f, -5.4f), 0);
-        PaintRust(new(paper, default, 0), -230, 1880);
-        paper.Stroke([(206, 20, 9), (210, 560, 15), (204, 1180, 3)], Bare with { Seed = 2 }); // its edge is still bright
-        paper.Stroke([(208, 1400, 2), (206, 1640, 11), (204, 1860, 8)], Bare with { Seed = 3 });
+        var sword = new Aslant(paper, default, 0);
+        PaintRust(sword, -230, 1880);
+        PaintWear(sword, 30, 230, 1880);
+        sword.Stroke([(252, 1860, 5), (254, 1640, 8), (253, 1390, 3)], Shade with { Ink = 1.8f, Dry = .7f }); // the edge above its notch
         PaintGuard(paper);
         paper.Stroke([(0, 2030, 70), (0, 2380, 60), (0, 2700, 66)], Bronze with { Lit = .5f, Rim = .3f });
         for (int i = 0; i < 9; i++)

@@ -5,9 +5,9 @@ public sealed class Prop : Drawable
 {
     /// What is so tall stands behind the people, who are as black: air lies before it.
     const float Tall = 5;
-    static readonly Color Air = Color.Paper.WithAlpha(.22f);
 
     [Authored(Main = true)] public Picture Picture = null!;
+    [Authored] readonly float air = .22f; // how much of it: more before what is far away
 
     readonly Daylight light = App.Current.Shared<Daylight>();
 
@@ -20,7 +20,7 @@ public sealed class Prop : Drawable
         var painted = Picture.Painted;
         batch.Use(LookOf(painted.Texture));
         batch.Tint = Tint * light.Tint;
-        if (painted.Size.Y > Tall) batch.Fill = Air;
+        if (painted.Size.Y > Tall) batch.Fill = Color.Paper.WithAlpha(air);
         painted.Draw(batch, Object.World);
     }
 }
