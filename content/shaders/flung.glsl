@@ -13,11 +13,10 @@ float belly;         // half as broad is its stroke there
 float up;            // which side of the blow is the upper one
 float hairs;         // the finest of the brush, here
 
-vec2 alongBlow(vec2 p) { return vec2(dot(p, way.zw), dot(p, vec2(-way.w, way.z))) / size; }
 vec2 fromBlow(vec2 p) { return way.xy + size * (p.x * way.zw + p.y * vec2(-way.w, way.z)); }
 
 // What lies on wet paper: a hard core, and grey that bleeds out of it.
-float bled(float inside, float wet) { return max(smoothstep(-0.04, 0.1, inside), 0.42 * smoothstep(-0.4, 0.1, wet)); }
+float bled(vec2 wet) { return max(smoothstep(-0.04, 0.1, wet.x), 0.42 * smoothstep(-0.4, 0.1, wet.y)); }
 
 // `sharp` of what ends at once: its own slope says nothing there.
 float sharpIn(float inside) { return clamp(inside * size / fwidth(place.x) + 0.5, 0.0, 1.0); }
@@ -50,17 +49,24 @@ float halves(vec2 p) {
 vec2 brush(vec2 p) {
     float full = mix(2.0 * reach.x, 9.0 + 3.0 * hash(vec2(own, 1.0)), pulled);
     float behind = p.x - heart.x + 1.7 * belly + 0.7 * noise(4.0 * p.y, own) + 1.5 * noise(11.0 * p.y, own) - 1.3, to = behind / full;
-    if (behind < 0.0 || to > 1.3) return vec2(-1);
+    if (behind < -0.5 || to > 1.3) return vec2(-1);
     float nose = clamp(1.0 - behind / (3.0 * belly), 0.0, 1.0), unsure = noise(0.8 * p.x, own);
     float wide = belly * (1.0 - nose * nose) * (1.15 - 0.75 * smoothstep(0.0, 0.7, to)) * (0.75 + 0.5 * unsure);
-    float across = up * p.y / max(wide, 0.02), strand = belly * across + own;
+    float across = up * p.y / max(wide, 0.4 * belly), strand = belly * across + own; // hairs don't get thinner with it
     float thread = noise(vec2(0.25 * p.x, 11.0 * strand)), hair = 0.42 * noise(5.0 * strand + 0.12 * p.x, 3.0) + 0.33 * thread + 0.25 * hairs;
     float load = 1.02 - 0.85 * pow(to, 0.75) - 0.5 * smoothstep(1.2, 0.0, behind) - 1.1 * dried;
     load -= 0.4 * smoothstep(0.3, 1.0, across) * smoothstep(0.0, 0.2, to); // one side is the lost one
     float cut = 0.3 * smoothstep(0.0, 0.15, to) * smoothstep(0.5, 0.1, to) * smoothstep(0.2, 0.7, hair);
-    float edge = belly * (1.0 - abs(across) + 1.1 * (hair - 0.5)), besideCut = abs(across - 0.65 + 0.9 * to + 0.3 * unsure) - cut;
+    float edge = min(wide * (0.45 + 1.1 * hair) - abs(p.y), behind), besideCut = abs(across - 0.65 + 0.9 * to + 0.3 * unsure) - cut;
     float held = min(min(edge, besideCut), 0.7 * (0.86 + 0.3 * nose - thread)); // some hairs hold no ink, and leave long streaks of paper
     return vec2(min(held, 2.0 * (load - hair)), min(held, 2.0 * (load + 0.8 * dried - hair) + 0.2));
+}
+
+// Hairs are as fine as pixels: where one ends, what lies on both sides of it counts as well.
+float brushed(vec2 p, vec2 wet) {
+    float found = bled(wet), beside = 0.35 * fwidth(place.x) / size;
+    bvec2 ends = lessThan(abs(wet + vec2(-0.03, 0.15)), fwidth(wet) + 0.05);
+    return any(ends) ? (found + bled(brush(p + vec2(0, beside))) + bled(brush(p - vec2(0, beside)))) / 3.0 : found;
 }
 
 // What flies off it on both sides: a few drops with torn tails, of which hardly one is heavy.
@@ -81,7 +87,7 @@ float stroke(vec2 p) {
     float his = wet.x < 0.1 && age < 0.6 && far < reach.y + 1.0 ? halves(p) : 0.0;
     float loose = far < 3.5 ? spatter(p) : -1.0;
     float thin = 1.0 - 0.6 * smoothstep(1.5, 7.5, p.x);
-    return max(max(bled(wet.x, wet.y), his) * thin * smoothstep(1.0, 0.75, age), sharpIn(loose - 0.3 * smoothstep(0.6, 0.9, age)));
+    return max(max(brushed(p, wet), his) * thin * smoothstep(1.0, 0.75, age), sharpIn(loose - 0.3 * smoothstep(0.6, 0.9, age)));
 }
 
 void main() {

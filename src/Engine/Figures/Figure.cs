@@ -273,8 +273,16 @@ public sealed partial class Figure : Drawable
         for (int i = 0; i < 2; i++)
             using (batch.Aside(target, area, Color.Clear, page + i))
                 DrawParts(batch, Color.White, Color.Ink, grow: 0, ToPicture, i == 0 ? Share.Solid : Share.Face, "struck");
-        var face = rig.Parts.Find(IsFace);
-        return (area, face is null ? area : shape.AreaOf(face));
+        return (area, FaceOf(shape) ?? area);
+    }
+
+    /// With all that is worn on it: hair, horns or a hat.
+    Area? FaceOf(FigureShape shape)
+    {
+        Area? all = null;
+        for (int i = 0; i < rig.Parts.Count; i++)
+            if (IsFace(rig.Parts[i]) && IsShown(i, Shown) && shape.AreaOf(rig.Parts[i]) is var area) all = all?.With(area) ?? area;
+        return all;
     }
 
     /// Whoever is nothing but a head has it on his first joint.

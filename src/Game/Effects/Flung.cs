@@ -65,7 +65,7 @@ public sealed class Flung : Drawable
         batch.Use(look);
         DrawStroke(batch, way);
         batch.Use(look with { Shader = "severed" });
-        batch.Quad(Region.Whole with { Page = page }, new Area(mask.X, mask.Y, 0, 0).Grow(Grown * FaceSize + size / 2));
+        batch.Quad(Region.Whole with { Page = page }, new Area(mask.X, mask.Y, 0, 0).Grow(.75f * Grown * FaceSize));
     }
 
     float FaceSize => Math.Max(face.Width, face.Height);
