@@ -7,11 +7,14 @@ namespace Vorlane.Painter;
 /// pulled. Rough: how far its border strays. Grain: how much of the hairs is seen in the wash.
 readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float Reach, float Turn, float Rough, float Grain = 1)
 {
-    /// To a unit, for the hairs of the brush.
-    const float Pixels = 32;
+    /// To a unit, for the hairs of the brush, and for those of a broad one.
+    const float Pixels = 32, Broad = 15;
 
     /// It broke off in layers: dry strokes hang down over it, and it ends above a black crack.
     public bool Broken { get; init; }
+
+    /// So far from its dark border the strokes begin to lie apart; 0: it has an edge there.
+    public float Frayed { get; init; }
 
     static readonly Vector2 Shade = Vector2.Normalize(new(-.8f, .6f)), Below = Vector2.Normalize(new(-.35f, .94f)); // the way that light goes
 
@@ -30,14 +33,15 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
                     var hairs = new Vector2(AxeCut.Hair(at * Pixels, 1.2f), AxeCut.Hair(at * Pixels, 0));
                     if (!Broken) at += .07f * (hairs - new Vector2(.5f)); // they stray from the border
                     float part = Math.Min(InkCanvas.Depth(outline, at).Depth * pixelsPerUnit + .5f, 1);
+                    if (part > 0 && Frayed > 0) part *= AxeCut.Leaves(ToBorder(outline, at, Shade) / Frayed + .25f - AxeCut.Hair(at * Broad, Turn), .03f);
                     if (part > 0) canvas.Lay(y * canvas.Width + x, InkAt(at, outline, seed) * part, part);
                 }
     }
 
     float InkAt(Vector2 at, Vector2[] outline, float seed)
     {
-        var pulled = at * Pixels + new Vector2(90 * seed, 0);
-        float hair = AxeCut.Hair(pulled * .6f, Turn), wash = Ink * (1 + Grain * (1.1f * hair - .55f));
+        var pulled = at * Broad + new Vector2(90 * seed, 0);
+        float hair = AxeCut.Hair(pulled, Turn), wash = Ink * (1 + Grain * (1.1f * hair - .55f));
         if (Reach == 0) return wash;
         var shade = Broken ? Below : Shade;
         float lit = ToBorder(outline, at, -shade), low = ToBorder(outline, at, shade), load = .85f - .9f * low / Reach;
