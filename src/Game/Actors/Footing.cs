@@ -38,8 +38,20 @@ public sealed class Footing : Drawable
         var half = new Vector2(width, Math.Min(width * Flatness, Deepest)) / 2;
         batch.Use(look);
         batch.Tint = Color.White.WithAlpha(left * left * there);
-        batch.Quad(Region.Whole, new Area(place.X - half.X, floor - half.Y, 2 * half.X, 2 * half.Y));
+        var middle = new Vector2(place.X, floor);
+        float toLeft = PartOnFloor(middle, -half.X), toRight = PartOnFloor(middle, half.X);
+        batch.Quad(new((1 - toLeft) / 2, 0, (1 + toRight) / 2, 1),
+            new Area(place.X - toLeft * half.X, floor - half.Y, (toLeft + toRight) * half.X, 2 * half.Y));
         if (_hasSoles) DrawSoles(batch, body, floor - body.Sink, there);
+    }
+
+    /// So much of what reaches so far to one side: none of it lies on air, where the floor ends.
+    static float PartOnFloor(Vector2 middle, float reach)
+    {
+        const float steepest = 1.5f;
+        float part = 1;
+        while (part > 0 && Ground.Near(middle + new Vector2(part * reach, 0), .5f + steepest * part * Math.Abs(reach)) is null) part -= .05f;
+        return Math.Max(part, 0);
     }
 
     void DrawSoles(Batch batch, Figure body, float floor, float there)

@@ -96,29 +96,30 @@ public class VFXActor : BaseActor
     void layOnGround(SceneObject part)
     {
         var below = App.Current.Physics.RayCast(Object.Place, -Vector2.UnitY, _groundWithin, App.Current.Layers.Mask("TerrainBlock"));
-        part.Active = below is not null;
-        if (below is not { } found) return;
-        part.Place = found.Point;
+        if (below is not { } found)
+        {
+            part.Active = false;
+            return;
+        }
+        var place = found.Point with { Y = Ground.Near(found.Point, 1) ?? found.Point.Y }; // a sword's tip is in the ground already
+        part.Place = place;
         part.Up = found.Collider.Get<CollideAbility>()?.owner is TerrainBlock ground ? ground.upperDir : Vector2.UnitY;
-        if (Get<VFXRotation>() is not { } thrown) return;
-        float way = thrown.PointsLeft ? -1 : 1, room = roomOnGround(found.Point, part.Up, way);
+        var thrown = Get<VFXRotation>();
+        float way = thrown is { PointsLeft: true } ? -1 : 1, room = roomOnGround(place, part.Up, way);
+        part.Active = room > 0;
         part.LocalScale = new(way * room, room); // it lies flat, so that it can't turn there
-        thrown.Rebound();
+        thrown?.Rebound();
     }
 
-    /// So much smaller it has to be that it doesn't lie on air, where the ground ends or bends.
+    /// So much smaller it has to be that it doesn't lie on air, where the ground ends or bends; 0: nothing has room there.
     static float roomOnGround(Vector2 place, Vector2 up, float way)
     {
-        const float ahead = 6, behind = 2.5f, smallest = .3f;
-        float room = 1;
-        while (room > smallest && !(goesOn(ahead * way * room) && goesOn(-behind * way * room))) room -= .1f;
-        return room;
+        const float ahead = 6, behind = 2.5f, smallest = .25f;
+        for (float room = 1; room > smallest; room -= .1f)
+            if (goesOn(ahead * way * room) && goesOn(-behind * way * room)) return room;
+        return 0;
 
-        bool goesOn(float far)
-        {
-            var there = place + far * new Vector2(1, -up.X / up.Y);
-            return Ground.Below(there) is { } height && Math.Abs(height - there.Y) < .5f;
-        }
+        bool goesOn(float far) => Ground.Near(place + far * new Vector2(1, -up.X / up.Y), .5f) is not null;
     }
 
     /// Also when whoever it hangs on has vanished before.

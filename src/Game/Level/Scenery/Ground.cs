@@ -41,6 +41,14 @@ public sealed class Ground : Component, IGround
         return highest;
     }
 
+    /// The surface that passes here, so much higher or lower at most.
+    public static float? Near(Vector2 place, float within)
+    {
+        foreach (var ground in App.Current.Shared<Grounds>().All)
+            if (ground.HeightAt(place.X) is { } height && Math.Abs(height - place.Y) < within) return height;
+        return null;
+    }
+
     protected override void Wake() => GroundBlocks.Make(this);
     protected override void OnEnabled() => App.Current.Shared<Grounds>().Add(this);
     protected override void OnDisabled() => App.Current.Shared<Grounds>().Remove(this);
