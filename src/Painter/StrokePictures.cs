@@ -188,8 +188,8 @@ static class StrokePictures
         Pull(4, 634, 2, 23, wet);
         Pull(170, 610, -23, 2.6f, wet with { Seed = 4 });
         var dark = new Brush { Ink = 9, Dry = 1.1f, DryStart = .3f, Part = .6f, Bristle = 5, Wobble = .1f, Soft = .08f };
-        Pull(30, 500, 8, 7, dark with { Seed = 5 });
-        Pull(90, 440, -5, 4, dark with { Seed = 2 });
+        Pull(30, 400, 8, 7.5f, dark with { Seed = 5 });
+        Pull(90, 430, -5, 4, dark with { Seed = 2 });
         var bare = new Brush { Ink = 0, Cover = 1, DryStart = .3f, Dry = .9f, Part = .4f, Bristle = 3, Soft = .1f };
         Pull(150, 420, 1, 2, bare with { Seed = 3 });
         Pull(270, 600, 12, 1.8f, bare with { Seed = 8 });
