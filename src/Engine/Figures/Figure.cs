@@ -316,8 +316,8 @@ public sealed partial class Figure : Drawable
         DrawParts(batch, tone, fill, grow: 0, ToPicture, Share.Solid, shader);
     }
 
-    /// What parts it from dark things: the tone of the sky, and how much of that is there.
-    Color Gap => Color.Lerp(Color.Ink, air, RimLight).WithAlpha(1 - Wash);
+    /// What parts it from dark things: the tone of the sky. The more of that lies on itself, the more often the line breaks off.
+    Color Gap => Color.Lerp(Color.Ink, air, RimLight).WithAlpha(1 - .3f * Wash);
 
     /// What bare paper becomes on it.
     Color Light
@@ -344,7 +344,7 @@ public sealed partial class Figure : Drawable
         {
             var part = rig.Parts[i];
             if (!IsIn(share, part) || !IsShown(i, shown)) continue;
-            if (isHalo && part is PaintedPart { IsFree: true } or PaintedPart { IsGrounded: true }) continue;
+            if (isHalo && part is PaintedPart { IsGrounded: true }) continue;
             batch.Tint = tint.WithAlpha(tint.A * alphas[i]);
             if (hasRims && rims[i] > 0)
             {
