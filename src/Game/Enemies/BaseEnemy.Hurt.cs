@@ -142,8 +142,8 @@ public abstract partial class BaseEnemy
         vfx?.playOnce(0, null, true);
     }
 
-    /// Near her nothing flies over her: she is as black as it is.
-    Vector2 clearOfHer(Vector2 way)
+    /// Near her no ink flies towards her: she is as black as it is, and it would be cut off before her.
+    public Vector2 clearOfHer(Vector2 way)
     {
         const float near = 9; // units
         if (game.hero is not { } hero) return way;

@@ -42,7 +42,8 @@ public sealed partial class Sword
         var look = !isFirst || target is BaseEnemy enemy && (enemy.isGiant || enemy.fallsTo(_damage)) ? less // he is torn open, or cut in two
             : target is BaseEnemy ? stroke + (isShot ? stepsAbove(skill) : 0)
             : isHeavy || target is DanmakuBullet ? less : VFXType.RemoteAttackHit; // a shot bursts by itself
-        spawn(look, tip.Position + intoBody(target), swordHead.Velocity)?.playOnce(1.5f, null, true);
+        var way = target is BaseEnemy struck ? struck.clearOfHer(swordHead.Velocity) : swordHead.Velocity;
+        spawn(look, tip.Position + intoBody(target), way)?.playOnce(1.5f, null, true);
     }
 
     /// It has touched only the border of whom it strikes.
