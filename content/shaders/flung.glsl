@@ -41,7 +41,7 @@ float halves(vec2 p) {
     if (gone > 0.9) return 0.0;
     vec2 from = vec2(back + behind / (1.0 + pulled * (1.2 + 0.3 * tuft)), p.y * (1.0 + 0.2 * pulled));
     float left = 0.5 * isHis(from + drawn) + 0.5 * isHis(from - drawn) - gone;
-    return max(smoothstep(0.5, 0.9, left), (0.15 + 0.4 * torn) * smoothstep(0.0, 0.4, left)) * sharpIn(gap);
+    return max(smoothstep(0.5, 0.9, left), (0.15 + 0.4 * torn) * pulled * smoothstep(0.0, 0.4, left)) * sharpIn(gap);
 }
 
 // A loaded brush, set down hard and pulled out. Each hair runs dry somewhere else, and where the cut was the paper stays bare for a while.
