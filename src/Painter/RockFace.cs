@@ -33,7 +33,8 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
                     var hairs = new Vector2(AxeCut.Hair(at * Pixels, 1.2f), AxeCut.Hair(at * Pixels, 0));
                     if (!Broken) at += .07f * (hairs - new Vector2(.5f)); // they stray from the border
                     float part = Math.Min(InkCanvas.Depth(outline, at).Depth * pixelsPerUnit + .5f, 1);
-                    if (part > 0 && Frayed > 0) part *= AxeCut.Leaves(ToBorder(outline, at, Shade) / Frayed + .25f - AxeCut.Hair(at * Broad, Turn), .03f);
+                    if (part > 0 && Frayed > 0)
+                        part *= AxeCut.Leaves(ToBorder(outline, at, Shade) / Frayed + .25f - AxeCut.Hair(at * Broad, Turn), .03f);
                     if (part > 0) canvas.Lay(y * canvas.Width + x, InkAt(at, outline, seed) * part, part);
                 }
     }
@@ -57,7 +58,7 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
     {
         float across = at.X * MathF.Cos(Turn) - at.Y * MathF.Sin(Turn);
         load += 1.3f * Noise.At(.3f * across, seed + 9) - .75f;
-        return AxeCut.Ink(load, 1.7f * AxeCut.Hair(at * Pixels + new Vector2(90 * seed, 0), Turn) - .35f, .03f);
+        return AxeCut.Ink(load, 1.7f * AxeCut.Hair(at * Broad + new Vector2(90 * seed, 0), Turn) - .35f, .03f);
     }
 
     /// The black one below it, and those that go through it from its top towards its foot. low: how far its lower border is.
