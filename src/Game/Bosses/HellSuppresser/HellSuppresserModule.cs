@@ -5,7 +5,7 @@ namespace Vorlane;
 /// An arm of the king, or his crown: what swords are sent at. While its brother stands it comes back.
 public class HellSuppresserModule : BaseEnemy
 {
-    const float RESTORE_DELAY = 3, FlashTime = 4f / Clock.FramesPerSecond, StruckRim = .04f, Spent = .5f, MeltTime = 2;
+    const float RESTORE_DELAY = 3, FlashTime = 4f / Clock.FramesPerSecond, StruckRim = .04f, Spent = .24f, MeltTime = 2;
 
     [Authored] readonly HellSuppresserModule? _BrotherModule;
 
