@@ -69,10 +69,16 @@ sealed class Courses
         float level = Math.Max(Contour(below, Uneven(at.X, course.Top + 7, 23)), Contour(above, Uneven(at.X, next.Top + 7, 23)));
         float upright = Math.Max(Contour(left, Jagged(.9f * below, block.Seed + 5)), Contour(right, Jagged(.9f * below, after.Seed + 5)));
         float wash = Wash(at), beside = Wash(new(at.X, course.Top)); // an upright joint is lost from end to end, or not at all
-        var before = course.Blocks[(number + course.Blocks.Length - 1) % course.Blocks.Length];
-        float pulls = Math.Max(Pull(block, new(left, below)), // those over the stones to both sides go on: none of them begins or ends along a ruler
-            Math.Max(Pull(before, new(before.Wide + left, below)), Pull(after, new(-right, below))));
-        return ToneOf(block, new(left, below), new(right, above), wash) + pulls + Math.Max(level, upright * Noise.SmoothStep(.2f, .3f, beside));
+        float face = Math.Max(FaceOf(block, new(left, below), new(right, above), wash), AxeCut.Ink(at * Pixels, cut.Turn, Strays()));
+        return face + Math.Max(level, upright * Noise.SmoothStep(.2f, .3f, beside));
+
+        // What is left here of the pulls over the stones to both sides: none of them begins or ends along a ruler.
+        float Strays()
+        {
+            var before = course.Blocks[(number + course.Blocks.Length - 1) % course.Blocks.Length];
+            float spent = Vector2.Dot(cut.Spent, new(.5f + 1.3f * before.Tone, below));
+            return Math.Max(before.Load + .3f - spent - .7f * left, after.Load - .65f - .5f * right);
+        }
 
         float FromLeft(Block block) => Wrapped(at.X - LeftOf(block, below), size.X);
     }
@@ -107,34 +113,20 @@ sealed class Courses
         return float.Lerp(Noise.At(piece, own), Noise.At(piece + 1, own), along - piece) - .5f;
     }
 
-    /// One pull lies beside the other, and no two are of one length. They run straight, whatever the border does, and beyond it they soon run dry.
-    /// at: so far this is from the left border of the block and from the upper one.
-    float Pull(Block block, Vector2 at)
+    /// One pull lies beside the other, and no two are of one length. They run straight, whatever the border does.
+    /// at: so far this is from the left border and from the upper one. rest: ... and from the other two.
+    float FaceOf(Block block, Vector2 at, Vector2 rest, float wash)
     {
-        float beyond = .45f * Math.Max(0, at.X - block.Wide) + 1.1f * Math.Max(0, -at.X);
-        float load = block.Load - Vector2.Dot(cut.Spent, new((.5f + 1.3f * block.Tone) * Math.Max(0, at.X) / block.Wide, at.Y)) - beyond;
-        return AxeCut.Ink(Straight(block, at) * Pixels, TurnOf(block), load + Pressed(block, at));
-    }
-
-    /// The wash on it. rest: how far this is from its other two borders.
-    float ToneOf(Block block, Vector2 at, Vector2 rest, float wash)
-    {
-        var straight = Straight(block, at) * Pixels;
-        float turn = TurnOf(block), hair = AxeCut.Hair(straight, turn) - .5f, tone = .16f + .2f * block.Tone * block.Tone + .3f * hair;
-        tone += .35f * AxeCut.Ink(straight, turn, .75f - 1.1f * Math.Min(rest.Y, .7f * at.X) + Pressed(block, at)); // it turns from the light
+        float turn = cut.Turn + .4f * (Noise.At(block.Seed, 2) - .5f);
+        var straight = new Vector2(at.X + LeftOf(block, at.Y) - block.Left + 5 * block.Seed, at.Y);
+        var pulled = Vector2.Transform(straight, Matrix3x2.CreateRotation(turn)); // down is along it
+        float pull = .8f * (Noise.At(pulled.X, .12f * pulled.Y + block.Seed) - .5f);
+        float uneven = .3f * (Noise.Cloud(at.X * .5f + block.Seed, at.Y * .9f) - .5f);
+        float load = block.Load - Vector2.Dot(cut.Spent, new((.5f + 1.3f * block.Tone) * at.X / (at.X + rest.X), at.Y)) + pull + uneven;
+        float hair = AxeCut.Hair(straight * Pixels, turn) - .5f, tone = .16f + .2f * block.Tone * block.Tone + .3f * hair;
+        tone += .35f * AxeCut.Ink(straight * Pixels, turn, .75f - 1.1f * Math.Min(rest.Y, .7f * at.X) + pull + uneven); // it turns from the light
         foreach (float wet in (ReadOnlySpan<float>)[.45f, .62f]) tone += .16f * Noise.SmoothStep(-.06f, .06f, wash + .17f * hair - wet);
-        return tone;
-    }
-
-    float TurnOf(Block block) => cut.Turn + .4f * (Noise.At(block.Seed, 2) - .5f);
-
-    Vector2 Straight(Block block, Vector2 at) => new(at.X + LeftOf(block, at.Y) - block.Left + 5 * block.Seed, at.Y);
-
-    /// How hard the brush was pressed on it.
-    float Pressed(Block block, Vector2 at)
-    {
-        var pulled = Vector2.Transform(Straight(block, at), Matrix3x2.CreateRotation(TurnOf(block))); // down is along it
-        return .8f * (Noise.At(pulled.X, .12f * pulled.Y + block.Seed) - .5f) + .3f * (Noise.Cloud(at.X * .5f + block.Seed, at.Y * .9f) - .5f);
+        return tone + AxeCut.Ink(straight * Pixels, turn, load);
     }
 
     /// press: -.5 where the brush hardly touches the paper, .5 where it was pressed.

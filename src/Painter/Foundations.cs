@@ -2,10 +2,10 @@ using static Vorlane.Painter.Gleam;
 
 namespace Vorlane.Painter;
 
-/// What people have left in the rock below their courts and streets; drawn as all that is Buried.
+/// What people have left in the rock below their courts, streets and quarries; drawn as all that is Buried.
 static class Foundations
 {
-    public static readonly Painting[] All = [new("buried-arch", Arch), new("buried-lion", Lion)];
+    public static readonly Painting[] All = [new("buried-arch", Arch), new("buried-block", Block), new("buried-lion", Lion)];
 
     /// It looked down on all who were judged in the court.
     static PropCanvas Lion()
@@ -79,6 +79,32 @@ static class Foundations
         static (float X, float Y) At(float turn, float away) => (10.4f + away * MathF.Sin(turn), 7.6f - away * MathF.Cos(turn));
 
         static (float, float) Behind((float X, float Y) edge) => (edge.X + .8f, edge.Y - .2f);
+    }
+
+    /// Somebody hewed it, drove wedges into it, and then nobody came any more.
+    static PropCanvas Block()
+    {
+        var paper = Buried.Paper();
+        var dice = new Dice(9);
+        Hewn(3.2f, 1.9f, 9);
+        for (int i = 0; i < 6; i++) // holes for wedges, along which it has begun to split
+        {
+            float x = -620 + 134 * i, y = 350 + 7 * i;
+            paper.Stroke([(x, y - 40, 9), (x + 2, y, 15), (x + 4, y + 16, 15)], new() { Ink = 3, Rim = 0, Wobble = .2f, Seed = i });
+        }
+        paper.Pull([(850, 90, 30), (790, 260, 25), (725, 420, 22), (690, 520, 26)], Lit with { Seed = 3 }); // a pick
+        paper.Pull([(410, 300, 2), (490, 404, 24), (610, 470, 42), (720, 494, 50), (830, 490, 40), (940, 454, 22), (1030, 384, 2)], Wet);
+        return paper;
+
+        void Hewn(float x, float y, float wide) // its front, its top and the side in the light
+        {
+            float end = x + wide, lift = .05f * wide;
+            Face([(x, y), (end, y - lift), (end + .4f, 7), (x + .4f, 7)], .45f, 1.6f);
+            Face([(end, y - lift), (end + 1.5f, y - lift - 1.1f), (end + 1.8f, 7), (end + .4f, 7)], .2f, .4f);
+            Face([(x, y), (x + 1.6f, y - 1.2f), (end + 1.5f, y - lift - 1.1f), (end, y - lift)], .16f, .3f);
+        }
+
+        void Face((float, float)[] corners, float ink, float reach) => Lay(paper, new(corners, ink, reach, .5f, .03f) { Broken = true }, dice);
     }
 
     static void Lay(PropCanvas paper, RockFace stone, Dice dice)

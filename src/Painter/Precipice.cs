@@ -19,7 +19,7 @@ static class Precipice
     {
         var paper = Paint(.7f,
         [
-            Slab(-2, 19, .85f, 9), Slab(21, 41, .32f, 2.6f), Slab(38.6f, 50, .55f, 5), Slab(17.6f, 24, .2f, 1.6f, 9), Slab(30, 36, .26f, 1.4f, 5),
+            Slab(-2, 19, 1.05f, 9), Slab(21, 41, .32f, 2.6f), Slab(38.6f, 50, .8f, 5), Slab(17.6f, 24, .2f, 1.6f, 9), Slab(30, 36, .26f, 1.4f, 5),
             Slab(4, 14, .75f, 4, 7), Slab(43, 47, .4f, 2, 4),
         ], again: 2 * Deep);
         foreach (var (x, y, endX, endY, far) in (ReadOnlySpan<(float, float, float, float, float)>)[(8.6f, -1.2f, 14, -.9f, 4.6f),
@@ -62,7 +62,7 @@ static class Precipice
         const float lean = .45f, above = 5; // where its upper border isn't seen
         float wide = right - left;
         return new([At(0, -above / down), At(1, -above / down), At(1, .3f), At(.9f, .55f), At(.7f, .8f), At(.5f, 1), At(.15f, .8f), At(0, .5f)],
-            ink, reach, Turn, .15f, .35f) { Frayed = down == Deep ? 1.8f : 0 };
+            ink, reach, Turn, .15f, .35f) { Frayed = down == Deep ? .9f : 0 };
 
         (float, float) At(float across, float part) => (left + across * wide + lean * part * down, part * down);
     }

@@ -9,7 +9,6 @@ static class Relics
     [
         new("buried-sword", static () => Sunk(Sword, new(0, 3.4f, 0), leans: -6)),
         new("buried-skull", static () => Sunk(Ox, new(0, 3.2f, 0), leans: 3)),
-        new("buried-tools", static () => Sunk(Tools, new(0, 3.2f, 0))),
     ];
 
     public static PropCanvas Sunk(Func<Vector3, float> form, Vector3 at, float turned = 0, float leans = 0, float size = 1)
@@ -28,23 +27,6 @@ static class Relics
         float guard = Box(p, new(4.2f + .25f * p.Y * p.Y, 0, 0), new(.3f, 1.3f, .6f)) - .1f; // it is bent towards the hand
         float ring = new Vector2(new Vector2(p.X - 8.9f, p.Y).Length() - .6f, p.Z).Length() - .22f;
         return Any(blade, .8f * guard, Rod(p, new(4.2f, 0, 0), .46f, new(8.1f, 0, 0), .38f), ring);
-    }
-
-    static readonly Vector3[] pick = [new(-4.7f, 2, 0), new(-5.7f, 1.55f, 0), new(-6.4f, .9f, 0), new(-6.7f, 0, 0), new(-6.5f, -.9f, 0),
-        new(-5.9f, -1.7f, 0), new(-5, -2.3f, 0)];
-
-    /// Of whoever hewed giants out of the rock: a pick, and a hammer across it.
-    static float Tools(Vector3 p)
-    {
-        float head = Box(Vector3.Transform(p, Matrix4x4.CreateRotationX(-.25f)), new(-6.7f, 0, 0), new(.5f, .55f, .6f)) - .12f;
-        for (int i = 0; i + 1 < pick.Length; i++) head = With(head, Rod(p, pick[i], Thick(i), pick[i + 1], Thick(i + 1)), .1f);
-        var q = Vector3.Transform(p - new Vector3(6.2f, .2f, .9f), Matrix4x4.CreateRotationZ(-.19f));
-        var tilted = Vector3.Transform(q, Matrix4x4.CreateRotationX(-.3f)); // light falls on the end that strikes
-        float hammer = Without(Box(tilted, default, new(.95f, 1.5f, .8f)) - .1f, Box(tilted, default, new(2, .4f, 2)), .1f);
-        hammer = Any(hammer, Box(tilted, default, new(.75f, .7f, .62f)) - .1f, Rod(q, new(1.6f, 0, 0), .36f, new(-9, 0, 0), .3f));
-        return Any(head, Rod(p, new(-7.6f, .1f, 0), .36f, new(4.2f, -1.7f, 0), .3f), hammer);
-
-        static float Thick(int i) => .52f - .05f * (i - 3) * (i - 3);
     }
 
     static readonly Vector3[] horn = [new(.7f, 1, 0), new(2.2f, 1.15f, .2f), new(3.8f, .95f, .4f), new(5.3f, .9f, .5f), new(6.6f, 1.25f, .4f),

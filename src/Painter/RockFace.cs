@@ -7,8 +7,8 @@ namespace Vorlane.Painter;
 /// pulled. Rough: how far its border strays. Grain: how much of the hairs is seen in the wash.
 readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float Reach, float Turn, float Rough, float Grain = 1)
 {
-    /// To a unit, for the hairs of the brush, and for those of a broad one.
-    const float Pixels = 32, Broad = 15;
+    /// To a unit, for the hairs of the brush; and for those of the washes on layers, and on planes.
+    const float Pixels = 32, Fine = .6f * Pixels, Broad = 15;
 
     /// It broke off in layers: dry strokes hang down over it, and it ends above a black crack.
     public bool Broken { get; init; }
@@ -41,7 +41,7 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
 
     float InkAt(Vector2 at, Vector2[] outline, float seed)
     {
-        var pulled = at * Broad + new Vector2(90 * seed, 0);
+        var pulled = at * (Broken ? Fine : Broad) + new Vector2(90 * seed, 0);
         float hair = AxeCut.Hair(pulled, Turn), wash = Ink * (1 + Grain * (1.1f * hair - .55f));
         if (Reach == 0) return wash;
         var shade = Broken ? Below : Shade;
@@ -58,7 +58,7 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
     {
         float across = at.X * MathF.Cos(Turn) - at.Y * MathF.Sin(Turn);
         load += 1.3f * Noise.At(.3f * across, seed + 9) - .75f;
-        return AxeCut.Ink(load, 1.7f * AxeCut.Hair(at * Broad + new Vector2(90 * seed, 0), Turn) - .35f, .03f);
+        return AxeCut.Ink(load, 1.7f * AxeCut.Hair(at * Pixels + new Vector2(90 * seed, 0), Turn) - .35f, .03f);
     }
 
     /// The black one below it, and those that go through it from its top towards its foot. low: how far its lower border is.
