@@ -54,12 +54,13 @@ vec2 brush(vec2 p) {
     float wide = belly * (1.0 - nose * nose) * (1.15 - 0.75 * smoothstep(0.0, 0.7, to)) * (0.75 + 0.5 * unsure);
     float across = up * p.y / max(wide, 0.4 * belly), strand = belly * across + own; // hairs don't get thinner with it
     float thread = noise(vec2(0.25 * p.x, 11.0 * strand)), hair = 0.42 * noise(5.0 * strand + 0.12 * p.x, 3.0) + 0.33 * thread + 0.25 * hairs;
-    float load = 1.02 - 0.85 * pow(to, 0.75) - 0.5 * smoothstep(1.2, 0.0, behind) - 1.1 * dried;
+    float load = 1.02 - 0.85 * pow(max(to, 0.0), 0.75) - 0.5 * smoothstep(1.2, 0.0, behind) - 1.1 * dried;
     load -= 0.4 * smoothstep(0.3, 1.0, across) * smoothstep(0.0, 0.2, to); // one side is the lost one
     float cut = 0.3 * smoothstep(0.0, 0.15, to) * smoothstep(0.5, 0.1, to) * smoothstep(0.2, 0.7, hair);
     float edge = min(wide * (0.45 + 1.1 * hair) - abs(p.y), behind), besideCut = abs(across - 0.65 + 0.9 * to + 0.3 * unsure) - cut;
     float held = min(min(edge, besideCut), 0.7 * (0.86 + 0.3 * nose - thread)); // some hairs hold no ink, and leave long streaks of paper
-    return vec2(min(held, 2.0 * (load - hair)), min(held, 2.0 * (load + 0.8 * dried - hair) + 0.2));
+    vec2 wet = vec2(min(held, 2.0 * (load - hair)), min(held, 2.0 * (load + 0.8 * dried - hair) + 0.2));
+    return mix(vec2(-1), wet, smoothstep(0.15, 0.6, pulled));
 }
 
 // Hairs are as fine as pixels: where one ends, what lies on both sides of it counts as well.
@@ -82,8 +83,8 @@ float spatter(vec2 p) {
 
 // Black where it is loaded; towards its tail the paper shows through. What can't be seen isn't looked for.
 float stroke(vec2 p) {
-    float far = abs(p.y), there = smoothstep(0.15, 0.6, pulled);
-    vec2 wet = mix(vec2(-1), far < 1.6 ? brush(p) : vec2(-1), there);
+    float far = abs(p.y);
+    vec2 wet = far < 1.6 ? brush(p) : vec2(-1);
     float his = wet.x < 0.1 && age < 0.6 && far < reach.y + 1.0 ? halves(p) : 0.0;
     float loose = far < 3.5 ? spatter(p) : -1.0;
     float thin = 1.0 - 0.6 * smoothstep(1.5, 7.5, p.x);

@@ -280,8 +280,13 @@ public sealed partial class Figure : Drawable
     Area? FaceOf(FigureShape shape)
     {
         Area? all = null;
+        ulong shown = Shown;
         for (int i = 0; i < rig.Parts.Count; i++)
-            if (IsFace(rig.Parts[i]) && IsShown(i, Shown) && shape.AreaOf(rig.Parts[i]) is var area) all = all?.With(area) ?? area;
+        {
+            if (!IsFace(rig.Parts[i]) || !IsShown(i, shown)) continue;
+            var area = shape.AreaOf(rig.Parts[i]);
+            all = all?.With(area) ?? area;
+        }
         return all;
     }
 

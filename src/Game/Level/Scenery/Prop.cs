@@ -7,7 +7,7 @@ public sealed class Prop : Drawable
     const float Tall = 5;
 
     [Authored(Main = true)] public Picture Picture = null!;
-    [Authored] readonly float air = .22f; // how much of it: more before what is far away
+    [Authored] readonly float air = .22f; // how much lies before what is tall: the more, the further away it seems
 
     readonly Daylight light = App.Current.Shared<Daylight>();
 

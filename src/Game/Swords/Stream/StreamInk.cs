@@ -252,7 +252,8 @@ public sealed class StreamInk : Drawable
         {
             if (i > 0) behind += lengthTo(i);
             float lifted = Math.Max(0, 1 - (length - behind) / (Lift * widest)), room = Math.Min(Room * widest, radiusAt(i));
-            ribbon.Add(new(points[i].AsVector2(), room, new(drynessAt(i, behind / length) + 1.5f * lifted * lifted, halves[i] / brush, points[i].W, room / brush)));
+            float dry = drynessAt(i, behind / length) + 1.5f * lifted * lifted;
+            ribbon.Add(new(points[i].AsVector2(), room, new(dry, halves[i] / brush, points[i].W, room / brush)));
         }
         ribbon.Draw(batch, Region.Whole);
     }
