@@ -20,7 +20,7 @@ static class Crags
     public static readonly Painting[] All = // from the back to the front
     [
         new("crag-1", static () => Raise(new(1000, 2060, 0, 50), 11,
-            new(50, 150, 1840, -40), new(-180, 105, 1240, -30, Pine: -150), new(200, 120, 1420, 30), new(-60, 130, 900, 10),
+            new(50, 150, 1840, -40), new(-180, 105, 1240, -30, Pine: -150), new(200, 130, 1420, -30), new(-60, 130, 900, 10),
             new(130, 110, 640, 20), new(-300, 90, 560, -10), new(330, 84, 760, 30, Pine: 130))),
         new("crag-2", static () => Raise(new(820, 2060, 0, 50), 53,
             new(0, 170, 1800, 60, Pine: 170), new(-170, 110, 980, -20, Pine: -140), new(150, 100, 640, 10))),
