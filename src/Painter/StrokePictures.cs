@@ -22,7 +22,6 @@ static class StrokePictures
         SaveAim(pages, "menace", "red", .6f, -4.9f);
         SaveAim(pages, "sickle", "jade", 1.1f, 4.5f, 4.4f);
         SaveAimToo(pages);
-        SaveReach(pages);
         SaveDrop(pages);
     }
 
@@ -177,34 +176,6 @@ static class StrokePictures
         }
         canvas.Stroke(line, new Brush { Ink = 2.1f, Pigment = "jade", Dry = .7f, DryStart = .12f, Bristle = 4, Wobble = .2f, Soft = .08f });
         pages.Save("strokes/aim-too", canvas, new(2, 2), new(1, 1));
-    }
-
-    /// To be bent into a wide arc, as far off as she aims: it swells once, drags ink along its middle, and runs dry in long streaks.
-    static void SaveReach(Pages pages)
-    {
-        var canvas = new InkCanvas(640, 64);
-        var wet = new Brush { Ink = 4.4f, Pigment = "jade", Cover = .01f, Rim = 0, Dry = .9f, DryStart = .05f, Part = .5f, Bristle = 4,
-            Wobble = .03f, Soft = .08f };
-        Pull(4, 634, 2, 23, wet);
-        Pull(170, 610, -23, 2.6f, wet with { Seed = 4 });
-        var dark = new Brush { Ink = 9, Dry = 1.1f, DryStart = .3f, Part = .6f, Bristle = 5, Wobble = .1f, Soft = .08f };
-        Pull(30, 400, 8, 7.5f, dark with { Seed = 5 });
-        Pull(90, 430, -5, 4, dark with { Seed = 2 });
-        var bare = new Brush { Ink = 0, Cover = 1, DryStart = .3f, Dry = .9f, Part = .4f, Bristle = 3, Soft = .1f };
-        Pull(150, 420, 1, 2, bare with { Seed = 3 });
-        Pull(270, 600, 12, 1.8f, bare with { Seed = 8 });
-        pages.Save("strokes/reach", canvas, new(10, 1), new(0, .5f));
-
-        void Pull(float start, float end, float aside, float half, Brush brush)
-        {
-            var line = new Vector3[33];
-            for (int i = 0; i < line.Length; i++)
-            {
-                float along = i / (line.Length - 1f), press = MathF.Sin(MathF.PI * MathF.Pow(along, .75f));
-                line[i] = new(float.Lerp(start, end, along), 32 + aside, half * Math.Max(press, 0) + .3f);
-            }
-            canvas.Stroke(line, brush);
-        }
     }
 
     /// One dab of a full brush, under the finger: the stroke grows out of it.
