@@ -116,6 +116,7 @@ public sealed partial class Figure : Drawable
         Solve();
         soft.Update(owed, pose, frames, ToWorld, all.Wind + Gust);
         owed = 0;
+        LookRound(all);
     }
 
     /// Whoever fell while his weapon was red comes back with a cold one, and unhurt.
@@ -124,6 +125,7 @@ public sealed partial class Figure : Drawable
         opened = [];
         Array.Clear(heat);
         Array.Clear(heatAimed);
+        App.Current.Shared<Rigs>().Crowd.Remove(this);
     }
 
     /// Works out the joints, if somebody is to see them.
@@ -306,7 +308,7 @@ public sealed partial class Figure : Drawable
         else if (Halo > 0)
         {
             var (colour, width) = Rim;
-            DrawParts(batch, tint, width > 0 ? Color.Paper : Gap, grow: Halo * broad + width / rig.Unit, ToPicture);
+            DrawParts(batch, tint, width > 0 ? Color.Paper : Gap, grow: (Halo + Broader * parted) * broad + width / rig.Unit, ToPicture);
             if (width > 0) DrawParts(batch, tint, colour, grow: width / rig.Unit, ToPicture);
         }
         else if (border.A > 0 && Border > 0)
@@ -316,7 +318,7 @@ public sealed partial class Figure : Drawable
                 Matrix3x2.CreateTranslation(thin * .7f, thin * .9f) * ToPicture);
         }
         var (shader, tone, fill) = IsStruck ? ("struck", tint * Light, Fill)
-            : Wash > 0 ? ("washed", tint, Light)
+            : Wash > 0 ? ("washed", tint, Light.WithAlpha(1 - Palest * pale))
             : ("sprite", tint, Fill);
         DrawParts(batch, tone, fill, grow: 0, ToPicture, Share.Solid, shader);
     }

@@ -23,6 +23,9 @@ public sealed class Rigs
 
     public Color AirAt(float height, Area view) => Color.Lerp(Air.Below, Air.Above, Noise.SmoothStep(.1f, 1, (height - view.Y) / view.Height));
 
+    /// Figures in play that are parted from what lies behind them.
+    internal List<Figure> Crowd { get; } = [];
+
     /// For painting one figure aside.
     internal Texture Canvas => field ??= App.Current.Platform.Renderer.CreateTarget(1024, 1024);
 

@@ -1,0 +1,45 @@
+namespace Vorlane.Engine;
+
+/// Where two dark figures overlap, the gap round the one in front is broader, and the other one is paler.
+public sealed partial class Figure
+{
+    /// Seconds until both have changed.
+    const float CrowdTime = .25f;
+
+    /// By so much, in world units.
+    const float Broader = .06f;
+
+    /// So much of its ink is lost behind one of its kind. Behind the hero it keeps all: there the gap is enough.
+    const float Palest = .2f;
+
+    Area body; // without what hangs on it
+    float parted, pale; // from 0 to 1
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (Halo > 0) App.Current.Shared<Rigs>().Crowd.Add(this);
+    }
+
+    void LookRound(Rigs all)
+    {
+        if (Halo == 0) return;
+        body = Shape.BodyOf(rig);
+        bool isBefore = false, isBehind = false;
+        foreach (var other in all.Crowd)
+        {
+            if (other == this || !other.body.Overlaps(body)) continue;
+            if (Covers(other)) isBefore = true;
+            else isBehind |= other.Wash > 0;
+        }
+        float step = Time.Delta / CrowdTime;
+        parted = Math.Clamp(isBefore ? 1 : 0, parted - step, parted + step);
+        pale = Math.Clamp(isBehind ? 1 : 0, pale - step, pale + step);
+    }
+
+    bool Covers(Figure other)
+    {
+        ulong own = SortingKey(Object.Depth), its = other.SortingKey(other.Object.Depth);
+        return own > its || own == its && Serial > other.Serial;
+    }
+}
