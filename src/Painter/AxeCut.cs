@@ -36,4 +36,16 @@ static class AxeCut
         return .25f * Noise.At(across * .08f, along * .005f) + .3f * Noise.At(across * .22f, along * .009f)
             + .28f * Noise.At(across * .55f, along * .02f) + .17f * Noise.At(across * 1.2f, along * .07f);
     }
+
+    /// The same where the brush was pulled by hand, over the grain of the paper.
+    public static float Dry(Vector2 at, float angle, float seed)
+    {
+        var (sin, cos) = MathF.SinCos(angle);
+        float across = at.X * cos - at.Y * sin, along = at.X * sin + at.Y * cos;
+        across += 14 * Noise.At(along * .011f, across * .01f + seed); // no pull is straight
+        float hairs = .34f * Noise.At(across * .08f, along * .004f) + .36f * Noise.At(across * .21f, along * .008f)
+            + .3f * Noise.At(across * .5f, along * .016f);
+        float grain = .5f * Noise.At(.36f * at.X + .27f * at.Y, .36f * at.Y - .27f * at.X) + .5f * Noise.Cloud(at.X * .13f + 9, at.Y * .1f);
+        return 1.08f * hairs + .42f * grain - .25f;
+    }
 }

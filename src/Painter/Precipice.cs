@@ -52,8 +52,8 @@ static class Precipice
     static PropCanvas Wall()
     {
         var paper = new PropCanvas(100 * Width, 100 * Height, 0, PixelsPerUnit);
-        var cut = new Courses.Cut(Highs: new(1.5f, 3.2f), Wides: new(2.2f, 13), Turn: 1.1f, Spent: new(.9f, .42f), Rough: .14f);
-        new Courses(new(Width, Height), cut, seed: 7).Paint(paper.Canvas, PixelsPerUnit);
+        var cut = new Courses.Cut(Highs: new(1.5f, 3.2f), Wides: new(2.2f, 13), Rough: .14f);
+        new Courses(new(Width, Height), cut, seed: 52).Paint(paper.Canvas, PixelsPerUnit);
         return paper;
     }
 
