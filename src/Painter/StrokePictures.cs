@@ -16,7 +16,7 @@ static class StrokePictures
         SaveWake(pages);
         SaveChain(pages);
         SaveTurn(pages);
-        SaveBeat(pages);
+        for (int i = 0; i < beats.Length; i++) SaveBeat(pages, i);
         SaveGuard(pages);
         SaveAim(pages, "aim", "jade", 1.1f, 4.5f);
         SaveAim(pages, "menace", "red", .6f, -4.9f);
@@ -96,30 +96,32 @@ static class StrokePictures
         pages.Save("strokes/turn", canvas.Stencil(), canvas.Width, canvas.Height, new(2, 2), new(1, 1));
     }
 
-    /// Drawn on the ground round her: set down wet on the right, thinner before her, and in the end a few dry hairs.
-    static void SaveBeat(Pages pages)
-    {
-        var canvas = new InkCanvas(448, 112);
-        var wet = new Brush { Ink = 2.3f, Pigment = "jade", Cover = .01f, Rim = 0, Dry = .6f, DryStart = .3f, Bristle = 3, Wobble = .1f, Soft = .06f };
-        Pull(.85f, 3.5f, 0, 14, 6, wet);
-        Pull(1, 2.4f, 1, 9, 2, new Brush { Ink = .9f, Dry = .9f, DryStart = .1f, Bristle = 3, Wobble = .1f, Soft = .06f });
-        foreach (var (start, end, aside, half) in (ReadOnlySpan<(float, float, float, float)>)
-            [(2.5f, 4.3f, -7, 1.6f), (2.8f, 3.9f, -2.5f, 2), (2.9f, 4.5f, 2, 1.8f), (2.3f, 3.7f, 6.5f, 1.5f), (2.7f, 4.1f, 11, 1.4f)])
-            Pull(start, end, aside, half, half, wet);
-        pages.Save("strokes/beat", canvas, new(6.4f, 1.6f), new(3.2f, .8f));
+    /// Where the brush is set down, and how far it goes round: angles from the right on, towards us. Then the run of its hairs.
+    static readonly (float From, float Turn, float Seed)[] beats = [(-.5f, 5.2f, 3), (.35f, 4.5f, 12), (-1.3f, 5.6f, 31)];
 
-        // Angles from the far right corner on, towards us.
-        void Pull(float start, float end, float aside, float first, float last, Brush brush)
+    /// A ring that lies on the ground round her. On our side the brush is pressed, behind her it hardly touches, and it is never closed.
+    static void SaveBeat(Pages pages, int kind)
+    {
+        var (from, turn, seed) = beats[kind];
+        var canvas = new InkCanvas(400, 72);
+        var pale = new Brush { Ink = 1.1f, Pigment = "jade", Rim = .3f, DryStart = .2f, Dry = .5f, Part = .5f, Bristle = 3, Wobble = .2f, Soft = .1f };
+        Pull(from, turn, 0, 1, pale);
+        Pull(from + .5f, .5f * turn, 2, .5f, pale with { Ink = 1.4f, Dry = 1 });
+        Pull(from + .25f * turn, .6f * turn, -5, .3f, pale with { Dry = .9f });
+        pages.Save($"strokes/beat-{kind + 1}", canvas, new(6.4f, 1.152f), new(3.2f, .576f));
+
+        void Pull(float start, float length, float aside, float press, Brush brush)
         {
-            var line = new Vector3[33];
+            var line = new Vector3[49];
             for (int i = 0; i < line.Length; i++)
             {
                 float part = i / (line.Length - 1f);
-                var (sin, cos) = MathF.SinCos(float.Lerp(start, end, part) - .9f);
-                float half = float.Lerp(first, last, part) * Noise.SmoothStep(-.06f, .34f, part) * Noise.SmoothStep(1, .7f, part);
-                line[i] = new(224 + (204 + aside) * cos, 54 + (36 + aside) * sin, half + .3f);
+                var (sin, cos) = MathF.SinCos(start + part * length);
+                float half = press * float.Lerp(1.2f, 5.4f, Noise.SmoothStep(-.4f, 1, sin));
+                half *= Noise.SmoothStep(-.03f, .12f, part) * Noise.SmoothStep(1.06f, .8f, part);
+                line[i] = new(200 + (182 + aside) * cos, 36 + (25 + .4f * aside) * sin, half + .3f);
             }
-            canvas.Stroke(line, brush with { Seed = aside + 9 });
+            canvas.Stroke(line, brush with { Seed = seed + aside });
         }
     }
 
