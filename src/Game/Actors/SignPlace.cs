@@ -15,6 +15,32 @@ static class SignPlace
     /// Of the picture: nearer to its border there are none, and none beside the beat.
     const float Margin = .1f;
 
+    /// The cosine of the least angle between a weapon and a sign that springs from it.
+    const float Spread = .5f;
+
+    /// From which of these points of a weapon a sign of this length springs, and on which way: from the first where that to her doesn't lead back
+    /// over the weapon, or else a little past it. Null where none has room. middle: of the weapon.
+    public static (Vector2 Point, Vector2 Way)? From(SceneObject[] points, Vector2 middle, Vector2 her, float length, in Area view)
+    {
+        (Vector2, Vector2)? past = null;
+        foreach (var point in points)
+        {
+            var (way, back) = (Vector2.Normalize(her - point.Place), Vector2.Normalize(middle - point.Place));
+            bool isFree = Vector2.Dot(way, back) < Spread;
+            if (!isFree)
+            {
+                var aside = new Vector2(-back.Y, back.X);
+                way = Spread * back + MathF.CopySign(MathF.Sqrt(1 - Spread * Spread), Vector2.Dot(way, aside)) * aside;
+            }
+            var end = point.Place + way * length;
+            bool isSeen = view.Contains(point.Place) && view.Contains(end) && end.Y < view.High.Y - Margin * view.Height;
+            if (!isSeen || end.Y < her.Y || Vector2.Distance(end, her) < HerSize) continue;
+            if (isFree) return (point.Place, way);
+            past ??= (point.Place, way);
+        }
+        return past;
+    }
+
     /// Beside the weapon, on the side that is turned away from its owner's body (unless it is all there is of him), and the lower the steeper
     /// the way to her is; above the ground, within the picture, and never over her or a small body: then above the weapon, or beside one that
     /// is held so high that there is no room. away: from there to the sign's middle.

@@ -25,6 +25,9 @@ public sealed class StatusBar : Component, IChecksItself
     [Authored] Figure[] _figures = [];
     [Authored] string[] _strikesWith = [];
 
+    /// From one of these points of what he strikes with it springs, where there is room for it.
+    [Authored] readonly SceneObject[] _springsFrom = [];
+
     /// Its place is where content puts it: beside what is held close to the body there is none.
     [Authored] readonly bool _stays;
 
@@ -32,6 +35,9 @@ public sealed class StatusBar : Component, IChecksItself
 
     /// How far the middle of a sign of full size is from what it warns of.
     const float Away = 1.3f;
+
+    /// How far the tail of a sign of full size begins from its middle, and how far its head reaches.
+    const float Tail = 1.25f, Head = .9f;
 
     /// How red is what strikes later than the next, and how many seconds count as the same moment.
     const float Later = .25f, Together = .05f;
@@ -95,12 +101,18 @@ public sealed class StatusBar : Component, IChecksItself
         float step = Time.Delta / GrowTime;
         grown = Math.Clamp(grown + (next == this ? step : -step), 0, 1);
         float full = _large * Math.Clamp(view.Width / _usualView, 1, _largest);
+        float size = full * float.Lerp(_small, 1, grown);
         if (her is { } place)
         {
-            if (!_stays && Weapon() is { } weapon) Object.Place = SignPlace.Beside(weapon, _figures[0].Area, place, full * Away, view);
-            _drop.Object.Right = place - _drop.Object.Place;
+            var weapon = _stays ? null : Weapon();
+            if (weapon is { } held && SignPlace.From(_springsFrom, held.Middle, place, full * (Tail + Head), view) is { } root)
+                (Object.Place, _drop.Object.Right) = (root.Point + root.Way * size * Tail, root.Way);
+            else
+            {
+                if (weapon is { } seen) Object.Place = SignPlace.Beside(seen, _figures[0].Area, place, full * Away, view);
+                _drop.Object.Right = place - _drop.Object.Place;
+            }
         }
-        float size = full * float.Lerp(_small, 1, grown);
         _drop.Object.LocalScale = new(size, _drop.Object.Right.X < 0 ? -size : size); // its colour sinks down, whichever way it points
         _ink.Alpha = grown * float.Lerp(1, _least, Math.Min(secondsLeft / roundTime, 1));
         float heat = secondsLeft - next.secondsLeft < Together ? 1 : Later;
