@@ -124,7 +124,7 @@ sealed class FigurePictures
         var brush = ReadBrush(data) with { Laid = true, Round = data.Get("shape") is not null };
         bool isMask = press > 0 && brush is { Turns: true, Edge: >= 6 };
         canvas.Fill(Flat([.. outline]), grain, brush with { Turns = brush.Turns && !isMask });
-        if (isMask) canvas.Hollow(Flat([.. outline]), 1.4f * detail);
+        if (isMask) canvas.Vault(Flat([.. outline]));
     }
 
     /// "words": a column whose first sign stands "at" a place and has a size. None is quite straight, and the brush runs dry and is dipped again.

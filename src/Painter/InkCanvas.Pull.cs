@@ -19,6 +19,8 @@ public sealed partial class InkCanvas
     /// How dense a shadow on bone is.
     const float Shaded = .42f;
 
+    static readonly Brush Sweeping = new() { Ink = 3, Falls = true, Rim = 0, Soft = .05f, Wobble = .05f, Dry = .72f, Part = .3f, Bristle = 4 };
+
     public Pulled? Pull { get; init; }
 
     /// Thin ink is blue-grey, as on rocks far away, and not brown as the paper below it.
@@ -51,16 +53,26 @@ public sealed partial class InkCanvas
         return Shaded * Noise.SmoothStep(.3f, .42f, unsure - place.Light);
     }
 
-    /// A mask is cut in planes: the one behind the cheekbone is grey, and a crease, so broad, leads down along it.
-    public void Hollow(ReadOnlySpan<Vector2> mask, float crease)
+    /// A mask lies round a skull: from behind its temple a few pulls of a dry brush follow that over the crown, and down round the cheek.
+    public void Vault(ReadOnlySpan<Vector2> mask)
     {
         var (columns, rows) = (Extent(mask, Vector2.UnitX), Extent(mask, Vector2.UnitY));
-        Vector2 temple = At(.26f, 0), cheek = At(.2f, .5f), mouth = At(.5f, .74f), chin = At(.6f, 1);
-        var shade = new Brush { Ink = Shaded, Falls = true, Rim = 0, Soft = .02f, Wobble = .03f };
-        Fill([At(0, 0), temple, cheek, mouth, chin, At(0, 1)], Vector2.UnitY, shade);
-        var below = Vector2.Lerp(cheek, mouth, .45f) + new Vector2(0, crease);
-        Stroke([new(cheek, .2f * crease), new(below, crease), new(mouth, .2f * crease)], shade with { Ink = 2, Soft = .1f });
+        var (low, high) = (new Vector2(columns.Low, rows.Low), new Vector2(columns.High, rows.High));
+        var (middle, radius) = ((low + high) / 2, (high - low) / 2);
+        Bow(78, .84f, .36f, 1);
+        Bow(108, .56f, .22f, 2);
+        Bow(262, .84f, .42f, 3);
+        Bow(236, .5f, .24f, 4);
 
-        Vector2 At(float across, float down) => new(float.Lerp(columns.Low, columns.High, across), float.Lerp(rows.Low, rows.High, down));
+        void Bow(float to, float inwards, float broad, float seed)
+        {
+            Stroke([At(0, 1), At(.35f, 1), At(.7f, .7f), At(1, .1f)], Sweeping with { Seed = seed });
+
+            Vector3 At(float part, float pressed)
+            {
+                var (sin, cos) = MathF.SinCos(float.Lerp(175, to, part) * Angles.Degree);
+                return new(middle + new Vector2(cos, -sin) * radius * float.Lerp(1, inwards, part), pressed * broad / 2 * radius.X);
+            }
+        }
     }
 }
