@@ -20,7 +20,6 @@ static class StrokePictures
         SaveGuard(pages);
         SaveAim(pages, "aim", "jade", 1.1f, 4.5f);
         SaveAim(pages, "menace", "red", .6f, -4.9f);
-        SaveAim(pages, "sickle", "jade", 1.1f, 4.5f, 4.4f);
         SaveAimToo(pages);
         SaveDrop(pages);
     }
@@ -148,12 +147,12 @@ static class StrokePictures
     /// A fast cut round a target: in jade, open to the right, where the blow will leave whom it strikes, or in red, nearly closed, round her.
     /// With more ink it is the blow itself.
     /// The brush is wet where it swells, drags ink along its outer edge, and soon leaves dry streaks of bare paper.
-    static void SaveAim(Pages pages, string name, string pigment, float from, float to, float ink = 2.2f)
+    static void SaveAim(Pages pages, string name, string pigment, float from, float to)
     {
         var paper = new PropCanvas(200, 100, 100, 120);
         paper.Canvas.Red = EffectPictures.Alarm;
         var cut = new Swing(paper, default, 95, 9, from, to);
-        var wet = new Brush { Ink = ink, Pigment = pigment, Cover = .01f, Rim = 0, Dry = .9f, DryStart = .05f, Part = .45f, Bristle = 4,
+        var wet = new Brush { Ink = 2.2f, Pigment = pigment, Cover = .01f, Rim = 0, Dry = .9f, DryStart = .05f, Part = .45f, Bristle = 4,
             Wobble = .12f, Soft = .06f };
         cut.Pull(0, 1.45f, 0, 1.04f, wet);
         cut.Pull(2.6f, .2f, .25f, 1.08f, wet with { Seed = 2.5f });

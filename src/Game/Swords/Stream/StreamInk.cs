@@ -1,7 +1,7 @@
 namespace Vorlane;
 
-/// The stroke as the player sees it, one pull of a full brush: thin under the finger, it swells once, behind that, and parts into a few dry hairs where
-/// the brush was set down. Once the finger has lifted all of it runs dry.
+/// The stroke as the player sees it, one pull of a full brush: it is pressed hardest right behind the finger, and parts into a few dry hairs where the
+/// brush was set down. Once the finger has lifted all of it runs dry.
 public sealed class StreamInk : Drawable
 {
     [Authored] readonly SwordStream _stream = null!;
@@ -11,8 +11,8 @@ public sealed class StreamInk : Drawable
     [Authored] readonly float _usualView = 46, _largest = 1.6f;
 
     /// How much of the width it has from the finger to the tail, and how dry the brush is there.
-    [Authored] readonly Curve _shape = new(new(0, .08f), new(.12f, .32f), new(.26f, .8f), new(.4f, 1), new(.65f, .9f), new(1, .42f));
-    [Authored] readonly Curve _dryness = new(new(0, 0), new(.4f, .06f), new(.64f, .2f), new(.84f, .52f), new(1, .9f));
+    [Authored] readonly Curve _shape = new(new(0, .7f), new(.05f, .92f), new(.16f, 1), new(.4f, .92f), new(.7f, .7f), new(1, .5f));
+    [Authored] readonly Curve _dryness = new(new(0, 0), new(.3f, .06f), new(.5f, .3f), new(.7f, .62f), new(1, 1));
 
     /// How hard the brush is pressed by a finger that moves so many units in a frame.
     [Authored] readonly Curve _pressure = new(new(0, 1.12f), new(.2f, 1), new(.7f, .8f), new(1.4f, .68f));
