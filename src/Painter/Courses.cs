@@ -5,9 +5,6 @@ namespace Vorlane.Painter;
 /// In units: x along the floor, y down from it. After a size it begins anew, to the side and down.
 sealed class Courses
 {
-    /// Highs, wides: the least and the most of a stone. Rough: how far borders stray.
-    public readonly record struct Cut(Vector2 Highs, Vector2 Wides, float Rough);
-
     /// Tone: from 0 in full light to 1, where there is nothing but a gap.
     record struct Block(float Left, float Tone, float Seed);
 
@@ -17,20 +14,21 @@ sealed class Courses
     const float Pixels = 37;
 
     readonly Vector2 size;
-    readonly Cut cut;
+    readonly float rough;
     readonly Course[] courses;
 
-    public Courses(Vector2 size, Cut cut, uint seed)
+    /// highs, wides: the least and the most of a stone. rough: how far its borders stray.
+    public Courses(Vector2 size, Vector2 highs, Vector2 wides, float rough, uint seed)
     {
-        (this.size, this.cut) = (size, cut);
+        (this.size, this.rough) = (size, rough);
         var dice = new Dice(seed);
-        courses = [.. Parts(size.Y, cut.Highs, dice).Select(part => new Course(part.From, Lay(dice)))];
+        courses = [.. Parts(size.Y, highs, dice).Select(part => new Course(part.From, Lay(wides, dice)))];
     }
 
-    Block[] Lay(Dice dice)
+    Block[] Lay(Vector2 wides, Dice dice)
     {
-        float first = dice.Range(0, cut.Wides.X);
-        return [.. Parts(size.X, cut.Wides, dice).Select(part => new Block(first + part.From, dice.Range(0f, 1), dice.Range(0f, 50)))];
+        float first = dice.Range(0, wides.X);
+        return [.. Parts(size.X, wides, dice).Select(part => new Block(first + part.From, dice.Range(0f, 1), dice.Range(0f, 50)))];
     }
 
     static List<(float From, float Long)> Parts(float length, Vector2 longs, Dice dice)
@@ -73,11 +71,11 @@ sealed class Courses
     static float Wrapped(float distance, float size) => distance < 0 ? distance + size : distance % size;
 
     float LeftOf(Block block, float below) =>
-        block.Left + cut.Rough * (below * (Noise.At(block.Seed, 3) - .5f) + .6f * Jagged(2.1f * below, block.Seed));
+        block.Left + rough * (below * (Noise.At(block.Seed, 3) - .5f) + .6f * Jagged(2.1f * below, block.Seed));
 
     /// The upper border of a course: it has settled, and was hewn in straight pieces.
-    float TopOf(Course course, float x) => course.Top + cut.Rough * (1.2f + .35f * MathF.Sin(MathF.Tau * (2 * x / size.X + .3f * course.Top))
-        + Uneven(x, course.Top + 60, MathF.Round(9 / cut.Rough)));
+    float TopOf(Course course, float x) => course.Top + rough * (1.2f + .35f * MathF.Sin(MathF.Tau * (2 * x / size.X + .3f * course.Top))
+        + Uneven(x, course.Top + 60, MathF.Round(9 / rough)));
 
     /// -.5 to .5, in so many straight pieces from one end to the other.
     float Uneven(float x, float own, float pieces)
@@ -93,18 +91,18 @@ sealed class Courses
     }
 
     /// at: so far this is from the left border and from the upper one. rest: ... and from the other two.
-    static float FaceOf(Block block, Vector2 at, Vector2 rest)
+    float FaceOf(Block block, Vector2 at, Vector2 rest)
     {
         const float lit = .66f, missing = .87f, most = 4; // no wall stands over a wider gap
         var size = at + rest;
-        float own = Noise.At(block.Seed, 2), rough = Jagged(1.3f * at.Y, block.Seed);
-        var pulled = new Vector2(at.X + 5 * block.Seed, at.Y) * Pixels;
+        float own = Noise.At(block.Seed, 2), bent = Jagged(1.3f * at.Y, block.Seed);
+        var pulled = new Vector2(at.X + LeftOf(block, at.Y) - block.Left + 5 * block.Seed, at.Y) * Pixels; // straight, whatever the border does
         float dry = AxeCut.Dry(pulled, .1f + .3f * own, block.Seed);
         if (block.Tone > missing && size.X < most) return Gap(at / size, rest.Y - .25f * Jagged(1.7f * at.X, block.Seed), dry);
-        if (at.X + 1.4f * at.Y + .2f * rough < 1.1f * Noise.At(block.Seed, 6) - .6f) return 1.2f; // a corner broke off
+        if (at.X + 1.4f * at.Y + .2f * bent < 1.1f * Noise.At(block.Seed, 6) - .6f) return 1.2f; // a corner broke off
 
         bool turned = block.Tone > lit;
-        float ridge = (turned ? .55f * size.X * (.5f + own) : .9f * own) + .5f * rough - .25f * at.Y, away = (at.X - ridge) / size.Y;
+        float ridge = (turned ? .55f * size.X * (.5f + own) : .9f * own) + .5f * bent - .25f * at.Y, away = (at.X - ridge) / size.Y;
         float shade = AxeCut.Ink(away < 0 ? .95f + .25f * away : .4f - .9f * away, dry, .03f);
         float groups = .8f * Noise.Cloud(pulled.X * .012f, pulled.Y * .014f + block.Seed);
         float rain = AxeCut.Leaves(groups + .05f - dry - .6f * at.Y / size.Y, .04f); // it ran down from the joint above

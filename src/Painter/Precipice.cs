@@ -3,7 +3,12 @@ namespace Vorlane.Painter;
 /// What is seen below the floors, and goes on in itself to both sides: large quiet planes, so that nobody looks away from the fight above them.
 static class Precipice
 {
-    public static readonly Painting[] All = [new("cliff", Crag), new("cliff-ledges", static () => Paint(1.7f, Layers())), new("cliff-wall", Wall)];
+    public static readonly Painting[] All =
+    [
+        new("cliff", Crag),
+        new("cliff-ledges", static () => Lay(new(1.7f, 3.4f), new(4, 17), .6f, 23)), // rock that lies in layers
+        new("cliff-wall", static () => Lay(new(1.5f, 3.2f), new(2.2f, 13), .14f, 52)), // with which people have raised a street or a court
+    ];
 
     /// In units. No two places on one screen are the same.
     const float Width = 54, Height = 8.4f, PixelsPerUnit = 37.5f;
@@ -48,12 +53,11 @@ static class Precipice
         static float Cross(Vector2 one, Vector2 other) => one.X * other.Y - one.Y * other.X;
     }
 
-    /// Large stones, with which people have raised a street or a court.
-    static PropCanvas Wall()
+    /// highs, wides: the least and the most of a stone. rough: how far its borders stray.
+    static PropCanvas Lay(Vector2 highs, Vector2 wides, float rough, uint seed)
     {
         var paper = new PropCanvas(100 * Width, 100 * Height, 0, PixelsPerUnit);
-        var cut = new Courses.Cut(Highs: new(1.5f, 3.2f), Wides: new(2.2f, 13), Rough: .14f);
-        new Courses(new(Width, Height), cut, seed: 52).Paint(paper.Canvas, PixelsPerUnit);
+        new Courses(new(Width, Height), highs, wides, rough, seed).Paint(paper.Canvas, PixelsPerUnit);
         return paper;
     }
 
@@ -66,41 +70,6 @@ static class Precipice
 
         (float, float) At(float across, float part) => (left + across * wide + lean * part * down, part * down);
     }
-
-    /// Rock that lies in layers, each of which has worn back below the one above it. They go on in themselves downwards, too.
-    static IEnumerable<RockFace> Layers()
-    {
-        const float least = 1.7f, most = 3.2f, narrow = 9, broad = 24;
-        var dice = new Dice(3);
-        float high, wide;
-        for (float y = 0; y < Height - .1f; y += high)
-        {
-            high = dice.Range(least, most);
-            if (y + high > Height - least) high = Height - y;
-            float first = dice.Range(0, narrow), end = first + Width;
-            for (float x = first; x < end - .1f; x += wide)
-            {
-                wide = dice.Range(narrow, broad);
-                if (x + wide > end - narrow) wide = end - x;
-                yield return Layer(new(x, y, wide, high), dice);
-            }
-        }
-    }
-
-    static RockFace Layer(Area room, Dice dice)
-    {
-        const float gap = .1f, rough = .11f;
-        float turn = .5f + dice.Range(-.25f, .25f), stray = .2f * room.Height, up = dice.Range(0, stray), down = dice.Range(0, stray);
-        float left = room.X + gap, right = room.High.X - gap, top = room.Y + gap, foot = room.High.Y - gap;
-        return new([Settled(left, top - up), Settled(room.X + .6f * room.Width, top), Settled(right, top - up), Settled(right, foot),
-            Settled(room.X + .4f * room.Width, foot + down), Settled(left, foot)],
-            .5f - .35f * Wave(2, room.Middle.X) + dice.Range(-.1f, .1f), // one dark stretch in each view, and a quiet one beside it
-            Math.Max(.05f, dice.Range(-.25f, .75f)) * room.Height, turn, rough, dice.Range(.1f, .4f)) { Broken = true };
-    }
-
-    static (float, float) Settled(float x, float y) => (x, y + .16f * Wave(2, x) + .09f * Wave(5, x + 2));
-
-    static float Wave(int times, float x) => MathF.Sin(times * MathF.Tau * x / Width);
 
     /// behind: ink in the gaps. again: so far down the picture begins anew.
     static PropCanvas Paint(float behind, IEnumerable<RockFace> faces, float again = Height)
