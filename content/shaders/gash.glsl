@@ -5,9 +5,10 @@
 vec2 cut(vec2 p, float own, float pixel) {
     float to = 0.5 + 0.5 * p.x, wide = 0.25 * fill.y * to * (1.0 - to) * sqrt(1.0 - to), side = sign(p.y);
     float torn = noise(vec2(5.0 * p.x + 60.0 * own, 5.0 * side));
+    float lip = (0.4 + 2.4 * torn) * wide * (0.8 + 0.4 * noise(vec2(11.0 * p.x, 90.0 * own))); // a brush has laid it on: it has no teeth
     torn += 0.7 * torn * (noise(vec2(23.0 * p.x - 60.0 * p.y, 5.0 * side + 90.0 * own)) - 0.5);
     float thread = noise(vec2(2.5 * p.x + 90.0 * own, 2.5 * p.y / max(wide, 0.001) + 9.0)); // some still hold it together
-    float bare = (0.35 + 1.2 * torn) * wide - abs(p.y), lip = (0.5 + 2.6 * torn) * wide;
+    float bare = (0.35 + 1.2 * torn) * wide - abs(p.y);
     return clamp(vec2(min(bare, 0.1 * (0.74 - thread)), bare + step(side, 0.0) * lip) / pixel + 0.5, 0.0, 1.0);
 }
 
