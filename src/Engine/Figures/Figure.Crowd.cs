@@ -12,7 +12,10 @@ public sealed partial class Figure
     /// So much of its ink is lost behind one of its kind. Behind the hero it keeps all: there the gap is enough.
     const float Palest = .2f;
 
-    Area body; // without what hangs on it
+    /// Those who only touch each other are told apart anyway. In world units.
+    const float Touch = 1.2f;
+
+    Area body; // its core, without what hangs on it
     float parted, pale; // from 0 to 1
 
     protected override void OnEnabled()
@@ -23,8 +26,8 @@ public sealed partial class Figure
 
     void LookRound(Rigs all)
     {
-        if (Halo == 0) return;
-        body = Shape.BodyOf(rig);
+        if (Halo == 0 || AreaOf(Shape, static part => part is PaintedPart or StrokePart { Head.IsMist: false }) is not { } seen) return;
+        body = seen.Grow(-Touch / 2);
         bool isBefore = false, isBehind = false;
         foreach (var other in all.Crowd)
         {

@@ -279,13 +279,16 @@ public sealed partial class Figure : Drawable
     }
 
     /// With all that is worn on it: hair, horns or a hat.
-    Area? FaceOf(FigureShape shape)
+    Area? FaceOf(FigureShape shape) => AreaOf(shape, IsFace);
+
+    /// What those of its parts cover that count and are seen.
+    Area? AreaOf(FigureShape shape, Predicate<Part> counts)
     {
         Area? all = null;
         ulong shown = Shown;
         for (int i = 0; i < rig.Parts.Count; i++)
         {
-            if (!IsFace(rig.Parts[i]) || !IsShown(i, shown)) continue;
+            if (!counts(rig.Parts[i]) || !IsShown(i, shown)) continue;
             var area = shape.AreaOf(rig.Parts[i]);
             all = all?.With(area) ?? area;
         }

@@ -10,15 +10,6 @@ readonly ref struct FigureShape(Matrix3x2 toWorld, Matrix3x2[] frames, SoftChain
         return extent.In(toWorld);
     }
 
-    /// Without cloth and hair.
-    public Area BodyOf(Rig rig)
-    {
-        var extent = new Extent();
-        foreach (var part in rig.Parts)
-            if (part is PaintedPart or StrokePart) Add(part, ref extent);
-        return extent.In(toWorld);
-    }
-
     public Area AreaOf(Part part)
     {
         var extent = new Extent();
