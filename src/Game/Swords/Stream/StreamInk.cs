@@ -46,8 +46,8 @@ public sealed class StreamInk : Drawable
     /// It leaves the paper hair by hair, over so many times half its width.
     const float Lift = 4.5f;
 
-    /// So many times as long as it is wide at least.
-    const float Slimmest = 5.2f;
+    /// So many times as long as it is wide at least. Until then the brush is hardly pressed, and its hairs don't close, or it would be a leaf.
+    const float Slimmest = 6.2f;
 
     /// Way: how far the brush has come. It begins anywhere, so that no two strokes have the same hairs.
     readonly record struct Dab(Vector2 Place, float Pressure, float Way);
@@ -242,7 +242,7 @@ public sealed class StreamInk : Drawable
     {
         float length = 0, behind = 0, brush = widthInView / 2;
         for (int i = 1; i < points.Count; i++) length += lengthTo(i);
-        float widest = Math.Min(brush, length / Slimmest / 2);
+        float pressed = MathF.Pow(Math.Min(length / (2 * brush * Slimmest), 1), 2), widest = pressed * brush;
         broaden(length, widest);
         ribbon.Clear();
         var tip = points[0].AsVector2();
@@ -252,7 +252,7 @@ public sealed class StreamInk : Drawable
         {
             if (i > 0) behind += lengthTo(i);
             float lifted = Math.Max(0, 1 - (length - behind) / (Lift * widest)), room = Math.Min(Room * widest, radiusAt(i));
-            float dry = drynessAt(i, behind / length) + 1.5f * lifted * lifted;
+            float dry = drynessAt(i, behind / length) + 1.5f * lifted * lifted + .4f * (1 - pressed);
             ribbon.Add(new(points[i].AsVector2(), room, new(dry, halves[i] / brush, points[i].W, room / brush)));
         }
         ribbon.Draw(batch, Region.Whole);
