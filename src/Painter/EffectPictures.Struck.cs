@@ -29,9 +29,9 @@ static partial class EffectPictures
             float fine = Noise.At(across * 7 + seed, along * 1.2f), thin = Noise.At(across * 15 + seed, along * 2.6f);
             float inside = Math.Min(Hair(along, across), 1 - Math.Abs(across) - .2f * thin * (1.3f - along)) * half;
             float worn = (.5f + .6f * Noise.SmoothStep(.3f, .9f, along) - .6f * fine - .4f * thin) * 60; // some run dry on the way
-            float end = (.985f - .1f * (.5f - .5f * across * side) - .06f * MathF.Pow(across, 4) - .03f * fine - along) * reach * 2; // the brush is held aslant
-            float wet = .3f + .55f * Noise.SmoothStep(.25f, .95f, along + .7f * (fine - .5f)) + .1f * thin;
-            return Math.Min(wet, .16f + .25f * scale * Math.Min(Math.Min(inside, worn), end));
+            float end = (.985f - .08f * (.5f - .5f * across * side) - .06f * MathF.Pow(across, 4) - .05f * (fine + thin - .8f) - along) * reach * 2;
+            float wet = .16f + .3f * Noise.SmoothStep(.2f, .95f, along) + .62f * (.55f * fine + .45f * thin); // it dries hair by hair
+            return Math.Min(wet, .16f + .6f * scale * Math.Min(Math.Min(inside, worn), end));
         }
 
         /// How far inside the nearest of them. They lie beside each other, and the brush is pressed harder and harder.
