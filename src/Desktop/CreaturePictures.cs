@@ -27,6 +27,7 @@ sealed class CreaturePictures(App app)
             using var alone = Begin();
             var figure = new Figure { File = creature.Figure!, Look = creature.Look, Motion = creature.Motion, IsOnPage = true };
             var pixels = new CreaturePictures(alone).Draw(figure);
+            renderer.Release(alone.Stage.Pictures.Texture); // it is large, and each has its own
             Png.Write(path + ".png", pixels, Width, Height);
             File.WriteAllText(path + ".json", $"{{ \"size\": [{Width}, {Height}], \"foot\": [{Width / 2}, {Height / 2}] }}\n");
         }
