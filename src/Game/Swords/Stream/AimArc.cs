@@ -41,8 +41,8 @@ public sealed class AimArc : Drawable
 
     public override void Draw(Batch batch)
     {
-        batch.Use(LookOf(null));
         if (age >= _time) return;
+        batch.Use(LookOf(null));
         ribbon.Clear();
         float dried = age / _time, drawn = age / _pullTime, length = Math.Abs(turn) * reach;
         for (int i = 0; i < Points; i++)
