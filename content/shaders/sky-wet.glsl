@@ -13,8 +13,9 @@ float clouds() {
         float slope = 0.02 * (hash(vec2(seed, i + 2.0)) - 0.5);
         float within = (place.y - 9.5 - 6.0 * i) / 26.0 + slope * place.x + 1.1 * (drift - 0.5) + 0.9 * (sway(own * vec2(1.7, 0.8)) - 0.5);
         float full = within + 0.34 * hair + 0.04 * pits;
-        float coats = 0.45 * smoothstep(0.05, 0.07, full) + 0.3 * smoothstep(0.11, 0.13, full) + 0.25 * smoothstep(0.19, 0.21, full);
-        laid += (1.0 - laid) * 0.42 * coats * (0.8 + 0.9 * (drift - 0.35));
+        float soft = max(0.01, fwidth(full)); // no border is harder than a pixel
+        vec3 coats = clamp((full - vec3(0.06, 0.12, 0.2)) / (2.0 * soft) + 0.5, 0.0, 1.0);
+        laid += (1.0 - laid) * 0.42 * dot(coats, vec3(0.45, 0.3, 0.25)) * (0.8 + 0.9 * (drift - 0.35));
     }
     return laid * (1.0 + 0.2 * hair + 0.05 * pits);
 }

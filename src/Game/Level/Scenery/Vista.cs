@@ -46,9 +46,17 @@ sealed class Vista
         float enlarged = view.Height / height;
         batch.Projection = Matrix3x2.CreateTranslation(-seen.Middle) * Matrix3x2.CreateScale(enlarged) * Matrix3x2.CreateTranslation(view.Middle);
         float quality = layer.depth < .2f ? .7f : 1; // what stands in haze needs fewer pixels
-        if (IsForeground) layer.Paint(easel, row.Between(seen.X, seen.High.X), seen);
+        if (IsForeground) Hang(seen);
         else sheets.Draw(batch, seen, Math.Min(App.Current.Platform.Renderer.Height, PerformanceFit.BackgroundLines) / height * quality, cover);
         batch.Projection = Matrix3x2.Identity;
+    }
+
+    /// What hangs in comes from the corners of the view: in its middle, where the beat runs, it keeps above the border.
+    void Hang(in Area seen)
+    {
+        const float narrow = 12, wide = 26, rise = 8;
+        foreach (var one in row.Between(seen.X, seen.High.X))
+            layer.Paint(easel, one with { Foot = one.Foot + rise * Noise.SmoothStep(wide, narrow, Math.Abs(one.X - seen.Middle.X)) });
     }
 
     /// Answers whether anything lies there.
