@@ -5,7 +5,7 @@ static class Buildings
 {
     public static readonly Brush Wall = new() { Ink = .45f, Cover = 1,
         Rim = .5f, Soft = .02f, Wobble = .02f, FlatStart = true, FlatEnd = true, Bristle = 14 };
-    static readonly Brush Step = new() { Ink = .08f, Cover = 1, Rim = 0, Soft = .01f, Dry = .85f, Wobble = .04f, Bristle = 8, FlatStart = true,
+    static readonly Brush Step = new() { Ink = .3f, Cover = 1, Rim = 0, Soft = .01f, Dry = .5f, Wobble = .04f, Bristle = 8, FlatStart = true,
         FlatEnd = true };
     static readonly Brush Opening = Wall with { Ink = 2.5f, Rim = 0, Dry = .2f, Bristle = 5, Wobble = .08f };
     public static readonly Brush Lamplight = Wall with { Ink = 2, Pigment = "rust" };
@@ -129,7 +129,7 @@ static class Buildings
                 Step with { Ink = 2.5f, Dry = .5f, Seed = i });
             house.Front(-beyond).Stroke([(-beyond, middle, half), (front * .5f, middle, half), (front + beyond, middle, half)],
                 Step with { Seed = i });
-            house.Front(-beyond).Stroke([(-beyond, top - 6, 12), (front * .2f, top - 4, 9), (front * (.4f + i % 3 * .17f), top, 2)],
+            house.Front(-beyond).Stroke([(-beyond, top - 6, 12), (front * .3f, top - 4, 9), (front * (.7f + i % 3 * .17f), top, 3)],
                 Line with { Ink = 2.2f, Dry = .6f, Seed = i });
             low = top;
         }

@@ -8,7 +8,8 @@ static class Halls
     static readonly Brush Line = new() { Ink = 1.6f, Dry = .3f, Wobble = .2f };
     static readonly Brush Tiles = new() { Ink = 2.6f, Cover = 1, Rim = 0, Soft = .03f, Bristle = 7, Wobble = .05f };
     static readonly Brush Post = new() { Ink = 1.3f, Cover = 1, Rim = .8f, Wobble = .05f };
-    static readonly Brush Lacquer = Post with { Ink = 1.4f, Pigment = "lacquer" };
+    static readonly Brush Lacquer = Post with { Ink = 1.4f, Pigment = "lacquer", FlatStart = true };
+    static readonly Brush Base = Stone with { Ink = .3f, Contour = 1.6f, Edge = 3 };
     static readonly Brush Dark = new() { Ink = 2, Cover = 1, Soft = .05f, Wobble = .05f };
 
     public static readonly Painting[] All = [new("palace", Palace), new("gate-tower", GateTower),
@@ -25,6 +26,7 @@ static class Halls
         {
             float x = Buildings.PostAt(i, 9, front) - 30, half = 25 - i % 3 * 5; // they hide the posts behind them
             house.Front(-60).Stroke([(x, floor, half), (x + i % 4 * 3, eaves + 30, half * .8f)], Lacquer with { Seed = i });
+            house.Front(-60).Stroke([(x - 1.5f * half, floor + 4, 13), (x + 1.5f * half, floor + 4, 12)], Base with { Seed = i });
         }
         house.Roof(Eaves.Round(front, side, 230, eaves) with { Swing = 90 }, Eaves.Round(front, side, -220, eaves + 210), 4);
         Buildings.PaintStorey(house, 7, front, side, eaves + 210, eaves + 390, inside: 220, lit: [2]);
