@@ -3,24 +3,26 @@ namespace Vorlane.Painter;
 /// What a blow that strikes home leaves: the stroke of the blade up to the wound, and the ink that answers from there.
 static partial class EffectPictures
 {
-    /// To the right, where the wound is. A few dry hairs, each set down elsewhere, close to one body. It is wettest at its end, and stops dead there.
+    /// To the right, where the wound is, in one swing. A few dry hairs, each set down elsewhere, close to one body. It is wettest at its end, and stops
+    /// dead there.
     static PropCanvas Strike(int kind)
     {
-        const float reach = 360, scale = .56f;
+        const float reach = 350, scale = .56f;
         const int count = 6;
-        var (seed, bend) = strikes[kind - 1];
-        float side = MathF.Sign(bend);
-        var paper = Paper(reach + 8, 120, scale * 100);
+        var (seed, turn) = strikes[kind - 1];
+        float side = MathF.Sign(turn), radius = reach / MathF.Sin(Math.Abs(turn) / 2);
+        var paper = Paper(reach + 18, 128, scale * 100);
         var dice = new Dice((uint)seed);
         var hairs = Enumerable.Range(0, count).Select(i => (Begin: dice.Range(.02f, .3f), Aside: (i + .5f) / count * 2 - 1 + dice.Range(-.06f, .06f),
             Most: dice.Range(.1f, .24f))).ToArray();
-        paper.Spill([[(-reach, 0, 120), (reach, 0, 120)]], 1, Even(Stays), Even(Watered));
+        paper.Spill([[(-reach, 0, 130), (reach, 0, 130)]], 1, Even(Stays), Even(Watered));
         return paper;
 
         (float Along, float Across, float Half) On(float x, float y)
         {
-            float along = (x + reach) / reach / 2, half = 56 * (.7f + .3f * Noise.SmoothStep(.1f, .8f, along));
-            return (along, (y - bend * (MathF.Pow(1 - along, 1.8f) - .42f)) / half, half);
+            float up = side * y + radius * (.35f + .65f * MathF.Cos(turn / 2)), along = MathF.Atan2(x, up) / Math.Abs(turn) + .5f;
+            float half = 54 * (.6f + .4f * Noise.SmoothStep(.1f, .8f, along));
+            return (along, side * (MathF.Sqrt(x * x + up * up) - radius) / half, half);
         }
 
         float Stays(float x, float y)
@@ -30,7 +32,7 @@ static partial class EffectPictures
             float inside = Math.Min(Hair(along, across), 1 - Math.Abs(across) - .2f * thin * (1.3f - along)) * half;
             float worn = (.5f + .6f * Noise.SmoothStep(.3f, .9f, along) - .6f * fine - .4f * thin) * 60; // some run dry on the way
             float end = (.985f - .08f * (.5f - .5f * across * side) - .06f * MathF.Pow(across, 4) - .05f * (fine + thin - .8f) - along) * reach * 2;
-            float wet = .16f + .3f * Noise.SmoothStep(.2f, .95f, along) + .62f * (.55f * fine + .45f * thin); // it dries hair by hair
+            float wet = .3f + .16f * Noise.SmoothStep(.3f, .95f, along) + .62f * (.55f * fine + .45f * thin); // it dries hair by hair
             return Math.Min(wet, .16f + .6f * scale * Math.Min(Math.Min(inside, worn), end));
         }
 
@@ -53,12 +55,12 @@ static partial class EffectPictures
         {
             var (along, across, _) = On(x, y);
             float streak = .6f * Noise.At(across * 3.4f + seed * 3, along * 1.3f) + .4f * Noise.At(across * 9 + seed, along * 2);
-            return .66f * Noise.SmoothStep(.44f, .6f, streak) * Noise.SmoothStep(.15f, .4f, along) * Noise.SmoothStep(.95f, .66f, along + .3f * streak);
+            return .66f * Noise.SmoothStep(.38f, .54f, streak) * Noise.SmoothStep(.1f, .3f, along) * Noise.SmoothStep(1, .7f, along + .3f * streak);
         }
     }
 
-    /// The run of its hairs, and how far its tail swings aside.
-    static readonly (int Seed, float Bend)[] strikes = [(84, 120), (101, -112), (57, 76)];
+    /// The run of its hairs, and how far it turns.
+    static readonly (int Seed, float Turn)[] strikes = [(84, -1.1f), (101, 1.05f), (57, -.9f)];
 
     /// To the right, from a wound: a wet blot that runs out into a few tongues, drops ahead of them, and the water that bled out of it all.
     static PropCanvas Answer(int kind)

@@ -217,6 +217,20 @@ public sealed class StreamInk : Drawable
         return Math.Clamp((_full - away.Length()) / (_full - _clear), 0, 1);
     }
 
+    /// It runs dry before whoever is in its way, or it would be a tail of his, and all the more once the finger has lifted. Giants are larger than any
+    /// stroke.
+    float nearFoe(Vector2 place)
+    {
+        const float clear = 2.8f, full = 5.2f; // units
+        if (GamePlay.instance is not { } game) return 0;
+        float nearest = full;
+        var enemies = game.enemyManager.getEnemySet();
+        for (int i = 0; i < enemies.Count; i++)
+            if (enemies[i] is BaseEnemy { isAlive: true, bulk: < .75f } enemy)
+                nearest = Math.Min(nearest, Vector2.Distance(place, enemy.getAimPos().AsVector2()) / (enemy.isGiant ? 1.6f : 1));
+        return (wasDrawn ? .7f : 1.4f) * Math.Clamp((full - nearest) / (full - clear), 0, 1);
+    }
+
     public override Area Bounds
     {
         get
@@ -277,7 +291,8 @@ public sealed class StreamInk : Drawable
     float drynessAt(int index, float part)
     {
         float age = float.Lerp(part, 1, Math.Min(dried * (1.6f - .6f * part), 1));
-        return _dryness.At(age) + 1 - pressedAt(index) + .6f * nearHer(points[index].AsVector2());
+        return _dryness.At(age) + 1 - pressedAt(index) + .6f * nearHer(points[index].AsVector2())
+            + nearFoe(points[index].AsVector2());
     }
 
     float pressedAt(int index) => Math.Clamp(points[index].Z, .8f, 1);
