@@ -9,12 +9,15 @@ float outOf(vec2 at, float wide) { return (at.y < 0.0 ? abs(at.x) : length(at)) 
 // What a dry brush left on a stone that was put down at its left border. at: 0 there, 1 at the right one.
 float brushed(vec2 p, float at, float own) { return pull(vec2(2.0 * p.x, 0.5 * p.y + 9.0 * own), 0.25 + 0.7 * own - 1.1 * at); }
 
-// One of the stones round an arch, and the joint beside it: a wedge of ink, pressed near the opening and lifted on the way out.
-// far: along the arch, counted in stones, each of such a size; up: 0 at their inner end, 1 at the outer one.
+// One of the stones round an arch, between hewn joints. Some stood in the shade, a few have cracked, and where one has fallen out it is dark.
+// far: along the arch, counted in stones, each of such a size; up: 0 at their inner end, 1 at the outer one; own: a number of this stone.
 float wedge(float far, float size, float up, float own) {
-    float tone = 0.15 + 0.06 * own + 0.16 * brushed(vec2(far * size, 2.0 * up), fract(far), own);
-    float thick = 0.2 - (0.08 + 0.1 * hash(vec2(round(far), seed))) * up;
-    return max(tone, 1.1 * pressedLine(abs(far - round(far)) * size, thick));
+    if (own > 0.94) return 0.75 + 0.3 * pull(vec2(far * size, up), 1.2 - up);
+    float along = fract(far), wet = fract(own * 7.0);
+    float shade = 0.1 + 0.14 * own + (0.12 + 0.3 * wet) * pull(vec2(5.0 * far * size, up + 9.0 * own), 0.25 + 0.4 * wet - 0.2 * along);
+    float lean = 0.12 * (hash(vec2(round(far), seed)) - 0.5) * (up - 0.5), joint = abs(far + lean - round(far)) * size;
+    float crack = fract(own * 13.0) > 0.85 ? abs(along - 0.4 - 0.3 * jagged(4.0 * up, own)) * size : size;
+    return max(shade, 0.8 * max(pressedLine(joint, 0.07 + 0.06 * noise(vec2(2.0 * up, far))), pressedLine(crack, 0.1 - 0.07 * up)));
 }
 
 // Courses of blocks, each with a pull of the brush, below the shadow of the roof.
@@ -35,8 +38,9 @@ void main() {
     float outside = outOf(at, wide), inside = max(outside, outOf(at + vec2(1.2, 0.6), wide));
     if (inside <= -0.5 * pixel) discard;
 
-    float size = wide * 1.5708 / 5.5, along = at.y < 0.0 ? at.y : atan(at.y, abs(at.x)) * wide, far = along / size; // the highest lies in the middle
-    float own = hash(vec2(floor(far) + 0.5 * sign(at.x), number + seed)), ring = 1.05 + 0.15 * own;
+    float size = wide * 1.5708 / 5.5, along = at.y < 0.0 ? at.y : atan(at.y, abs(at.x)) * wide; // the highest lies in the middle
+    float side = number + seed + 0.5 * sign(at.x), far = along / size + 0.3 * sin(2.4 * along / size + 5.0 * side); // no two are of one length
+    float own = hash(vec2(floor(far), side)), ring = 1.0 + 0.35 * own;
     float stones = max(wedge(far, size, outside / ring, own), 0.9 * pressedLine(abs(outside - ring), 0.1 * noise(uv * 0.4)));
     float thickness = 0.75 + 0.3 * pull(vec2(along, 0.6 * outside + number), 1.0 + 0.5 * outside);
     float density = mix(mix(thickness, stones, sharp(outside)), wall(uv, tint.y + 0.6), sharp(outside - ring));
