@@ -40,5 +40,6 @@ void main() {
         float reach = (19.0 - 3.0 * mod(i, 6.0)) * (0.75 + 0.4 * own);
         drawn = root(drawn, vec2(side * aside + 0.9 - 2.0 * thin, depth), reach, mix(1.3 + 0.5 * own, 0.45, thin), own);
     }
+    rooted = vec4(place.x - aside, 0.0, 13.0, 0.0);
     sink(drawn);
 }

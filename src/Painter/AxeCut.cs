@@ -37,6 +37,17 @@ static class AxeCut
             + .28f * Noise.At(across * .55f, along * .02f) + .17f * Noise.At(across * 1.2f, along * .07f);
     }
 
+    /// So much has to be left on the brush if some of it is to stay here. Broad pulls lie beside each other: each is wet where its tip was.
+    /// broad: the planes that they go over.
+    public static float Dryness(Vector2 at, float way, float broad, float seed)
+    {
+        var (sin, cos) = MathF.SinCos(way);
+        float across = at.X * cos - at.Y * sin, along = at.X * sin + at.Y * cos;
+        float pulls = 2 * across / broad + 1.2f * Noise.At(along * .008f, seed + 9) + .5f * Noise.At(across * .3f, along * .03f);
+        float pull = MathF.Floor(pulls);
+        return Dry(at, way, seed) - .4f * (Noise.At(pull, seed + .6f * along / broad) - .5f) + .22f * (pulls - pull - .5f);
+    }
+
     /// The same where the brush was pulled by hand, over the grain of the paper.
     public static float Dry(Vector2 at, float angle, float seed)
     {

@@ -46,7 +46,7 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float b
         float aside = at.X - RidgeAt(at.Y), away = Math.Abs(aside), gone = away / (away + depth); // from the ridge to the border
         bool isLit = aside > 0;
         var (down, own) = PlaneAt(at, aside);
-        float dry = Dryness(at, isLit ? .2f + .6f * own : -.05f - .35f * own), pool = Noise.Cloud(at.X * .02f + seed, at.Y * .008f);
+        float dry = AxeCut.Dryness(at, isLit ? .2f + .6f * own : -.05f - .35f * own, broad, seed), pool = Noise.Cloud(at.X * .02f + seed, at.Y * .008f);
         float soft = .04f + .12f * Noise.SmoothStep(.5f, .75f, Noise.Cloud(at.X * .012f + 40, at.Y * .009f + seed)); // there the paper was wet
         if (!isLit)
         {
@@ -72,17 +72,6 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float b
         return ((y - border) / (Border(fold + 1) - border), Noise.At(fold, 100 * side + row));
 
         float Border(float i) => i + .7f * Noise.At(i, 50 * side + row);
-    }
-
-    /// So much has to be left on the brush if some of it is to stay here. Broad pulls lie beside each other: each is wet where its tip was.
-    float Dryness(Vector2 at, float way)
-    {
-        var (sin, cos) = MathF.SinCos(way);
-        float across = at.X * cos - at.Y * sin, along = at.X * sin + at.Y * cos;
-        float pulls = 2 * across / broad + 1.2f * Noise.At(along * .008f, seed + 9) + .5f * Noise.At(across * .3f, along * .03f);
-        float pull = MathF.Floor(pulls);
-        float wet = .4f * (Noise.At(pull, seed + .6f * along / broad) - .5f) - .22f * (pulls - pull - .5f);
-        return AxeCut.Dry(at, way, seed) - wet;
     }
 
     /// -.5 to .5: rock breaks in straight pieces.

@@ -59,22 +59,24 @@ static class Foundations
         var paper = Buried.Paper();
         var dice = new Dice(4);
         (float, float)[] dark = [.. Enumerable.Range(0, 24).Select(static i => At(most * (i / 11.5f - 1), outer + .05f))];
-        Lay(paper, new(dark, 3, 0, 0, 0, 0), dice);
+        Lay(new(dark, 3, 0, 0, 0, 0));
         float each;
         for (float turn = -most; turn < 0; turn += each)
         {
             each = dice.Range(.2f, .34f);
             var (low, high) = (At(turn + gap, opening), At(turn + each - gap, opening));
-            Lay(paper, new([low, high, Behind(high), Behind(low)], .75f, 0, -turn, .02f), dice);
+            Lay(new([low, high, Behind(high), Behind(low)], .75f, 0, -turn, .02f));
         }
         for (float turn = -most; turn < most; turn += each)
         {
             each = dice.Range(.15f, .27f);
             var (from, to) = (turn + dice.Range(0, 2 * gap), turn + each - dice.Range(0, 2 * gap));
-            Lay(paper, new([At(from, outer), At(to, outer), At(to, opening), At(from, opening)], dice.Range(.05f, .4f), dice.Range(.15f, .6f), .7f,
-                .05f), dice);
+            Lay(new([At(from, outer), At(to, outer), At(to, opening), At(from, opening)], dice.Range(.05f, .4f), dice.Range(.15f, .6f), .7f,
+                .05f));
         }
         return paper;
+
+        void Lay(RockFace stone) => stone.Paint(paper.Canvas, Buried.PixelsPerUnit, dice);
 
         static (float X, float Y) At(float turn, float away) => (10.4f + away * MathF.Sin(turn), 7.6f - away * MathF.Cos(turn));
 
@@ -112,11 +114,5 @@ static class Foundations
                 In(wet), In(dry), wash, full, dice.Range(0f, 9));
 
         static Vector2 In((float X, float Y) place) => Buried.PixelsPerUnit * new Vector2(place.X, place.Y);
-    }
-
-    static void Lay(PropCanvas paper, RockFace stone, Dice dice)
-    {
-        const float never = 99; // it begins anew beyond the paper
-        stone.Paint(paper.Canvas, Buried.PixelsPerUnit, new(never), dice);
     }
 }

@@ -10,30 +10,23 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
     /// To a unit, for the hairs of the brush, and for those of the washes.
     const float Pixels = 32, Broad = 15;
 
-    /// So far from its dark border the strokes begin to lie apart; 0: it has an edge there.
-    public float Frayed { get; init; }
-
     static readonly Vector2 Shade = Vector2.Normalize(new(-.8f, .6f)); // the way that light goes
 
-    /// again: after so many units the picture begins anew, to the side and down.
-    public void Paint(InkCanvas canvas, float pixelsPerUnit, Vector2 again, Dice dice)
+    public void Paint(InkCanvas canvas, float pixelsPerUnit, Dice dice)
     {
         var outline = Chipped.Outline([.. Corners.Select(static corner => new Vector2(corner.X, corner.Y))], 1.1f, .25f, Rough, dice);
         var (low, high) = (outline.Aggregate(Vector2.Min), outline.Aggregate(Vector2.Max));
         float seed = dice.Range(0f, 50);
         for (int y = 0; y < canvas.Height; y++)
             for (int x = 0; x < canvas.Width; x++)
-                for (int copy = 0; copy < 9; copy++)
-                {
-                    var at = new Vector2(x + .5f, y + .5f) / pixelsPerUnit + again * new Vector2(copy % 3 - 1, copy / 3 - 1);
-                    if (Vector2.Clamp(at, low, high) != at) continue;
-                    var hairs = new Vector2(AxeCut.Hair(at * Pixels, 1.2f), AxeCut.Hair(at * Pixels, 0));
-                    at += .07f * (hairs - new Vector2(.5f)); // they stray from the border
-                    float part = Math.Min(InkCanvas.Depth(outline, at).Depth * pixelsPerUnit + .5f, 1);
-                    if (part > 0 && Frayed > 0)
-                        part *= AxeCut.Leaves(ToBorder(outline, at, Shade) / Frayed + .25f - AxeCut.Hair(at * Broad, Turn), .03f);
-                    if (part > 0) canvas.Lay(y * canvas.Width + x, InkAt(at, outline, seed) * part, part);
-                }
+            {
+                var at = new Vector2(x + .5f, y + .5f) / pixelsPerUnit;
+                if (Vector2.Clamp(at, low, high) != at) continue;
+                var hairs = new Vector2(AxeCut.Hair(at * Pixels, 1.2f), AxeCut.Hair(at * Pixels, 0));
+                at += .07f * (hairs - new Vector2(.5f)); // they stray from the border
+                float part = Math.Min(InkCanvas.Depth(outline, at).Depth * pixelsPerUnit + .5f, 1);
+                if (part > 0) canvas.Lay(y * canvas.Width + x, InkAt(at, outline, seed) * part, part);
+            }
     }
 
     float InkAt(Vector2 at, Vector2[] outline, float seed)
