@@ -1,22 +1,24 @@
 // The sky as a bowl that somebody has turned over: rings, marks and stars, drawn with pale paint. Its lower border is lost in the air.
 // uv: place from the middle, in radii of the outer ring; tint: that radius in units.
 
-float radius;
+float radius, pixel; // in units
 const float inner = 0.79; // of the ring that the marks stand on, as a part of that
 
-// Paint this far from the middle of a line, so far along it, both in units. The hand presses and lets go; here and there the brush is dry.
-float line(float off, float along, float own) {
+// Paint this far from the middle of a line, so far along it, both in units. The hand presses and lets go; where the brush is dry its hairs part.
+// spent: 1 where it has left the sky.
+float line(float off, float along, float spent, float own) {
     off += 0.3 * (noise(vec2(along * 0.07, own)) - 0.5); // in long waves: short ones would be corners of a ring
-    float press = noise(vec2(along * 0.22 + own, own)), thick = 0.045 + 0.15 * press * press;
-    float hairs = noise(vec2(along * 0.9, off * 18.0 + own)), dry = smoothstep(0.55, 0.85, noise(vec2(along * 0.3, own + 30.0)));
-    return smoothstep(thick, thick * 0.35, abs(off)) * smoothstep(0.0, 0.25, hairs + 0.35 - 0.8 * dry) * (0.55 + 0.6 * press);
+    float press = noise(vec2(along * 0.22 + own, own)), thick = (0.05 + 0.15 * press * press) * (1.0 - 0.6 * spent);
+    float dry = 0.25 + 0.5 * smoothstep(0.35, 0.8, noise(vec2(along * 0.3, own + 30.0))) + spent;
+    float hair = 0.65 * noise(vec2(along * 0.8, off * 20.0 + own)) + 0.35 * noise(vec2(along * 3.0, off * 30.0));
+    return clamp((thick - abs(off)) / pixel + 0.5, 0.0, 1.0) * smoothstep(-0.05, 0.15, hair + 0.25 - 0.75 * dry) * (0.5 + 0.45 * press);
 }
 
 // From one end to the other, and a little beyond: the brush is set down full and leaves thin.
 float part(float off, float along, float from, float to, float own) {
     from -= 0.5 * hash(vec2(own, 1.0));
     to += 0.7 * hash(vec2(own, 2.0));
-    return line(off, along, own) * smoothstep(from, from + 0.1, along) * smoothstep(to, to - 0.9, along);
+    return line(off, along, smoothstep(to - 1.2, to, along), own) * smoothstep(from, from + 0.1, along) * step(along, to);
 }
 
 // Nobody draws half a circle in one go. Where a stroke takes over from the last one they don't quite meet.
@@ -51,7 +53,7 @@ float stars(vec2 p, float own) {
         float far = length(way);
         way /= far;
         float along = dot(from, way);
-        if (i < 3.0 && along > 0.4 && along < far - 0.4) found = max(found, 0.7 * line(3.0 * dot(from, vec2(-way.y, way.x)), along, own + i));
+        if (i < 3.0 && along > 0.4 && along < far - 0.4) found = max(found, 0.7 * line(3.0 * dot(from, vec2(-way.y, way.x)), along, 0.0, own + i));
         last = next;
     }
     return found;
@@ -59,6 +61,7 @@ float stars(vec2 p, float own) {
 
 void main() {
     radius = tint.x;
+    pixel = fwidth(place.y);
     vec2 p = uv * radius;
     float far = length(p), turn = atan(p.y, p.x), found = marks(far, turn);
     found = max(max(found, ring(far, turn, radius, 1.0)), max(ring(far, turn, inner * radius, 2.0), ring(far, turn, 0.757 * radius, 3.0)));
