@@ -123,7 +123,7 @@ static class Trees
     }
 
     /// Answers where it runs. seeks: the direction that all of them take in the end.
-    static Dab[] Limb(PropCanvas canvas, Dice dice, Vector2 place, float angle, float length, float width, int generation, int side,
+    public static Dab[] Limb(PropCanvas canvas, Dice dice, Vector2 place, float angle, float length, float width, int generation, int side,
         float seeks = MathF.PI / 2, float pull = .16f)
     {
         const int bends = 5;

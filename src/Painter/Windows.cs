@@ -13,15 +13,7 @@ static class Windows
     {
         const float radius = 420, middle = 490;
         var paper = new PropCanvas(980, 1000, 20, 44);
-        var twig = Bar with { Ink = 1.7f, Rim = 0, Dry = .6f, Bristle = 4, Soft = .05f, Wobble = .14f };
-        foreach (var line in (Dab[][])
-        [
-            [(-386, 339, 30), (-210, 372, 19), (-34, 498, 8)], [(-59, 477, 20), (84, 633, 13), (311, 700, 6)],
-            [(-218, 372, 11), (-210, 574, 7), (-126, 826, 3)], [(-176, 650, 6), (-252, 700, 4), (-277, 776, 2)],
-            [(42, 591, 10), (67, 742, 6), (143, 860, 3)], [(-8, 511, 9), (168, 498, 6), (361, 557, 3)],
-            [(168, 503, 5), (210, 431, 3), (294, 406, 1)], [(-151, 406, 8), (-50, 347, 5), (84, 347, 2)],
-        ])
-            paper.Stroke(line, twig with { Seed = line[0].X });
+        Trees.Limb(paper, new Dice(11), new(-396, 350), .05f, 590, 30, 2, 1, seeks: .35f);
         PaintRing(paper, middle, radius, 21);
         return paper;
     }
