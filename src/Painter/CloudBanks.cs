@@ -5,7 +5,7 @@ static class CloudBanks
 {
     static readonly Brush White = new() { Ink = 0, Cover = .62f, Rim = 0, Soft = .5f, DryStart = .35f, Dry = .8f, Bristle = 4, Wobble = .3f };
     static readonly Brush Billow = new() { Ink = .04f, Cover = 1, Rim = 0, Soft = .12f, Dry = .25f, Bristle = 7, Wobble = .07f };
-    static readonly Brush Behind = new() { Ink = .7f, Shade = 1, Rim = 0, Soft = .5f, Dry = .7f, Bristle = 10 };
+    static readonly Load Shade = new(1.05f, .4f, .35f, Ink: .36f, Hair: 1.6f);
 
     public static readonly Painting[] All =
     [
@@ -33,9 +33,8 @@ static class CloudBanks
             (930, 800, 170), (560, 740, 330), (10, 690, 190), (-210, 560, 150), (1010, 540, 190), (250, 430, 360), (-420, 390, 210), (760, 300, 330),
             (-700, 230, 150), (-170, 220, 300), (-930, 80, 170), (430, 40, 300), (1040, 100, 240), (-560, 20, 270)])
         {
-            canvas.Stroke([(x - half * .85f, y - half * .3f, half * .1f), (x - half * .6f, y + half * .3f, half * .35f),
-                (x, y + half * .7f, half * .5f), (x + half * .8f, y + half * .3f, half * .3f),
-                (x + half, y - half * .3f, half * .1f)], Behind with { Seed = y });
+            canvas.Sweep([(x - half * .95f, y - half * .5f, half * .06f), (x - half * .62f, y + half * .4f, half * .42f),
+                (x + half * .1f, y + half * .82f, half * .42f), (x + half * .85f, y + half * .4f, half * .15f)], Shade with { Seed = y });
             canvas.Stroke([(x - half * .5f, y - half * .35f, half * .55f), (x + half * .1f, y, half * .85f),
                 (x + half * .6f, y - half * .45f, half * .5f)], Billow with { Seed = x });
         }
