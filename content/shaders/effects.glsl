@@ -76,16 +76,18 @@ vec4 molten(vec2 at) {
     return vec4(mix(c.rgb, ink * c.a, black), c.a) * isLeft(from / size, toPicture, 0.0, parted, c.a);
 }
 
-// Whoever comes is there at once as a pale wash, and from his feet up ink runs into it: first into the dark hairs that he is painted with, then between
-// them, in torn spots. His mask is the first. As it dries his greys show.
+// Whoever comes is there at once, as a dry brush pulls him up from his feet: torn black ink, with bare paper between its hairs. From his feet up they
+// close, and only when the ink dries his greys show. Of his mask nothing is torn.
 vec4 formed(vec2 at) {
     vec4 c = texture(picture, vec3(at, page));
-    vec2 fromMask = 2.0 * (place - _Mask.xy) / max(_Mask.zw, 0.01) - 1.0, p = place - _Body.xy;
-    float tone = c.g / max(c.a, 0.01), dark = smoothstep(0.8, 0.55, tone);
-    float late = 0.9 * smoothstep(0.1, 0.4, tone) + 0.35 * noise(p * 2.2) + 0.15 * noise(p * 7.0);
-    float inked = 2.1 - 1.8 * _Water - 0.8 * p.y / _Body.w + 0.9 * smoothstep(1.4, 0.9, length(fromMask)) - late;
-    float wet = dark * smoothstep(0.0, 0.5, _Water), bare = 1.0 - clamp(inked / max(fwidth(inked), 0.01) + 0.5, 0.0, 1.0);
-    return vec4(mix(c.rgb, ink * c.a, wet), c.a) * (1.0 - 0.7 * wet * bare);
+    vec2 fromMask = 2.0 * (place - _Mask.xy) / max(_Mask.zw, 0.01) - 1.0, p = place - _Body.xy - vec2(0.5 * _Body.z, 0);
+    float high = p.y / _Body.w;
+    p.x = p.x / (0.5 + 0.5 * max(high, 0.0)) + 0.15 * p.y; // the hairs spread
+    float bare = 0.5 * noise(p * vec2(3.5, 0.5)) + 0.5 * noise(p * vec2(19.0, 1.2));
+    float inked = 0.53 + max(1.2 - _Water - 0.7 * high, 0.0) + 0.5 * smoothstep(1.4, 0.9, length(fromMask)) - bare;
+    float dark = smoothstep(0.8, 0.55, c.g / max(c.a, 0.01));
+    c.rgb = mix(c.rgb, ink * c.a, dark * smoothstep(0.0, 0.5, _Water));
+    return c * clamp(inked / max(fwidth(inked), 0.01) + 0.5, 0.0, 1.0);
 }
 
 // Burns from above as paper does: charred along an uneven border, on which it still glows.

@@ -7,7 +7,6 @@ uniform float bare; // so many units round her it leaves to the paper: she is as
 uniform float hemmed = 0.5; // how much of that rim is seen
 uniform vec4 core; // where it is wet it has this one; only its borders and its dry hairs have the colour, and they dry darker
 uniform float rind = 0.34; // as dense is it where that begins
-uniform float water;       // so much of its colour is left where it has dried, until all of it has
 
 void main() {
     const float border = 0.16; // as dense is a picture there
@@ -21,9 +20,8 @@ void main() {
     float wet = smoothstep(rind, rind + 0.08, deep - border);
     full *= mix(1.0, mix(0.8, 1.2, clamp((deep - border) / rind, 0.0, 1.0)), core.a);
     full = mix(full, core.rgb, core.a * wet);
-    float pale = (found.g / max(deep, 0.01) - ink.g) / (paper.g - ink.g), bright = smoothstep(0.84, 0.95, pale);
+    float pale = (found.g / max(deep, 0.01) - ink.g) / (paper.g - ink.g), bright = smoothstep(0.7, 0.9, pale);
     full = mix(full * (1.0 + max(pale, 0.0)), paper, bright); // or it would be lost on black
     float there = clamp(inside + rim, 0.0, 1.0) * (1.0 - max(pale, 0.0) * (1.0 - bright));
-    float damp = water * clamp((deep - border - near) / max(fwidth(deep), 0.004) + 0.5, 0.0, 1.0) * min(2.0 * tint.a, 1.0);
-    colour = vec4(mix(mix(full, hem, min(2.0 * rim, 1.0)), full, clamp(inside, 0.0, 1.0)), 1) * max(there, damp) * seen();
+    colour = vec4(mix(mix(full, hem, min(2.0 * rim, 1.0)), full, clamp(inside, 0.0, 1.0)), 1) * there * seen();
 }

@@ -25,6 +25,5 @@ void main() {
     float thin = smoothstep(0.09, 0.05, edge) * smoothstep(0.3, 0.5, full);
     vec3 tone = mix(jade * (0.55 + 0.8 * hair), deep, core);
     tone = mix(tone, 1.25 * jade, thin);
-    float water = 0.55 * loose * smoothstep(0.46, 0.58, grain); // where its ink gives out before its water
-    colour = vec4(mix(tone, paper, slit), 1) * drawn * (1.0 - water) * mix(0.3, 1.0, smoothstep(1.7, 2.7, fromHer())) * seen();
+    colour = vec4(mix(tone, paper, slit), 1) * drawn * mix(0.3, 1.0, smoothstep(1.7, 2.7, fromHer())) * seen();
 }

@@ -127,12 +127,12 @@ static partial class EffectPictures
         return .6f * Noise.SmoothStep(.36f, .62f, along + .6f * (streak - .5f)) * Noise.SmoothStep(.6f, .52f, streak);
     }
 
-    /// What is left of a robe, to the right: one slash of a broad dry brush, which swings round and leaves the paper in a few thick hairs, each torn
-    /// off elsewhere. Drops fly on ahead. On its outer side there is less ink.
-    static PropCanvas Gash(int kind)
+    /// Her blow, to the right: one slash of a broad dry brush, which swings round and leaves the paper in a few thick hairs, each torn off elsewhere.
+    /// Drops fly on ahead. On its outer side there is less ink.
+    static PropCanvas Gash(int seed)
     {
         const float reach = 180;
-        var (seed, turn, broad, hairs, drops) = gashes[kind - 1];
+        var (turn, broad, hairs, drops) = gashes[seed - 1];
         var paper = Paper(205, 80, 96);
         float radius = reach / MathF.Sin(turn / 2), side = MathF.Sign(turn); // it is a part of a circle, below it or above
         var middle = new Vector2(0, -radius * (.5f + .5f * MathF.Cos(turn / 2)));
@@ -180,11 +180,13 @@ static partial class EffectPictures
         }
     }
 
-    /// Of each the run of its hairs, how far it turns, how broad it is, in how many hairs it parts, and its drops (how far along and aside, how large).
-    static readonly (int Seed, float Turn, float Broad, float Hairs, (float Along, float Aside, float Size)[] Drops)[] gashes =
+    /// Of each how far it turns, how broad it is, in how many hairs it parts, and its drops (how far along and aside, how large).
+    static readonly (float Turn, float Broad, float Hairs, (float Along, float Aside, float Size)[] Drops)[] gashes =
     [
-        (1, 1.35f, 42, 4, [(.98f, 30, 6), (.92f, -52, 4), (1.0f, -14, 3)]),
-        (3, -1.5f, 42, 3.4f, [(.99f, 26, 4), (.94f, -40, 7), (.84f, -52, 3)]),
+        (1.35f, 42, 4, [(.98f, 30, 6), (.92f, -52, 4), (1.0f, -14, 3)]),
+        (-.7f, 60, 3, [(.97f, 40, 5), (.99f, -8, 7), (.86f, 66, 3)]),
+        (-1.5f, 42, 3.4f, [(.99f, 26, 4), (.94f, -40, 7), (.84f, -52, 3)]),
+        (.8f, 56, 5, [(.98f, -40, 7), (.95f, 58, 4), (1.01f, 20, 3)]),
     ];
 
     /// Her blade right through somebody, to the right: one fast pull, nearly straight. Light lies along one side of it, as fine as a hair,

@@ -84,15 +84,18 @@ static partial class EffectPictures
     static List<Vector3> Path(Dab[] line) => Spline.Subdivide([.. line.Select(static dab => new Vector3(dab.X, dab.Y, dab.Half))], 6);
 
     /// What runs out of a giant, thrown to the right from where he burst open.
-    static PropCanvas Wound()
+    static PropCanvas Wound() => Throw(Paper(300, 130, 70), 262, 13, wound, woundDrops);
+
+    /// What a blade drives out of whoever it meets, to the right: a few strokes from one point, wet there and dry in the end.
+    static PropCanvas Driven(int seed) => Throw(Paper(160, 70, 66), seed, 5, driven[seed - 1], drivenDrops);
+
+    /// hair: half as thick are the thickest.
+    static PropCanvas Throw(PropCanvas paper, int seed, float hair, Dab[][] lines, (float, float, float, float)[] drops)
     {
-        const int seed = 262;
-        const float hair = 13; // half as thick are the thickest
-        var paper = Paper(300, 130, 70);
-        var pulls = wound.Select(static pull => (Path: Path(pull), Hairs: pull.Max(static dab => dab.Half) / hair)).ToArray();
-        paper.Spill(wound, 2, Even(Stays));
-        var dice = new Dice(seed);
-        paper.Spill([.. woundDrops.SelectMany(drop => Spatter(drop, dice)), .. Spray(wound, dice)], .3f, static (_, _) => .5f);
+        var pulls = lines.Select(pull => (Path: Path(pull), Hairs: pull.Max(static dab => dab.Half) / hair)).ToArray();
+        paper.Spill(lines, 2, Even(Stays));
+        var dice = new Dice((uint)seed);
+        paper.Spill([.. drops.SelectMany(drop => Spatter(drop, dice)), .. Spray(lines, dice)], .3f, static (_, _) => .5f);
         return paper;
 
         float Stays(float x, float y)
@@ -122,4 +125,21 @@ static partial class EffectPictures
         (-262, 112, 120, 7), (-288, 84, 150, 4), (-250, -58, 240, 8), (-276, -86, 240, 4), (160, 108, 40, 7), (130, 88, 40, 4), (286, -30, 20, 6),
         (-150, 106, 40, 6), (-116, 118, 40, 3.4f), (-220, -90, -50, 5), (250, -84, 10, 4),
     ];
+
+    static readonly Dab[][][] driven =
+    [
+        [
+            [(-150, 0, 3), (-118, 4, 14), (-56, 12, 12), (36, 20, 7), (146, 34, .6f)], [(-150, -2, 3), (-122, -10, 12), (-66, -22, 9), (8, -36, 5), (92, -50, .6f)],
+            [(-148, 4, 2), (-122, 18, 9), (-82, 34, 6), (-24, 52, 3), (30, 62, .6f)], [(-146, 0, 2), (-100, -2, 10), (-20, -8, 7), (60, -12, 4), (118, -14, .6f)],
+            [(-148, -6, 2), (-130, -24, 7), (-100, -42, 4), (-62, -60, .6f)], [(-150, 6, 2), (-138, 26, 5), (-120, 44, 3), (-98, 60, .6f)],
+        ],
+        [
+            [(-150, 0, 3), (-118, -6, 15), (-50, -14, 12), (40, -16, 7), (150, -10, .6f)], [(-150, 2, 3), (-122, 12, 11), (-70, 26, 8), (-4, 38, 4), (70, 46, .6f)],
+            [(-146, 0, 2), (-104, 4, 9), (-30, 8, 7), (50, 14, 4), (104, 20, .6f)], [(-148, -4, 2), (-126, -24, 9), (-84, -42, 6), (-30, -56, 3), (14, -62, .6f)],
+            [(-150, 6, 2), (-134, 28, 6), (-106, 50, 3), (-84, 62, .6f)],
+        ],
+    ];
+
+    static readonly (float X, float Y, float Way, float Size)[] drivenDrops =
+        [(122, 46, 12, 5), (104, -32, -8, 4), (76, 52, 16, 3), (50, -50, -14, 4), (130, 8, 0, 3)];
 }

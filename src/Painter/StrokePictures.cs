@@ -16,11 +16,13 @@ static class StrokePictures
         SaveWake(pages);
         SaveChain(pages);
         SaveTurn(pages);
-        for (int i = 0; i < beats.Length; i++) SaveBeat(pages, i);
+        SaveBeat(pages);
         SaveGuard(pages);
         SaveAim(pages, "aim", "jade", 1.1f, 4.5f);
         SaveAim(pages, "menace", "red", .6f, -4.9f);
+        SaveAim(pages, "sickle", "jade", 1.1f, 4.5f, 4.4f);
         SaveAimToo(pages);
+        SaveReach(pages);
         SaveDrop(pages);
     }
 
@@ -95,32 +97,30 @@ static class StrokePictures
         pages.Save("strokes/turn", canvas.Stencil(), canvas.Width, canvas.Height, new(2, 2), new(1, 1));
     }
 
-    /// Where the brush is set down, and how far it goes round: angles from the right on, towards us. Then the run of its hairs.
-    static readonly (float From, float Turn, float Seed)[] beats = [(-.5f, 5.2f, 3), (.35f, 4.5f, 12), (-1.3f, 5.6f, 31)];
-
-    /// A ring that lies on the ground round her. On our side the brush is pressed, behind her it hardly touches, and it is never closed.
-    static void SaveBeat(Pages pages, int kind)
+    /// Drawn on the ground round her: set down wet on the right, thinner before her, and in the end a few dry hairs.
+    static void SaveBeat(Pages pages)
     {
-        var (from, turn, seed) = beats[kind];
-        var canvas = new InkCanvas(400, 72);
-        var pale = new Brush { Ink = 1.1f, Pigment = "jade", Rim = .3f, DryStart = .2f, Dry = .5f, Part = .5f, Bristle = 3, Wobble = .2f, Soft = .1f };
-        Pull(from, turn, 0, 1, pale);
-        Pull(from + .5f, .5f * turn, 2, .5f, pale with { Ink = 1.4f, Dry = 1 });
-        Pull(from + .25f * turn, .6f * turn, -5, .3f, pale with { Dry = .9f });
-        pages.Save($"strokes/beat-{kind + 1}", canvas, new(6.4f, 1.152f), new(3.2f, .576f));
+        var canvas = new InkCanvas(448, 112);
+        var wet = new Brush { Ink = 2.3f, Pigment = "jade", Cover = .01f, Rim = 0, Dry = .6f, DryStart = .3f, Bristle = 3, Wobble = .1f, Soft = .06f };
+        Pull(.85f, 3.5f, 0, 14, 6, wet);
+        Pull(1, 2.4f, 1, 9, 2, new Brush { Ink = .9f, Dry = .9f, DryStart = .1f, Bristle = 3, Wobble = .1f, Soft = .06f });
+        foreach (var (start, end, aside, half) in (ReadOnlySpan<(float, float, float, float)>)
+            [(2.5f, 4.3f, -7, 1.6f), (2.8f, 3.9f, -2.5f, 2), (2.9f, 4.5f, 2, 1.8f), (2.3f, 3.7f, 6.5f, 1.5f), (2.7f, 4.1f, 11, 1.4f)])
+            Pull(start, end, aside, half, half, wet);
+        pages.Save("strokes/beat", canvas, new(6.4f, 1.6f), new(3.2f, .8f));
 
-        void Pull(float start, float length, float aside, float press, Brush brush)
+        // Angles from the far right corner on, towards us.
+        void Pull(float start, float end, float aside, float first, float last, Brush brush)
         {
-            var line = new Vector3[49];
+            var line = new Vector3[33];
             for (int i = 0; i < line.Length; i++)
             {
                 float part = i / (line.Length - 1f);
-                var (sin, cos) = MathF.SinCos(start + part * length);
-                float half = press * float.Lerp(1.2f, 5.4f, Noise.SmoothStep(-.4f, 1, sin));
-                half *= Noise.SmoothStep(-.03f, .12f, part) * Noise.SmoothStep(1.06f, .8f, part);
-                line[i] = new(200 + (182 + aside) * cos, 36 + (25 + .4f * aside) * sin, half + .3f);
+                var (sin, cos) = MathF.SinCos(float.Lerp(start, end, part) - .9f);
+                float half = float.Lerp(first, last, part) * Noise.SmoothStep(-.06f, .34f, part) * Noise.SmoothStep(1, .7f, part);
+                line[i] = new(224 + (204 + aside) * cos, 54 + (36 + aside) * sin, half + .3f);
             }
-            canvas.Stroke(line, brush with { Seed = seed + aside });
+            canvas.Stroke(line, brush with { Seed = aside + 9 });
         }
     }
 
@@ -147,12 +147,12 @@ static class StrokePictures
     /// A fast cut round a target: in jade, open to the right, where the blow will leave whom it strikes, or in red, nearly closed, round her.
     /// With more ink it is the blow itself.
     /// The brush is wet where it swells, drags ink along its outer edge, and soon leaves dry streaks of bare paper.
-    static void SaveAim(Pages pages, string name, string pigment, float from, float to)
+    static void SaveAim(Pages pages, string name, string pigment, float from, float to, float ink = 2.2f)
     {
         var paper = new PropCanvas(200, 100, 100, 120);
         paper.Canvas.Red = EffectPictures.Alarm;
         var cut = new Swing(paper, default, 95, 9, from, to);
-        var wet = new Brush { Ink = 2.2f, Pigment = pigment, Cover = .01f, Rim = 0, Dry = .9f, DryStart = .05f, Part = .45f, Bristle = 4,
+        var wet = new Brush { Ink = ink, Pigment = pigment, Cover = .01f, Rim = 0, Dry = .9f, DryStart = .05f, Part = .45f, Bristle = 4,
             Wobble = .12f, Soft = .06f };
         cut.Pull(0, 1.45f, 0, 1.04f, wet);
         cut.Pull(2.6f, .2f, .25f, 1.08f, wet with { Seed = 2.5f });
@@ -177,6 +177,34 @@ static class StrokePictures
         }
         canvas.Stroke(line, new Brush { Ink = 2.1f, Pigment = "jade", Dry = .7f, DryStart = .12f, Bristle = 4, Wobble = .2f, Soft = .08f });
         pages.Save("strokes/aim-too", canvas, new(2, 2), new(1, 1));
+    }
+
+    /// To be bent into a wide arc, as far off as she aims: it swells once, drags ink along its middle, and runs dry in long streaks.
+    static void SaveReach(Pages pages)
+    {
+        var canvas = new InkCanvas(640, 64);
+        var wet = new Brush { Ink = 4.4f, Pigment = "jade", Cover = .01f, Rim = 0, Dry = .9f, DryStart = .05f, Part = .5f, Bristle = 4,
+            Wobble = .03f, Soft = .08f };
+        Pull(4, 634, 2, 23, wet);
+        Pull(170, 610, -23, 2.6f, wet with { Seed = 4 });
+        var dark = new Brush { Ink = 9, Dry = 1.1f, DryStart = .3f, Part = .6f, Bristle = 5, Wobble = .1f, Soft = .08f };
+        Pull(30, 400, 8, 7.5f, dark with { Seed = 5 });
+        Pull(90, 430, -5, 4, dark with { Seed = 2 });
+        var bare = new Brush { Ink = 0, Cover = 1, DryStart = .3f, Dry = .9f, Part = .4f, Bristle = 3, Soft = .1f };
+        Pull(150, 420, 1, 2, bare with { Seed = 3 });
+        Pull(270, 600, 12, 1.8f, bare with { Seed = 8 });
+        pages.Save("strokes/reach", canvas, new(10, 1), new(0, .5f));
+
+        void Pull(float start, float end, float aside, float half, Brush brush)
+        {
+            var line = new Vector3[33];
+            for (int i = 0; i < line.Length; i++)
+            {
+                float along = i / (line.Length - 1f), press = MathF.Sin(MathF.PI * MathF.Pow(along, .75f));
+                line[i] = new(float.Lerp(start, end, along), 32 + aside, half * Math.Max(press, 0) + .3f);
+            }
+            canvas.Stroke(line, brush);
+        }
     }
 
     /// One dab of a full brush, under the finger: the stroke grows out of it.

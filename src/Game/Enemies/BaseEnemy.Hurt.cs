@@ -114,12 +114,12 @@ public abstract partial class BaseEnemy
         cut.playOnce(0, null, true);
     }
 
-    /// Out of whom is slender ink bursts on the other side. The largest are torn open.
+    /// What is level goes right in, what rises or falls slashes across him.
     VFXType woundBy(bool isHeavy)
     {
-        const float slender = .75f;
+        const float steep = .4f;
         if (isHeavy) return VFXType.GiantBlow;
-        return bulk < slender ? VFXType.GiantHit : VFXType.GiantSlash;
+        return Math.Abs(_HurtDir.Y) > steep ? VFXType.GiantSlash : VFXType.GiantHit;
     }
 
     /// Gashes of bosses close again, but for that of the first blow and of each that takes another third of what they can bear.

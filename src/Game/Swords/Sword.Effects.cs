@@ -32,7 +32,6 @@ public sealed partial class Sword
     }
 
     /// Where several strike the same at once only the first leaves a stroke, and others less. It is jade on enemies, and larger with stronger skills.
-    /// Of several enemies who are struck at once only one answers with much ink.
     void showHit(BaseActor? target)
     {
         var (less, stroke, skill) = isHeavy
@@ -44,9 +43,7 @@ public sealed partial class Sword
             : target is BaseEnemy ? stroke + (isShot ? stepsAbove(skill) : 0)
             : isHeavy || target is DanmakuBullet ? less : VFXType.RemoteAttackHit; // a shot bursts by itself
         var way = target is BaseEnemy struck ? struck.clearOfHer(swordHead.Velocity) : swordHead.Velocity;
-        if (spawn(look, tip.Position + intoBody(target), way) is not { } hit) return;
-        if (look != less && !game.oneTimeJudgeHelper.isFirstReport(game.Object, game.Object)) hit.Object.LocalScale *= .6f;
-        hit.playOnce(1.5f, null, true);
+        spawn(look, tip.Position + intoBody(target), way)?.playOnce(1.5f, null, true);
     }
 
     /// It has touched only the border of whom it strikes.

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
-/// The stroke as the player sees it, one pull of a full brush: it is pressed hardest right behind the finger, and parts into a few dry hairs where the
-/// brush was set down. Once the finger has lifted all of it runs dry.
+/// The stroke as the player sees it, one pull of a full brush: thin under the finger, it swells once, behind that, and parts into a few dry hairs where
+/// the brush was set down. Once the finger has lifted all of it runs dry.
 public sealed class StreamInk : Drawable
 {
     [Authored] readonly SwordStream _stream = null!;
@@ -11,8 +11,8 @@ public sealed class StreamInk : Drawable
     [Authored] readonly float _usualView = 46, _largest = 1.6f;
 
     /// How much of the width it has from the finger to the tail, and how dry the brush is there.
-    [Authored] readonly Curve _shape = new(new(0, .7f), new(.05f, .92f), new(.16f, 1), new(.4f, .92f), new(.7f, .7f), new(1, .5f));
-    [Authored] readonly Curve _dryness = new(new(0, 0), new(.3f, .06f), new(.5f, .3f), new(.7f, .62f), new(1, 1));
+    [Authored] readonly Curve _shape = new(new(0, .08f), new(.12f, .32f), new(.26f, .8f), new(.4f, 1), new(.65f, .9f), new(1, .42f));
+    [Authored] readonly Curve _dryness = new(new(0, 0), new(.4f, .06f), new(.64f, .2f), new(.84f, .52f), new(1, .9f));
 
     /// How hard the brush is pressed by a finger that moves so many units in a frame.
     [Authored] readonly Curve _pressure = new(new(0, 1.12f), new(.2f, 1), new(.7f, .8f), new(1.4f, .68f));
@@ -46,8 +46,8 @@ public sealed class StreamInk : Drawable
     /// It leaves the paper hair by hair, over so many times half its width.
     const float Lift = 4.5f;
 
-    /// So many times as long as it is wide at least. Until then the brush is hardly pressed, and its hairs don't close, or it would be a leaf.
-    const float Slimmest = 6.2f;
+    /// So many times as long as it is wide at least.
+    const float Slimmest = 5.2f;
 
     /// Way: how far the brush has come. It begins anywhere, so that no two strokes have the same hairs.
     readonly record struct Dab(Vector2 Place, float Pressure, float Way);
@@ -217,20 +217,6 @@ public sealed class StreamInk : Drawable
         return Math.Clamp((_full - away.Length()) / (_full - _clear), 0, 1);
     }
 
-    /// It runs dry before whoever is in its way, or it would be a tail of his, and all the more once the finger has lifted. Giants are larger than any
-    /// stroke.
-    float nearFoe(Vector2 place)
-    {
-        const float clear = 2.8f, full = 5.2f; // units
-        if (GamePlay.instance is not { } game) return 0;
-        float nearest = full;
-        var enemies = game.enemyManager.getEnemySet();
-        for (int i = 0; i < enemies.Count; i++)
-            if (enemies[i] is BaseEnemy { isAlive: true, bulk: < .75f } enemy)
-                nearest = Math.Min(nearest, Vector2.Distance(place, enemy.getAimPos().AsVector2()) / (enemy.isGiant ? 1.6f : 1));
-        return (wasDrawn ? .7f : 1.4f) * Math.Clamp((full - nearest) / (full - clear), 0, 1);
-    }
-
     public override Area Bounds
     {
         get
@@ -256,7 +242,7 @@ public sealed class StreamInk : Drawable
     {
         float length = 0, behind = 0, brush = widthInView / 2;
         for (int i = 1; i < points.Count; i++) length += lengthTo(i);
-        float pressed = MathF.Pow(Math.Min(length / (2 * brush * Slimmest), 1), 2), widest = pressed * brush;
+        float widest = Math.Min(brush, length / Slimmest / 2);
         broaden(length, widest);
         ribbon.Clear();
         var tip = points[0].AsVector2();
@@ -266,7 +252,7 @@ public sealed class StreamInk : Drawable
         {
             if (i > 0) behind += lengthTo(i);
             float lifted = Math.Max(0, 1 - (length - behind) / (Lift * widest)), room = Math.Min(Room * widest, radiusAt(i));
-            float dry = drynessAt(i, behind / length) + 1.5f * lifted * lifted + .4f * (1 - pressed);
+            float dry = drynessAt(i, behind / length) + 1.5f * lifted * lifted;
             ribbon.Add(new(points[i].AsVector2(), room, new(dry, halves[i] / brush, points[i].W, room / brush)));
         }
         ribbon.Draw(batch, Region.Whole);
@@ -291,8 +277,7 @@ public sealed class StreamInk : Drawable
     float drynessAt(int index, float part)
     {
         float age = float.Lerp(part, 1, Math.Min(dried * (1.6f - .6f * part), 1));
-        return _dryness.At(age) + 1 - pressedAt(index) + .6f * nearHer(points[index].AsVector2())
-            + nearFoe(points[index].AsVector2());
+        return _dryness.At(age) + 1 - pressedAt(index) + .6f * nearHer(points[index].AsVector2());
     }
 
     float pressedAt(int index) => Math.Clamp(points[index].Z, .8f, 1);

@@ -12,8 +12,7 @@ public sealed class SwordStreamClickView : Component
 
     /// A smaller ring, while something is aimed at.
     [Authored] readonly SceneObject _Circle = null!;
-    [Authored] readonly SceneObject _TouchImage = null!, _ArrowParent = null!, _CatchVFX = null!;
-    [Authored] readonly AimArc _AimRange = null!;
+    [Authored] readonly SceneObject _TouchImage = null!, _AimRange = null!, _ArrowParent = null!, _CatchVFX = null!;
     [Authored] readonly ActorCrosshairClickView _crosshairClickView = null!;
 
     /// Of so many units: then a stroke has a point of its own, and nothing lies on that.
@@ -29,7 +28,6 @@ public sealed class SwordStreamClickView : Component
     {
         stream = drawn;
         _ScaleBody.Active = true;
-        _AimRange.Object.Active = false;
     }
 
     public void Hide()
@@ -49,8 +47,9 @@ public sealed class SwordStreamClickView : Component
         if (stream is null) return;
         Object.Place = stream.touchingPoint;
         SetScale(UserDataManager.Instance.SettingConfig.TouchScaleFactor);
+        _AimRange.Scale = new(stream.StreamData.aimMovePointDist * 2);
+        _AimRange.Active = stream.AimActorDict.Count > 0 && !stream.IsAimOne;
         _Circle.Active = stream.AimActorDict.Count > 0 && !stream.IsAimOne;
-        if (_Circle.Active && !_AimRange.Object.Active) showReach(stream);
         _TouchImage.Active = !stream.IsAimOne && stream.line.length < Begun;
         if (!stream.IsAimOne) _crosshairClickView.Hide();
         int shown = 0;
@@ -62,13 +61,6 @@ public sealed class SwordStreamClickView : Component
         }
         for (int i = 0; i < arrows.Count; i++)
             if (arrows[i].Active != i < shown) arrows[i].Active = i < shown;
-    }
-
-    /// Once in each stroke, as soon as that aims.
-    void showReach(SwordStream stream)
-    {
-        _AimRange.Object.Active = true;
-        _AimRange.Pull(stream.StreamData.aimMovePointDist, stream.line[stream.line.segmentNum].X < stream.touchingPoint.X ? -1 : 1);
     }
 
     SceneObject arrow(int index)
