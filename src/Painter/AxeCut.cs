@@ -45,18 +45,12 @@ static class AxeCut
         float across = at.X * cos - at.Y * sin, along = at.X * sin + at.Y * cos;
         float pulls = 2 * across / broad + 1.2f * Noise.At(along * .008f, seed + 9) + .5f * Noise.At(across * .3f, along * .03f);
         float pull = MathF.Floor(pulls);
-        return Dry(at, way, seed) - .4f * (Noise.At(pull, seed + .6f * along / broad) - .5f) + .22f * (pulls - pull - .5f);
-    }
+        float wet = .4f * (Noise.At(pull, seed + .6f * along / broad) - .5f) - .22f * (pulls - pull - .5f);
 
-    /// The same where the brush was pulled by hand, over the grain of the paper.
-    public static float Dry(Vector2 at, float angle, float seed)
-    {
-        var (sin, cos) = MathF.SinCos(angle);
-        float across = at.X * cos - at.Y * sin, along = at.X * sin + at.Y * cos;
         across += 14 * Noise.At(along * .011f, across * .01f + seed); // no pull is straight
         float hairs = .34f * Noise.At(across * .08f, along * .004f) + .36f * Noise.At(across * .21f, along * .008f)
             + .3f * Noise.At(across * .5f, along * .016f);
         float grain = .5f * Noise.At(.36f * at.X + .27f * at.Y, .36f * at.Y - .27f * at.X) + .5f * Noise.Cloud(at.X * .13f + 9, at.Y * .1f);
-        return 1.08f * hairs + .42f * grain - .25f;
+        return 1.08f * hairs + .42f * grain - .25f - wet;
     }
 }

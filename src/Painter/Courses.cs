@@ -1,34 +1,39 @@
 namespace Vorlane.Painter;
 
-/// Stones in courses, a few huge ones among smaller ones. Most are left to the paper; some turn from the light, and few are missing. Tone changes at
-/// joints, and on the ridge down each stone, from where a dry brush was pulled.
+/// Stone in courses, a few huge blocks among smaller ones. One wash went over many of them: where it is palest upright joints are lost, all others
+/// swell and thin. On some the side of a loaded brush was put down in the upper left corner, below the course above: it is wet there, and torn where
+/// it runs out.
 /// In units: x along the floor, y down from it. After a size it begins anew, to the side and down.
 sealed class Courses
 {
-    /// Tone: from 0 in full light to 1, where there is nothing but a gap.
-    record struct Block(float Left, float Tone, float Seed);
+    /// Highs, wides: the least and the most of a block. Turn: from straight down to the right, as the brush was pulled. Spent: how much of its ink a
+    /// block takes on the way to its right border, and each unit down. Rough: how far borders stray.
+    public readonly record struct Cut(Vector2 Highs, Vector2 Wides, float Turn, Vector2 Spent, float Rough);
+
+    /// Load: what was on the brush when it came to this one.
+    record struct Block(float Left, float Wide, float Load, float Tone, float Seed);
 
     record struct Course(float Top, Block[] Blocks);
 
     /// To a unit, for the hairs of the brush.
-    const float Pixels = 37;
+    const float Pixels = 19;
 
     readonly Vector2 size;
-    readonly float rough;
+    readonly Cut cut;
     readonly Course[] courses;
 
-    /// highs, wides: the least and the most of a stone. rough: how far its borders stray.
-    public Courses(Vector2 size, Vector2 highs, Vector2 wides, float rough, uint seed)
+    public Courses(Vector2 size, Cut cut, uint seed)
     {
-        (this.size, this.rough) = (size, rough);
+        (this.size, this.cut) = (size, cut);
         var dice = new Dice(seed);
-        courses = [.. Parts(size.Y, highs, dice).Select(part => new Course(part.From, Lay(wides, dice)))];
+        courses = [.. Parts(size.Y, cut.Highs, dice).Select(part => new Course(part.From, Lay(dice)))];
     }
 
-    Block[] Lay(Vector2 wides, Dice dice)
+    Block[] Lay(Dice dice)
     {
-        float first = dice.Range(0, wides.X);
-        return [.. Parts(size.X, wides, dice).Select(part => new Block(first + part.From, dice.Range(0f, 1), dice.Range(0f, 50)))];
+        float first = dice.Range(0, cut.Wides.X);
+        return [.. Parts(size.X, cut.Wides, dice).Select(part =>
+            new Block(first + part.From, part.Long, dice.Chance(.3f) ? dice.Range(.9f, 1.6f) : -.5f, dice.Range(0f, 1), dice.Range(0f, 50)))];
     }
 
     static List<(float From, float Long)> Parts(float length, Vector2 longs, Dice dice)
@@ -63,19 +68,37 @@ sealed class Courses
         float left = FromLeft(block), right = Wrapped(-FromLeft(after), size.X);
         float level = Math.Max(Contour(below, Uneven(at.X, course.Top + 7, 23)), Contour(above, Uneven(at.X, next.Top + 7, 23)));
         float upright = Math.Max(Contour(left, Jagged(.9f * below, block.Seed + 5)), Contour(right, Jagged(.9f * below, after.Seed + 5)));
-        return Math.Max(FaceOf(block, new(left, below), new(right, above)), Math.Max(level, upright));
+        float wash = Wash(at), beside = Wash(new(at.X, course.Top)); // an upright joint is lost from end to end, or not at all
+        float face = Math.Max(FaceOf(block, new(left, below), new(right, above), wash), AxeCut.Ink(at * Pixels, cut.Turn, Strays()));
+        return face + Math.Max(level, upright * Noise.SmoothStep(.2f, .3f, beside));
+
+        // What is left here of the pulls over the stones to both sides: none of them begins or ends along a ruler.
+        float Strays()
+        {
+            var before = course.Blocks[(number + course.Blocks.Length - 1) % course.Blocks.Length];
+            float spent = Vector2.Dot(cut.Spent, new(.5f + 1.3f * before.Tone, below));
+            return Math.Max(before.Load + .3f - spent - .7f * left, after.Load - .65f - .5f * right);
+        }
 
         float FromLeft(Block block) => Wrapped(at.X - LeftOf(block, below), size.X);
+    }
+
+    /// From 0 to 1: one wash went over many blocks, and where it is pale their joints are lost.
+    float Wash(Vector2 at)
+    {
+        var (x, y) = (MathF.Tau * at.X / size.X, MathF.Tau * at.Y / size.Y);
+        return .5f + .22f * MathF.Sin(3 * x + y + .8f * MathF.Sin(2 * x)) + .16f * MathF.Sin(5 * x - y + 2)
+            + .12f * MathF.Sin(9 * x + 2 * y + MathF.Sin(4 * x));
     }
 
     static float Wrapped(float distance, float size) => distance < 0 ? distance + size : distance % size;
 
     float LeftOf(Block block, float below) =>
-        block.Left + rough * (below * (Noise.At(block.Seed, 3) - .5f) + .6f * Jagged(2.1f * below, block.Seed));
+        block.Left + cut.Rough * (below * (Noise.At(block.Seed, 3) - .5f) + .6f * Jagged(2.1f * below, block.Seed));
 
     /// The upper border of a course: it has settled, and was hewn in straight pieces.
-    float TopOf(Course course, float x) => course.Top + rough * (1.2f + .35f * MathF.Sin(MathF.Tau * (2 * x / size.X + .3f * course.Top))
-        + Uneven(x, course.Top + 60, MathF.Round(9 / rough)));
+    float TopOf(Course course, float x) => course.Top + cut.Rough * (1.2f + .35f * MathF.Sin(MathF.Tau * (2 * x / size.X + .3f * course.Top))
+        + Uneven(x, course.Top + 60, MathF.Round(9 / cut.Rough)));
 
     /// -.5 to .5, in so many straight pieces from one end to the other.
     float Uneven(float x, float own, float pieces)
@@ -90,33 +113,26 @@ sealed class Courses
         return float.Lerp(Noise.At(piece, own), Noise.At(piece + 1, own), along - piece) - .5f;
     }
 
+    /// One pull lies beside the other, and no two are of one length. They run straight, whatever the border does.
     /// at: so far this is from the left border and from the upper one. rest: ... and from the other two.
-    float FaceOf(Block block, Vector2 at, Vector2 rest)
+    float FaceOf(Block block, Vector2 at, Vector2 rest, float wash)
     {
-        const float lit = .66f, missing = .87f, most = 4; // no wall stands over a wider gap
-        var size = at + rest;
-        float own = Noise.At(block.Seed, 2), bent = Jagged(1.3f * at.Y, block.Seed);
-        var pulled = new Vector2(at.X + LeftOf(block, at.Y) - block.Left + 5 * block.Seed, at.Y) * Pixels; // straight, whatever the border does
-        float dry = AxeCut.Dry(pulled, .1f + .3f * own, block.Seed);
-        if (block.Tone > missing && size.X < most) return Gap(at / size, rest.Y - .25f * Jagged(1.7f * at.X, block.Seed), dry);
-        if (at.X + 1.4f * at.Y + .2f * bent < 1.1f * Noise.At(block.Seed, 6) - .6f) return 1.2f; // a corner broke off
-
-        bool turned = block.Tone > lit;
-        float ridge = (turned ? .55f * size.X * (.5f + own) : .9f * own) + .5f * bent - .25f * at.Y, away = (at.X - ridge) / size.Y;
-        float shade = AxeCut.Ink(away < 0 ? .95f + .25f * away : .4f - .9f * away, dry, .03f);
-        float groups = .8f * Noise.Cloud(pulled.X * .012f, pulled.Y * .014f + block.Seed);
-        float rain = AxeCut.Leaves(groups + .05f - dry - .6f * at.Y / size.Y, .04f); // it ran down from the joint above
-        return (turned ? .24f : .03f + .2f * block.Tone) + .14f * rain + .38f * shade;
+        float turn = cut.Turn + .4f * (Noise.At(block.Seed, 2) - .5f);
+        var straight = new Vector2(at.X + LeftOf(block, at.Y) - block.Left + 5 * block.Seed, at.Y);
+        var pulled = Vector2.Transform(straight, Matrix3x2.CreateRotation(turn)); // down is along it
+        float pull = .8f * (Noise.At(pulled.X, .12f * pulled.Y + block.Seed) - .5f);
+        float uneven = .3f * (Noise.Cloud(at.X * .5f + block.Seed, at.Y * .9f) - .5f);
+        float load = block.Load - Vector2.Dot(cut.Spent, new((.5f + 1.3f * block.Tone) * at.X / (at.X + rest.X), at.Y)) + pull + uneven;
+        float hair = AxeCut.Hair(straight * Pixels, turn) - .5f, tone = .16f + .2f * block.Tone * block.Tone + .3f * hair;
+        tone += .35f * AxeCut.Ink(straight * Pixels, turn, .75f - 1.1f * Math.Min(rest.Y, .7f * at.X) + pull + uneven); // it turns from the light
+        foreach (float wet in (ReadOnlySpan<float>)[.45f, .62f]) tone += .16f * Noise.SmoothStep(-.06f, .06f, wash + .17f * hair - wet);
+        return tone + AxeCut.Ink(straight * Pixels, turn, load);
     }
-
-    /// A stone is missing: light falls only on the sill.
-    static float Gap(Vector2 part, float above, float dry) =>
-        above < .22f + .12f * part.X ? .02f : .75f + AxeCut.Ink(1.25f - .5f * (part.X + part.Y), dry, .03f);
 
     /// press: -.5 where the brush hardly touches the paper, .5 where it was pressed.
     static float Contour(float away, float press)
     {
-        float thick = .04f + .28f * MathF.Max(0, press - .04f) - .3f * MathF.Max(0, -.3f - press);
+        float thick = .035f + .45f * MathF.Max(0, press - .04f) - .3f * MathF.Max(0, -.3f - press);
         return 1.3f * Noise.SmoothStep(-.015f, .015f, thick - away) * Noise.SmoothStep(.005f, .025f, thick);
     }
 }
