@@ -57,12 +57,12 @@ float dryness(vec2 p, float own) {
 // 1 where a hair still leaves ink: the picture has no finer ones.
 float holds(float ink) { return clamp(11.0 * ink + 0.5, 0.0, 1.0); }
 
-// So much ink lies to the right of a ridge. wide: so far the pull reaches.
-float turnedAway(Ridge ridge, float wide, float fall) {
+// So much ink lies to the right of a ridge. wide: so far the pull reaches. full: 1 where the brush had been filled anew.
+float turnedAway(Ridge ridge, float wide, float full, float fall) {
     float aside = place.x - ridge.x, turn = ridge.lean + (ridge.own < 0.5 ? -0.15 - 0.4 * ridge.own : 0.5 * ridge.own);
     vec2 p = rotated(vec2(fall, place.x - ridge.head), turn);
     float dry = dryness(p, ridge.own), inside = wide * cos(turn) - p.y;
-    float load = min(0.3 + 0.45 * inside, 1.2 - 0.07 * min(aside, 3.0)) - 0.12 * max(fall - 2.4, 0.0) - dry;
+    float load = min(0.3 + 0.45 * inside, 1.2 - 0.07 * min(aside, 3.0) + 0.4 * full) - 0.12 * max(fall - 2.4, 0.0) - dry;
     float poured = min(1.3 + 1.7 * ridge.own, 0.6 * wide) * exp(-0.4 * aside) - fall; // from the edge of the floor
     float ink = 0.8 * holds(load + 0.1 * clamp(inside, 0.0, 3.0)) + 0.45 * holds(load) + 0.45 * holds(load - 0.2) + holds(0.67 * poured - dry);
     return ink * (1.12 - 0.35 * dry) * step(0.0, aside);
@@ -73,9 +73,13 @@ float lit(Ridge end, float broad, float fall, float down) {
     Ridge fold = ridgeFrom(end.head - 0.4 * broad, 0.6 * end.own - 0.3, fract(end.own * 7.0), down);
     vec2 p = rotated(vec2(fall, place.x - fold.head), fold.lean + 0.6 * fold.own - 0.2);
     float dry = dryness(p, fold.own), load = min(0.3 + 0.3 * (0.4 * broad - p.y), 0.5) - 0.06 * fall - dry;
-    float grey = step(4.5, broad) * step(fold.x, place.x) * (0.2 * holds(load + 0.2) + 0.3 * holds(load));
-    return 0.1 + 0.06 * holds(0.28 - dry) + 0.06 * holds(0.1 - dry) + grey;
+    float grey = step(4.5, broad) * step(fold.x, place.x) * (0.16 * holds(load + 0.2) + 0.24 * holds(load));
+    float shade = 0.3 * holds(0.85 - 0.45 * fall - dry) + 0.35 * holds(0.5 - 0.5 * fall - dry); // of the floor
+    return 0.42 + 0.1 * holds(0.28 - dry) + 0.1 * holds(0.1 - dry) + max(grey, shade);
 }
+
+// So much of a buttress turns from the light.
+float darkPart(Ridge ridge) { return 0.3 + 0.3 * fract(5.0 * ridge.own); }
 
 // Ink on such rock, which mist takes further down.
 float buttress(float fall) {
@@ -84,7 +88,7 @@ float buttress(float fall) {
     Ridge ridge = ridgeOf(number, down), next = ridge;
     if (place.x < ridge.x) ridge = ridgeOf(number - 1.0, down);
     else next = ridgeOf(number + 1.0, down);
-    float wide = 0.45 * (next.head - ridge.head);
+    float wide = darkPart(ridge) * (next.head - ridge.head), full = 0.0;
 
     vec4 lies = rooted.z > 0.0 ? rooted : nearest();
     if (lies.z > 0.0) { // what lies in the rock has one dark plane for itself
@@ -93,11 +97,12 @@ float buttress(float fall) {
         Ridge before = ridgeBeside(first - 3.0, -1.0, down), own = ridgeFrom(first, 0.2, 0.52, down), after = ridgeBeside(last, 1.0, down);
         if (place.x > before.x && place.x < after.x) {
             bool isIn = place.x > own.x;
-            wide = isIn ? last - first - 1.5 : 0.45 * (first - before.head);
+            wide = isIn ? last - first - 1.5 : darkPart(before) * (first - before.head);
+            full = float(isIn);
             if (isIn) ridge = own; else ridge = before;
             if (isIn) next = after; else next = own;
         }
     }
-    float ink = max(turnedAway(ridge, wide, fall), lit(next, next.head - ridge.head - wide, fall, down));
+    float ink = max(turnedAway(ridge, wide, full, fall), lit(next, next.head - ridge.head - wide, fall, down));
     return mix(ink, 0.03, mist);
 }
