@@ -16,7 +16,7 @@ sealed class FigurePictures
     /// Hairs of the brush for a figure of unit 1. Giants have fine ones, whoever is small few and thick ones.
     const float HairPerUnit = .034f, FineUnit = .03f;
 
-    static readonly string[] Kinds = ["light", "lock", "lift", "at", "shape", "plane", "rock", "cliff", "cut"];
+    static readonly string[] Kinds = ["light", "lock", "lift", "at", "shape", "plane", "rock", "cliff", "cut", "pine"];
 
     readonly Problems problems = new();
     readonly stbtt_fontinfo brushed;
@@ -104,6 +104,7 @@ sealed class FigurePictures
                     data.Number("seed"), data.Number("lean") * Angles.Degree) { Full = data.Number("full", 1), Mist = data.Number("pale") }.Paint();
             else if (data.Get("cut") is not null && Flat(ToPixels(ReadPoints(data, "pull", 2, size))) is [var wet, var dry])
                 AxeCut.Pull(canvas, Flat(pixels), wet, dry, data.Number("ink", .04f), data.Number("full", 1), data.Number("seed"));
+            else if (data.Get("pine") is not null) Pines.OnRock(canvas, Flat(pixels)[0], pixels[0].Z * (data.Flag("mirrored") ? -2 : 2));
             else if (data.Get("shape") is not null || data.Get("plane") is not null) Fill(canvas, data, pixels);
             else canvas.Stroke(pixels, ReadBrush(data));
         }
@@ -143,8 +144,8 @@ sealed class FigurePictures
         }
     }
 
-    /// "line", "light", "lock" or "lift": x, y, width for each point, relative to the joint. "shape", "plane", "cut", "rock", "cliff": x, y for each
-    /// point of an outline, round, with corners, or broken.
+    /// "line", "light", "lock" or "lift": x, y, width for each point, relative to the joint. "pine": x, y and its height. "shape", "plane", "cut",
+    /// "rock", "cliff": x, y for each point of an outline, round, with corners, or broken.
     static Vector3[] ReadLine(Fields stroke, float size)
     {
         string key = Array.Find(Kinds, kind => stroke.Get(kind) is not null) ?? "line";

@@ -57,6 +57,15 @@ static class Pines
         Dab At(float aside, float up, float half) => (x + height * aside, y + high * up, high * half);
     }
 
+    /// On what is painted already, or will be painted over its foot. place: where that is, and its height, in pixels. It leans as OnRock does.
+    public static void OnRock(InkCanvas canvas, Vector2 place, float height)
+    {
+        const float usual = 230; // needles are as coarse as on one so high
+        float scale = MathF.Abs(height) / usual;
+        OnRock(new PropCanvas(canvas, new Vector2(place.X, canvas.Height - place.Y) / scale / 100, 100 * scale), new(5), 0, 0,
+            MathF.CopySign(usual, height));
+    }
+
     /// The end of a limb, which parts into twigs, and the cloud that they carry.
     public static void Crown(PropCanvas canvas, Dice dice, Dab from, Dab to, float half, float near = 1)
     {

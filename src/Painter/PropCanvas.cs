@@ -4,14 +4,18 @@ namespace Vorlane.Painter;
 
 /// A sheet of paper for one thing. Points are in hundredths of a world unit, x from the middle, y up from the foot.
 /// root: how much room there is below the foot. middle: where that of the sheet is, for what leans to one side.
-sealed class PropCanvas(float width, float height, float root = 20, float pixelsPerUnit = 56, float middle = 0)
+/// It may be a part of another painting, too, with its foot there.
+sealed class PropCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
 {
     readonly float scale = pixelsPerUnit / 100;
 
-    public InkCanvas Canvas { get; } = new((int)(width * pixelsPerUnit / 100), (int)((height + root) * pixelsPerUnit / 100))
-        { Rust = new(.74f, .44f, .09f) }; // on things it is lamplight
-    public Vector2 Size { get; } = new(width / 100, (height + root) / 100);
-    public Vector2 Foot { get; } = new(width / 200 - middle / 100, root / 100);
+    public PropCanvas(float width, float height, float root = 20, float pixelsPerUnit = 56, float middle = 0)
+        : this(new((int)(width * pixelsPerUnit / 100), (int)((height + root) * pixelsPerUnit / 100)) { Rust = new(.74f, .44f, .09f) }, // lamplight
+            new(width / 200 - middle / 100, root / 100), pixelsPerUnit) => Size = new(width / 100, (height + root) / 100);
+
+    public InkCanvas Canvas => canvas;
+    public Vector2 Size { get; }
+    public Vector2 Foot => foot;
 
     public void Stroke(ReadOnlySpan<Dab> line, Brush brush) => Canvas.Stroke(ToPixels(line), brush);
 
