@@ -23,5 +23,6 @@ void main() {
     float pale = (found.g / max(deep, 0.01) - ink.g) / (paper.g - ink.g), bright = smoothstep(0.7, 0.9, pale);
     full = mix(full * (1.0 + max(pale, 0.0)), paper, bright); // or it would be lost on black
     float there = clamp(inside + rim, 0.0, 1.0) * (1.0 - max(pale, 0.0) * (1.0 - bright));
+    there *= min(12.0 * tint.a, 1.0); // steep borders would stay behind as dotted lines
     colour = vec4(mix(mix(full, hem, min(2.0 * rim, 1.0)), full, clamp(inside, 0.0, 1.0)), 1) * there * seen();
 }
