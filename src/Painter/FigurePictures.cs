@@ -223,9 +223,7 @@ sealed class FigurePictures
         var canvas = new InkCanvas(length, across)
         {
             Fading = 6,
-            IsCool = data.Get("pull") is not null || data.Flag("cool"),
-            Pull = data.Get("pull") is { } ends && data.Numbers(ends) is [var full, var spent]
-                ? new(new(full, 0), new(spent, 0), across / data.Number("hairs", 12), HasRoots: full < spent) : null,
+            IsCool = data.Flag("cool"),
         };
         canvas.Stroke([new(start, half, inner), new((start + end) / 2, half, inner), new(end, half, inner)], brush);
         PaintFolds(canvas, (int)data.Number("folds"), brush);

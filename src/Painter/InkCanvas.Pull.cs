@@ -1,8 +1,8 @@
 namespace Vorlane.Painter;
 
 /// A pull of a large brush, which is full at the first place and spent at the second. What is narrower than Least stays black.
-/// HasRoots: long strokes are black at their own beginning, too.
-public sealed record Pulled(Vector2 Full, Vector2 Spent, float Hair, float Least = 0, bool HasRoots = true);
+/// Long strokes are black at their own beginning, too.
+public sealed record Pulled(Vector2 Full, Vector2 Spent, float Hair, float Least = 0);
 
 /// What a small figure needs so that he is heavy and still no lump beside her: three tones in large shapes, which are black, one grey and bare paper.
 public sealed partial class InkCanvas
@@ -29,12 +29,12 @@ public sealed partial class InkCanvas
     /// Black where the brush is full, and grey behind that. Towards its end single hairs leave the paper.
     float Spend(float density, Place place, Brush brush, float length, int x, int y)
     {
-        if (Pull is not var (full, spent, hair, least, hasRoots)) return density;
+        if (Pull is not var (full, spent, hair, least)) return density;
         if (2 * place.HalfWidth < least || brush is { Laid: true, Ink: >= Wet }) return density;
         var way = spent - full;
         bool isRound = brush.Round && least == 0; // over what is broad it is pulled straight
         float part = Math.Min(1, Vector2.Dot(new Vector2(x, y) - full, way) / way.LengthSquared()), own = 1.2f * place.Along / length;
-        if (hasRoots && !brush.Laid && own < part) part = float.Lerp(part, own, Noise.SmoothStep(4, 8, length / hair));
+        if (!brush.Laid && own < part) part = float.Lerp(part, own, Noise.SmoothStep(4, 8, length / hair));
 
         float along = (isRound ? 5 : 1) * place.Along / hair, across = (isRound ? .6f * place.Distance : place.Across) * place.HalfWidth / hair;
         float broad = Noise.At(across + brush.Seed * 5, .02f * along) - .5f, fine = Noise.At(2.2f * across + brush.Seed, .03f * along) - .5f;
