@@ -1,9 +1,13 @@
+#include "hero"
+
 // Wet ink that the paper drinks, as far as the tint has faded: where little lies it is gone first, with a soft border, and the last pools turn grey.
 uniform float faint = 0.4; // how much of its colour the last of it has
+uniform float bare; // so many units round her it leaves to the paper: she is as black as it is
 
 void main() {
     vec4 found = texture(picture, vec3(uv, page));
-    float faded = 1.0 - tint.a, gone = 1.15 * faded * faded, around = textureLod(picture, vec3(uv, page), 4.0).a;
+    float near = bare > 0.0 ? smoothstep(2.0 * bare, bare, fromHer()) : 0.0;
+    float faded = max(1.0 - tint.a, near), gone = 1.15 * faded * faded, around = textureLod(picture, vec3(uv, page), 4.0).a;
     float fibre = noise(uv * pictureSize * 0.03), there = found.a * (0.25 + 0.45 * around + 0.5 * fibre);
     colour = found * vec4(tint.rgb / max(tint.a, 0.001), 1) * smoothstep(gone - 0.15, gone + 0.05, there) * mix(faint, 1.0, tint.a) * seen();
 }

@@ -20,7 +20,8 @@ static class StrokePictures
         SaveGuard(pages);
         SaveAim(pages, "aim", "jade", 1.1f, 4.5f);
         SaveAim(pages, "menace", "red", .6f, -4.9f);
-        SaveAim(pages, "sickle", "jade", 1.1f, 4.5f, 4.4f);
+        SaveAim(pages, "sickle-1", "jade", 1.1f, 4.5f, 4.4f);
+        SaveAim(pages, "sickle-2", "jade", 1.5f, 4.8f, 4.4f, 20);
         SaveAimToo(pages);
         SaveReach(pages);
         SaveDrop(pages);
@@ -147,20 +148,20 @@ static class StrokePictures
     /// A fast cut round a target: in jade, open to the right, where the blow will leave whom it strikes, or in red, nearly closed, round her.
     /// With more ink it is the blow itself.
     /// The brush is wet where it swells, drags ink along its outer edge, and soon leaves dry streaks of bare paper.
-    static void SaveAim(Pages pages, string name, string pigment, float from, float to, float ink = 2.2f)
+    static void SaveAim(Pages pages, string name, string pigment, float from, float to, float ink = 2.2f, float seed = 0)
     {
         var paper = new PropCanvas(200, 100, 100, 120);
         paper.Canvas.Red = EffectPictures.Alarm;
         var cut = new Swing(paper, default, 95, 9, from, to);
         var wet = new Brush { Ink = ink, Pigment = pigment, Cover = .01f, Rim = 0, Dry = .9f, DryStart = .05f, Part = .45f, Bristle = 4,
-            Wobble = .12f, Soft = .06f };
+            Wobble = .12f, Soft = .06f, Seed = seed };
         cut.Pull(0, 1.45f, 0, 1.04f, wet);
-        cut.Pull(2.6f, .2f, .25f, 1.08f, wet with { Seed = 2.5f });
-        cut.Pull(3.2f, .12f, .34f, .98f, wet with { Seed = 3.1f });
-        cut.Pull(0, .3f, .02f, .8f, new Brush { Ink = 2, Dry = 1.1f, DryStart = .2f, Part = .3f, Bristle = 4, Wobble = 0, Soft = .06f, Seed = 5 });
+        cut.Pull(2.6f, .2f, .25f, 1.08f, wet with { Seed = seed + 2.5f });
+        cut.Pull(3.2f, .12f, .34f, .98f, wet with { Seed = seed + 3.1f });
+        cut.Pull(0, .3f, .02f, .8f, new Brush { Ink = 2, Dry = 1.1f, DryStart = .2f, Part = .3f, Bristle = 4, Wobble = 0, Soft = .06f, Seed = seed + 5 });
         var dry = new Brush { Ink = 0, Cover = 1, DryStart = .3f, Dry = 1, Bristle = 3, Part = .4f, Soft = .1f };
-        cut.Pull(.9f, .16f, .45f, .9f, dry with { Seed = 3 }); // not where it is pressed down
-        cut.Pull(1.7f, .14f, .5f, 1, dry with { Seed = 8 });
+        cut.Pull(.9f, .16f, .45f, .9f, dry with { Seed = seed + 3 }); // not where it is pressed down
+        cut.Pull(1.7f, .14f, .5f, 1, dry with { Seed = seed + 8 });
         pages.Save("strokes/" + name, paper.Canvas, paper.Size, paper.Foot);
     }
 

@@ -34,4 +34,5 @@ public enum VFXType
     DogAppear = 4001, MeleeWarriorAppear, FlyerAppear, FlyerVritualAppear, LurkerAppear, LineWeaponShoot01, LineWeaponShoot02, LineWeaponShoot03,
     LineWeaponAim, SlateBreak, OxHorseRecovering, RecoverHealth01, RecoverHealth02, RecoverHealth03, FoGuang01, FoGuang02, FoGuang03, CommonAppear2,
     CommonAppear3, HuifuEffect, OxHorseBroken, OxHorseDie, SlateBreakBlue, MasterDie, GiantHit, GiantBlow, GiantSlash, RobeUnravels,
+    Slashed,
 }

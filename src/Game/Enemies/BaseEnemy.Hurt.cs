@@ -114,6 +114,23 @@ public abstract partial class BaseEnemy
         cut.playOnce(0, null, true);
     }
 
+    /// One fast cut of jade goes through his body, and round his mask, which stays in sight. No two are alike.
+    public void slashThrough(Vector2 way, bool isHeavy)
+    {
+        const float clear = 2; // units from the middle of a mask
+        if (game.vfxManager.generateVFX(VFXType.Slashed, null, getAimPos(), default) is not { } slash) return;
+        if (_animation?.MaskArea is { Width: > 0 } mask)
+        {
+            way = mask.Middle - slash.Object.Place;
+            if (way.Length() is > 0 and < clear) slash.Object.Place = mask.Middle - clear * Vector2.Normalize(way);
+        }
+        slash.Object.Right = way;
+        var dice = App.Current.LooksDice;
+        float size = dice.Range(.8f, 1.2f) * (isHeavy ? 1.6f : 1);
+        slash.Object.LocalScale = new(size, dice.Unit < .5f ? -size : size);
+        slash.playOnce(0, null, true);
+    }
+
     /// What is level goes right in, what rises or falls slashes across him.
     VFXType woundBy(bool isHeavy)
     {

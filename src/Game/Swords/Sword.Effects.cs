@@ -44,6 +44,7 @@ public sealed partial class Sword
             : isHeavy || target is DanmakuBullet ? less : VFXType.RemoteAttackHit; // a shot bursts by itself
         var way = target is BaseEnemy struck ? struck.clearOfHer(swordHead.Velocity) : swordHead.Velocity;
         spawn(look, tip.Position + intoBody(target), way)?.playOnce(1.5f, null, true);
+        if (look != less) (target as BaseEnemy)?.slashThrough(way, isHeavy);
     }
 
     /// It has touched only the border of whom it strikes.
