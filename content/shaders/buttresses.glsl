@@ -36,7 +36,7 @@ const float breadth = 9.0; // of a buttress, on average
 
 // A narrow buttress, a wide one and one between them come in turns. A narrow one is broad at its foot.
 Ridge ridgeOf(float number, float down) {
-    float turn = mod(number, 3.0), own = hash(vec2(number, seed)), lean = 0.6 * own - 0.1;
+    float turn = mod(number, 3.0), own = hash(vec2(number, seed)), lean = 0.15 + 0.5 * own;
     float aside = turn == 0.0 ? 0.5 : turn == 1.0 ? 0.0 : 0.55;
     return ridgeFrom(breadth * (number + 0.18 + aside + 0.04 * own), aside == 0.0 ? lean : -lean, fract(own * 37.0), down);
 }
@@ -74,8 +74,8 @@ float lit(Ridge end, float broad, float fall, float down) {
     vec2 p = rotated(vec2(fall, place.x - fold.head), fold.lean + 0.6 * fold.own - 0.2);
     float dry = dryness(p, fold.own), load = min(0.3 + 0.3 * (0.4 * broad - p.y), 0.5) - 0.06 * fall - dry;
     float grey = step(4.5, broad) * step(fold.x, place.x) * (0.16 * holds(load + 0.2) + 0.24 * holds(load));
-    float shade = 0.3 * holds(0.85 - 0.45 * fall - dry) + 0.35 * holds(0.5 - 0.5 * fall - dry); // of the floor
-    return 0.42 + 0.1 * holds(0.28 - dry) + 0.1 * holds(0.1 - dry) + max(grey, shade);
+    float shade = 0.35 * holds(1.05 - 0.4 * fall - dry) + 0.45 * holds(0.75 - 0.5 * fall - dry); // of the floor
+    return 0.5 + 0.1 * holds(0.28 - dry) + 0.1 * holds(0.1 - dry) + max(grey, shade);
 }
 
 // So much of a buttress turns from the light.

@@ -59,22 +59,24 @@ static class Foundations
         var paper = Buried.Paper();
         var dice = new Dice(4);
         (float, float)[] dark = [.. Enumerable.Range(0, 24).Select(static i => At(most * (i / 11.5f - 1), outer + .05f))];
-        Lay(paper, new(dark, 3, 0, 0, 0, 0), dice);
+        Lay(new(dark, 3, 0, 0, 0, 0));
         float each;
         for (float turn = -most; turn < 0; turn += each)
         {
             each = dice.Range(.2f, .34f);
             var (low, high) = (At(turn + gap, opening), At(turn + each - gap, opening));
-            Lay(paper, new([low, high, Behind(high), Behind(low)], .75f, 0, -turn, .02f), dice);
+            Lay(new([low, high, Behind(high), Behind(low)], .75f, 0, -turn, .02f));
         }
         for (float turn = -most; turn < most; turn += each)
         {
             each = dice.Range(.15f, .27f);
             var (from, to) = (turn + dice.Range(0, 2 * gap), turn + each - dice.Range(0, 2 * gap));
-            Lay(paper, new([At(from, outer), At(to, outer), At(to, opening), At(from, opening)], dice.Range(.05f, .4f), dice.Range(.15f, .6f), .7f,
-                .05f), dice);
+            Lay(new([At(from, outer), At(to, outer), At(to, opening), At(from, opening)], dice.Range(.05f, .4f), dice.Range(.15f, .6f), .7f,
+                .05f));
         }
         return paper;
+
+        void Lay(RockFace stone) => stone.Paint(paper.Canvas, Buried.PixelsPerUnit, dice);
 
         static (float X, float Y) At(float turn, float away) => (10.4f + away * MathF.Sin(turn), 7.6f - away * MathF.Cos(turn));
 
@@ -99,17 +101,18 @@ static class Foundations
         void Hewn(float x, float y, float wide) // its front, its top and the side in the light
         {
             float end = x + wide, lift = .05f * wide;
-            Face([(x, y), (end, y - lift), (end + .4f, 7), (x + .4f, 7)], .45f, 1.6f);
-            Face([(end, y - lift), (end + 1.5f, y - lift - 1.1f), (end + 1.8f, 7), (end + .4f, 7)], .2f, .4f);
-            Face([(x, y), (x + 1.6f, y - 1.2f), (end + 1.5f, y - lift - 1.1f), (end, y - lift)], .16f, .3f);
+            (float, float)[] edges = [(x - .05f, y), (x + 1.55f, y - 1.25f), (end + 1.55f, y - lift - 1.15f), (end + 1.85f, 7), (x + .35f, 7)];
+            Face(edges, (x, y), (end, y), 1.6f, 0);
+            Face([(x, y), (end, y - lift), (end + .4f, 7), (x + .4f, 7)], (x + .5f, 6.5f), (x + 3, y - 1), .5f, .5f);
+            Face([(end, y - lift), (end + 1.5f, y - lift - 1.1f), (end + 1.8f, 7), (end + .4f, 7)], (end, 8), (end + .6f, 4.5f), .2f, .4f);
+            Face([(x, y), (x + 1.6f, y - 1.2f), (end + 1.5f, y - lift - 1.1f), (end, y - lift)], (x, y), (x + 3, y - 1), .04f, .3f);
         }
 
-        void Face((float, float)[] corners, float ink, float reach) => Lay(paper, new(corners, ink, reach, .5f, .03f) { Broken = true }, dice);
-    }
+        // wet, dry: where the pull over it begins, and where it has run out.
+        void Face((float X, float Y)[] corners, (float X, float Y) wet, (float X, float Y) dry, float wash, float full) =>
+            AxeCut.Pull(paper.Canvas, Chipped.Outline([.. corners.Select(In)], 1.1f * Buried.PixelsPerUnit, .25f, .015f, dice),
+                In(wet), In(dry), wash, full, dice.Range(0f, 9));
 
-    static void Lay(PropCanvas paper, RockFace stone, Dice dice)
-    {
-        const float never = 99; // it begins anew beyond the paper
-        stone.Paint(paper.Canvas, Buried.PixelsPerUnit, new(never), dice);
+        static Vector2 In((float X, float Y) place) => Buried.PixelsPerUnit * new Vector2(place.X, place.Y);
     }
 }
