@@ -23,7 +23,8 @@ static class StrokePictures
         SaveAim(pages, "sickle-1", "jade", 1.1f, 4.5f, 4.4f);
         SaveAim(pages, "sickle-2", "jade", 1.5f, 4.8f, 4.4f, 20);
         SaveAimToo(pages);
-        SaveReach(pages);
+        SaveReach(pages, 1);
+        SaveReach(pages, 2);
         SaveDrop(pages);
     }
 
@@ -181,20 +182,22 @@ static class StrokePictures
     }
 
     /// To be bent into a wide arc, as far off as she aims: it swells once, drags ink along its middle, and runs dry in long streaks.
-    static void SaveReach(Pages pages)
+    /// The second one is the other way up.
+    static void SaveReach(Pages pages, int kind)
     {
+        float side = kind == 1 ? 1 : -1, seed = 20 * (kind - 1);
         var canvas = new InkCanvas(640, 64);
         var wet = new Brush { Ink = 4.4f, Pigment = "jade", Cover = .01f, Rim = 0, Dry = .9f, DryStart = .05f, Part = .5f, Bristle = 4,
-            Wobble = .03f, Soft = .08f };
+            Wobble = .03f, Soft = .08f, Seed = seed };
         Pull(4, 634, 2, 23, wet);
-        Pull(170, 610, -23, 2.6f, wet with { Seed = 4 });
+        Pull(170, 610, -23, 2.6f, wet with { Seed = seed + 4 });
         var dark = new Brush { Ink = 9, Dry = 1.1f, DryStart = .3f, Part = .6f, Bristle = 5, Wobble = .1f, Soft = .08f };
-        Pull(30, 400, 8, 7.5f, dark with { Seed = 5 });
-        Pull(90, 430, -5, 4, dark with { Seed = 2 });
+        Pull(30, 400, 8, 7.5f, dark with { Seed = seed + 5 });
+        Pull(90, 430, -5, 4, dark with { Seed = seed + 2 });
         var bare = new Brush { Ink = 0, Cover = 1, DryStart = .3f, Dry = .9f, Part = .4f, Bristle = 3, Soft = .1f };
-        Pull(150, 420, 1, 2, bare with { Seed = 3 });
-        Pull(270, 600, 12, 1.8f, bare with { Seed = 8 });
-        pages.Save("strokes/reach", canvas, new(10, 1), new(0, .5f));
+        Pull(150, 420, 1, 2, bare with { Seed = seed + 3 });
+        Pull(270, 600, 12, 1.8f, bare with { Seed = seed + 8 });
+        pages.Save($"strokes/reach-{kind}", canvas, new(10, 1), new(0, .5f));
 
         void Pull(float start, float end, float aside, float half, Brush brush)
         {
@@ -202,7 +205,7 @@ static class StrokePictures
             for (int i = 0; i < line.Length; i++)
             {
                 float along = i / (line.Length - 1f), press = MathF.Sin(MathF.PI * MathF.Pow(along, .75f));
-                line[i] = new(float.Lerp(start, end, along), 32 + aside, half * Math.Max(press, 0) + .3f);
+                line[i] = new(float.Lerp(start, end, along), 32 + side * aside, half * Math.Max(press, 0) + .3f);
             }
             canvas.Stroke(line, brush);
         }

@@ -12,7 +12,8 @@ public sealed class SwordStreamClickView : Component
 
     /// A smaller ring, while something is aimed at.
     [Authored] readonly SceneObject _Circle = null!;
-    [Authored] readonly SceneObject _TouchImage = null!, _AimRange = null!, _ArrowParent = null!, _CatchVFX = null!;
+    [Authored] readonly SceneObject _TouchImage = null!, _ArrowParent = null!, _CatchVFX = null!;
+    [Authored] readonly AimArc _AimRange = null!;
     [Authored] readonly ActorCrosshairClickView _crosshairClickView = null!;
 
     /// Of so many units: then a stroke has a point of its own, and nothing lies on that.
@@ -47,9 +48,8 @@ public sealed class SwordStreamClickView : Component
         if (stream is null) return;
         Object.Place = stream.touchingPoint;
         SetScale(UserDataManager.Instance.SettingConfig.TouchScaleFactor);
-        _AimRange.Scale = new(stream.StreamData.aimMovePointDist * 2);
-        _AimRange.Active = stream.AimActorDict.Count > 0 && !stream.IsAimOne;
-        _Circle.Active = stream.AimActorDict.Count > 0 && !stream.IsAimOne;
+        _Circle.Active = _AimRange.Object.Active = stream.AimActorDict.Count > 0 && !stream.IsAimOne;
+        if (_Circle.Active) _AimRange.Lay(stream.touchingPoint, stream.line[stream.line.segmentNum], stream.StreamData.aimMovePointDist);
         _TouchImage.Active = !stream.IsAimOne && stream.line.length < Begun;
         if (!stream.IsAimOne) _crosshairClickView.Hide();
         int shown = 0;

@@ -1,0 +1,39 @@
+namespace Vorlane;
+
+/// Tells how far a stroke aims: one pull of a loaded brush, from the tail of the stroke up to a place so far from the finger. No two are alike.
+public sealed class AimArc : Component
+{
+    [Authored] readonly Line line = null!;
+
+    /// One after the other.
+    [Authored(Main = true)] readonly Picture[] strips = [];
+
+    int pulled;
+    float breadth, bend, lean; // the first two are parts of its length
+
+    protected override void OnEnabled()
+    {
+        var dice = App.Current.LooksDice;
+        line.Strip = strips[pulled++ % strips.Length];
+        breadth = dice.Range(.065f, .085f);
+        bend = dice.Range(.2f, .3f);
+        lean = dice.Range(.1f, .5f);
+    }
+
+    /// It swings over the finger, from whichever side the stroke has come.
+    public void Lay(Vector2 finger, Vector2 tail, float reach)
+    {
+        float side = tail.X < finger.X ? 1 : -1;
+        var (right, up) = MathF.SinCos(side * lean);
+        var way = finger + reach * new Vector2(right, up) - tail;
+        var outwards = side * bend * new Vector2(-way.Y, way.X);
+        Span<Vector2> places = stackalloc Vector2[12];
+        for (int i = 0; i < places.Length; i++)
+        {
+            float part = i / (places.Length - 1f);
+            places[i] = tail + part * way + 4 * part * (1 - part) * outwards;
+        }
+        line.SetPoints(places);
+        line.Width = breadth * way.Length();
+    }
+}
