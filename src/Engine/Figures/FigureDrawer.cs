@@ -5,8 +5,11 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
 {
     const int ColumnsPerEdge = 3;
 
+    /// Of one of the figure's units.
+    readonly float pixels = MathF.Sqrt(MathF.Abs(toWorld.GetDeterminant())) * batch.PixelsPerUnit;
+
     /// A stroke is bent in so many pieces, in fewer where it is small.
-    readonly int mostSteps = Math.Clamp((int)(30 * MathF.Sqrt(MathF.Abs(toWorld.GetDeterminant())) * batch.PixelsPerUnit), 10, 40);
+    int MostSteps => Math.Clamp((int)(30 * pixels), 10, 40);
 
     /// isCovered: the same will be drawn over it without any opacity missing.
     public void Draw(Part part, Pose pose, bool isCovered = false)
@@ -60,8 +63,11 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
     /// A brush strip bent along a smooth line.
     void DrawLine(ReadOnlySpan<Vector3> line, in Region picture)
     {
-        int perPiece = Math.Max(3, mostSteps / line.Length); // a limb has few points and bends sharply
+        int perPiece = Math.Max(3, MostSteps / line.Length); // a limb has few points and bends sharply
         int steps = (line.Length - 1) * perPiece;
+        float taper = 0;
+        for (int i = 1; i < line.Length; i++) taper = Math.Max(taper, 2 * MathF.Abs(line[i].Z - line[i - 1].Z) / perPiece);
+        int strips = StripsFor(taper);
         Corner left = default, right = default;
         for (int i = 0; i <= steps; i++)
         {
@@ -75,18 +81,22 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
             float along = i / (float)steps;
             var nextLeft = new Corner(Vector2.Transform(middle + aside, toWorld), picture.At(along, 0));
             var nextRight = new Corner(Vector2.Transform(middle - aside, toWorld), picture.At(along, 1));
-            if (i > 0) DrawPiece(left, nextLeft, nextRight, right);
+            if (i > 0) DrawPiece(left, nextLeft, nextRight, right, strips);
             (left, right) = (nextLeft, nextRight);
         }
     }
 
-    /// Where a stroke becomes thinner, two triangles turn each of its hairs into a saw: the faster, the more strips it is drawn in.
-    void DrawPiece(Corner left, Corner nextLeft, Corner nextRight, Corner right)
+    /// Where a stroke becomes thinner, two triangles turn each of its hairs into a saw: the faster, the more strips it is drawn in. They are as
+    /// many from one end to the other, or paper would shine through single pixels where their number changes.
+    int StripsFor(float taper)
     {
         const float unseen = 1.5f; // pixels
         const int most = 4;
-        float taper = MathF.Abs(Vector2.Distance(left.Place, right.Place) - Vector2.Distance(nextLeft.Place, nextRight.Place)) * batch.PixelsPerUnit;
-        int strips = grow > 0 ? 1 : Math.Min(most, 1 + (int)(taper / unseen));
+        return grow > 0 ? 1 : Math.Min(most, 1 + (int)(taper * pixels / unseen));
+    }
+
+    void DrawPiece(Corner left, Corner nextLeft, Corner nextRight, Corner right, int strips)
+    {
         for (int strip = 1; strip < strips; strip++)
         {
             float part = 1f / (strips - strip + 1);
@@ -104,6 +114,7 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
     {
         const int rows = SoftChain.Pieces;
         int columns = (part.ChainCount - 1) * ColumnsPerEdge;
+        int strips = StripsFor(MathF.Abs(WidthOf(part, rows) - WidthOf(part, 0)) / (rows * columns));
         Span<Vector3> across = stackalloc Vector3[part.ChainCount];
         Span<Corner> above = stackalloc Corner[columns + 1];
         for (int row = 0; row <= rows; row++)
@@ -117,13 +128,16 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
                 var place = Spline.At(across, piece, column / (float)ColumnsPerEdge - piece);
                 var texture = part.Picture!.Region.At(row / (float)rows, column / (float)columns);
                 var corner = new Corner(Vector2.Transform(new Vector2(place.X, place.Y), toWorld), texture);
-                if (row > 0 && column > 0) DrawPiece(above[column - 1], before, corner, above[column]);
+                if (row > 0 && column > 0) DrawPiece(above[column - 1], before, corner, above[column], strips);
                 if (column > 0) above[column - 1] = before;
                 before = corner;
             }
             above[columns] = before;
         }
     }
+
+    float WidthOf(ClothPart part, int row) =>
+        Vector2.Distance(chains[part.FirstChain].Points[row], chains[part.FirstChain + part.ChainCount - 1].Points[row]);
 
     void Widen(Span<Vector3> across)
     {
