@@ -83,7 +83,7 @@ float darkPart(Ridge ridge) { return 0.3 + 0.3 * fract(5.0 * ridge.own); }
 
 // Ink on such rock, which mist takes further down.
 float buttress(float fall) {
-    float mist = smoothstep(3.1, 7.4, fall - stepDown + 0.8 * noise(0.15 * uv.x, seed)), down = min(fall, 5.5), number = floor(place.x / breadth);
+    float mist = smoothstep(3.1, 7.4, fall - stepDown + 0.8 * noise(0.15 * uv.x, seed)), down = min(fall, 7.4), number = floor(place.x / breadth);
     if (mist == 1.0) return 0.03;
     Ridge ridge = ridgeOf(number, down), next = ridge;
     if (place.x < ridge.x) ridge = ridgeOf(number - 1.0, down);
