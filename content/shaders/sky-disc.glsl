@@ -40,7 +40,7 @@ vec3 pigment(vec2 from, float away, float deep, vec3 glow) {
 float lightOf(vec2 from) {
     if (discForm.x == 0.0) return 1.0;
     vec2 shadow = vec2(-0.83 * discForm.x, 0.56 * abs(discForm.x));
-    return mix(0.07, 1.0, smoothstep(0.96, 1.02, length(from - shadow) + 0.05 * (noise(from * 4.0 + seed) - 0.5)));
+    return mix(0.07, 1.0, smoothstep(1.0 - 0.1 / disc.z, 1.0, length(from - shadow)));
 }
 
 // A long cloud that the wind drew across it: two pulls of a broad brush, one over the other.
