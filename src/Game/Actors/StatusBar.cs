@@ -101,7 +101,7 @@ public sealed class StatusBar : Component, IChecksItself
         float step = Time.Delta / GrowTime;
         grown = Math.Clamp(grown + (next == this ? step : -step), 0, 1);
         float full = _large * Math.Clamp(view.Width / _usualView, 1, _largest);
-        float size = full * float.Lerp(_small, 1, grown);
+        float size = full * float.Lerp(_small, 1, grown) * Presence;
         if (her is { } place)
         {
             var weapon = _stays ? null : Weapon();
@@ -122,6 +122,9 @@ public sealed class StatusBar : Component, IChecksItself
             foreach (string part in _strikesWith) figure.Heat(part, heat);
         }
     }
+
+    /// It grows with whoever fades in: before that it would belong to nobody.
+    float Presence => _figures.Length > 0 ? _figures[0].Alpha : 1;
 
     /// The area of what he will strike with, as far as it is seen.
     Area? Weapon()
