@@ -16,7 +16,7 @@ float hairs;         // the finest of the brush, here
 vec2 fromBlow(vec2 p) { return way.xy + size * (p.x * way.zw + p.y * vec2(-way.w, way.z)); }
 
 // What lies on wet paper: a hard core, and grey that bleeds out of it.
-float bled(vec2 wet) { return max(smoothstep(-0.04, 0.1, wet.x), 0.42 * smoothstep(-0.4, 0.1, wet.y)); }
+float bled(vec2 wet) { return max(smoothstep(-0.04, 0.1, wet.x), 0.3 * smoothstep(-0.25, 0.1, wet.y)); }
 
 // `sharp` of what ends at once: its own slope says nothing there.
 float sharpIn(float inside) { return clamp(inside * size / fwidth(place.x) + 0.5, 0.0, 1.0); }
@@ -36,25 +36,27 @@ float halves(vec2 p) {
     float gap = abs(p.y) - open;
     vec2 drawn = mix(0.02, 0.18, pulled) * vec2(1, 0.3);
     p -= side * open * vec2(2, 1);
-    float behind = p.x - back, tuft = noise(vec2(0.4 * p.x, 5.0 * p.y) + own), torn = 0.6 * tuft + 0.4 * hairs;
-    float gone = 1.2 * max(pulled * mix(0.6, 1.0, smoothstep(0.5, 2.0, behind)) - torn, 0.0) + smoothstep(0.45, 0.6, age);
+    float behind = p.x - back, tuft = noise(vec2(0.3 * p.x, 3.6 * p.y) + own), torn = 0.75 * tuft + 0.25 * hairs;
+    float gone = 3.0 * max(pulled * mix(0.6, 1.0, smoothstep(0.5, 2.0, behind)) - torn, 0.0) + smoothstep(0.45, 0.6, age);
     if (gone > 0.9) return 0.0;
     vec2 from = vec2(back + behind / (1.0 + pulled * (1.2 + 0.3 * tuft)), p.y * (1.0 + 0.2 * pulled));
     float left = 0.5 * isHis(from + drawn) + 0.5 * isHis(from - drawn) - gone;
-    return max(smoothstep(0.5, 0.9, left), (0.15 + 0.4 * torn) * pulled * smoothstep(0.0, 0.4, left)) * sharpIn(gap);
+    return smoothstep(0.3, 0.6, left) * sharpIn(gap);
 }
 
 // A loaded brush, set down hard and pulled out. Each hair runs dry somewhere else, and where the cut was the paper stays bare for a while.
 // Answers how far inside its ink this is, and how far inside its water.
 vec2 brush(vec2 p) {
     float full = mix(2.0 * reach.x, 9.0 + 3.0 * hash(vec2(own, 1.0)), pulled);
-    float behind = p.x - heart.x + 1.7 * belly + 0.7 * noise(4.0 * p.y, own) + 1.5 * noise(11.0 * p.y, own) - 1.3, to = behind / full;
-    if (behind < -0.5 || to > 1.3) return vec2(-1);
+    float behind = p.x - heart.x + 1.4 * belly + 0.7 * noise(4.0 * p.y, own) + 1.5 * noise(11.0 * p.y, own) - 1.3, to = behind / full;
+    if (behind < -0.5 || to > 1.1) return vec2(-1);
     float nose = clamp(1.0 - behind / (3.0 * belly), 0.0, 1.0), unsure = noise(0.8 * p.x, own);
-    float wide = belly * (1.0 - nose * nose) * (1.15 - 0.75 * smoothstep(0.0, 0.7, to)) * (0.75 + 0.5 * unsure);
+    float wide = belly * (1.0 - nose * nose) * (1.15 - 0.5 * smoothstep(0.0, 0.35, to) + 1.1 * smoothstep(0.3, 1.0, to)) * (0.75 + 0.5 * unsure);
+    if (abs(p.y) > 1.3 * wide + 0.2) return vec2(-1);
     float across = up * p.y / max(wide, 0.4 * belly), strand = belly * across + own; // hairs don't get thinner with it
-    float thread = noise(vec2(0.25 * p.x, 11.0 * strand)), hair = 0.42 * noise(5.0 * strand + 0.12 * p.x, 3.0) + 0.33 * thread + 0.25 * hairs;
-    float load = 1.02 - 0.85 * pow(max(to, 0.0), 0.75) - 0.5 * smoothstep(1.2, 0.0, behind) - 1.1 * dried;
+    float thread = noise(vec2(0.25 * p.x, 11.0 * strand)), hair = 0.66 * noise(3.4 * strand + 0.1 * p.x, 3.0) + 0.2 * thread + 0.14 * hairs;
+    float load = 1.02 - 0.85 * pow(max(to, 0.0), 0.75) - 0.5 * smoothstep(1.2, 0.0, behind) - 1.5 * dried;
+    load += 0.3 * (1.0 - across * across) * smoothstep(1.0, 0.3, to); // its middle never runs dry first
     load -= 0.4 * smoothstep(0.3, 1.0, across) * smoothstep(0.0, 0.2, to); // one side is the lost one
     float cut = 0.3 * smoothstep(0.0, 0.15, to) * smoothstep(0.5, 0.1, to) * smoothstep(0.2, 0.7, hair);
     float edge = min(wide * (0.45 + 1.1 * hair) - abs(p.y), behind), besideCut = abs(across - 0.65 + 0.9 * to + 0.3 * unsure) - cut;
@@ -84,10 +86,10 @@ float spatter(vec2 p) {
 // Black where it is loaded; towards its tail the paper shows through. What can't be seen isn't looked for.
 float stroke(vec2 p) {
     float far = abs(p.y);
-    vec2 wet = far < 1.6 ? brush(p) : vec2(-1);
+    vec2 wet = far < 1.9 * belly ? brush(p) : vec2(-1);
     float his = wet.x < 0.1 && age < 0.6 && far < reach.y + 1.0 ? halves(p) : 0.0;
     float loose = far < 3.5 ? spatter(p) : -1.0;
-    float thin = 1.0 - 0.6 * smoothstep(1.5, 7.5, p.x);
+    float thin = 1.0 - 0.2 * smoothstep(1.5, 7.5, p.x);
     return max(max(brushed(p, wet), his) * thin * smoothstep(1.0, 0.75, age), sharpIn(loose - 0.3 * smoothstep(0.6, 0.9, age)));
 }
 
@@ -99,12 +101,12 @@ void main() {
     middle = alongBlow(shown.xy + 0.5 * shown.zw - way.xy);
     reach = vec2(dot(abs(way.zw), most), dot(abs(way.wz), most));
     heart = vec2(middle.x - 0.35 * reach.x, 0);
-    belly = clamp(0.42 * reach.y, 0.5, 0.85);
+    belly = clamp(0.45 * reach.y, 0.55, 1.0);
     up = way.z < 0.0 ? -1.0 : 1.0;
     dried = smoothstep(0.55, 1.1, age);
-    float swing = hash(vec2(own, 4.0)) - 0.5; // no two hands swing alike, and what flies bends down a little
+    float swing = hash(vec2(own, 4.0)) - 0.5; // no two hands swing alike, but each lifts the brush
     vec2 level = p;
-    p.y += pulled * (0.014 * way.z + 0.08 * swing + 0.06 * abs(way.w) * sign(swing)) * p.x * p.x / (1.0 + 0.06 * abs(p.x));
+    p.y += pulled * (0.06 * abs(way.w) * sign(swing) - up * (0.04 + 0.05 * swing)) * p.x * p.x / (1.0 + 0.06 * abs(p.x));
     hairs = noise(vec2(0.6 * p.x, 20.0 * p.y));
     colour = mix(made * stroke(p), vec4(jade, 1), blade(level));
     colour *= aboveGround() * seen();
