@@ -36,12 +36,14 @@ static class Foundry
         return paper;
     }
 
-    /// Pale, wet below and away from the light, and cracked from above.
+    /// Grey, or it would be a hole in a dark sky: paler only along its upper edge, wet below and away from the light, and cracked from above.
     static void PaintStone(Aslant stone)
     {
         stone.Fill([(-226, 40), (-252, 150), (-232, 236), (-196, 330), (-142, 352), (-118, 334), (-92, 350), (10, 376), (84, 360), (106, 340),
             (134, 350), (206, 318), (222, 250), (250, 200), (226, 80), (170, 44), (140, 16), (112, 26), (84, 2), (-40, -20), (-96, 8), (-122, 26),
-            (-150, 14)], new() { Ink = .05f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .04f, Bristle = 5 });
+            (-150, 14)], new() { Ink = .4f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .04f, Bristle = 5 });
+        stone.Sweep([(-60, 318, 80), (-50, 200, 100), (-60, 20, 100)], new(.62f, .9f, .1f, 5, Ink: 1.15f));
+        stone.Sweep([(130, 306, 100), (120, 190, 120), (130, 20, 120)], new(.5f, .85f, -.2f, 6, Ink: 1.15f));
         stone.Sweep([(-170, 350, 40), (-200, 220, 70), (-190, 90, 90), (-190, -10, 90)], Wet with { Aside = .35f });
         stone.Sweep([(-240, 40, 80), (-60, 20, 76), (100, 44, 60), (240, 110, 24)], Wet with { Aside = -.25f, Seed = 2 });
         stone.Sweep([(20, 380, 60), (44, 260, 90), (10, 150, 100)], new(.34f, .56f, 0, 3));

@@ -27,17 +27,22 @@ static class Grown
         Along(-.62f, .4f, Shade with { Dry = .35f, DryStart = .1f, Bristle = 8, Wobble = .08f });
         Along(-.08f, .3f, Bark with { Ink = 1.3f, DryStart = .5f, Dry = .75f });
         Along(.62f, .16f, Bark with { Ink = .7f, DryStart = .8f, Dry = .5f, Seed = 4 });
-        foreach (var (x, y, length, half) in (ReadOnlySpan<(float, float, float, float)>)[(-60, 560, 420, 22), (20, 1020, 330, 16),
-            (-70, 1180, 560, 26), (60, 1780, 260, 14), (-80, 1930, 430, 24)]) // where the bark has split
-            paper.Stroke([(x, y, 4), (x + length * .08f, y + length * .3f, half), (x + length * .26f, y + length, 1)],
-                Bark with { Ink = 2.4f, Dry = .5f, Bristle = 5, Seed = y });
-        Hollow(paper, 74, 1560, 1);
-        Hollow(paper, 20, 2240, .7f);
+        foreach (var (across, knot, half) in (ReadOnlySpan<(float, int, float)>)[(-.16f, 1, 15), (.3f, 2, 11), (.06f, 3, 16), (.5f, 3, 8), (-.2f, 4, 13)])
+            Split(across, knot, half);
+        Knot(paper, 62, 1590, 1);
+        Knot(paper, 84, 950, .7f);
         foreach (var (from, reach, half) in (ReadOnlySpan<(float, float, float)>)[(-150, -400, 74), (120, 330, 70)]) Spread(paper, from, reach, half);
         return paper;
 
         void Along(float across, float broad, Brush brush) =>
             paper.Stroke([.. trunk.Select(dab => (dab.X + across * dab.Half, dab.Y, broad * dab.Half))], brush);
+
+        // The bark has split along the grain, from one bend of the trunk to the next but one.
+        void Split(float across, int bend, float half)
+        {
+            Dab At(int i, float half) => (trunk[i].X + across * trunk[i].Half, trunk[i].Y, half);
+            paper.Stroke([At(bend, 2), At(bend + 1, half), At(bend + 2, 1)], Bark with { Ink = 2.2f, Dry = .6f, Bristle = 5, Seed = across });
+        }
     }
 
     /// A root that leaves a trunk without a border, and has its shade below.
@@ -49,13 +54,13 @@ static class Grown
         paper.Stroke([.. root.Select(static dab => (dab.X + 10, dab.Y, dab.Half * .78f))], Lit with { DryStart = .7f, Dry = .3f, Seed = from });
     }
 
-    /// The bark parts before it and meets again below.
-    static void Hollow(PropCanvas paper, float x, float y, float size)
+    /// What a limb has left: a hollow, and the bark that has grown round it.
+    static void Knot(PropCanvas paper, float x, float y, float size)
     {
         Dab At(float aside, float up, float half) => (x + aside * size, y + up * size, half * size);
-        paper.Stroke([At(20, 170, 10), At(40, 40, 46), At(20, -130, 12)], Lit with { Dry = .6f, Seed = x });
-        paper.Stroke([At(-14, 96, 4), At(2, 30, 38), At(-8, -40, 30), At(-30, -120, 2)], Shade with { Dry = .5f, Seed = y });
-        paper.Stroke([At(-50, 290, 1), At(40, 130, 10), At(78, 10, 15), At(40, -130, 7), At(-10, -280, 1)], Shade with { Dry = .6f, Seed = y + 1 });
+        paper.Stroke([At(14, 96, 8), At(16, 40, 46), At(16, -50, 46), At(14, -110, 8)], Lit with { Dry = .5f, Seed = x });
+        paper.Stroke([At(-8, 84, 12), At(-4, 24, 38), At(-4, -30, 37), At(-8, -84, 10)], Shade with { Dry = .3f, Seed = y });
+        paper.Stroke([At(-6, 150, 1), At(50, 70, 5), At(62, -10, 8), At(44, -90, 6), At(-6, -170, 1)], Shade with { Dry = .7f, Seed = y + 1 });
     }
 
     /// Its posts have carried it up, and one of its beams has put forth a bough. Most of it is roof, which has sunk in the middle.

@@ -55,15 +55,16 @@ static class Trees
     static PropCanvas Blown()
     {
         var (dice, canvas) = (new Dice(77), new PropCanvas(1010, 820, 170, 72, 250));
-        Dab[] trunk = [(-150, -34, 44), (-168, 90, 36), (-128, 220, 33), (-64, 320, 27), (40, 410, 19), (190, 462, 11), (380, 480, 5), (520, 470, 1)];
+        Dab[] trunk = [(-158, 0, 62), (-166, 90, 42), (-128, 220, 33), (-64, 320, 27), (40, 410, 19), (190, 462, 11), (380, 480, 5), (520, 470, 1)];
         foreach (var (at, length, width, angle) in (ReadOnlySpan<(int, float, float, float)>)[(2, 380, 12, .2f), (3, 560, 15, .95f),
             (4, 420, 11, -.1f), (4, 400, 10, .9f), (5, 330, 7, .6f), (5, 260, 6, -.2f), (6, 190, 4, .4f)])
             Limb(canvas, dice, new(trunk[at].X, trunk[at].Y), angle, length, width, 2, at % 2 == 0 ? 1 : -1, seeks: .06f, pull: .5f);
-        Draw(canvas, [(-146, -130, 3), .. trunk]);
+        canvas.Sweep([(-160, 60, 44), (-160, -10, 84), (-140, -130, 92)], new(1, .1f, Falls: false, Ink: 1.7f)); // their shadow on the rock
+        Draw(canvas, trunk);
         canvas.Stroke([(-178, 70, 26), (-196, 190, 24), (-214, 300, 19), (-222, 352, 15)], Wood with { FlatEnd = true });
         foreach (var (x, tip) in (ReadOnlySpan<(float, float)>)[(-233, 408), (-221, 448), (-210, 384)]) // splinters
             canvas.Stroke([(x, 330, 6), (x - 2, 366, 5), (x - 9, tip, .5f)], Wood with { Rim = 0, Seed = tip });
-        Root(canvas, trunk, deep: 150);
+        Grip(canvas);
         return canvas;
     }
 
@@ -102,15 +103,30 @@ static class Trees
         return canvas;
     }
 
-    /// Its roots, which reach so deep down a rock.
-    static void Root(PropCanvas canvas, Dab[] trunk, float deep = 0)
+    /// Roots that hold on to a rock, and run out where they have found a cleft in it.
+    static void Grip(PropCanvas canvas)
+    {
+        foreach (var root in (ReadOnlySpan<Dab[]>)[
+            [(-186, 230, 2), (-202, 80, 20), (-222, 0, 17), (-238, -60, 10), (-252, -134, 1)],
+            [(-128, 250, 2), (-96, 84, 20), (-34, 24, 15), (16, -20, 10), (60, -86, 1)],
+            [(-174, 160, 2), (-184, 10, 25), (-196, -60, 15), (-210, -104, 9), (-216, -166, 1)],
+            [(-136, 190, 2), (-110, 20, 25), (-66, -46, 15), (-44, -96, 9), (-4, -164, 1)],
+            [(-154, 90, 2), (-150, -16, 27), (-134, -74, 16), (-114, -116, 9), (-104, -168, 1)]])
+        {
+            canvas.Stroke(root, Wood with { Dry = .7f, Wobble = .16f, Seed = root[0].X });
+            canvas.Stroke([.. root.Select(static dab => (dab.X + .6f * dab.Half, dab.Y + .2f * dab.Half, .22f * dab.Half))],
+                Lit with { Seed = root[0].X });
+        }
+    }
+
+    static void Root(PropCanvas canvas, Dab[] trunk)
     {
         var (low, high) = (trunk[0], trunk[1]);
         foreach (var (part, reach) in (ReadOnlySpan<(float, float)>)[(.8f, -112), (.7f, 120), (.45f, -60), (.4f, 66)])
         {
             var (x, y) = (float.Lerp(low.X, high.X, part), float.Lerp(low.Y, high.Y, part));
-            Draw(canvas, [(x + reach * .08f, y + 30, 3), (x + reach * .2f, y - 16, 12), (low.X + reach * .55f, low.Y + 12 - deep * part * .4f, 8),
-                (low.X + reach, low.Y - deep * part, 1)]);
+            Draw(canvas, [(x + reach * .08f, y + 30, 3), (x + reach * .2f, y - 16, 12), (low.X + reach * .55f, low.Y + 12, 8),
+                (low.X + reach, low.Y, 1)]);
         }
     }
 
