@@ -11,5 +11,5 @@ float between(vec4 hollow, float up, float dry) {
     if (abs(aside) >= hollow.z) return 0.0;
     float rough = 2.6 * jagged(0.3 * aside + 0.45 * place.y, seed) + 1.4 * jagged(1.1 * place.y + 0.3 * aside, seed);
     float load = 0.6 * min(hollow.z - abs(aside) - rough, 0.8 * up + 1.0);
-    return 0.35 * leaves(load + 0.2 - dry) + 0.35 * leaves(load - dry) + 0.3 * leaves(load - 0.2 - dry);
+    return 0.35 * crisp(load + 0.2 - dry) + 0.35 * crisp(load - dry) + 0.3 * crisp(load - 0.2 - dry);
 }

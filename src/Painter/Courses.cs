@@ -1,8 +1,7 @@
 namespace Vorlane.Painter;
 
-/// Stone in courses, a few huge blocks among smaller ones. One wash went over many of them: where it is palest upright joints are lost, all others
-/// swell and thin. On some the side of a loaded brush was put down in the upper left corner, below the course above: it is wet there, and torn where
-/// it runs out.
+/// Stone in courses, a few huge blocks among smaller ones, with joints that swell and thin. One wash went over many of them. On some the side of a
+/// loaded brush was put down in the upper left corner, below the course above: it is wet there, and torn into single bristles where it runs out.
 /// In units: x along the floor, y down from it. After a size it begins anew, to the side and down.
 sealed class Courses
 {
@@ -17,6 +16,9 @@ sealed class Courses
 
     /// To a unit, for the hairs of the brush.
     const float Pixels = 19;
+
+    /// How wet the paper is: every shade ends sharply, bristle by bristle.
+    const float Crisp = .02f;
 
     readonly Vector2 size;
     readonly Cut cut;
@@ -68,9 +70,8 @@ sealed class Courses
         float left = FromLeft(block), right = Wrapped(-FromLeft(after), size.X);
         float level = Math.Max(Contour(below, Uneven(at.X, course.Top + 7, 23)), Contour(above, Uneven(at.X, next.Top + 7, 23)));
         float upright = Math.Max(Contour(left, Jagged(.9f * below, block.Seed + 5)), Contour(right, Jagged(.9f * below, after.Seed + 5)));
-        float wash = Wash(at), beside = Wash(new(at.X, course.Top)); // an upright joint is lost from end to end, or not at all
-        float face = Math.Max(FaceOf(block, new(left, below), new(right, above), wash), AxeCut.Ink(at * Pixels, cut.Turn, Strays()));
-        return face + Math.Max(level, upright * Noise.SmoothStep(.2f, .3f, beside));
+        float strays = AxeCut.Ink(Strays(), AxeCut.Bristle(at * Pixels, cut.Turn), Crisp);
+        return Math.Max(FaceOf(block, new(left, below), new(right, above), Wash(at)), strays) + Math.Max(level, upright);
 
         // What is left here of the pulls over the stones to both sides: none of them begins or ends along a ruler.
         float Strays()
@@ -83,7 +84,7 @@ sealed class Courses
         float FromLeft(Block block) => Wrapped(at.X - LeftOf(block, below), size.X);
     }
 
-    /// From 0 to 1: one wash went over many blocks, and where it is pale their joints are lost.
+    /// From 0 to 1: one wash went over many blocks.
     float Wash(Vector2 at)
     {
         var (x, y) = (MathF.Tau * at.X / size.X, MathF.Tau * at.Y / size.Y);
@@ -117,16 +118,18 @@ sealed class Courses
     /// at: so far this is from the left border and from the upper one. rest: ... and from the other two.
     float FaceOf(Block block, Vector2 at, Vector2 rest, float wash)
     {
-        float turn = cut.Turn + .4f * (Noise.At(block.Seed, 2) - .5f);
+        float own = Noise.At(block.Seed, 2) - .5f, turn = cut.Turn + .6f * own - .2f;
         var straight = new Vector2(at.X + LeftOf(block, at.Y) - block.Left + 5 * block.Seed, at.Y);
-        var pulled = Vector2.Transform(straight, Matrix3x2.CreateRotation(turn)); // down is along it
+        var pulled = Vector2.Transform(straight, Matrix3x2.CreateRotation(cut.Turn + .4f * own)); // down is along it
         float pull = .8f * (Noise.At(pulled.X, .12f * pulled.Y + block.Seed) - .5f);
         float uneven = .3f * (Noise.Cloud(at.X * .5f + block.Seed, at.Y * .9f) - .5f);
         float load = block.Load - Vector2.Dot(cut.Spent, new((.5f + 1.3f * block.Tone) * at.X / (at.X + rest.X), at.Y)) + pull + uneven;
-        float hair = AxeCut.Hair(straight * Pixels, turn) - .5f, tone = .16f + .2f * block.Tone * block.Tone + .3f * hair;
-        tone += .35f * AxeCut.Ink(straight * Pixels, turn, .75f - 1.1f * Math.Min(rest.Y, .7f * at.X) + pull + uneven); // it turns from the light
-        foreach (float wet in (ReadOnlySpan<float>)[.45f, .62f]) tone += .16f * Noise.SmoothStep(-.06f, .06f, wash + .17f * hair - wet);
-        return tone + AxeCut.Ink(straight * Pixels, turn, load);
+        float dry = AxeCut.Bristle(straight * Pixels, turn), tone = .07f + .2f * block.Tone * block.Tone;
+        tone += .35f * Ink(.75f - 1.1f * Math.Min(rest.Y, .7f * at.X) + pull + uneven); // it turns from the light
+        foreach (float wet in (ReadOnlySpan<float>)[.2f, .45f, .62f]) tone += .14f * AxeCut.Leaves(wash + .45f * (.5f - dry) - wet, Crisp);
+        return tone + Ink(load);
+
+        float Ink(float left) => AxeCut.Ink(left, dry, Crisp);
     }
 
     /// press: -.5 where the brush hardly touches the paper, .5 where it was pressed.
