@@ -118,15 +118,15 @@ sealed class Courses
     /// at: so far this is from the left border and from the upper one. rest: ... and from the other two.
     float FaceOf(Block block, Vector2 at, Vector2 rest, float wash)
     {
-        float own = Noise.At(block.Seed, 2) - .5f, turn = cut.Turn + .6f * own - .2f;
+        float own = Noise.At(block.Seed, 2) - .5f, turn = cut.Turn + .4f * own;
         var straight = new Vector2(at.X + LeftOf(block, at.Y) - block.Left + 5 * block.Seed, at.Y);
-        var pulled = Vector2.Transform(straight, Matrix3x2.CreateRotation(cut.Turn + .4f * own)); // down is along it
+        var pulled = Vector2.Transform(straight, Matrix3x2.CreateRotation(turn)); // down is along it
         float pull = .8f * (Noise.At(pulled.X, .12f * pulled.Y + block.Seed) - .5f);
         float uneven = .3f * (Noise.Cloud(at.X * .5f + block.Seed, at.Y * .9f) - .5f);
         float load = block.Load - Vector2.Dot(cut.Spent, new((.5f + 1.3f * block.Tone) * at.X / (at.X + rest.X), at.Y)) + pull + uneven;
         float dry = AxeCut.Bristle(straight * Pixels, turn), tone = .07f + .2f * block.Tone * block.Tone;
         tone += .35f * Ink(.75f - 1.1f * Math.Min(rest.Y, .7f * at.X) + pull + uneven); // it turns from the light
-        foreach (float wet in (ReadOnlySpan<float>)[.2f, .45f, .62f]) tone += .14f * AxeCut.Leaves(wash + .45f * (.5f - dry) - wet, Crisp);
+        foreach (float wet in (ReadOnlySpan<float>)[.2f, .45f, .62f]) tone += .14f * AxeCut.Leaves(wash + .2f * (.5f - dry) - wet, Crisp);
         return tone + Ink(load);
 
         float Ink(float left) => AxeCut.Ink(left, dry, Crisp);
