@@ -5,8 +5,9 @@
 float coats() {
     vec2 p = rotated(place, 0.2 * (hash(vec2(seed, 13.0)) - 0.5)); // each sky is painted from another side
     p.y += 3.0 * noise(vec2(p.x * 0.05 + seed, 3.0)) + 0.009 * (hash(vec2(seed, 17.0)) - 0.5) * p.x * p.x;
-    float single = noise(vec2(p.x * 0.4, p.y * 16.0)), frayed = p.y + 0.6 * single; // no pull ends along one line: each hair leaves it elsewhere
-    float hair = 0.45 * noise(vec2(p.x * 0.05 + seed, frayed * 1.7)) + 0.3 * noise(vec2(p.x * 0.13, frayed * 6.0 + seed))
+    float single = noise(vec2(p.x * 0.4, p.y * 13.0)); // finer hairs would be cut into dashes by the pixels
+    float frayed = p.y + 0.6 * single;                 // no pull ends along one line: each hair leaves it elsewhere
+    float hair = 0.45 * noise(vec2(p.x * 0.05 + seed, frayed * 1.7)) + 0.3 * noise(vec2(p.x * 0.13, p.y * 8.0 + seed))
         + 0.25 * single - 0.5, laid = 0.0;
     for (float i = 0.0; i < 4.0; i++) {
         float up = p.y - 10.5 - 5.5 * i - 6.0 * (noise(vec2(p.x * 0.035 + seed, i * 7.3 + seed)) - 0.5);

@@ -26,7 +26,7 @@ float streaks(vec2 p) {
 // Where a brush has touched the paper at all. full: above 0 where it was wet, below where it had run dry, and between them each hair shows,
 // and a little of the paper's pits.
 float touched(float full, float hair) {
-    return smoothstep(0.0, 0.35, full + 2.0 * hair + 0.2 * (noise(rotated(place, 0.6) * 8.0) - 0.5));
+    return smoothstep(0.0, 0.35, full + 2.0 * hair + 0.1 * grain());
 }
 
 const float begun = 0.06; // so far along a stroke the brush lies on the paper. One that comes in from beyond the view is never less far
