@@ -106,11 +106,14 @@ public sealed class StatusBar : Component, IChecksItself
         {
             var weapon = _stays ? null : Weapon();
             if (weapon is { } held && SignPlace.From(_springsFrom, held.Middle, place, full * (Tail + Head), view) is { } root)
-                (Object.Place, _drop.Object.Right) = (root.Point + root.Way * size * Tail, root.Way);
+            {
+                Object.Place = root.Point + root.Way * full * Tail;
+                (_drop.Object.Place, _drop.Object.Right) = (root.Point + root.Way * size * Tail, root.Way); // it grows out of that point
+            }
             else
             {
                 if (weapon is { } seen) Object.Place = SignPlace.Beside(seen, _figures[0].Area, place, full * Away, view);
-                _drop.Object.Right = place - _drop.Object.Place;
+                (_drop.Object.Place, _drop.Object.Right) = (Object.Place, place - Object.Place);
             }
         }
         _drop.Object.LocalScale = new(size, _drop.Object.Right.X < 0 ? -size : size); // its colour sinks down, whichever way it points
