@@ -64,19 +64,19 @@ static class StrokePictures
     static void SaveChain(Pages pages)
     {
         var canvas = new InkCanvas(640, 64);
-        var iron = new Brush { Ink = 1.8f, Dry = .1f, Bristle = 4, Wobble = .06f, Soft = .1f, Seed = 11 };
+        var iron = new Brush { Ink = 2.3f, Cover = 1, Contour = -.8f, Wobble = .06f, Soft = .06f, Seed = 11 };
         var link = new Vector3[25];
-        for (int x = 0; x <= 640; x += 160)
+        for (int x = 80; x < 640; x += 160)
         {
             for (int i = 0; i < link.Length; i++)
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * i / (link.Length - 1));
-                link[i] = new(x + 80 + 52 * cos, 32 + 21 * sin, 12);
+                link[i] = new(x + 52 * cos, 32 + 22 * sin, 8);
             }
             canvas.Stroke(link, iron);
-            canvas.Stroke([new(x - 44, 32, 15), new(x + 44, 32, 15)], iron);
         }
-        Keep(pages, "chain", canvas);
+        for (int x = 0; x <= 640; x += 160) canvas.Stroke([new(x - 42, 32, 8), new(x + 42, 32, 8)], iron);
+        pages.Save("strokes/chain", canvas, new(10, 1), new(0, .5f));
     }
 
     /// Flung round something with a full brush: it swells at once, runs dry before it is round, and single hairs go their own way.
