@@ -114,10 +114,13 @@ public abstract partial class BaseEnemy
         cut.playOnce(0, null, true);
     }
 
-    /// One fast cut of jade goes through his body, and round his mask, which stays in sight. No two are alike.
+    /// One fast cut of jade goes through his body, and round his mask, which stays in sight. No two are alike, and the next one waits until it dries.
     public void slashThrough(Vector2 way, bool isHeavy)
     {
+        const double rest = .2;
         const float clear = 2; // units from the middle of a mask
+        if (Time.Now - _cutAt < rest) return;
+        _cutAt = Time.Now;
         if (game.vfxManager.generateVFX(VFXType.Slashed, null, getAimPos(), default) is not { } slash) return;
         if (_animation?.MaskArea is { Width: > 0 } mask)
         {

@@ -39,12 +39,14 @@ public sealed partial class Sword
             : (VFXType.swordHit_LS, VFXType.swordHit_Hard_LS_1, HeroSkillType.lightSwordStream);
         bool isShot = isInState<ShootState>();
         bool isFirst = target is null ? isShot : game.oneTimeJudgeHelper.isFirstReport(target.Object, target.Object);
-        var look = !isFirst || target is BaseEnemy enemy && (enemy.isGiant || enemy.fallsTo(_damage)) ? less // he is torn open, or cut in two
-            : target is BaseEnemy ? stroke + (isShot ? stepsAbove(skill) : 0)
+        var enemy = target as BaseEnemy;
+        bool isCut = enemy is { isGiant: false } && !enemy.fallsTo(_damage); // a giant is torn open, and who falls is cut in two
+        var look = !isFirst || enemy is not null && !isCut ? less
+            : isCut ? stroke + (isShot ? stepsAbove(skill) : 0)
             : isHeavy || target is DanmakuBullet ? less : VFXType.RemoteAttackHit; // a shot bursts by itself
-        var way = target is BaseEnemy struck ? struck.clearOfHer(swordHead.Velocity) : swordHead.Velocity;
+        var way = enemy?.clearOfHer(swordHead.Velocity) ?? swordHead.Velocity;
         spawn(look, tip.Position + intoBody(target), way)?.playOnce(1.5f, null, true);
-        if (look != less) (target as BaseEnemy)?.slashThrough(way, isHeavy);
+        if (isCut) enemy!.slashThrough(way, isHeavy);
     }
 
     /// It has touched only the border of whom it strikes.
