@@ -39,7 +39,8 @@ static class Guards
         var q = p with { Z = 0 };
         float blade = Math.Max(Vector3.Distance(q, new(-1.6f, 1.8f, 0)) - 2.9f, 3.6f - Vector3.Distance(q, new(-3.8f, 2.1f, 0)));
         blade = .7f * (MathF.Abs(p.Z) + blade); // thickest between its edges
-        return Any(Every(blade, .5f - Vector3.Distance(q, new(1.4f, 2.6f, 0)), -p.Y), Rod(p, new(0, -16, 0), .25f, Vector3.Zero, .25f));
+        return Any(Every(blade, .5f - Vector3.Distance(q, new(1.4f, 2.6f, 0)), -p.Y), Rod(p, new(0, -16, 0), .25f, Vector3.Zero, .25f),
+            Box(p, new(.25f, 0, 0), new(1.05f, .2f, .5f)), Rod(p, new(0, -1.5f, 0), .34f, Vector3.Zero, .46f)); // guard and socket
     }
 
     /// His head is bent over his sword. Nobody has told him to rise, and by now a pine grows on his back.
