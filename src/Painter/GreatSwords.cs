@@ -135,6 +135,8 @@ static class GreatSwords
         var sword = new Aslant(paper, new(-60, -40), 7);
         paper.Carve(static p => Blade(Leaning(p, -.6f, -.4f, 7), 2.2f, 18.4f, 4.6f, 9.4f, 14.6f), 0);
         PaintWear(sword, 40, 190, 1840);
+        sword.Stroke([(176, 1820, 20), (166, 1240, 44), (172, 640, 36), (164, 40, 46)],
+            Shade with { Ink = .95f, Falls = true, DryStart = .35f, Dry = .6f }); // its edge: pale mist lies behind it
         sword.Stroke([(-20, 2470, 8), (64, 2530, 25), (44, 2640, 27), (-60, 2672, 16), (-140, 2610, 2)],
             Bronze with { Lit = .6f }); // half a ring is left
         PaintGrip(sword, 1850, 2450, 66);
