@@ -31,8 +31,7 @@ static class AxeCut
     /// How soon each of its hairs runs dry.
     public static float Hair(Vector2 at, float angle)
     {
-        var (sin, cos) = MathF.SinCos(angle);
-        float across = at.X * cos - at.Y * sin, along = at.X * sin + at.Y * cos;
+        var (across, along) = OnPull(at, angle);
         return .25f * Noise.At(across * .08f, along * .005f) + .3f * Noise.At(across * .22f, along * .009f)
             + .28f * Noise.At(across * .55f, along * .02f) + .17f * Noise.At(across * 1.2f, along * .07f);
     }
@@ -40,8 +39,7 @@ static class AxeCut
     /// The same where a brush has split into its bristles, and the grain of the paper breaks what each of them leaves.
     public static float Bristle(Vector2 at, float angle)
     {
-        var (sin, cos) = MathF.SinCos(angle);
-        float across = at.X * cos - at.Y * sin, along = at.X * sin + at.Y * cos;
+        var (across, along) = OnPull(at, angle);
         return Hair(at, angle) + .36f * (Noise.At(across * .95f, along * .035f) - .5f) + .14f * (Noise.At(across * 1.3f, along * .5f) - .5f);
     }
 
@@ -49,8 +47,7 @@ static class AxeCut
     /// broad: the planes that they go over.
     public static float Dryness(Vector2 at, float way, float broad, float seed)
     {
-        var (sin, cos) = MathF.SinCos(way);
-        float across = at.X * cos - at.Y * sin, along = at.X * sin + at.Y * cos;
+        var (across, along) = OnPull(at, way);
         float pulls = 2 * across / broad + 1.2f * Noise.At(along * .008f, seed + 9) + .5f * Noise.At(across * .3f, along * .03f);
         float pull = MathF.Floor(pulls);
         float wet = .4f * (Noise.At(pull, seed + .6f * along / broad) - .5f) - .22f * (pulls - pull - .5f);
@@ -60,5 +57,12 @@ static class AxeCut
             + .3f * Noise.At(across * .5f, along * .016f);
         float grain = .5f * Noise.At(.36f * at.X + .27f * at.Y, .36f * at.Y - .27f * at.X) + .5f * Noise.Cloud(at.X * .13f + 9, at.Y * .1f);
         return 1.08f * hairs + .42f * grain - .25f - wet;
+    }
+
+    /// So far a place lies across the hairs of a brush, and along them.
+    static (float Across, float Along) OnPull(Vector2 at, float angle)
+    {
+        var (sin, cos) = MathF.SinCos(angle);
+        return (at.X * cos - at.Y * sin, at.X * sin + at.Y * cos);
     }
 }

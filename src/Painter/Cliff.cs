@@ -46,7 +46,8 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float b
         float aside = at.X - RidgeAt(at.Y), away = Math.Abs(aside), gone = away / (away + depth); // from the ridge to the border
         bool isLit = aside > 0;
         var (down, own) = PlaneAt(at, aside);
-        float dry = AxeCut.Dryness(at, isLit ? .2f + .6f * own : -.05f - .35f * own, broad, seed), pool = Noise.Cloud(at.X * .02f + seed, at.Y * .008f);
+        float dry = AxeCut.Dryness(at, isLit ? .2f + .6f * own : -.05f - .35f * own, broad, seed);
+        float pool = Noise.Cloud(at.X * .02f + seed, at.Y * .008f);
         float soft = .04f + .12f * Noise.SmoothStep(.5f, .75f, Noise.Cloud(at.X * .012f + 40, at.Y * .009f + seed)); // there the paper was wet
         if (!isLit)
         {

@@ -220,11 +220,7 @@ sealed class FigurePictures
         float half = across / 2f, inner = half - 4;
         bool round = data.Flag("round");
         float start = round ? inner + 2 : -inner, end = round ? length - inner - 2 : length - 4;
-        var canvas = new InkCanvas(length, across)
-        {
-            Fading = 6,
-            IsCool = data.Flag("cool"),
-        };
+        var canvas = new InkCanvas(length, across) { Fading = 6, IsCool = data.Flag("cool") };
         canvas.Stroke([new(start, half, inner), new((start + end) / 2, half, inner), new(end, half, inner)], brush);
         PaintFolds(canvas, (int)data.Number("folds"), brush);
         foreach (var mark in data.Items("marks")) // in pixels of the strip

@@ -27,8 +27,9 @@ static class Grown
         Along(-.62f, .4f, Shade with { Dry = .35f, DryStart = .1f, Bristle = 8, Wobble = .08f });
         Along(-.08f, .3f, Bark with { Ink = 1.3f, DryStart = .5f, Dry = .75f });
         Along(.62f, .16f, Bark with { Ink = .7f, DryStart = .8f, Dry = .5f, Seed = 4 });
-        foreach (var (across, knot, half) in (ReadOnlySpan<(float, int, float)>)[(-.16f, 1, 15), (.3f, 2, 11), (.06f, 3, 16), (.5f, 3, 8), (-.2f, 4, 13)])
-            Split(across, knot, half);
+        foreach (var (across, bend, half) in (ReadOnlySpan<(float, int, float)>)[(-.16f, 1, 15), (.3f, 2, 11), (.06f, 3, 16), (.5f, 3, 8),
+            (-.2f, 4, 13)])
+            Split(across, bend, half);
         Knot(paper, 62, 1590, 1);
         Knot(paper, 84, 950, .7f);
         foreach (var (from, reach, half) in (ReadOnlySpan<(float, float, float)>)[(-150, -400, 74), (120, 330, 70)]) Spread(paper, from, reach, half);

@@ -102,20 +102,7 @@ public sealed class StatusBar : Component, IChecksItself
         grown = Math.Clamp(grown + (next == this ? step : -step), 0, 1);
         float full = _large * Math.Clamp(view.Width / _usualView, 1, _largest);
         float size = full * float.Lerp(_small, 1, grown) * Presence;
-        if (her is { } place)
-        {
-            var weapon = _stays ? null : Weapon();
-            if (weapon is { } held && SignPlace.From(_springsFrom, held.Middle, place, full * (Tail + Head), view) is { } root)
-            {
-                Object.Place = root.Point + root.Way * full * Tail;
-                (_drop.Object.Place, _drop.Object.Right) = (root.Point + root.Way * size * Tail, root.Way); // it grows out of that point
-            }
-            else
-            {
-                if (weapon is { } seen) Object.Place = SignPlace.Beside(seen, _figures[0].Area, place, full * Away, view);
-                (_drop.Object.Place, _drop.Object.Right) = (Object.Place, place - Object.Place);
-            }
-        }
+        if (her is { } place) PointAt(place, size, full, view);
         _drop.Object.LocalScale = new(size, _drop.Object.Right.X < 0 ? -size : size); // its colour sinks down, whichever way it points
         _ink.Alpha = grown * float.Lerp(1, _least, Math.Min(secondsLeft / roundTime, 1));
         float heat = secondsLeft - next.secondsLeft < Together ? 1 : Later;
@@ -124,6 +111,22 @@ public sealed class StatusBar : Component, IChecksItself
             if (!figure.Object.ActiveInHierarchy) continue;
             foreach (string part in _strikesWith) figure.Heat(part, heat);
         }
+    }
+
+    /// Springs from the weapon, if a sign of full size has room there, or else lies beside it.
+    void PointAt(Vector2 her, float size, float full, in Area view)
+    {
+        if (!_stays && Weapon() is { } weapon)
+        {
+            if (SignPlace.From(_springsFrom, weapon.Middle, her, full * (Tail + Head), view) is var (point, way))
+            {
+                Object.Place = point + way * full * Tail;
+                (_drop.Object.Place, _drop.Object.Right) = (point + way * size * Tail, way); // it grows out of that point
+                return;
+            }
+            Object.Place = SignPlace.Beside(weapon, _figures[0].Area, her, full * Away, view);
+        }
+        (_drop.Object.Place, _drop.Object.Right) = (Object.Place, her - Object.Place);
     }
 
     /// It grows with whoever fades in: before that it would belong to nobody.

@@ -124,7 +124,7 @@ public abstract partial class BaseEnemy
         if (game.vfxManager.generateVFX(VFXType.Slashed, null, getAimPos(), default) is not { } slash) return;
         if (_animation?.MaskArea is { Width: > 0 } mask)
         {
-            way = mask.Middle - slash.Object.Place;
+            way = mask.Middle - slash.Object.Place; // it bends round that, wherever the blow came from
             if (way.Length() is > 0 and < clear) slash.Object.Place = mask.Middle - clear * Vector2.Normalize(way);
         }
         slash.Object.Right = way;

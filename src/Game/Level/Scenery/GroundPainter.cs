@@ -59,8 +59,7 @@ sealed class GroundPainter(Easel easel, Mood mood)
         var (left, top, right, bottom, page) = cliff.Region;
         easel.Take(piece.Shader, cliff.Texture, ("moonlight", mood.moonlight), ("thickness", piece.Depth), ("floats", piece.Floats ? 1 : 0),
             ("level", piece.Line.LeftEnd.Y), ("stairs", piece.Look.stairs), ("cliffPage", page), ("stepDown", stepDown),
-            ("courses", piece.Look.stairs > 0 && piece.Look.cliff.Key != GroundLook.Crag ? 1 : 0),
-            ("buttressed", piece.Look.cliff.Key == GroundLook.Crag && !piece.Floats ? 1 : 0));
+            ("courses", piece.Look.IsWall ? 1 : 0), ("buttressed", piece.Look.IsWall || piece.Floats ? 0 : 1));
         easel.Tell("cliff", new(left, top, right, bottom));
         easel.Tell("hollow", piece.Floats ? default : RoomFor(Buried.Left));
         easel.Tell("nextHollow", piece.Floats ? default : RoomFor(Buried.Right));
