@@ -51,7 +51,7 @@ vec2 brush(vec2 p) {
     float behind = p.x - heart.x + 1.4 * belly + 0.7 * noise(4.0 * p.y, own) + 1.5 * noise(11.0 * p.y, own) - 1.3, to = behind / full;
     if (behind < -0.5 || to > 1.1) return vec2(-1);
     float nose = clamp(1.0 - behind / (3.0 * belly), 0.0, 1.0), unsure = noise(0.8 * p.x, own);
-    float wide = belly * (1.0 - nose * nose) * (1.15 - 0.5 * smoothstep(0.0, 0.35, to) + 1.1 * smoothstep(0.3, 1.0, to)) * (0.75 + 0.5 * unsure);
+    float wide = belly * (1.0 - nose * nose) * (1.15 - 0.5 * smoothstep(0.0, 0.35, to) + 0.7 * smoothstep(0.3, 1.0, to)) * (0.75 + 0.5 * unsure);
     if (abs(p.y) > 1.3 * wide + 0.2) return vec2(-1);
     float across = up * p.y / max(wide, 0.4 * belly), strand = belly * across + own; // hairs don't get thinner with it
     float thread = noise(vec2(0.25 * p.x, 11.0 * strand)), hair = 0.66 * noise(3.4 * strand + 0.1 * p.x, 3.0) + 0.2 * thread + 0.14 * hairs;
@@ -106,7 +106,7 @@ void main() {
     dried = smoothstep(0.55, 1.1, age);
     float swing = hash(vec2(own, 4.0)) - 0.5; // no two hands swing alike, but each lifts the brush
     vec2 level = p;
-    p.y += pulled * (0.06 * abs(way.w) * sign(swing) - up * (0.04 + 0.05 * swing)) * p.x * p.x / (1.0 + 0.06 * abs(p.x));
+    p.y += pulled * (0.02 * abs(way.w) * sign(swing) - up * (0.03 + 0.04 * swing)) * p.x * p.x / (1.0 + 0.06 * abs(p.x));
     hairs = noise(vec2(0.6 * p.x, 20.0 * p.y));
     colour = mix(made * stroke(p), vec4(jade, 1), blade(level));
     colour *= aboveGround() * seen();

@@ -20,9 +20,10 @@ public sealed class AimArc : Component
         lean = dice.Range(.1f, .5f);
     }
 
-    /// It swings over the finger, from whichever side the stroke has come.
+    /// It swings over the finger, from whichever side the stroke has come. Of a long one it begins in the middle, or it would outweigh who fights.
     public void Lay(Vector2 finger, Vector2 tail, float reach)
     {
+        tail = finger + (tail - finger) * Math.Min(1.1f * reach / Vector2.Distance(tail, finger), 1);
         float side = tail.X < finger.X ? 1 : -1;
         var (right, up) = MathF.SinCos(side * lean);
         var way = finger + reach * new Vector2(right, up) - tail;
