@@ -16,7 +16,7 @@ sealed class FigurePictures
     /// Hairs of the brush for a figure of unit 1. Giants have fine ones, whoever is small few and thick ones.
     const float HairPerUnit = .034f, FineUnit = .03f;
 
-    static readonly string[] Kinds = ["light", "lock", "lift", "at", "shape", "plane", "rock", "cliff", "cut", "pine"];
+    static readonly string[] Kinds = ["light", "lock", "bow", "lift", "at", "shape", "plane", "rock", "cliff", "cut", "pine"];
 
     readonly Problems problems = new();
     readonly stbtt_fontinfo brushed;
@@ -144,8 +144,8 @@ sealed class FigurePictures
         }
     }
 
-    /// "line", "light", "lock" or "lift": x, y, width for each point, relative to the joint. "pine": x, y and its height. "shape", "plane", "cut",
-    /// "rock", "cliff": x, y for each point of an outline, round, with corners, or broken.
+    /// "line", "light", "lock", "bow" or "lift": x, y, width for each point, relative to the joint. "pine": x, y and its height. "shape", "plane",
+    /// "cut", "rock", "cliff": x, y for each point of an outline, round, with corners, or broken.
     static Vector3[] ReadLine(Fields stroke, float size)
     {
         string key = Array.Find(Kinds, kind => stroke.Get(kind) is not null) ?? "line";
@@ -171,7 +171,7 @@ sealed class FigurePictures
     Brush ReadBrush(Fields data)
     {
         var usual = data.Get("light") is not null ? Brush.DryLight : data.Get("lock") is not null ? Brush.Lock
-            : data.Get("shade") is not null ? Brush.Shading : Brush.Usual;
+            : data.Get("bow") is not null ? Brush.Bow : data.Get("shade") is not null ? Brush.Shading : Brush.Usual;
         float ink = data.Number("ink", usual.Ink);
         float contour = data.Number("contour", usual.Contour), edge = data.Number("edge", usual.Edge), pressed = data.Number("press", press);
         return new Brush

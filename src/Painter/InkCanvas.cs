@@ -40,6 +40,9 @@ public sealed record Brush
 
     /// Of hair or torn cloth, on somebody small and black.
     public static readonly Brush Lock = new() { Ink = 2.3f, Cover = 1, Rim = 0, Part = .6f, Bristle = 10 };
+
+    /// Shade that follows a skull.
+    public static readonly Brush Bow = Usual with { Ink = 4, Lit = 0, Rim = 0, Soft = .05f, Dry = .6f, Bristle = 3 };
 }
 
 /// A painting as density fields: every stroke adds ink, red or jade; Lift takes them away again down to bare paper.
