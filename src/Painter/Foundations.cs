@@ -91,8 +91,8 @@ static class Foundations
         Hewn(3.2f, 1.9f, 9);
         for (int i = 0; i < 6; i++) // holes for wedges, along which it has begun to split
         {
-            float x = -620 + 134 * i, y = 350 + 7 * i;
-            paper.Stroke([(x, y - 40, 9), (x + 2, y, 15), (x + 4, y + 16, 15)], new() { Ink = 3, Rim = 0, Wobble = .2f, Seed = i });
+            float x = -620 + 134 * i + dice.Range(-22, 22), y = 350 + 7 * i, deep = dice.Range(8, 34);
+            paper.Stroke([(x, y - 22 - deep, 4), (x + 3, y - 12, 13), (x + 1, y + 14, 17)], new() { Ink = 3, Rim = 0, Wobble = .25f, Seed = i });
         }
         paper.Pull([(850, 90, 30), (790, 260, 25), (725, 420, 22), (690, 520, 26)], Lit with { Seed = 3 }); // a pick
         paper.Pull([(410, 300, 2), (490, 404, 24), (610, 470, 42), (720, 494, 50), (830, 490, 40), (940, 454, 22), (1030, 384, 2)], Wet);
@@ -103,14 +103,16 @@ static class Foundations
             float end = x + wide, lift = .05f * wide;
             (float, float)[] edges = [(x - .05f, y), (x + 1.55f, y - 1.25f), (end + 1.55f, y - lift - 1.15f), (end + 1.85f, 7), (x + .35f, 7)];
             Face(edges, (x, y), (end, y), 1.6f, 0);
-            Face([(x, y), (end, y - lift), (end + .4f, 7), (x + .4f, 7)], (x + .5f, 6.5f), (x + 3, y - 1), .5f, .5f);
-            Face([(end, y - lift), (end + 1.5f, y - lift - 1.1f), (end + 1.8f, 7), (end + .4f, 7)], (end, 8), (end + .6f, 4.5f), .2f, .4f);
-            Face([(x, y), (x + 1.6f, y - 1.2f), (end + 1.5f, y - lift - 1.1f), (end, y - lift)], (x, y), (x + 3, y - 1), .04f, .3f);
+            Face([(x, y), (end - 1.3f, y - .85f * lift), (end - .9f, y + .5f), (end + .1f, y + .8f), (end + .4f, 7), (x + .4f, 7)],
+                (x - 1, 3.4f), (end + 1, 5), .6f, 1);
+            Face([(end - 1.3f, y - .85f * lift), (end, y - lift), (end + .1f, y + .8f), (end - .9f, y + .5f)], (end, y + 1), (end - 1, y), .3f, .5f); // a corner broke off
+            Face([(end, y - lift), (end + 1.5f, y - lift - 1.1f), (end + 1.8f, 7), (end + .4f, 7)], (end, 8), (end + 1.2f, 3.5f), .12f, .7f);
+            Face([(x, y), (x + 1.6f, y - 1.2f), (end + 1.5f, y - lift - 1.1f), (end, y - lift)], (x - 1, y), (x + 5, y - 1), .04f, .6f);
         }
 
         // wet, dry: where the pull over it begins, and where it has run out.
         void Face((float X, float Y)[] corners, (float X, float Y) wet, (float X, float Y) dry, float wash, float full) =>
-            AxeCut.Pull(paper.Canvas, Chipped.Outline([.. corners.Select(In)], 1.1f * Buried.PixelsPerUnit, .25f, .015f, dice),
+            AxeCut.Pull(paper.Canvas, Chipped.Outline([.. corners.Select(In)], 1.1f * Buried.PixelsPerUnit, .25f, .05f, dice),
                 In(wet), In(dry), wash, full, dice.Range(0f, 9));
 
         static Vector2 In((float X, float Y) place) => Buried.PixelsPerUnit * new Vector2(place.X, place.Y);
