@@ -8,6 +8,7 @@ sealed class StoneFace(PropCanvas paper, (float X, float Y) chin, float size, fl
     static readonly Brush Bare = new() { Ink = .03f, Cover = 1, Soft = .04f, Rim = 0, Wobble = .05f };
     static readonly Brush Hollow = new() { Ink = .45f, Falls = true, Rim = 0, Soft = .02f, Wobble = .06f, DryStart = .25f, Dry = .9f, Bristle = 7 };
     static readonly Brush Line = new() { Ink = 2.2f, InkEnd = 1, Rim = 0, Soft = .08f, Wobble = .1f, Dry = .95f, Bristle = 4, Part = .35f };
+    static readonly Brush Jaw = Line with { Ink = .7f, InkEnd = .3f, DryStart = .5f }; // a firm line would be a second mouth
 
     static readonly (float X, float Y)[] middle = [(2, 106), (-4, 96), (-7, 87), (-7, 80), (-2, 73), (-5, 66), (-10, 57), (-11.5f, 55.5f),
         (-9, 53.5f), (-18, 45), (-17, 42), (-8, 40), (-9, 36), (-12, 33), (-8, 30.5f), (-11, 27), (-7, 22.5f), (-10, 16), (-9, 8), (-2, 1), (8, -6)];
@@ -30,7 +31,8 @@ sealed class StoneFace(PropCanvas paper, (float X, float Y) chin, float size, fl
         Plane(.4f, (-6, 75), (7, 78), (21, 77), (33, 70), (42, 57), (30, 62), (18, 61.5f), (7, 60), (2, 63), (-5, 67)); // below the brow
         Plane(.2f, (43, 51), (27, 46), (19, 33), (13, 12), (21, 19), (33, 31), (41, 41)); // below the cheekbone
         Stroke(Line, (-4, 73, 1.2f), (2, 76.5f, 2.6f), (11, 78.5f, 3), (22, 77, 2.2f), (33, 70.5f, 1.1f), (41, 61, .3f));
-        Stroke(Line, (-7, -4, 1), (4, -2, 2.4f), (17, 3, 2.2f), (29, 15, 1.3f), (37, 35, .7f), (40, 50, .2f)); // jaw
+        Plane(.3f, (-9, -3), (2, 0), (14, 1), (24, 9), (30, 20), (31, 6), (22, -8), (6, -13), (-10, -12)); // below the jaw
+        Stroke(Jaw, (39, 46, .3f), (36, 32, 1), (29, 16, 1.4f), (18, 4, .9f), (10, 0, .2f));
         Stroke(Line, (6, 57.5f, .3f), (14, 56.5f, 1.5f), (22, 57.5f, 1.5f), (31, 60.5f, .3f)); // an eye that is closed
         Stroke(Line, (-2, 45, .3f), (-1.5f, 42, .9f), (-6, 39.8f, 1.4f), (-13, 40.5f, .4f)); // nostril
         Stroke(Line, (-10, 30.5f, .6f), (-4, 30.4f, 1.5f), (3, 30.6f, 1.1f), (9, 29, .3f));
