@@ -3,8 +3,7 @@
 // The wash is laid from above in coats with the broadest brush: how much of them lies here, up to 1. Here a coat ran into the next one,
 // there it dried first.
 float coats() {
-    vec2 p = rotated(place, 0.2 * (hash(vec2(seed, 13.0)) - 0.5)); // each sky is painted from another side
-    p.y += 3.0 * noise(vec2(p.x * 0.05 + seed, 3.0)) + 0.009 * (hash(vec2(seed, 17.0)) - 0.5) * p.x * p.x;
+    vec2 p = alongPulls();
     float single = noise(vec2(p.x * 0.4, p.y * 13.0)); // finer hairs would be cut into dashes by the pixels
     float frayed = p.y + 0.6 * single;                 // no pull ends along one line: each hair leaves it elsewhere
     float hair = 0.45 * noise(vec2(p.x * 0.05 + seed, frayed * 1.7)) + 0.3 * noise(vec2(p.x * 0.13, p.y * 8.0 + seed))

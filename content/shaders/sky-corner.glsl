@@ -9,5 +9,5 @@ void main() {
         float along = (p.x - from) / length, middle = 1.5 + 3.4 * i + 2.0 * chance + 3.0 * (other - 0.5) * along * along;
         laid += (1.0 - laid) * 0.55 * stroke(max(along, begun), (p.y - middle) / (1.2 + 1.6 * chance), seed + i * 3.0);
     }
-    lay(0.6 * laid);
+    lay(ink, 0.6 * laid);
 }

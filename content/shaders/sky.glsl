@@ -12,6 +12,12 @@ const vec3 warm = vec3(1.0, 0.93, 0.80);
 float hairs(vec2 p) { return 0.6 * noise(p) + 0.4 * noise(p * vec2(2.2, 2.9) + 5.0) - 0.5; }
 float grain() { return 0.5 * (noise(place * 13.0) + noise(place * 7.0)) - 0.5; }
 
+// Each sky is painted from another side: x runs along its pulls.
+vec2 alongPulls() {
+    vec2 p = rotated(place, 0.2 * (hash(vec2(seed, 13.0)) - 0.5));
+    return vec2(p.x, p.y + 3.0 * noise(vec2(p.x * 0.05 + seed, 3.0)) + 0.009 * (hash(vec2(seed, 17.0)) - 0.5) * p.x * p.x);
+}
+
 // Long pulls of a dry brush, one above the other, from 0 to 1. Each begins somewhere else: p.y counts them, p.x their lengths.
 float pulls(vec2 p) {
     float row = floor(p.y), next = row + 1.0, over = smoothstep(0.3, 0.7, fract(p.y));
@@ -49,8 +55,8 @@ vec3 lit(vec3 tone) {
     return mix(tone, discTone, 0.2 * disc.w * exp(-max(away - 1.0, 0.0) * 2.8));
 }
 
-// Ink over all that: how much lies here. It was laid round sun and moon.
-void lay(float washes) {
+// A wash over all that, of this tone: how much lies here. It was laid round sun and moon.
+void lay(vec3 tone, float washes) {
     float amount = storm * washes * (disc.w > 0.0 ? smoothstep(0.98, 1.03, length(place - disc.xy) / disc.z) : 1.0);
-    colour = vec4(ink * amount, amount);
+    colour = vec4(tone * amount, amount);
 }
