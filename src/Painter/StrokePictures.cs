@@ -18,10 +18,12 @@ static class StrokePictures
         SaveTurn(pages);
         SaveBeat(pages);
         SaveGuard(pages);
-        SaveAim(pages, "aim", "jade", 1.1f, 4.5f);
-        SaveAim(pages, "menace", "red", .6f, -4.9f);
-        SaveAim(pages, "sickle-1", "jade", 1.1f, 4.5f, 4.4f);
-        SaveAim(pages, "sickle-2", "jade", 1.5f, 4.8f, 4.4f, 20);
+        SaveAim(pages, "aim", "jade", .9f, 5, 8);
+        SaveAim(pages, "aim-short", "jade", 1.7f, 4.2f, 12, 20);
+        SaveAim(pages, "aim-thin", "jade", 1.3f, 4.7f, 5.5f, 40);
+        SaveAim(pages, "menace", "red", .6f, -4.9f, 9);
+        SaveAim(pages, "sickle-1", "jade", 1.1f, 4.5f, 9);
+        SaveAim(pages, "sickle-2", "jade", 1.5f, 4.8f, 9, 20);
         SaveAimToo(pages);
         SaveReach(pages, 1);
         SaveReach(pages, 2);
@@ -147,14 +149,14 @@ static class StrokePictures
     }
 
     /// A fast cut round a target: in jade, open to the right, where the blow will leave whom it strikes, or in red, nearly closed, round her.
-    /// With more ink it is the blow itself.
+    /// The same round a mask is the blow itself.
     /// The brush is wet where it swells, drags ink along its outer edge, and soon leaves dry streaks of bare paper.
-    static void SaveAim(Pages pages, string name, string pigment, float from, float to, float ink = 2.2f, float seed = 0)
+    static void SaveAim(Pages pages, string name, string pigment, float from, float to, float thick, float seed = 0)
     {
         var paper = new PropCanvas(200, 100, 100, 120);
         paper.Canvas.Red = EffectPictures.Alarm;
-        var cut = new Swing(paper, default, 95, 9, from, to);
-        var wet = new Brush { Ink = ink, Pigment = pigment, Cover = .01f, Rim = 0, Dry = .9f, DryStart = .05f, Part = .45f, Bristle = 4,
+        var cut = new Swing(paper, default, 95, thick, from, to);
+        var wet = new Brush { Ink = 4.4f, Pigment = pigment, Cover = .01f, Rim = 0, Dry = .9f, DryStart = .05f, Part = .45f, Bristle = 4,
             Wobble = .12f, Soft = .06f, Seed = seed };
         cut.Pull(0, 1.45f, 0, 1.04f, wet);
         cut.Pull(2.6f, .2f, .25f, 1.08f, wet with { Seed = seed + 2.5f });
@@ -178,7 +180,7 @@ static class StrokePictures
             var (sin, cos) = MathF.SinCos(4.2f - along * .36f * MathF.Tau);
             line[i] = new(80 + cos * 66, 80 - sin * 66, Math.Min(1, .4f + along * 5) * (5 - along * 4.2f));
         }
-        canvas.Stroke(line, new Brush { Ink = 2.1f, Pigment = "jade", Dry = .7f, DryStart = .12f, Bristle = 4, Wobble = .2f, Soft = .08f });
+        canvas.Stroke(line, new Brush { Ink = 4.4f, Pigment = "jade", Dry = .7f, DryStart = .12f, Bristle = 4, Wobble = .2f, Soft = .08f });
         pages.Save("strokes/aim-too", canvas, new(2, 2), new(1, 1));
     }
 

@@ -15,14 +15,16 @@ public sealed class ActorCrosshair : Component
     [Authored] readonly Sprite _Huan = null!;
     [Authored] readonly float inner = 1;
 
-    /// How it looks round the first target, and round the others, so that a crowd stays in sight.
-    [Authored] readonly Picture first = null!, other = null!;
+    /// How it looks round the first target, each time another one, and round the others, so that a crowd stays in sight.
+    [Authored] readonly Picture[] first = [];
+    [Authored] readonly Picture other = null!;
 
     /// Beside the ring, from its middle.
     [Authored] readonly AimSign sign = null!;
     [Authored] readonly Vector2 signPlace = new(1.7f, 1.5f);
 
     CrosshairPointers _CurrentPointers = null!;
+    int _pulls; // of the brush, until now
 
     public BaseActor? actor { get; set; }
 
@@ -48,13 +50,14 @@ public sealed class ActorCrosshair : Component
     /// num: the swords that the actor will get.
     public void UpdateCrosshair(int num, Vector2 position, float animDuration, bool isFirst)
     {
-        _Huan.Picture = isFirst ? first : other;
-        Lay(_Huan, actor!);
         if (!Object.Active)
         {
             Object.Active = true;
+            _pulls++;
             _Anim.Play(AimAnimName, animDuration > 0 ? _Anim.LengthOf(AimAnimName) / animDuration : 1);
         }
+        _Huan.Picture = isFirst ? first[_pulls % first.Length] : other;
+        Lay(_Huan, actor!);
         Object.Place = position;
         sign.movePos(position + signPlace);
         sign.setMarkNum(num);
