@@ -1,6 +1,6 @@
 #include "sky"
 
-uniform vec4 discForm; // how far the shadow has left it (0: it is full), how much a cloud hides, how far it is only a glow; 1: a brush laid it
+uniform vec3 discForm; // how far the shadow has left it (0: it is full), how much a cloud hides; 1: a brush laid it
 
 const vec3 fire = vec3(1.0, 0.86, 0.62);
 
@@ -10,7 +10,7 @@ const vec3 fire = vec3(1.0, 0.86, 0.62);
 // 0..1: where the brush has filled the disc. It is as sharp as ink on damp paper; where nobody drew it with a brush its border is torn.
 // The hairs part where the stroke ends.
 float filled(vec2 from, float away, float deep) {
-    float ran = (1.0 - discForm.w) * smoothstep(0.45, 0.85, noise(from * 0.9 + seed + 5.0));
+    float ran = (1.0 - discForm.z) * smoothstep(0.45, 0.85, noise(from * 0.9 + seed + 5.0));
     vec2 pulled = rotated(from, seed * 2.4);
     deep *= step(0.85, hash(vec2(seed, 2.0))); // some were laid with a full brush
     float bristles = 0.6 * noise(vec2(pulled.x * 2.5, pulled.y * 32.0 + seed)) + 0.4 * cloud(place * 2.6);
@@ -21,7 +21,7 @@ float filled(vec2 from, float away, float deep) {
 
 // How much of the pigment the paper has taken: where a brush laid it, a few dry pulls show, along the wind.
 float laid(vec2 from) {
-    if (discForm.w == 0.0) return 0.86 + 0.2 * cloud(place * 1.3);
+    if (discForm.z == 0.0) return 0.86 + 0.2 * cloud(place * 1.3);
     return 1.0 - 0.14 * smoothstep(0.02, 0.14, streaks(rotated(from, 0.12 * away()) * vec2(12.0, 3.0) + seed));
 }
 
@@ -52,7 +52,7 @@ float strand(vec2 from) {
 // Streaks of cloud that a dry brush pulled in over its rim, from one side. Only a full and clear one has them.
 float drawnOver(vec2 from) {
     float found = 0.0;
-    if (discForm != vec4(0.0, 0.0, 0.0, 1.0)) return found;
+    if (discForm != vec3(0.0, 0.0, 1.0)) return found;
     for (float i = 0.0; i < 4.0; i++) {
         float own = hash(vec2(seed, i + 30.0)), other = hash(vec2(seed, i + 40.0));
         float along = (1.45 - 0.5 * other + from.x * away()) / (0.9 + 1.3 * own), middle = 0.1 * i * i - 0.55 + 0.1 * other + 0.14 * along;
@@ -71,10 +71,9 @@ float flames(vec2 from, float away) {
 // A dark disc hides a sun, which burns round it.
 void main() {
     vec2 from = (place - disc.xy) / disc.z;
-    float far = length(from) + (1.0 - discForm.w) * (0.02 * (noise(from * 1.1 + seed) - 0.5) + 0.012 * (cloud(place * 2.2) - 0.5));
+    float far = length(from) + (1.0 - discForm.z) * (0.02 * (noise(from * 1.1 + seed) - 0.5) + 0.012 * (cloud(place * 2.2) - 0.5));
     float dark = smoothstep(0.35, 0.15, discTone.r + discTone.g + discTone.b), deep = dark > 0.0 ? 0.0 : smoothstep(0.85, 0.6, discTone.b);
     float inside = filled(from, far, deep), cover = disc.w * min(inside * laid(from), 1.0) * lightOf(from);
-    cover = mix(cover, 0.75 * disc.w * smoothstep(1.5, 0.0, far), discForm.z);
     float burns = min(disc.w * dark * flames(from, far) * (1.0 - inside), 1.0);
     colour = vec4(mix(pigment(from, far, deep, mix(discTone, warm, 0.75)) * cover, fire, burns), mix(cover, 1.0, burns));
     colour = mix(colour, vec4(lit(mix(paper, above, 0.8)), 1.0), 0.5 * drawnOver(from));

@@ -52,7 +52,6 @@ public sealed class Disc
     public Color tone = new(.80f, .16f, .10f);
     public float shadow;                            // radii by which a shadow has moved off it, below 0 to the right: little leaves a sickle. 0: full
     public float hidden;                            // 0..1: how much of it is behind a cloud
-    public float glow;                              // 0..1: how far it is only a light in the mist
 
     const float Far = 2.4f, Near = 1.5f; // in its radius
 
@@ -60,5 +59,5 @@ public sealed class Disc
     internal bool IsDark => tone.R + tone.G + tone.B < .35f;
 
     /// All that it is painted on. Fire, clouds and mist reach far round it.
-    internal Area Reach => Area.Around(at, new Vector2(2 * radius * (IsDark || hidden + glow > 0 ? Far : Near)));
+    internal Area Reach => Area.Around(at, new Vector2(2 * radius * (IsDark || hidden > 0 ? Far : Near)));
 }

@@ -15,7 +15,7 @@ sealed class Sky
         roof = [.. mood.roof.Select(layer => new Vista(layer, mood, seed))];
         easel.Colours.Set("disc", new Vector4(mood.disc.at, mood.disc.radius, mood.disc.strength));
         easel.Colours.Set("discTone", mood.disc.tone);
-        easel.Colours.Set("discForm", new Vector4(mood.disc.shadow, mood.disc.hidden, mood.disc.glow, IsPainted ? 1 : 0));
+        easel.Colours.Set("discForm", new Vector4(mood.disc.shadow, mood.disc.hidden, IsPainted ? 1 : 0, 0));
         easel.Colours.Set("storm", mood.storm);
         easel.Colours.Set("ceiling", mood.ceiling);
         easel.Colours.Set("boarding", (float)mood.boarding);
