@@ -87,14 +87,14 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
             }
     }
 
-    /// One wet mass below the eaves. It is heaviest at the corner and runs dry before the wall ends.
+    /// One pull of a large brush below the eaves. It is heaviest at the corner and runs dry before the wall ends. On a long grey wall black would hide
+    /// windows and lamps.
     void Shadow(Eaves low, int seed)
     {
         var (from, to, deep) = (low.Front + Over, low.FrontEnd - Over, 3.4f * MathF.Sqrt(low.FrontEnd - low.Front));
         float At(float part) => float.Lerp(from, to, part);
-        Front(low.Side + Over).Stroke([(from, low.Up + 20, deep * 1.1f), (At(.13f), low.Up + 20, deep), (At(.36f), low.Up + 24, deep * .62f),
-            (At(.7f), low.Up + 16, deep * .45f), (At(.96f), low.Up + 10, deep * .2f)],
-            new() { Ink = 1.9f, Falls = true, Rim = 0, Soft = .03f, Part = .7f, Wobble = .08f, Bristle = 7, FlatStart = true, Seed = seed });
+        Front(low.Side + Over).Sweep([(from, low.Up + 20, deep * 1.1f), (At(.13f), low.Up + 20, deep), (At(.36f), low.Up + 24, deep * .62f),
+            (At(.7f), low.Up + 16, deep * .45f), (At(.96f), low.Up + 10, deep * .2f)], new(ribbed ? .8f : 1, 0, Seed: seed, Ink: ribbed ? 1.1f : 1.9f));
     }
 
     /// Between the eaves and the wall that they reach over.
