@@ -12,11 +12,12 @@ vec2 heart;          // where the brush was set down, and most ink is
 float belly;         // half as broad is its stroke there
 float up;            // which side of the blow is the upper one
 float hairs;         // the finest of the brush, here
+float water;         // how grey the paper gets here beside the ink
 
 vec2 fromBlow(vec2 p) { return way.xy + size * (p.x * way.zw + p.y * vec2(-way.w, way.z)); }
 
-// What lies on wet paper: a hard core, and grey that bleeds out of it.
-float bled(vec2 wet) { return max(smoothstep(-0.04, 0.1, wet.x), 0.3 * smoothstep(-0.25, 0.1, wet.y)); }
+// What lies on wet paper: a hard core, and grey that bleeds out of it where there is water enough.
+float bled(vec2 wet) { return max(smoothstep(-0.02, 0.07, wet.x), water * smoothstep(-0.25, 0.1, wet.y)); }
 
 // `sharp` of what ends at once: its own slope says nothing there.
 float sharpIn(float inside) { return clamp(inside * size / fwidth(place.x) + 0.5, 0.0, 1.0); }
@@ -55,7 +56,8 @@ vec2 brush(vec2 p) {
     if (abs(p.y) > 1.3 * wide + 0.2) return vec2(-1);
     float across = up * p.y / max(wide, 0.4 * belly), strand = belly * across + own; // hairs don't get thinner with it
     float thread = noise(vec2(0.25 * p.x, 11.0 * strand)), hair = 0.66 * noise(3.4 * strand + 0.1 * p.x, 3.0) + 0.2 * thread + 0.14 * hairs;
-    float load = 1.02 - 0.85 * pow(max(to, 0.0), 0.75) - 0.5 * smoothstep(1.2, 0.0, behind) - 1.5 * dried;
+    hair += 0.6 * (0.7 * thread + 0.3 * hairs - 0.5) * smoothstep(0.1, 0.7, to); // it splits towards its end
+    float load = 1.02 - 0.78 * pow(max(to, 0.0), 0.75) - 0.5 * smoothstep(1.2, 0.0, behind) - 1.5 * dried;
     load += 0.3 * (1.0 - across * across) * smoothstep(1.0, 0.3, to); // its middle never runs dry first
     load -= 0.4 * smoothstep(0.3, 1.0, across) * smoothstep(0.0, 0.2, to); // one side is the lost one
     float cut = 0.3 * smoothstep(0.0, 0.15, to) * smoothstep(0.5, 0.1, to) * smoothstep(0.2, 0.7, hair);
@@ -83,14 +85,14 @@ float spatter(vec2 p) {
     return heavy * (0.8 - 0.26 * tail - 0.8 * (hairs - 0.4)) - length(vec2(0.7 * max(from.x, 0.0), from.y));
 }
 
-// Black where it is loaded; towards its tail the paper shows through. What can't be seen isn't looked for.
+// Black to the last hair. What can't be seen isn't looked for.
 float stroke(vec2 p) {
     float far = abs(p.y);
+    water = 0.3 * smoothstep(3.0, 0.5, p.x) * smoothstep(0.9, 0.6, age); // its tail is all dry hairs, with paper between them
     vec2 wet = far < 1.9 * belly ? brush(p) : vec2(-1);
     float his = wet.x < 0.1 && age < 0.6 && far < reach.y + 1.0 ? halves(p) : 0.0;
     float loose = far < 3.5 ? spatter(p) : -1.0;
-    float thin = 1.0 - 0.2 * smoothstep(1.5, 7.5, p.x);
-    return max(max(brushed(p, wet), his) * thin * smoothstep(1.0, 0.75, age), sharpIn(loose - 0.3 * smoothstep(0.6, 0.9, age)));
+    return max(max(brushed(p, wet), his) * smoothstep(1.0, 0.9, age), sharpIn(loose - 0.3 * smoothstep(0.6, 0.9, age)));
 }
 
 void main() {

@@ -12,6 +12,6 @@ void main() {
     plain = mix(mix(ink, paper, clamp(1.35 * plain.g - 0.13, 0.0, 1.0)), plain, smoothstep(0.1, 0.25, plain.r - plain.g));
     vec2 drawn = alongBlow(hangs);
     float left = 1.0 - 1.4 * smoothstep(0.6, 0.95, age) - 0.5 * noise(vec2(0.8 * drawn.x, 20.0 * drawn.y) + own);
-    colour = vec4(plain, 1) * found.a * smoothstep(0.0, 0.4, left);
+    colour = vec4(plain, 1) * found.a * smoothstep(0.1, 0.22, left);
     colour *= aboveGround() * seen();
 }
