@@ -92,8 +92,9 @@ static class Foundations
         for (int i = 0; i < 6; i++) // holes for wedges, along which it has begun to split
         {
             float x = -620 + 134 * i + dice.Range(-22, 22), y = 350 + 7 * i, deep = dice.Range(8, 34);
-            paper.Stroke([(x, y - 22 - deep, 4), (x + 3, y - 12, 13), (x + 1, y + 14, 17)], new() { Ink = 3, Rim = 0, Wobble = .25f, Seed = i });
+            paper.Stroke([(x - 9, y - 26 - deep, 2), (x - 2, y - 12, 10), (x + 7, y + 18, 4)], new() { Ink = 3, Rim = 0, Wobble = .3f, Seed = i });
         }
+        paper.Pull([(-660, 348, 2), (-420, 366, 6), (-240, 362, 3), (-30, 386, 7), (120, 384, 2)], Gone); // the crack between them
         paper.Pull([(850, 90, 30), (790, 260, 25), (725, 420, 22), (690, 520, 26)], Lit with { Seed = 3 }); // a pick
         paper.Pull([(410, 300, 2), (490, 404, 24), (610, 470, 42), (720, 494, 50), (830, 490, 40), (940, 454, 22), (1030, 384, 2)], Wet);
         return paper;
@@ -107,7 +108,7 @@ static class Foundations
                 (x - 1, 3.4f), (end + 1, 5), .6f, 1);
             Face([(end - 1.3f, y - .85f * lift), (end, y - lift), (end + .1f, y + .8f), (end - .9f, y + .5f)], (end, y + 1), (end - 1, y), .3f, .5f); // a corner broke off
             Face([(end, y - lift), (end + 1.5f, y - lift - 1.1f), (end + 1.8f, 7), (end + .4f, 7)], (end, 8), (end + 1.2f, 3.5f), .12f, .7f);
-            Face([(x, y), (x + 1.6f, y - 1.2f), (end + 1.5f, y - lift - 1.1f), (end, y - lift)], (x - 1, y), (x + 5, y - 1), .04f, .6f);
+            Face([(x, y), (x + 1.6f, y - 1.2f), (end + 1.5f, y - lift - 1.1f), (end, y - lift)], (x - 1, y), (x + 6, y - 1), .22f, .7f);
         }
 
         // wet, dry: where the pull over it begins, and where it has run out.
