@@ -99,13 +99,19 @@ public abstract partial class BaseEnemy
         _ShakeTweener = _animation.Object.Shake(new(.6f, .4f), .2f, vibrato: 30, randomness: 180, fadeOut: false);
     }
 
-    /// A giant is too black and too large for a flood: a cut goes right through him, wherever the blow came from. Each is over before the next one.
+    /// One cut at a time: the last one has had so many seconds to dry.
+    bool cutsAfter(double rest)
+    {
+        if (Time.Now - _cutAt < rest) return false;
+        _cutAt = Time.Now;
+        return true;
+    }
+
+    /// A giant is too black and too large for a flood: a cut goes right through him, wherever the blow came from.
     void cutThrough(Vector2 from, bool isHeavy)
     {
-        const double rest = .35;
         const float deepest = 6; // from the grip of a sword
-        if (Time.Now - _cutAt < rest) return;
-        _cutAt = Time.Now;
+        if (!cutsAfter(.35)) return;
         var aim = getAimPos();
         var outwards = from == default ? default : from - aim.AsVector2();
         outwards *= 1 - deepest / Math.Max(outwards.Length(), deepest);
@@ -114,13 +120,11 @@ public abstract partial class BaseEnemy
         cut.playOnce(0, null, true);
     }
 
-    /// One fast cut of jade goes through his body, and round his mask, which stays in sight. No two are alike, and the next one waits until it dries.
+    /// One fast cut of jade goes through his body, and round his mask, which stays in sight. No two are alike.
     public void slashThrough(Vector2 way, bool isHeavy)
     {
-        const double rest = .2;
         const float clear = 2; // units from the middle of a mask
-        if (Time.Now - _cutAt < rest) return;
-        _cutAt = Time.Now;
+        if (!cutsAfter(.2)) return;
         if (game.vfxManager.generateVFX(VFXType.Slashed, null, getAimPos(), default) is not { } slash) return;
         if (_animation?.MaskArea is { Width: > 0 } mask)
         {
