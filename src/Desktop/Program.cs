@@ -15,8 +15,7 @@ try
     if (launch.Command == "creatures") return CreaturePictures.Draw();
     return launch.Headless && launch.Shot is null && launch.Command == "" ? PlayUnseen(launch) : PlayInWindow(launch);
 }
-catch (Exception fault)
-    when (fault is FormatException or IOException or InvalidDataException or InvalidOperationException or UnauthorizedAccessException)
+catch (Exception fault) when (fault is FormatException || IsFromOutside(fault))
 {
     Console.Error.WriteLine(fault.Message);
     if (fault is FormatException) Console.Error.WriteLine(Launch.Usage);
@@ -44,10 +43,27 @@ static int PlayInWindow(Launch launch)
     {
         SetIcon(window);
         HeadStart.Begin(App.Current.Stage);
-        new GameLoop(window, renderer, show, restsUnwatched: !launch.IsUnattended).Run();
+        Play(new GameLoop(window, renderer, show, restsUnwatched: !launch.IsUnattended));
     }
     return 0;
 }
+
+/// A player reads no console: what ends the game in the midst of play is reported, too.
+static void Play(GameLoop loop)
+{
+    try
+    {
+        loop.Run();
+    }
+    catch (Exception fault) when (IsFromOutside(fault))
+    {
+        App.Current.Journal.Fault(fault);
+        throw;
+    }
+}
+
+static bool IsFromOutside(Exception fault) =>
+    fault is IOException or InvalidDataException or InvalidOperationException or UnauthorizedAccessException;
 
 /// Without it the system shows a picture of its own.
 static void SetIcon(Window window)

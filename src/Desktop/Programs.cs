@@ -22,8 +22,21 @@ sealed class Programs(GL gl, string folder)
                 used.Add(program);
                 return program;
             }
-            if (name != "sprite") programs[(name, setting)] = this["sprite", setting];
-            return programs[(name, setting)] = Build(name, setting);
+            return programs[(name, setting)] = name == "sprite" ? Build(name, setting) : TryBuild(name, setting) ?? this["sprite", setting];
+        }
+    }
+
+    /// Whoever draws with it goes on: it may be the last step of every picture.
+    ShaderProgram? TryBuild(string name, Setting setting)
+    {
+        try
+        {
+            return Build(name, setting);
+        }
+        catch (InvalidDataException fault) when (App.IsRunning)
+        {
+            App.Current.Journal.Fault(fault);
+            return null;
         }
     }
 

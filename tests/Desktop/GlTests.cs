@@ -16,6 +16,24 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
         test(renderer, new Batch(renderer));
     });
 
+    /// With the last step of a picture it would be all of them.
+    [Fact]
+    public void AShaderThatTheDriverRefusesIsNamedAndAPlainOneStandsIn() => RealWindow.Use(output, Width, Height, window =>
+    {
+        string folder = Directory.CreateTempSubdirectory("vorlane").FullName;
+        foreach (string file in Directory.GetFiles(Path.Combine(ContentFolder.Locate(), "shaders"), "*.glsl"))
+            File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
+        File.AppendAllText(Path.Combine(folder, "paper.glsl"), "torn");
+        using var game = new TestGame();
+        using (var renderer = new GlRenderer(window.Gl, folder))
+        {
+            renderer.Resize(Width, Height);
+            for (int i = 0; i < 2; i++) renderer.Draw(new Vertex[4], new Look(null, "paper"));
+        }
+        Directory.Delete(folder, true);
+        Assert.Equal(1, game.TakeFaults());
+    });
+
     /// The mean colour of a small square around a place of the picture, in world units.
     static Vector3 At(uint[] pixels, float x, float y, int width = Width)
     {
