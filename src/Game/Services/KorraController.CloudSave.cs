@@ -36,7 +36,7 @@ public sealed partial class KorraController
 
     void ask(long request, Action<KorraResult, string> answered)
     {
-        requests[request] = answered;
+        requests[request] = requests.GetValueOrDefault(request) + answered; // what is refused may have the same number each time
         StartRoutine(expect(request));
     }
 
