@@ -88,6 +88,7 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
 
     IEnumerator<Wait> DelayToLoadByAddress(string sceneAddress)
     {
+        Time.Scale = 1;
         silence();
         if (App.Current.Find<ScreenFadeController>() is { } fade) yield return StartRoutine(fade.FadeIn());
         yield return StartRoutine(ShowLoadingPanel());
