@@ -111,17 +111,20 @@ public sealed class SwordStreamTests : Strokes
         Assert.Equal(hits > 0, HealthOf(target) < full);
     }
 
-    /// Right up from a sword: as it circles it comes near the ground again, and would stick there.
+    /// Right up from a sword: as it circles it comes near the ground again, and would stick there. A heavy one reaches down farther.
     [Theory]
     [InlineData(.05f)]
     [InlineData(.35f)]
-    public void ASteepStrokeSendsItsSwordHoweverItCircles(float rest)
+    [InlineData(.7f, SwordType.heavySword)]
+    public void ASteepStrokeSendsItsSwordHoweverItCircles(float rest, SwordType type = SwordType.lightSword)
     {
+        for (int i = 0; i < 2; i++) UserDataManager.Instance.AddSwordSoul();
+        if (type == SwordType.heavySword) Take(HeroSkillType.heavySwordStream);
         var target = Dummy(34);
         target.Object.Place = new(34, 8);
         for (int i = 0; i < 12; i++)
         {
-            var sword = Swords(30)[0];
+            var sword = Swords(type, 30)[0];
             int before = HealthOf(target);
             Draw(90, rest, sword.Object.Place, target.getAimPos().AsVector2());
             Frames(60);

@@ -8,7 +8,8 @@ public sealed partial class Stroke
     const float PushTime = .2f, PushStep = 5;
 
     /// Swords are held so high over the ground, also where the line lies along it: as they circle they would fall back into it.
-    const float Clear = 2.4f;
+    /// A heavy one that turns upwards needs room for its hilt as well.
+    const float Clear = 2.4f, Hilt = 1.5f;
 
     SwordCatchInfo? splitting;
     float splitTime;
@@ -26,7 +27,8 @@ public sealed partial class Stroke
         {
             var held = _catchSwordSet[i];
             held.comeOut();
-            pull(held, overGround(line.placeAt(held.catchToStreamStartDist)));
+            float hilt = held.sword.type == SwordType.heavySword ? Hilt * held.rise : 0;
+            pull(held, overGround(line.placeAt(held.catchToStreamStartDist), Clear + hilt));
             middle += held.sword.Object.Place / heldNum;
         }
         int next = 0;
@@ -43,9 +45,9 @@ public sealed partial class Stroke
     /// What goes the same way is seen side by side along the tail, however it circles.
     void point(int index, Vector2 target, Vector2 from)
     {
-        var sword = _catchSwordSet[index].sword;
-        lean(sword, target);
-        sword.fanOut(heldNum < 2 ? 0 : 2f * index / (heldNum - 1) - 1, target - from, rowPlace(rankOf(index)));
+        var held = _catchSwordSet[index];
+        lean(held, target);
+        held.sword.fanOut(heldNum < 2 ? 0 : 2f * index / (heldNum - 1) - 1, target - from, rowPlace(rankOf(index)));
     }
 
     /// How many are held before it on the stroke. They don't cross on their way into the rows.
@@ -73,16 +75,18 @@ public sealed partial class Stroke
         return overGround(under) == under ? under : over + new Vector2(0, apart); // no room below: a row above the other
     }
 
-    static Vector2 overGround(Vector2 place) =>
-        TerrainBlockManager.blockBelow(place + new Vector2(0, Clear), 2 * Clear, out var ground) is null
-            ? place : place with { Y = Math.Max(place.Y, ground.Y + Clear) };
+    static Vector2 overGround(Vector2 place, float clear = Clear) =>
+        TerrainBlockManager.blockBelow(place + new Vector2(0, clear), 2 * clear, out var ground) is null
+            ? place : place with { Y = Math.Max(place.Y, ground.Y + clear) };
 
     /// Turns a sword to what it will be sent at, so that one sees it before letting go; without a target, along the stroke.
-    static void lean(Sword sword, Vector2 target)
+    static void lean(SwordCatchInfo held, Vector2 target)
     {
         const float stiffness = 30, damping = 4;
-        var (blade, way) = (sword.SwordBody, target - sword.Object.Place);
+        var (sword, blade) = (held.sword, held.sword.SwordBody);
+        var way = target - sword.Object.Place;
         if (way.LengthSquared() < 1) return;
+        held.rise = Math.Max(way.Y / way.Length(), 0);
         float turn = MathF.IEEERemainder(MathF.Atan2(way.Y, way.X) * 180 / MathF.PI - sword.Object.Rotation, 360);
         blade.AddTorque((stiffness * turn - damping * blade.AngularVelocity) * MathF.PI / 180);
     }

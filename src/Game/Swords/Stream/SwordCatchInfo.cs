@@ -19,6 +19,9 @@ public sealed partial class SwordStream
         public Vector2 duplicateSuccessForce;
         public float duplicateSuccessCurWait;
 
+        /// How steeply up its target lies, from 0 to 1.
+        public float rise;
+
         float heldTime, looseTime;
 
         /// One that is sent too soon falls back into the ground.
