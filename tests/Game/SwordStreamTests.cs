@@ -55,12 +55,14 @@ public sealed class SwordStreamTests : Strokes
     [Fact]
     public void AStrokeEndsWithItsSkill()
     {
+        int ends = 0;
+        new EventHelper().addListener(ID.onHeroStreamEnd, _ => { ends++; return false; });
         hand.Draw(30, 2, new(28, 3), new(34, 3));
         Frames(20);
         Assert.True(Stream.isDrawing);
         Stream.unInit();
         Frames(2);
-        Assert.False(Stream.isDrawing);
+        Assert.Equal((false, 1), (Stream.isDrawing, ends)); // she lowers her hand
     }
 
     /// What the ink has crossed comes, if late, whatever the player does meanwhile.

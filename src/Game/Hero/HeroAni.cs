@@ -23,8 +23,8 @@ public sealed partial class HeroAni : Component
     /// controlBlend: how low the finger is in the picture, from 0 to 1. isBehind: at her back.
     public sealed record ControlParam(SkillControlType skillType, float controlBlend, bool isBehind);
 
-    /// endPos: where the stroke ended.
-    public sealed record ControlEndParam(ControlEndType eType, Vector2 endPos);
+    /// endPos: where the stroke ended. skill: whose pose it ends, if another one may have come to hand meanwhile.
+    public sealed record ControlEndParam(ControlEndType eType, Vector2 endPos, SkillControlType? skill = null);
 
     [Authored] readonly Animator _animator = null!;
     [Authored] readonly Particles? runVFX, jumpVFX;

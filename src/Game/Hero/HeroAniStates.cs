@@ -238,9 +238,10 @@ public sealed partial class HeroAni
         {
             if (innerMsg.eventID == HeroAniEvent.ID.control) apply(owner._animator, (ControlParam)innerMsg.eventData!);
             else if (innerMsg.eventID == HeroAniEvent.ID.jump) owner.fsm!.changeState(new JumpState(), innerMsg.eventData);
-            else if (innerMsg.eventID == HeroAniEvent.ID.controlEnd)
+            else if (innerMsg is { eventID: HeroAniEvent.ID.controlEnd, eventData: ControlEndParam ended }
+                && (ended.skill ?? _curControlType) == _curControlType)
             {
-                end(owner, (ControlEndParam)innerMsg.eventData!);
+                end(owner, ended);
                 owner.fsm!.changeState(new IdleState());
             }
             return null;

@@ -97,7 +97,7 @@ public sealed partial class SwordStream : BaseHeroSkill
     {
         if (!hasInit) return;
         base.unInit();
-        if (!stroke.isLifted) stroke.letGo();
+        if (!stroke.isLifted) endStroke(giveup: true);
         endPress();
         _evt.removeListener(ID.onHeavyStreamCatchDirect, catchHeavyDirect);
     }
@@ -201,7 +201,8 @@ public sealed partial class SwordStream : BaseHeroSkill
             CameraManager.instance?.ShakeCamera(KickTime);
         }
         var end = !isShot ? HeroAni.ControlEndType.giveup : toTheRight >= 0 ? HeroAni.ControlEndType.shootForward : HeroAni.ControlEndType.shootBack;
-        if (isShot || lifted.isOver && lifted == stroke) _evt.fireEventImmediately(ID.onHeroStreamEnd, new HeroAni.ControlEndParam(end, default));
+        if (isShot || lifted.isOver && lifted == stroke)
+            _evt.fireEventImmediately(ID.onHeroStreamEnd, new HeroAni.ControlEndParam(end, default, HeroAni.SkillControlType.stream));
         ActorAimedSword.Clear();
         if (lifted.isOver) lifted.letGo();
     }
