@@ -51,18 +51,44 @@ public sealed class LedEnemyTests
 
         int StrikesIn(int frames, bool beats = true)
         {
-            int strikes = 0;
+            int strikes = 0, marked = -99;
             string before = "";
             for (int i = 0; i < frames; i++)
             {
-                if (beats && i % 50 == 0) GamePlay.instance!.enemyManager.onTurn();
+                if (beats && i % 50 == 49) GamePlay.instance!.enemyManager.onTurn();
                 field.Game.Frames(1);
                 string now = figure.Playing()?.Clip ?? "";
-                if (now == strike && before != strike) strikes++;
+                if (now == strike && before != strike)
+                {
+                    strikes++;
+                    Assert.InRange(i - marked, 1, 60); // it says so before
+                }
                 before = now;
+                if (enemy.Object.GetBelow<StatusBar>() is not null) marked = i;
             }
             return strikes;
         }
+    }
+
+    [Fact]
+    public void AHunterSaysSoBeforeEachBite()
+    {
+        using var field = Field.Of("""
+            "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Enemies": { "/One": { "is": "enemies/dog-hunter", "at": [40, 0] } }
+            """);
+        field.Hero.Object.Place = new(30, 0);
+        var body = GamePlay.instance!.enemyManager.getEnemySet()[0].Object;
+        int bites = 0, marked = -99;
+        for (int i = 0, health = field.Hero.curHealth; i < 400; i++)
+        {
+            field.Game.Frames(1);
+            if (body.GetBelow<StatusBar>() is not null) marked = i;
+            if (field.Hero.curHealth == health) continue;
+            health = field.Hero.curHealth;
+            bites++;
+            Assert.InRange(i - marked, 1, 30);
+        }
+        Assert.InRange(bites, 2, 20);
     }
 
     /// Or there would be nothing to break, and a boulder out of nowhere. Broken while he warns, it stays away.

@@ -248,12 +248,16 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         isWindingUp = show;
         if (show) windUp?.Play();
         else windUp?.Stop();
+        if (!show && isLed) myHealth!.setStatus(BarStatus.idle); // no state does it for him
         _prepareVFX?.die();
         _prepareVFX = null;
         if (!show || _prepareVFXType == VFXType.none) return;
         _prepareVFX = game.vfxManager.generateVFX(_prepareVFXType, prepareEffectPos, prepareEffectPos.Position, default);
         _prepareVFX?.playLoop(0, null, true);
     }
+
+    /// Whoever keeps no beat, since a level leads him or he hunts, says himself in how many seconds he will strike. No state of his hears of hits.
+    public void warn(float seconds, bool canBeStopped = false) => myHealth!.setStatus(BarStatus.attack, canBeStopped, seconds);
 
     /// A flash at the same place.
     protected void showStrike(VFXType effect) =>

@@ -126,7 +126,11 @@ public sealed class DrummerDirect : Component
         while (true)
         {
             yield return Wait.Seconds(loopAtkTime - WarningTime);
-            if (drummer.isLed) drummer.setPrepareVFX(true);
+            if (drummer.isLed)
+            {
+                drummer.setPrepareVFX(true);
+                drummer.warn(WarningTime);
+            }
             yield return Wait.Seconds(WarningTime);
             if (!drummer.isLed) yield break;
             drummer.DoAttack(shootScaleEffect: false);

@@ -26,6 +26,7 @@ public sealed class FlyerDirector : Component
         if (!flyer.isDead())
         {
             flyer.setOnTurnEnable(false);
+            flyer.warn(waitTime);
             StartRoutine(CoShoot(moves));
         }
         task.onSubTaskComplete();
@@ -54,6 +55,7 @@ public sealed class FlyerDirector : Component
         yield return Wait.Seconds(RestTime);
         for (int i = 0; i < way.Length && flyer.isLed; i++)
         {
+            if (last is not null && i == way.Length - 1) flyer.warn(getMoveTime(i));
             flyer.moveDest(way[i], getMoveTime(i));
             yield return Wait.Seconds(getMoveTime(i));
         }

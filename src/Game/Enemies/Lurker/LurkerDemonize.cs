@@ -64,9 +64,9 @@ public sealed class LurkerDemonize : LurkingEnemy
         }
     }
 
-    public override void lead(SceneObject? place)
+    public override void lead(SceneObject? place, float seconds)
     {
-        base.lead(place ?? _MarkHero);
+        base.lead(place ?? _MarkHero, seconds);
         if (place is null) _MarkTarget = StartRoutine(MarkTarget());
     }
 

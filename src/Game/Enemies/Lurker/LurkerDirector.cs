@@ -11,12 +11,14 @@ public class LurkerDirector : Component
     /// Seconds from the mark to the strike.
     [Authored] protected readonly float waitTime = 2;
 
+    protected virtual float markTime => waitTime;
+
     /// A step of a level's script, which goes on meanwhile.
     public void shootTask(DirectorTask task)
     {
         if (!lurker.isDead())
         {
-            lurker.lead(shootAim);
+            lurker.lead(shootAim, markTime);
             StartRoutine(CoShoot());
         }
         task.onSubTaskComplete();
@@ -37,6 +39,8 @@ public sealed class LurkerDemonizeDirect : LurkerDirector
 
     [Authored] readonly bool isLoop;
 
+    protected override float markTime => isLoop ? waitTime - RestTime : waitTime;
+
     protected override IEnumerator<Wait> CoShoot()
     {
         if (!isLoop)
@@ -46,12 +50,12 @@ public sealed class LurkerDemonizeDirect : LurkerDirector
         }
         while (true)
         {
-            yield return Wait.Seconds(waitTime - RestTime);
+            yield return Wait.Seconds(markTime);
             if (!lurker.isLed) yield break;
             lurker.doAttack(staggered: false);
             yield return Wait.Seconds(RestTime);
             if (!lurker.isLed) yield break;
-            lurker.lead(shootAim);
+            lurker.lead(shootAim, markTime);
         }
     }
 }

@@ -91,13 +91,14 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
         turnShield(false);
     }
 
-    /// Led by a level, it strikes one place.
-    public virtual void lead(SceneObject? place)
+    /// Led by a level, it strikes one place in so many seconds.
+    public virtual void lead(SceneObject? place, float seconds)
     {
         setOnTurnEnable(false);
         stopLookAt();
         doPrepare(place);
         dropGuard();
+        warn(seconds);
     }
 
     sealed class IdleState : State

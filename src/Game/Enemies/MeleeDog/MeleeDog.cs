@@ -173,7 +173,10 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         static IEnumerator<Wait> CoBite(MeleeDog owner)
         {
             var (figure, hero) = (owner.figure, game.hero!);
-            yield return Wait.Seconds(figure.Play("attack", loops: false).Length);
+            float seconds = figure.Play("attack", loops: false).Length;
+            if (owner.isChaseModel) owner.warn(seconds);
+            yield return Wait.Seconds(seconds);
+            if (owner.isChaseModel) owner.myHealth!.setStatus(BarStatus.charge);
             if (hero.HasShield()) figure.Play("strikeBlocked", loops: false).MixTime = 0;
             else
             {

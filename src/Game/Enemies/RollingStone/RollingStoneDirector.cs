@@ -17,6 +17,7 @@ public sealed class RollingStoneDirector : Component
         {
             rolling.DoPrepare();
             rolling.setPrepareVFX(true);
+            rolling.warn(waitTime, canBeStopped: true); // without his boulder
             StartRoutine(waitShoot());
         }
         task.onSubTaskComplete();

@@ -136,5 +136,6 @@ public sealed class WinejarDirector : Component
     {
         winejar.doPrepare();
         winejar.setPrepareVFX(true);
+        winejar.warn(loopTime - SnapTime);
     }
 }
