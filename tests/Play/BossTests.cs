@@ -36,4 +36,21 @@ public sealed class BossTests(Xunit.Abstractions.ITestOutputHelper output)
         Assert.Equal([], faults);
         return health > 0;
     }
+
+    /// Or players would waste their swords on him. The king calls others later, whom it does stop.
+    [Theory]
+    [InlineData("King")]
+    [InlineData("Twins")]
+    public void WhomNoHitStopsSaysSo(string arena)
+    {
+        using var run = new Run(Launch.Parse("--level", arena, "--frames", "1800"), new Platform());
+        GameManager.Instance.IsInvincible = true;
+        var signs = new HashSet<bool>();
+        while (!run.IsOver)
+        {
+            run.Frame();
+            if (StatusBar.First() is { } sign) signs.Add(sign.CanBeStopped);
+        }
+        Assert.Equal([false], signs);
+    }
 }

@@ -177,7 +177,8 @@ public sealed class ErosionMonk : BaseEnemy
         _CurrentSkill?.Broken();
     }
 
-    void setStatus(StatusBar.BarStatus status) => myHealth!.setStatus(status);
+    /// Hits break nothing but his stone.
+    void setStatus(StatusBar.BarStatus status) => myHealth!.setStatus(status, canBeStopped: _CurrentSkill is SummonStoneSkill);
 
     public void DoDie() => StartRoutine(CoDie());
 

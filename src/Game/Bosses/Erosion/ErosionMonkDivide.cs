@@ -48,7 +48,7 @@ public sealed class ErosionMonkDivide : BaseEnemy
     {
         isReady = true;
         _animation!.Play("sprintReady");
-        myHealth!.setStatus(StatusBar.BarStatus.attack);
+        myHealth!.setStatus(StatusBar.BarStatus.attack, canBeStopped: false);
     }
 
     /// Not all at once.

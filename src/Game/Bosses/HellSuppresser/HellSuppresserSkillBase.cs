@@ -78,12 +78,12 @@ public abstract class HellSuppresserSkillBase : Component
 
     protected TrackEntry gesture(string motion, bool loops = true) => king.Body.Play(motion, loops, (int)SkillType);
 
-    /// What strikes is marked until the first blow after the next beat, or for so many seconds.
+    /// What strikes is marked until the first blow after the next beat, or for so many seconds. Only an arm that falls breaks an art.
     protected void showThreat(bool show, float? seconds = null)
     {
         _ReadyEffect?.Active = show;
         foreach (var module in _RelatedModules)
-            module.health?.setStatus(show ? StatusBar.BarStatus.attack : StatusBar.BarStatus.idle, seconds: seconds, late: FirstBlow);
+            module.health?.setStatus(show ? StatusBar.BarStatus.attack : StatusBar.BarStatus.idle, canBeStopped: false, seconds, FirstBlow);
     }
 
     /// The hands of an art that goes on are marked until each of its blows.

@@ -103,8 +103,8 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IChecksItself
     {
         public override void enter(SkilledEnemy owner, object? param)
         {
+            owner.selectSkill(); // whether a hit stops him depends on it
             base.enter(owner, param);
-            owner.selectSkill();
             owner.skills.Prepare();
         }
 
