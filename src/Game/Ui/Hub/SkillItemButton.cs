@@ -29,8 +29,10 @@ public sealed class SkillItemButton : SoulPlace
 
     readonly List<SkillBranch> _ToParent = [];
     readonly List<SkillItemButton> _ParentItemButtons = [];
-    HeroSkillManager.SkillItemInfo _SkillItemData = null!;
     int price;
+
+    /// Asked for anew each time: developers put others in its place.
+    HeroSkillManager.SkillItemInfo _SkillItemData => skills.GetHeroSkillItemData(HeroSkillType, Level)!;
 
     public SkillLevelConfig SkillLevelConfig { get; private set; } = null!;
     public bool IsCanDragAndDrop => _CanDragAndDrop;
@@ -55,7 +57,6 @@ public sealed class SkillItemButton : SoulPlace
         var config = ConfigManager.Instance.GetSkillConfig(HeroSkillType)!;
         SkillLevelConfig = config.SkillLevelConfigs[Level];
         price = SkillLevelConfig.UpgradeSwordSoulNum;
-        _SkillItemData = skills.GetHeroSkillItemData(HeroSkillType, Level)!;
         if (price > _SoulTipsImages.Length) ZLog.ErrorFormat("{0} 技能按钮配置错误，等级Icon个数小于技能升级所需剑魄数", Object.Name);
         _Sign.Picture = config.Sign;
         _Button.Clicked += () => click(this);
