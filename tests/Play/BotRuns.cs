@@ -2,6 +2,8 @@ namespace Vorlane.Tests;
 
 static class BotRuns
 {
+    const int MostHours = 3; // the whole story takes about one
+
     /// Tells how the bot fares in each task of the scripts. One that takes longer than so many seconds hangs.
     public static void Play(this Bot bot, Run run, Xunit.Abstractions.ITestOutputHelper output, int mostSeconds, Func<bool> isOver)
     {
@@ -17,6 +19,7 @@ static class BotRuns
                 output.WriteLine($"{since / 60} s, health {GamePlay.instance.hero?.curHealth}: {task}");
             }
             Assert.True(run.App.Clock.Frame - since < mostSeconds * 60, $"hangs in {task}");
+            Assert.True(run.App.Clock.Frame < MostHours * 3600 * 60, $"goes round and round, now in {task}");
         }
     }
 }

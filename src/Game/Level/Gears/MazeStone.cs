@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// A crossroads. The first of its exits that is hit decides where the journey goes on; the others close.
-public sealed class MazeStone : SwitchedGearRoot
+public sealed class MazeStone : SwitchedGearRoot, IChecksItself
 {
     /// An exit. Without a level it leads to the first of its scene.
     public sealed class MazeStoneInfo
@@ -45,6 +45,14 @@ public sealed class MazeStone : SwitchedGearRoot
 
     MazeAni? takenAni => _mazeAni ?? _indexMazeAni.ElementAtOrDefault(_moveIndex);
     public bool isTransAni() => takenAni?.isTransAni == true;
+
+    /// An exit to nowhere would lead back to the first level, again and again.
+    public IEnumerable<string> Faults()
+    {
+        foreach (var exit in allTriggerInfo)
+            if (exit.DstLevelName.Length > 0 && !LevelNames.Of(exit.DstSceneName).Contains(exit.DstLevelName))
+                yield return $"there is no level '{exit.DstLevelName}' in '{exit.DstSceneName}'";
+    }
 
     public override HashSet<BaseActor>? getWeaknessPoint() =>
         _haveActive ? [.. allTriggerInfo.Select(static exit => exit.trigger).Where(static trigger => trigger.canBeAimingAt)] : null;
