@@ -103,6 +103,27 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
         Same(new(0, 1, 0), At(pixels, 11, 5));
     });
 
+    /// By its colour players know what is hers and what hurts.
+    [Fact]
+    public void HerStrokeIsJadeAndWhatWillStrikeIsRed() => WithRenderer((renderer, batch) =>
+    {
+        var weapon = renderer.CreateTexture(64, 64);
+        uint[] white = new uint[64 * 64];
+        white.AsSpan().Fill(uint.MaxValue);
+        renderer.Upload(weapon, 0, 0, 0, 64, 64, white);
+        batch.Begin(null, whole, Color.Paper);
+        batch.Use(new Look(null, "stroke"));
+        batch.Tint = new(0, 1, .3f); // wet, and pressed hard
+        batch.Quad(Region.Whole, new Area(0, 0, 8, 9));
+        batch.Use(new Look(weapon, "heated"));
+        (batch.Tint, batch.Fill) = (Color.White, Color.Vermilion);
+        batch.Quad(Region.Whole, new Area(8, 0, 8, 9));
+        batch.Flush();
+        uint[] pixels = renderer.Read();
+        Vector3 stroke = At(pixels, 4, 1.7f), threat = At(pixels, 12, 4.5f); // its middle is nearly black
+        Assert.True(stroke.Z > 2 * stroke.X && threat.X > 2 * threat.Z, $"{stroke}, {threat}");
+    });
+
     [Fact]
     public void OwnValuesCoverTheMaterialsAndTheseTheCommonOnes() => WithRenderer((renderer, batch) =>
     {

@@ -56,6 +56,14 @@ public sealed class HeroSkillTests : IDisposable
     }
 
     [Fact]
+    public void TheVeryFirstSoulMakesHerStronger()
+    {
+        int health = field.Hero.MaxHealth;
+        User.AddSwordSoul();
+        Assert.True(field.Hero.MaxHealth > health);
+    }
+
+    [Fact]
     public void OnlySkillsWithALevelCanBeTakenInHand()
     {
         Fire(ID.onHeroSkillSwitch, Heavy);

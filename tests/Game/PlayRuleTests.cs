@@ -217,4 +217,19 @@ public sealed class PlayRuleTests
         static (float Beat, float Pace, float Enemies, float Hero) Rules() =>
             (Game.metronome.getRoundTime(), Data.OnTurnDurationScale(), Data.GetEnemyDamageScale(), Data.GetHeroPowerScale());
     }
+
+    [Fact]
+    public void EachStepOfDifficultyIsHarderInEveryWay()
+    {
+        using var field = new Field("0,0, 60,0");
+        float[][] steps = [.. Enum.GetValues<UserDataManager.DiffLevel>().Select(Rules)];
+        for (int i = 1; i < steps.Length; i++) Assert.All(steps[i].Zip(steps[i - 1]), static rule => Assert.True(rule.First > rule.Second));
+
+        static float[] Rules(UserDataManager.DiffLevel step)
+        {
+            Data.SetDifficulty(step);
+            return [Data.GetEnemyDamageScale(), Data.GetEnemyShootWeaponScale(), Data.GetEnemySkillSpeedScale(), Data.OnGearSpeedScale(),
+                1 / Data.OnTurnDurationScale(), 1 / Data.GetHeroPowerScale()];
+        }
+    }
 }

@@ -53,6 +53,14 @@ public sealed class SoundControllerTests : IDisposable
 
     string Loaded => string.Join(' ', new[] { "Main_Amb", "C1_Amb", "C2_Amb", "Monster", "UI" }.Where(game.App.Sound.IsLoaded));
 
+    [Fact]
+    public void WhoWantsNoMusicHearsTheRest()
+    {
+        UserDataManager.Instance.SettingConfig.MusicVolume = 0;
+        Begin();
+        Assert.True(sound.GetMusicLevel(out float music) && sound.GetSFXLevel(out float rest) && music == 0 && rest > 0);
+    }
+
     [Theory]
     [InlineData(MaterialType.Stone, SwordType.heavySword, true, "Play_Z_Hit_Strong Stone")]
     [InlineData(MaterialType.Stone, SwordType.heavySword, false, "Play_Z_Hit_Weak Stone")]
