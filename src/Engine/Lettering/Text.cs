@@ -72,7 +72,8 @@ public sealed class Text : Drawable, IFitted, ICatching
         var (face, world) = (Font.Face, Object.World);
         float scale = ScaleOf(world) * batch.PixelsPerUnit;
         Settle(scale);
-        bool isSharp = scale == paintedScale && world is { M12: 0, M21: 0, M11: > 0, M22: > 0 };
+        bool isFolded = MathF.Abs(world.M22 - world.M11) > .001f * scale;
+        bool isSharp = scale == paintedScale && !isFolded && world is { M12: 0, M21: 0, M11: > 0 };
         batch.Use(LookOf(face.Texture));
         foreach (var letter in letters)
         {
