@@ -9,15 +9,19 @@ public sealed class Portrait : Component
     /// In the units of figures.
     const float UsualHeight = 3;
 
+    /// The area of a figure is so much larger than what one sees: it counts thin ends, and parts that are hidden.
+    const float Unseen = 1.35f;
+
     /// Of a creature of the usual size, in parts of the box.
     [Authored(Main = true)] readonly float height = .62f;
 
     SceneObject? drawn;
+    Figure? unfitted;
 
     public void Clear()
     {
         drawn?.Destroy();
-        drawn = null;
+        (drawn, unfitted) = (null, null);
     }
 
     public void Show(DataAsset subject)
@@ -40,5 +44,18 @@ public sealed class Portrait : Component
             drawn.LocalScale = new(area.Height * height / UsualHeight * size.Value);
         }
         drawn.Add(drawing);
+        unfitted = drawing as Figure;
+    }
+
+    /// Whoever is broader or taller than the box is drawn smaller, once it has taken its pose: words stand beside it.
+    protected override void LateUpdate()
+    {
+        if (unfitted is null || !Matrix3x2.Invert(Object.World, out var toBox)) return;
+        var (room, seen, feet) = (Get<Box>()!.Area, unfitted.Area, drawn!.LocalPosition);
+        seen = Area.Around(toBox, seen.Low, seen.High - seen.Low);
+        float scale = Math.Min(1, Unseen * Math.Min(room.Width / seen.Width, (room.High.Y - feet.Y) / (seen.High.Y - feet.Y)));
+        drawn.LocalScale *= scale;
+        drawn.LocalPosition = new(room.Middle.X + (feet.X - seen.Middle.X) * scale, feet.Y, 0);
+        unfitted = null;
     }
 }
