@@ -177,8 +177,10 @@ public sealed class ScriptTests : IDisposable
         Assert.Equal((70, "End"), (field.Hero.Object.Place.X, GamePlay.instance!.taskManager.getCurTask()!.Object.Name));
     }
 
-    [Fact]
-    public void OfEachGainAMarkStaysInTheCornerUntilTheFireTakesItBack()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OfEachGainAMarkStaysInTheCornerUntilTheFireTakesItBack(bool opensBook)
     {
         using var field = Field.Of("""
             "/Terrain": [ { "Ground": [0,0, 90,0] } ], "/Gears": { "/Bridge": { "is": "gears/bridge", "at": [90, 0], "/EndPos": { "at": [20, 0] } } },
@@ -196,7 +198,12 @@ public sealed class ScriptTests : IDisposable
         var corner = ((UI_InGamePanel)UIPanelManager.Instance.Get(UIPanelType.InGame)!).CollectionCacheMarkParent;
         Assert.Equal(2, corner.Children.Count);
         Assert.True(marks[0].Object.Place.Y > marks[1].Object.Place.Y);
-        for (int i = 0; i < 60 * 20 && marks.Count > 0; i++) look();
+        for (int i = 0; i < 60 * 20 && corner.Children.Count > 0; i++) look();
+        field.Game.Frames(70);
+        var page = corner.GetAbove<UI_InGamePanel>()!.Object;
+        if (opensBook) page.Active = false; // while they fade away
+        page.Active = true;
+        for (int i = 0; i < 60 * 5 && marks.Count > 0; i++) look();
         Assert.IsType<RestTask>(GamePlay.instance!.taskManager.getCurTask());
         Assert.Empty(marks);
 

@@ -11,6 +11,14 @@ public sealed class CollectionMarkItem : Component
     /// What moves within the place that the corner gives to the mark.
     [Authored] readonly SceneObject drop = null!;
 
+    bool isOnItsWayBack;
+
+    /// Whoever opens the book at the fire meanwhile stops its clip, and it would stay for good.
+    protected override void OnDisabled()
+    {
+        if (isOnItsWayBack) Object.Destroy();
+    }
+
     public void show()
     {
         Object.Active = true;
@@ -29,6 +37,7 @@ public sealed class CollectionMarkItem : Component
     /// Flies there, also if that moves, and is gone once its clip has run backwards. Gives the length of that.
     public float disAppear(SceneObject destination, float duration)
     {
+        isOnItsWayBack = true;
         _Animation.Ended += _ =>
         {
             if (_Animation.Speed < 0) Object.Destroy();
