@@ -269,6 +269,18 @@ public sealed class SwordTests : IDisposable
         }
     }
 
+    /// They are seen a little apart, but not in the air.
+    [Fact]
+    public void SwordsAtACliffAllStandOnIt()
+    {
+        for (int i = 0; i < 5; i++)
+        {
+            var sword = Make(SwordType.lightSword, new(59.5f, 8), -90);
+            Frames(60);
+            Assert.InRange(sword.Object.GetBelow<SwordLanding>()!.SeenX, 55, 60);
+        }
+    }
+
     [Fact]
     public void AShotHitsOneEnemyOnceAndIsGone()
     {

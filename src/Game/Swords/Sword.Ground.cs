@@ -97,7 +97,7 @@ public sealed partial class Sword
 
     void stand(TerrainBlock ground)
     {
-        float x = tip.Place.X + toFreeGround(tip.Place.X);
+        float x = tip.Place.X + toFreeGround(ground, tip.Place.X);
         landing.Stand(new(x, ground.getSurfacePosYByX(x)), leanAt(x));
     }
 
@@ -119,13 +119,16 @@ public sealed partial class Sword
     }
 
     /// How far beside x it is seen, or two would look like one: as little as gives it a place of its own, else where there is most.
-    float toFreeGround(float x)
+    float toFreeGround(TerrainBlock ground, float x)
     {
         const float room = 1.3f, farthest = 1.5f, step = .25f;
         float best = 0, most = -1;
+        uint terrain = App.Current.Layers.Mask("TerrainBlock");
         var swords = game.swordManager.getSwordsSet();
         for (float aside = 0; aside <= farthest; aside = aside > 0 ? -aside : step - aside)
         {
+            var above = new Vector2(x + aside, ground.getSurfacePosYByX(x + aside) + step);
+            if (App.Current.Physics.RayCast(above, -Vector2.UnitY, 2 * step, terrain) is null) continue; // beside a cliff
             float found = room;
             for (int i = 0; i < swords.Count; i++)
                 if (swords[i] is Sword other && other != this && other.isInState<FreezeState>())
