@@ -126,6 +126,26 @@ public class PanelTests
         Assert.True(Time.Scale == 1 && field.Hero != fallen && field.Hero.Object.Exists());
     }
 
+    /// Impatient taps hit the first answer, which lies over the button.
+    [Fact]
+    public void AnEasierStepIsOfferedToWhoReadsIt()
+    {
+        using var field = new Field("0,0, 60,0");
+        for (int i = 0; i < 2; i++) GameManager.Instance.AddDeathCount();
+        Fall(field);
+        var offer = (UI_CommonTips)panels.Get(UIPanelType.CommonTips)!;
+        while (!offer.IsShowing) field.Game.Frames(1);
+        for (int tap = 0; tap < 9; tap++)
+        {
+            field.Game.App.Input.Add(new(InputKind.Press, new(.5f)));
+            field.Game.App.Input.Add(new(InputKind.Release, new(.5f)));
+            field.Game.Frames(10);
+            Assert.False(offer.OneButton.IsInteractable);
+        }
+        field.Game.Frames(40);
+        Assert.True(offer.OneButton.IsInteractable);
+    }
+
     [Fact]
     public void TheHardestDifficultyLeadsBackToTheFire()
     {

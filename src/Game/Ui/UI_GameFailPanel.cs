@@ -7,7 +7,7 @@ namespace Vorlane;
 public sealed class UI_GameFailPanel : UI_Panel
 {
     const float DeathPlaysOn = 1.5f;
-    const int GuidedRetries = 3;
+    const int GuidedRetries = 3, FramesToRead = 36;
 
     [Authored] readonly Button _RestartButton = null!, _ReturnRestButton = null!;
     [Authored] readonly Text _ButtonText01 = null!, _ButtonText02 = null!, _TipsText = null!;
@@ -107,8 +107,22 @@ public sealed class UI_GameFailPanel : UI_Panel
             tips.OnOneClick = close;
         };
         tips.OnTwoClick = close;
+        StartRoutine(letRead(tips));
 
         static void close() => UIPanelManager.Instance.Back();
+    }
+
+    /// Its first answer lies where trying again does: whoever still taps there has not read the question.
+    static IEnumerator<Wait> letRead(UI_Panel offer)
+    {
+        offer.CanvasGroup.Interactable = false;
+        for (int still = 0; still < FramesToRead; still++)
+        {
+            foreach (var done in App.Current.Input.Events)
+                if (done.Kind is InputKind.Press or InputKind.KeyDown) still = 0;
+            yield return Wait.Frame;
+        }
+        offer.CanvasGroup.Interactable = true;
     }
 
     // ---- answers
