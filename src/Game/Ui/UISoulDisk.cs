@@ -7,6 +7,9 @@ public sealed class UISoulDisk : SoulPlace
     [Authored] readonly SceneObject[] _ActiveObjects = [], _FullObjects = [];
     [Authored] readonly KeyframePlayer? _SoulAddVFX, _SoulFullVFX;
 
+    /// Calls for a soul, as open slots do, while it has none.
+    [Authored] readonly SceneObject? _WantingObject;
+
     static int full => ConfigManager.Instance.CommonConfig.SoulDiskFullNum;
 
     public bool IsActive => user.IsSoulDiskActive();
@@ -28,6 +31,7 @@ public sealed class UISoulDisk : SoulPlace
     public void Refrush()
     {
         foreach (var shown in _ActiveObjects) shown.Active = IsActive;
+        _WantingObject?.Active = !IsActive;
     }
 
     public void OnValueChanged(float value)
