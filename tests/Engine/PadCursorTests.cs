@@ -42,6 +42,7 @@ public sealed class PadCursorTests : IDisposable
     [InlineData("Right Left Down South Down Down South Up South", "Row 1, Row 3, Row 2")] // what the list hides comes into view
     [InlineData("Right Up West Right West", "From in To")]
     [InlineData("Right Up West Right Escape Left Down South", "Right")] // it goes back to where it was
+    [InlineData("Right Up West Escape Escape", "the page closes")] // only then
     public void WhatFingersCanDo(string keys, string result)
     {
         var page = game.App.Content.Spawn("ui")!;
@@ -54,6 +55,7 @@ public sealed class PadCursorTests : IDisposable
         {
             game.App.Input.Add(new(InputKind.KeyDown, Key: key == "Escape" ? key : "Pad" + key));
             game.Frames(1);
+            if (game.App.Input.WentDown("Escape")) told.Add("the page closes");
         }
         Assert.Equal(result, string.Join(", ", told));
         Assert.False(game.App.Input.HasMouse);

@@ -25,7 +25,11 @@ public sealed class PadCursor
     /// True when the interface has a use for the key.
     internal bool Take(string key)
     {
-        if (key == "Escape" && IsCarrying) Input.Point(InputKind.Release, Nowhere); // it goes back to where it was
+        if (key == "Escape" && IsCarrying)
+        {
+            Input.Point(InputKind.Release, Nowhere); // it goes back to where it was
+            return true;
+        }
         if (!key.StartsWith("Pad") || Input.Stick != default || !IsCarrying && Input.Touching.Count > 0) return false;
         Vector2? way = key switch { "PadUp" => new(0, 1), "PadDown" => new(0, -1), "PadLeft" => new(-1, 0), "PadRight" => new(1, 0), _ => null };
         if (way is { } wanted) return Go(wanted);
