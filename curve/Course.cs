@@ -56,6 +56,8 @@ static class Course
         if (!isNew) return;
         (GameManager.Instance.IsInvincible, person.Wild) = (false, rules.Player == "wild");
         person.Spend();
+        if (rules.Souls > 0 && user.IsSoulDiskActive())
+            HeroSkillManager.Instance.CurrentAccumulateDamage = ConfigManager.Instance.CommonConfig.SoulDiskFullNum;
         if (rules.Health == 0 || GamePlay.instance!.hero is not { } hero) return;
         hero.ReinitHealth(hero.MaxHealth * rules.Health / 100);
         GameManager.Instance.HeroHealthCache = hero.curHealth;
@@ -65,5 +67,6 @@ static class Course
     {
         (UserDataManager.Instance.SwordSoul, UserDataManager.Instance.TotalSoul) = (souls, souls);
         new EventHelper().fireEvent(CommonEvent.ID.OnUnlockSwordSoul);
+        UserDataManager.Instance.GetUserInfo()!.IsUnlockSoulDisk = true;
     }
 }

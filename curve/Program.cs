@@ -10,8 +10,10 @@ const string Usage = """
     step=2        difficulty: 0 轻松, 1 舒缓, 2 如常, 3 绝境
     health=25     begins each level with so many percent of her health
     souls=3       has so many sword souls where only single places are played
-    art=NAME      buys and uses only that skill: lightSwordWave, heavySwordWave, heavySwordStream, lightSwordStream
+    art=NAME      buys and uses only that skill: lightSwordWave, heavySwordWave, heavySwordStream, lightSwordStream, lightSwordUltima or
+                  heavySwordUltima; with souls= the soul disk is full
     miser=1       spends no souls and wears no talismans
+    seed=1        the first run's; those after it count on
     threads=3     so many runs at once
     """;
 
@@ -27,7 +29,8 @@ string[] places = [.. args[2..].Where(static arg => !arg.Contains('='))];
 var rules = new Rules(args[0], Number("step", 2), Number("health", 0), Number("souls", 0),
     Enum.Parse<HeroSkillType>(settings.GetValueOrDefault("art", "none")), Number("miser", 0) > 0);
 
-var plays = (from place in places.DefaultIfEmpty(null) from seed in Enumerable.Range(1, (int)runs) select (place, seed: (uint)seed)).ToArray();
+var seeds = Enumerable.Range(Number("seed", 1), (int)runs);
+var plays = (from place in places.DefaultIfEmpty(null) from seed in seeds select (place, seed: (uint)seed)).ToArray();
 var watches = new Watch[plays.Length];
 int next = -1;
 var threads = Enumerable.Range(0, Number("threads", 3)).Select(_ => new Thread(() =>

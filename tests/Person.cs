@@ -21,12 +21,14 @@ public sealed class Person(App app, uint seed) : Bot(app, seed)
     protected override bool GoesBack => !Insists && base.GoesBack;
 
     protected override bool LikesHeavy => Art == HeroSkillType.heavySwordStream;
+    bool isUltima => Art is HeroSkillType.lightSwordUltima or HeroSkillType.heavySwordUltima;
 
     /// The cheapest slots first.
     public void Spend()
     {
         if (!Spends || HeroSkillManager.Instance is not { HasInit: true } skills) return;
         var user = UserDataManager.Instance;
+        if (isUltima && user.IsUnlockSoulDisk) user.SetSoulDiskActive();
         for (int level = 0; level < 4; level++)
             foreach (var type in Art == HeroSkillType.none ? all : [Art])
                 if (ConfigManager.Instance.GetSkillConfig(type)!.SkillLevelConfigs.ElementAtOrDefault(level)?.UpgradeSwordSoulNum <= user.SwordSoul
@@ -46,11 +48,12 @@ public sealed class Person(App app, uint seed) : Bot(app, seed)
         return potions is [var potion, ..] && dice.Chance(.5f) ? potion : base.FindTarget();
     }
 
-    /// Takes the skill in hand, gathers it, and goes back to its strokes. A shield is raised when
-    /// somebody is about to strike, a wave every other time there is energy.
+    /// Takes the skill in hand, gathers it, and goes back to its strokes. A shield is raised when somebody is about to strike,
+    /// a wave every other time there is energy, an ultimate to and fro over an enemy once there is enough of it.
     protected override bool UseArt()
     {
-        if (Art is not (HeroSkillType.lightSwordWave or HeroSkillType.heavySwordWave) || HeroSkillManager.Instance is not { } skills) return false;
+        bool isWave = Art is HeroSkillType.lightSwordWave or HeroSkillType.heavySwordWave;
+        if (!isWave && !isUltima || HeroSkillManager.Instance is not { } skills) return false;
         if (--wait > 0) return true;
         var enemies = GamePlay.instance!.enemyManager.getEnemySet();
         bool isShield = Art == HeroSkillType.heavySwordWave;
@@ -58,17 +61,20 @@ public sealed class Person(App app, uint seed) : Bot(app, seed)
         {
             case Move.None:
                 bool isTime = isShield ? enemies.Any(static enemy => enemy.Object.GetBelow<StatusBar>() is not null)
-                    && GamePlay.instance.metronome.rest is > .42f and < .6f : dice.Chance(.5f);
+                    && GamePlay.instance.metronome.rest is > .42f and < .6f : isUltima || dice.Chance(.5f);
                 if (!isTime || skills.GetSkillLatestLevel(Art) == 0 || !enemies.Any(static enemy => enemy.canBeAimingAt)) return false;
-                if (skills.IsCanUseSkill(Art, isShield ? 1 : 2) != SkillAvailableResult.Usable) return false;
+                if (skills.IsCanUseSkill(Art, isShield ? 1 : isUltima ? 4 : 2) != SkillAvailableResult.Usable) return false;
                 take(Art, Move.Taken);
                 return true;
             case Move.Taken:
-                if ((isShield ? PlaceOf(GamePlay.instance.hero!) + new Vector2(3, 0) : FindTarget()) is { } aim)
+                if (isUltima && FindTarget() is { } enemy)
+                    Draw(30, .1f, [enemy, .. Enumerable.Range(0, 8).Select(i => enemy + new Vector2(i % 2 == 0 ? 9 : -9, 0)), enemy]);
+                else if ((isShield ? PlaceOf(GamePlay.instance.hero!) + new Vector2(3, 0) : FindTarget()) is { } aim)
                     Draw(18, isShield ? 1.7f : 1.1f, [aim]);
                 (move, wait) = (Move.Done, 10);
                 return true;
             default:
+                if (isUltima && skills.isAttacking()) return true;
                 take(HeroSkillType.lightSwordStream, Move.None);
                 return true;
         }
