@@ -39,12 +39,13 @@ public sealed class LightSwordUltimaTests
     }
 
     [Theory]
-    [InlineData(1, 180)]
-    [InlineData(2, 270)]
-    [InlineData(4, 450)]
-    public void TheMoreEnergyTheHarderItStrikesAndAllOfItIsSpent(int energy, int damage)
+    [InlineData(1, 1)]
+    [InlineData(2, 1.5f)]
+    [InlineData(4, 2.5f)]
+    public void TheMoreEnergyTheHarderItStrikesAndAllOfItIsSpent(int energy, float force)
     {
         using var fight = new SkillFight(HeroSkillType.lightSwordUltima, energy: energy);
+        float damage = force * ((LightSwordUltimaConfig)App.Current.Content.Table("tables/LightSwordUltimaConfig/rain-3")!).allLevelData[0].damage;
         var (ahead, above) = (fight.Dummy(50), fight.Dummy(62));
         above.Object.Place += new Vector2(0, 12);
         var place = fight.Hero + new Vector2(5, 0);
