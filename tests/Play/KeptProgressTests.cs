@@ -165,6 +165,28 @@ public sealed class KeptProgressTests : TitleRun
         Assert.Equal(2, faults.RemoveAll(static fault => fault.Contains("Save data error!")));
     }
 
+    /// As she was told to, and then she comes back or leaves.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoMakesRoomKeepsWhatCouldNotBeSaved(bool comesBack)
+    {
+        SignIn();
+        Wait<Button>(StartPanel, "Begin");
+        Data.Save(true);
+        string blocked = Saves.Single() + ".new";
+        Directory.CreateDirectory(blocked);
+        Data.AddSwordSoul();
+        run.App.Pause(true);
+        Directory.Delete(blocked);
+        if (comesBack) run.App.Pause(false);
+        Assert.Equal(comesBack, File.ReadAllText(Saves.Single()).Contains("\"TotalSoul\":1,"));
+        faults.Clear();
+        Begin();
+        Wait<Button>(StartPanel, "Begin");
+        Assert.Equal(1, Data.TotalSoul);
+    }
+
     /// Or the next save would take the place of it.
     [Fact]
     public void ACopyThatArrivesCutOffIsNotTakenForNone()

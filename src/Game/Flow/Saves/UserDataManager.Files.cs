@@ -13,6 +13,7 @@ public sealed partial class UserDataManager
     readonly SortedSet<string> broken = []; // what the player has to hear of once he can read it
     readonly HashSet<string> unread = [];   // files that could not be read nor put aside so far
     string? lostFile;                       // the player has read that it is not saved
+    bool isSaved = true;                    // the disk has taken the last save
     string keptSetting = "";                // as the disk has it
 
     public SettingConfig SettingConfig { get; private set; } = new();
@@ -94,10 +95,16 @@ public sealed partial class UserDataManager
     /// A save counts skills and scenes as the tables do: while one of these is faulty, what is missing there would be lost here as well.
     bool writeSave(string text)
     {
-        if (!config.AreTablesFaulty) return writeFile(fileOf(owner), text);
+        if (!config.AreTablesFaulty) return isSaved = writeFile(fileOf(owner), text);
         App.Current.Journal.Error("Nothing is saved while a table of skills or scenes is faulty.");
         if (lostFile is null) tell(fileOf(owner), Words.GAME_BROKEN_TIPS);
         return false;
+    }
+
+    /// Who was told that nothing could be saved makes room, and comes back or leaves.
+    void saveAgain()
+    {
+        if (!isSaved) writeSave(SaveJson.Write(info));
     }
 
     /// A full disk costs what was to be written, not the game: the player hears of it once, and again when it is over.

@@ -45,6 +45,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     protected override void OnDestroyed()
     {
         log("OnApplicationQuit");
+        saveAgain();
         App.Current.Paused -= OnApplicationPause;
         _EventHelper?.removeAllListener();
         base.OnDestroyed();
@@ -54,6 +55,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     void OnApplicationPause(bool pause)
     {
         log("OnApplicationPause pause {0}", pause);
+        saveAgain();
         if (pause && SaveJson.Write(SettingConfig) != keptSetting) SaveSetting();
     }
 
