@@ -259,6 +259,16 @@ public sealed class DrawingTests
         public override void Draw(Batch batch) { }
     }
 
+    /// A photograph whose first part is said to be longer than the file, and one of a thousand layers.
+    [Fact]
+    public async Task APictureFromOutsideIsNotReadForEver()
+    {
+        byte[] damaged = [0xFF, 0xD8, 0xFF, 0xE0, 0x3D, 0x10, 0, 0];
+        await Assert.ThrowsAsync<EndOfStreamException>(() => Task.Run(() => Png.Read(damaged, 256)).WaitAsync(TimeSpan.FromSeconds(20)));
+        byte[] start = [0xFF, 0xD8, 0xFF, 0xC2, 0, 11, 8, 0, 64, 0, 64, 1, 1, 0x11, 0], layer = [0xFF, 0xDA, 0, 8, 1, 1, 0, 0, 0, 0x10];
+        Assert.Throws<InvalidOperationException>(() => Png.Read([.. start, .. Enumerable.Repeat(layer, 1000).SelectMany(static one => one)], 256));
+    }
+
     /// 64 by 64 pixels, and sixty million bytes behind them.
     [Fact]
     public void APictureFromOutsideCostsNoMoreThanItsPixels()

@@ -99,7 +99,7 @@ public sealed class AboutTests : TitleRun
             OpenId = "x", TokenExpire = 1, Pf = "", PfKey = "", Channel = "Guest", ChannelInfo = "{}", PictureUrl = server.Prefixes.Single(),
         }.ToString());
         SignIn();
-        Serve([1, 2, 3], () => hasFailed);
+        Serve([0xFF, 0xD8, 0xFF, 0xE0, 0x3D, 0x10, 0, 0], () => hasFailed); // a photograph that is damaged
         Assert.Equal("interface/traveller", Shown().Key);
         Click(AboutPanel, "Close");
         Serve(File.ReadAllBytes(Path.Combine(ContentFolder.Locate(), "pictures", "icon.png")), () => Shown().Key != "interface/traveller");
