@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// Levels that are scenes of their own come before they are needed, and go once two others lie between.
-public sealed partial class LevelManager
+public sealed partial class LevelManager : IChecksItself
 {
     const int _previousSpawnCount = 1, _nextSpawnCount = 1;
 
@@ -12,6 +12,13 @@ public sealed partial class LevelManager
     readonly List<string> _neededLevelNames = [];
 
     bool isStreamed => _LevelNames.Length > 0;
+
+    /// Read here, their own faults show as well: no scene has them in it.
+    public IEnumerable<string> Faults()
+    {
+        foreach (string name in _LevelNames)
+            if (App.Current.Content.Template("scenes/" + name) is null) yield return $"there is no level '{name}'";
+    }
 
     IEnumerator<Wait> loadLevelDynamically()
     {
