@@ -19,13 +19,15 @@ public sealed class SoundTests : IDisposable
             { "Play_Hit": { "group": "play", "by": "Hit", "vary": 0, "low": { "play": "pipe", "pitch": 200, "gain": -20 } },
               "Play_Hum": { "group": "play", "loop": 2, "vary": 0, "tone": { "play": "pipe", "pitch": 400, "length": 4 } },
               "Play_Far": { "is": "Play_Hum", "with": "Near" },
+              "Play_Alone": { "group": "play", "vary": 0, "lasts": 4, "solo": "high" },
               "Play_Bell": { "group": "ui", "vary": 0, "tone": { "play": "pipe", "pitch": 1600, "length": 1 } },
               "Start_Wall": { "muffles": 1 }, "End_Wall": { "muffles": 0 } }
             """),
         ("sounds/banks/Late", """{ "Play_New": { "group": "play", "vary": 0, "tone": { "play": "pipe", "pitch": 800, "length": 1 } } }"""),
         ("sounds/pieces", """
             { "calm": { "gong": 400, "tempo": 120, "room": 0, "form": ["pipe"],
-                "parts": { "pipe": { "play": "pipe", "phrases": ["1 1 1 1"], "close": "1 - 0 0" } } } }
+                "parts": { "pipe": { "play": "pipe", "phrases": ["1 1 1 1"], "close": "1 - 0 0" } } },
+              "high": { "is": "calm", "gong": 1600 } }
             """),
         ("sounds/music", """{ "Calm": { "piece": "calm" }, "End": { "closes": true } }"""),
     ];
@@ -136,6 +138,19 @@ public sealed class SoundTests : IDisposable
         Sound.SetParameter("Loud", 10);
         Hear(.1f);
         Assert.True(Loudest(Hear(.5f)) > .05f);
+    }
+
+    [Fact]
+    public void TheOthersAreSilentForWhoPlaysAlone()
+    {
+        Sound.SetState("Musics", "Calm");
+        Sound.Post("Play_Music");
+        Sound.Post("Play_Alone");
+        Hear(1.5f);
+        var alone = Hear(1);
+        Assert.True(Strength(alone, 1600) > 100 * Strength(alone, 400));
+        Hear(3.5f);
+        Assert.True(Strength(Hear(1), 400) > .001f);
     }
 
     [Fact]

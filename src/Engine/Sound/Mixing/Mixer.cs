@@ -7,11 +7,12 @@ public sealed class Mixer
 
     internal const int Block = 512;
     const int MostVoices = 96;
+    const float Hush = 1;                          // seconds in which the others fall silent for who plays alone
     const float MusicBack = .4f, OthersBack = .3f; // by so much they step back while something warns
 
     readonly float[] answered = new float[Block];
     readonly Reverb valley = new(1.4f);
-    float warned, awake = 1;
+    float warned, awake = 1, others = 1;
 
     internal Mixer(MusicStream music)
     {
@@ -52,6 +53,7 @@ public sealed class Mixer
         Interface.Sound.AsSpan().Clear();
         Warnings.Sound.AsSpan().Clear();
         Stream.Read(Music.Sound.AsSpan(0, stereo.Length));
+        LeaveAlone(Music.Sound.AsSpan(0, stereo.Length));
         bool warns = false;
         foreach (var voice in Voices)
         {
@@ -68,6 +70,21 @@ public sealed class Mixer
         Warnings.Pour(stereo);
         Loudspeaker.Pass(stereo);
         Finish(stereo);
+    }
+
+    /// While a voice plays a piece of its own, under a film or at the fire, two would sound at once.
+    void LeaveAlone(Span<float> music)
+    {
+        bool isAlone = false;
+        foreach (var voice in Voices) isAlone |= voice.IsPlaying && voice.IsSolo;
+        float change = music.Length / 2 / (Hush * Rate), wanted = Math.Clamp(others + (isAlone ? -change : change), 0, 1);
+        float step = (wanted - others) * 2 / music.Length;
+        for (int i = 0; i < music.Length; i++)
+        {
+            if (i % 2 == 0) others += step;
+            music[i] *= others;
+        }
+        others = wanted;
     }
 
     void Answer(Span<float> echo)

@@ -39,7 +39,7 @@ sealed class Voice
     public void Start(short[] recorded, Bus on, float at)
     {
         (samples, bus, speed) = (recorded, on, at);
-        (loops, echo, warns) = (Sound!.Sound.Loop > 0, Sound.Sound.Of.Echo, Sound.Sound.Warns);
+        (loops, echo, warns, solo) = (Sound!.Sound.Loop > 0, Sound.Sound.Of.Echo, Sound.Sound.Warns, Sound.Sound.Piece is not null);
         (position, passed, fade, open, left) = (0, 0, loops ? 0 : 1, IsMute ? 0 : 1, float.NaN);
         state = State.Playing;
     }
@@ -55,11 +55,12 @@ sealed class Voice
 
     short[] samples = [];
     Bus bus = null!;
-    bool loops, warns;
+    bool loops, warns, solo;
     float speed, echo, fade, fadeAway, open, passed;
     double position;
     float left, right;              // what the last block ended with
 
+    internal bool IsSolo => solo && Volatile.Read(ref fadeAway) == 0;
     internal bool Warns => warns && !loops && position < Says * Signal.Rate;
 
     /// Adds the next stretch to its bus, and to what the valley answers.
