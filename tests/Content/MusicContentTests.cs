@@ -79,6 +79,30 @@ public sealed class MusicContentTests
         Assert.InRange(ends.Count(isHome => isHome), 4, 6);
     }
 
+    /// There are a hundred of them, and each lasts half a minute.
+    [Theory]
+    [InlineData("fight"), InlineData("fight2"), InlineData("fight3"), InlineData("fight4")]
+    public void NoTwoFightsHaveTheSameMelody(string name)
+    {
+        var music = new MusicStream(5);
+        var melody = new List<string>();
+        music.Played += (cue, _) =>
+        {
+            if (cue.Part.Phrases.Length > 0) melody.Add($"{cue.Tone.Step}:{cue.Tone.Length}");
+        };
+        string[] Fight()
+        {
+            melody.Clear();
+            music.Wish(new(content.Sounds.Piece(name)));
+            SoundStudy.Play(music, 30);
+            music.Wish(new(null));
+            SoundStudy.Play(music, 2);
+            return [.. Enumerable.Range(0, melody.Count - 3).Select(i => string.Join(' ', melody[i..(i + 4)]))];
+        }
+        string[] first = Fight(), second = Fight();
+        Assert.InRange(second.Count(first.Contains) / (float)second.Length, .05f, .7f); // the theme comes back
+    }
+
     /// A click is a sudden jump with quiet before and after, at a moment when no tone begins.
     static IEnumerable<float> Clicks(float[] stereo, float[] starts)
     {

@@ -11,6 +11,7 @@ sealed class Arranger(MusicPiece piece, Dice dice)
     readonly HashSet<Phrase> known = [];
     readonly Dictionary<Phrase[], List<Phrase>> lately = [];
     bool isTheme;              // nobody has led since the form began
+    bool isStart = true;       // nor since the piece did
     bool isOpen;               // the last line ended with a question
     float full = Most;
     int line;
@@ -18,10 +19,13 @@ sealed class Arranger(MusicPiece piece, Dice dice)
     /// How often the form has begun anew.
     public int Rounds => Math.Max(0, line - 1) / piece.Lines.Length;
 
-    /// Writes the next line of the form and returns its length in beats.
+    /// The form begins anew, but what was said before isn't forgotten: a fight lasts half a minute, and there are a hundred of them.
+    public void Begin() => (line, full, isTheme, isOpen, isStart) = (0, Most, false, false, true);
+
+    /// Writes the next line of the form and returns its length in beats. Where nobody fights one goes on with what wasn't said yet.
     public float WriteLine(float beat, List<Cue> cues)
     {
-        isTheme |= line % piece.Lines.Length == 0;
+        isTheme |= line % piece.Lines.Length == 0 && (line > 0 || piece.Free == 0 || known.Count == 0);
         var next = piece.Lines[line++ % piece.Lines.Length];
         if (next.Silent) return Bars(next) * piece.Bar;
         float length = next.Players.Length == 0 ? Bars(next) * piece.Bar : Lead(next.Players, beat, cues);
@@ -49,13 +53,13 @@ sealed class Arranger(MusicPiece piece, Dice dice)
     float Lead(MusicPart[] players, float beat, List<Cue> cues)
     {
         var leader = players[0];
-        bool isNew = isTheme && known.Add(leader.Phrases[0]);
+        bool isNew = isTheme && (known.Add(leader.Phrases[0]) || isStart);
         var phrase = isTheme ? leader.Phrases[0] : Choose(leader.Phrases, out isNew);
         int open = FiveTones.Open(piece.Home), own = phrase.Tones[^1].Digit;
         bool keepsEnd = (isTheme || isNew && piece.Free > 0) && (own == piece.Home || own == open); // others are at home elsewhere, or have to answer
         int end = keepsEnd ? own : isOpen ? piece.Home : open;
         phrase = isNew ? Variation.AsWritten(phrase, end) : Variation.Vary(phrase, isTheme ? 0 : dice.Range(-2, 3), end, dice);
-        (isTheme, isOpen) = (false, end != piece.Home);
+        (isTheme, isStart, isOpen) = (false, false, end != piece.Home);
         Give(leader, phrase, beat, cues);
         for (int i = 1; i < players.Length; i++) Give(players[i], Variation.Bones(phrase, piece.Stride, players[i].Chords, dice), beat, cues);
         return phrase.Length;

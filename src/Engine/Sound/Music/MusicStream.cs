@@ -16,6 +16,7 @@ sealed class MusicStream(uint seed)
     readonly Dice dice = new(seed);
     readonly Musicians musicians = new(new Dice(seed + 1));
     readonly Conductor conductor = new();
+    readonly Dictionary<MusicPiece, Arranger> arrangers = [];
     volatile MusicWish wish = new(null);
     MusicWish obeyed = new(null);
     MusicPiece? piece;
@@ -86,7 +87,9 @@ sealed class MusicStream(uint seed)
     void Begin(MusicPiece? next)
     {
         (piece, beat, arranged, closed) = (next, 0, 0, 0);
-        arranger = next is null ? null : new Arranger(next, dice);
+        arranger = null;
+        if (next is not null && !arrangers.TryGetValue(next, out arranger)) arrangers[next] = arranger = new Arranger(next, dice);
+        arranger?.Begin();
         cues.Clear();
     }
 
