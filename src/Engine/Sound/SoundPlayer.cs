@@ -110,6 +110,7 @@ sealed class SoundPlayer : IDisposable
 
     public void StopLoose()
     {
+        Mixer.Effects.Muffled = 0; // what muffled them has gone with its scene
         foreach (var voice in Mixer.Voices)
             if (!voice.IsFree && voice.Source is null) Fade(voice);
     }
