@@ -16,6 +16,7 @@ public sealed class ScreenDarkCorner : ScreenEffect
     {
         _Image.Tint = _darkColor;
         _EventHelper.addListener(ID.OnLowHealth, OnLowHealth);
+        _EventHelper.addListener(ID.onHeroDie, OnHeroDie);
     }
 
     protected override void OnDestroyed() => _EventHelper.removeAllListener();
@@ -23,12 +24,19 @@ public sealed class ScreenDarkCorner : ScreenEffect
     bool OnLowHealth(CommonEvent eventObj)
     {
         bool isLow = eventObj.eventData is true;
+        App.Current.Sound.Post(isLow ? "Play_LowHealth" : "Stop_LowHealth", Object); // it begins only once, however often that is told
         if (isLow == isPulsing) return false;
         isPulsing = isLow;
-        App.Current.Sound.Post(isLow ? "Play_LowHealth" : "Stop_LowHealth", Object);
         _Tweener?.Kill();
         _Tweener = _Image.TintTo(isLow ? _redColor : _darkColor, 1);
         if (isLow) _Tweener.Ease(Ease.InQuint).Loop(backAndForth: true);
+        return false;
+    }
+
+    /// The corners stay red until she is healed, but her heart stands still.
+    bool OnHeroDie(CommonEvent eventObj)
+    {
+        App.Current.Sound.Post("Stop_LowHealth", Object);
         return false;
     }
 }
