@@ -4,10 +4,40 @@ namespace Vorlane.Tests;
 [Trait("Speed", "Slow")]
 public sealed class HeardWarningTests
 {
+    const int Look = 60; // frames in which a wind-up has to be heard
+
     readonly Ear ear = new();
     readonly float[] heard = new float[Mixer.Rate / 60 * 2];
 
     Run Begin(string scene, int frames) => new(Launch.Parse("--level", scene, "--frames", $"{frames}"), new Platform { SoundDevice = ear });
+
+    [Theory]
+    [InlineData("Yard:0"), InlineData("Yard:4"), InlineData("Yard:6"), InlineData("Yard:10"), InlineData("Yard:13")]
+    [InlineData("Swordsman"), InlineData("Monk")]
+    public void WhoeverWindsUpIsHeard(string scene)
+    {
+        using var run = Begin(scene, 9000);
+        GameManager.Instance.IsInvincible = true;
+        var bot = new Bot(run.App, seed: 3);
+        var began = new Dictionary<BaseActor, int>();
+        int lastWarning = 0;
+        while (!run.IsOver)
+        {
+            bot.Frame();
+            run.Frame();
+            if (ear.Mixer is null || GamePlay.instance?.enemyManager is not { } enemies) continue;
+            int now = run.App.Clock.Frame;
+            ear.Mixer.Render(heard);
+            if (ear.Mixer.Voices.Any(static voice => !voice.IsFree && voice.Sound!.Sound is { Warns: true, Name: not "Play_UI_Timetick" }))
+                lastWarning = now;
+            foreach (var enemy in enemies.getEnemySet())
+            {
+                if (enemy.Object.GetBelow<StatusBar>() is not { Object.ActiveInHierarchy: true }) began.Remove(enemy);
+                else if (began.TryAdd(enemy, now)) continue;
+                else if (now == began[enemy] + Look) Assert.True(lastWarning > began[enemy] - Look / 2, $"{enemy.Object} winds up in silence");
+            }
+        }
+    }
 
     [Fact]
     public void HerHeartBeatsUntilSheDies()

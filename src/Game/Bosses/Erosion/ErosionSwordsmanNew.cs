@@ -74,6 +74,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
     {
         myHealth!.setStatus(BarStatus.attack);
         play(motion);
+        App.Current.Sound.Post("Play_Monster_Raise", Object);
     }
 
     public IEnumerator<Wait> SprintSkillAttack()

@@ -49,6 +49,7 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
     public override void Prepare()
     {
         sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill01_Run);
+        App.Current.Sound.Post("Play_Monster_Raise", Boss.Object); // one step alone would warn nobody
         Boss.Body.Play("sprintReady");
         Boss.OnPrepareEnd();
     }

@@ -130,6 +130,7 @@ public sealed class DrummerDirect : Component
             {
                 drummer.setPrepareVFX(true);
                 drummer.warn(WarningTime);
+                App.Current.Sound.Post("Play_Drummer_Sticks", drummer.Object);
             }
             yield return Wait.Seconds(WarningTime);
             if (!drummer.isLed) yield break;

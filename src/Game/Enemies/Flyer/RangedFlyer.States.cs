@@ -24,6 +24,7 @@ public sealed partial class RangedFlyer
             base.enter(owner, param);
             ZLog.log(owner.Object.Name, "doPrepare");
             owner._animation!.Play("2.ready");
+            App.Current.Sound.Post("Play_Flyer_Spread", owner.Object);
         }
 
         /// It ends when the volley is off.

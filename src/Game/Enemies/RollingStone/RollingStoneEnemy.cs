@@ -84,6 +84,7 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
         if (!HasShield() && _animation!.Playing()?.Clip != "pickUp") _animation.Play("pickUp", loops: false);
         bool isBusy = _animation!.Playing() is { Loops: false };
         (isBusy ? _animation.Queue("prepare") : _animation.Play("prepare")).MixTime = LiftTime;
+        App.Current.Sound.Post("Play_Roller_Heave", Object);
     }
 
     public void DoAttack(bool shootScaleEffect) => StartRoutine(CoThrow(shootScaleEffect));
