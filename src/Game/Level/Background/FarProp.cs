@@ -11,7 +11,8 @@ public sealed class FarProp : Drawable
     /// 0: air in the light tone of the paper, 1: in the tone above.
     [Authored] readonly float shade = .3f;
 
-    Mood mood => field ??= (Object.GetAbove<Backdrop>() ?? App.Current.Find<Backdrop>())?.mood ?? new();
+    /// Asked for each picture: this may have been seen first while the place before was still shown.
+    Mood mood => (Object.GetAbove<Backdrop>() ?? App.Current.Find<Backdrop>())?.mood ?? (field ??= new());
 
     public FarProp() => SortingLayer = SortingLayer.Of("BG");
 

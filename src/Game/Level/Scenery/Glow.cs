@@ -11,8 +11,8 @@ public sealed class Glow : Drawable
     [Authored] readonly Color? tone;                     // or else that of the mood
     [Authored] readonly Picture picture = new("props/glow");
 
-    /// The first picture comes before the first frame.
-    Mood mood => field ??= App.Current.Find<Backdrop>()?.mood ?? new();
+    /// Asked for each picture: this may have been seen first while the place before was still shown.
+    Mood mood => App.Current.Find<Backdrop>()?.mood ?? (field ??= new());
 
     public Glow() => (SortingLayer, Order) = (SortingLayer.Of("BG"), 20);
 
