@@ -1,13 +1,14 @@
 namespace Vorlane;
 
-/// The life of a boss who is hurt part by part: one stroke in the ground below his feet, with a piece for each part. It is seen once he is hurt.
+/// The life of a boss who is hurt part by part: one stroke along the edge of the floor below his feet, with a piece for each part. It is seen once
+/// he is hurt.
 public sealed class BossBar : Component
 {
     const float Gap = .34f;
 
-    /// Of the whole stroke, and how far below the ground it lies.
+    /// Of the whole stroke, and how far below his feet it lies: farther down stand the buttons of the skills.
     [Authored(Main = true)] readonly float _width = 12;
-    [Authored] readonly float _depth = 2.2f;
+    [Authored] readonly float _depth = .9f;
     [Authored] readonly Template<ProgressBar> _piece = null!;
 
     readonly List<(StatusHealth Part, ProgressBar Piece)> pieces = [];
