@@ -67,7 +67,7 @@ public sealed class Batch(IRenderer renderer)
     public float Opacity => fade;
 
     /// For all that follows: how much of its opacity is left, and the part of the view outside of which nothing is drawn.
-    internal void Confine(float opacity, Area? part)
+    public void Confine(float opacity, Area? part)
     {
         (fade, clip) = (opacity, part);
         Reset();
