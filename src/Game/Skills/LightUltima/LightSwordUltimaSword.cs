@@ -5,6 +5,9 @@ public sealed class LightSwordUltimaSword : SkillBlade
 {
     const float preLineTime = 1, attackTime = 1, cutTime = .2f, KickTime = .1f;
 
+    /// The first cut leads; the more often its line has split, the slimmer is one.
+    const float First = 1.3f, Slimmer = .77f;
+
     /// Everything below it is laid out one unit long, to the right.
     [Authored] readonly SceneObject _line = null!;
 
@@ -29,6 +32,7 @@ public sealed class LightSwordUltimaSword : SkillBlade
     {
         (Object.Place, Object.Right) = (line.startPos, line.dir);
         _line.LocalScale = new(Vector2.Distance(line.startPos, line.endPos), 1);
+        vfx.Get<Line>()!.Values.Set("full", First * MathF.Pow(Slimmer, line.splitLevel));
     }
 
     /// preview: gone when the strike comes.
