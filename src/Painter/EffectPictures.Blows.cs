@@ -394,16 +394,19 @@ static partial class EffectPictures
     /// A blade of light without a hilt, up out of torn ground: bare paper along its edge, ink at its foot. It stands on its lower border.
     static PropCanvas EarthBlade()
     {
-        var paper = new PropCanvas(120, 300, 14, 84);
-        paper.Stroke([(0, -6, 27), (-1, 70, 26), (1, 190, 22), (0, 250, 14), (0, 296, .5f)],
-            new() { Ink = 3, Pigment = "jade", Cover = 1, Rim = 0, Soft = .04f, Wobble = .06f, Bristle = 9, FlatStart = true, Seed = 2 });
-        paper.Stroke([(9, 268, 1), (11, 210, 6), (13, 110, 8), (13, -4, 6)], // light: it also tells whose blade this is
-            new() { Ink = .02f, Cover = 1, Rim = 0, Soft = .04f, DryStart = .1f, Dry = .9f, Bristle = 5, Seed = 4 });
-        for (int i = 0; i < 7; i++)
+        var paper = new PropCanvas(140, 300, 14, 110);
+        var face = new Brush { Ink = 3, Pigment = "jade", Cover = 1, Rim = 0, Soft = .03f, Wobble = .05f, Bristle = 9, FlatStart = true, Seed = 2 };
+        paper.Stroke([(0, -6, 26), (0, 80, 28), (1, 170, 25), (3, 240, 14), (6, 297, .5f)], face);
+        paper.Stroke([(-17, -6, 9), (-18, 80, 10), (-15, 170, 9), (-6, 240, 5), (4, 290, .5f)], // the face that lies in shadow
+            new() { Ink = 2.4f, Cover = 1, Rim = 0, Soft = .03f, Dry = .45f, Wobble = .04f, Bristle = 9, FlatStart = true, Seed = 7 });
+        var light = new Brush { Ink = .02f, Cover = 1, Rim = 0, Soft = .03f, DryStart = .1f, Dry = .5f, Bristle = 5, Seed = 4 }; // it tells whose blade this is
+        paper.Stroke([(5, 288, .5f), (-1, 236, 1.8f), (-6, 150, 2.2f), (-7, 40, .5f)], light);
+        paper.Stroke([(7, 294, .5f), (15, 240, 3.4f), (23, 170, 4.4f), (26, 50, 1.5f)], light with { Seed = 9 });
+        for (int i = 0; i < 9; i++) // torn earth
         {
-            float x = (i - 3) * 11;
-            paper.Stroke([(x * .8f, -8, 5), (x * 1.1f, 14 + i % 3 * 9, 3.4f), (x * 1.35f, 34 + i % 2 * 22, .4f)],
-                new Brush { Ink = 1.6f, Dry = .6f, Bristle = 3, Wobble = .3f, Seed = i * 3 });
+            float x = (i - 4) * 12;
+            paper.Stroke([(x * .8f, -12, 9), (x * 1.1f, 2 + i * 5 % 4 * 4, 7), (x * 1.5f, 10 + i * 7 % 5 * 6, 1)],
+                new Brush { Ink = 2.2f, Cover = .5f, Dry = 1.1f, Bristle = 3, Wobble = .5f, Seed = i * 3 });
         }
         return paper;
     }
