@@ -19,7 +19,7 @@ public sealed class GroundLook : DataAsset
     public Picture cliff = new(Crag);   // what is seen below its floor
     public Picture[] buried = [];       // what may lie in the rock below its floor
     public bool built;                  // ... as a part of its wall: it needs no hollow
-    public float empty;                 // ... and in this part of all places nothing does
+    public float empty = .3f;           // ... and in this part of all places nothing does
 
     /// The rock below it lies in courses.
     public bool IsWall => cliff.Key != Crag;
