@@ -7,6 +7,9 @@ public sealed class Person(App app, uint seed) : Bot(app, seed)
     static readonly HeroSkillType[] all =
         [HeroSkillType.lightSwordStream, HeroSkillType.lightSwordWave, HeroSkillType.heavySwordStream, HeroSkillType.heavySwordWave];
 
+    /// Found souls open these by themselves.
+    static readonly HeroSkillType[] streams = [HeroSkillType.lightSwordStream, HeroSkillType.heavySwordStream];
+
     enum Move { None, Taken, Done }
 
     Move move;
@@ -30,7 +33,7 @@ public sealed class Person(App app, uint seed) : Bot(app, seed)
         var user = UserDataManager.Instance;
         if (isUltima && user.IsUnlockSoulDisk) user.SetSoulDiskActive();
         for (int level = 0; level < 4; level++)
-            foreach (var type in Art == HeroSkillType.none ? all : [Art])
+            foreach (var type in Art == HeroSkillType.none ? all : level == 0 ? [.. streams, Art] : [Art])
                 if (ConfigManager.Instance.GetSkillConfig(type)!.SkillLevelConfigs.ElementAtOrDefault(level)?.UpgradeSwordSoulNum <= user.SwordSoul
                     && skills.GetHeroSkillItemData(type, level) is { SwordSoulNum: 0 })
                     skills.SkillAddSwordSoul(type, level);
@@ -56,12 +59,13 @@ public sealed class Person(App app, uint seed) : Bot(app, seed)
         if (!isWave && !isUltima || HeroSkillManager.Instance is not { } skills) return false;
         if (--wait > 0) return true;
         var enemies = GamePlay.instance!.enemyManager.getEnemySet();
+        var beat = GamePlay.instance.metronome;
         bool isShield = Art == HeroSkillType.heavySwordWave;
         switch (move)
         {
             case Move.None:
-                bool isTime = isShield ? enemies.Any(static enemy => enemy.Object.GetBelow<StatusBar>() is not null)
-                    && GamePlay.instance.metronome.rest is > .42f and < .6f : isUltima || dice.Chance(.5f);
+                bool isTime = isShield ? !GamePlay.instance.hero!.HasShield() && beat.rest > .35f
+                    && enemies.Any(static enemy => enemy.Object.GetBelow<StatusBar>() is not null) : isUltima || dice.Chance(.5f);
                 if (!isTime || skills.GetSkillLatestLevel(Art) == 0 || !enemies.Any(static enemy => enemy.canBeAimingAt)) return false;
                 if (skills.IsCanUseSkill(Art, isShield ? 1 : isUltima ? 4 : 2) != SkillAvailableResult.Usable) return false;
                 take(Art, Move.Taken);
@@ -69,8 +73,8 @@ public sealed class Person(App app, uint seed) : Bot(app, seed)
             case Move.Taken:
                 if (isUltima && FindTarget() is { } enemy)
                     Draw(30, .1f, [enemy, .. Enumerable.Range(0, 8).Select(i => enemy + new Vector2(i % 2 == 0 ? 9 : -9, 0)), enemy]);
-                else if ((isShield ? PlaceOf(GamePlay.instance.hero!) + new Vector2(3, 0) : FindTarget()) is { } aim)
-                    Draw(18, isShield ? 1.7f : 1.1f, [aim]);
+                else if ((isShield ? PlaceOf(GamePlay.instance.hero!) + new Vector2(3, 6) : FindTarget()) is { } aim)
+                    Draw(18, isShield ? beat.rest * beat.getRoundTime() : 1.1f, [aim]); // the dome closes as the blow comes
                 (move, wait) = (Move.Done, 10);
                 return true;
             default:
