@@ -3,19 +3,18 @@ namespace Vorlane;
 /// Makes actors by type from its templates, and uses those again that came back.
 public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor where ENUM : struct, Enum
 {
-    [Authored] SceneObject _poolRoot = null!;
     [Authored(Main = true)] protected readonly Template<T>[] _templateList = [];
 
     readonly Dictionary<ENUM, List<Template<T>>> _templateDic = [];
     readonly HashSet<T> _made = [];
     ObjectPool<T, ENUM> _pool = null!;
 
-    public SceneObject poolRoot => _poolRoot;
+    [field: Authored] public SceneObject poolRoot { get; } = null!;
     public int pooledNum => _pool.waitingNum;
 
     protected override void Wake()
     {
-        _pool = new(_poolRoot);
+        _pool = new(poolRoot);
         foreach (var template in _templateList)
         {
             var type = typeOf(template.Sample);
@@ -38,7 +37,7 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
     /// A used object keeps what its last life left in it. null when there is neither a used one nor a template.
     public T? getObject(ENUM type, SceneObject? parent, Vector3 pos, bool isLocalPos, float rot = 0)
     {
-        parent ??= _poolRoot;
+        parent ??= poolRoot;
         if (isLocalPos) pos += parent.Position;
         var obj = _pool.getObject(type, true);
         if (obj is not null) obj.Object.SetParent(parent, keepPlace: false);

@@ -21,7 +21,7 @@ public class PureMoveAbility : BaseAbility
     }
 
     StepPath? _path;
-    stepParam _stepParam;
+    stepParam curStep;
     moveParam? _groundMoveParam, _spaceMoveParam = new(), _curMoveParam;
     string _endCallerInfo = "";
     bool _sustainStep;
@@ -93,7 +93,7 @@ public class PureMoveAbility : BaseAbility
     public bool setStepPathParam(List<GraphPathFind.pathPoint>? pathList, stepParam stepparam)
     {
         clearStepPath();
-        _stepParam = stepparam;
+        curStep = stepparam;
         if (pathList is not { Count: > 0 })
         {
             string level = GameManager.Instance.CurJumpLevel.ToString();
@@ -106,7 +106,7 @@ public class PureMoveAbility : BaseAbility
         return true;
     }
 
-    public void setStepParm(stepParam stepParam) => _stepParam = stepParam;
+    public void setStepParm(stepParam stepParam) => curStep = stepParam;
 
     /// Walks to the end of the way and tells of the end once.
     public void stepTotal(string endCallerInfo)
@@ -121,16 +121,16 @@ public class PureMoveAbility : BaseAbility
     /// Goes on along the way without moving yet.
     public stepInfo GetNextStepInfo()
     {
-        var (end, kind) = _path!.Next(_stepParam.stepDist);
+        var (end, kind) = _path!.Next(curStep.stepDist);
         _curMoveParam = kind == pathType.space ? _spaceMoveParam : _groundMoveParam;
         return new(end, 0, kind);
     }
 
     public bool moveOneStep(stepInfo info, string endCallerInfo)
     {
-        float duration = _stepParam.stepmeasure == stepMeasure.speed
-            ? Vector2.Distance(mover.Place, info.endPos) / _stepParam.measureParam
-            : _stepParam.measureParam;
+        float duration = curStep.stepmeasure == stepMeasure.speed
+            ? Vector2.Distance(mover.Place, info.endPos) / curStep.measureParam
+            : curStep.measureParam;
         bool isLast = _path?.IsDone == true;
         move(new(info.endPos, 0), duration, endCallerInfo);
         stepCallBackEvent?.Invoke(info with { duration = duration });

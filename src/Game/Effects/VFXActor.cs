@@ -3,7 +3,6 @@ namespace Vorlane;
 /// A short-lived effect: plays once, or on and on until it is told to end, and goes back to its pool.
 public class VFXActor : BaseActor
 {
-    [Authored(Main = true)] readonly VFXType _type;
 
     /// It draws trails, which shrink away when it ends slowly.
     [Authored] readonly bool _FadeOut;
@@ -21,7 +20,7 @@ public class VFXActor : BaseActor
     Vector2 _scale;
     bool _initOnce;
 
-    public VFXType type => _type;
+    [field: Authored(Main = true)] public VFXType type { get; }
 
     public override void init()
     {

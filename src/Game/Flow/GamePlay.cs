@@ -12,10 +12,6 @@ public sealed partial class GamePlay : Component
 
     public static GamePlay? instance => App.Current.Shared<Holder>().Instance;
 
-    [Authored] HeroSkillManager? _heroSkillManager;
-    [Authored] ActorCrosshairManager? _actorCrosshairManager;
-    [Authored] Hero? _hero;
-    [Authored] GamePlayUI? _gameUI;
     [Authored] CollisionConfig _collisionConfig = null!;
     [Authored] VideoConfig? _GoodEndVideo, _BadEndVideo;
 
@@ -28,10 +24,10 @@ public sealed partial class GamePlay : Component
     int _LevelIndex;
     string _SceneName = "";
 
-    public HeroSkillManager? heroSkillManager => _heroSkillManager;
-    public ActorCrosshairManager? actorCrosshairManager => _actorCrosshairManager;
-    public Hero? hero => _hero;
-    public GamePlayUI? gameUI => _gameUI;
+    [field: Authored] public HeroSkillManager? heroSkillManager { get; }
+    [field: Authored] public ActorCrosshairManager? actorCrosshairManager { get; }
+    [field: Authored] public Hero? hero { get; }
+    [field: Authored] public GamePlayUI? gameUI { get; private set; }
 
     public Metronome metronome { get; private set; } = null!;
     public OneTimeJudge oneTimeJudgeHelper { get; private set; } = null!;
@@ -95,12 +91,12 @@ public sealed partial class GamePlay : Component
             UserDataManager.Instance.LoadLocalOnly();
             StartRoutine(SoundController.Instance.CoInit());
         }
-        if (_gameUI is null)
+        if (gameUI is null)
         {
             yield return StartRoutine(ResManager.Instance.WaitPreloadComplete("UICanvas"));
-            _gameUI = ResManager.Instance.GetLoadedObject("UICanvas")?.Spawn().Get<GamePlayUI>();
+            gameUI = ResManager.Instance.GetLoadedObject("UICanvas")?.Spawn().Get<GamePlayUI>();
             tellTime("Load UICanvas:{0}");
-            if (_gameUI is null)
+            if (gameUI is null)
             {
                 LoadScene(ScreenManager.Hall); // it is broken, and without it nobody can play
                 yield break;

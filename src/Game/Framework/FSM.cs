@@ -5,7 +5,7 @@ public abstract class BaseFSM
     /// Raised whenever the machine stops.
     public event Action<BaseFSM>? disposeEvent;
 
-    public abstract bool isRunning { get; }
+    public bool isRunning { get; protected set; }
     public abstract void start(object? param = null);
     public abstract void pause();
     public abstract void resume();
@@ -21,39 +21,36 @@ public abstract class FSMOf<T, S>(T owner, S state, S? globalState) : BaseFSM wh
     protected readonly T _owner = owner;
     protected S? _curState = state, _lastSate = state;
     protected readonly S? _globalState = globalState;
-    bool _isRunning;
-
-    public override bool isRunning => _isRunning;
 
     public override void start(object? param = null)
     {
-        if (_isRunning) return;
-        _isRunning = true;
+        if (isRunning) return;
+        isRunning = true;
         _curState?.enter(_owner, param);
     }
 
-    public override void pause() => _isRunning = false;
-    public override void resume() => _isRunning = true;
+    public override void pause() => isRunning = false;
+    public override void resume() => isRunning = true;
 
     public override void stop()
     {
-        if (!_isRunning) return;
+        if (!isRunning) return;
         _curState?.exit(_owner);
-        _isRunning = false;
+        isRunning = false;
         raiseDispose();
     }
 
     /// The global state has its turn even when the current one has just stopped the machine. Whose owner went with his scene rests for good.
     public override void update()
     {
-        if (!_isRunning || _owner is Component { IsDestroyed: true }) return;
+        if (!isRunning || _owner is Component { IsDestroyed: true }) return;
         _curState?.update(_owner);
         _globalState?.update(_owner);
     }
 
     public void changeState(S? newState, object? param = null)
     {
-        if (!_isRunning) return;
+        if (!isRunning) return;
         if (newState is null) ZLog.error($"{_owner}", "cannot change state to null");
         else if (_lastSate is null || _curState is null)
             ZLog.error($"{_owner}", "Fatal error: _lastSate || _curState = null, newState=", newState.GetType().Name);

@@ -25,7 +25,7 @@ public sealed partial class Hero
     HeroDeathType _CurrentDeathType;
 
     /// The story lets her fall, but the level goes on.
-    bool _storyNoDie;
+    bool fallsInStory;
 
     bool _canBeHurt = true, _isSpared;
 
@@ -105,7 +105,7 @@ public sealed partial class Hero
         letPlay(false);
         spare(true);
         myHealth.ShowHealthBar(false);
-        if (!_storyNoDie) StartRoutine(WaitToEndLevel());
+        if (!fallsInStory) StartRoutine(WaitToEndLevel());
     }
 
     /// The player can draw strokes, and has energy for it as long as the fight goes on.

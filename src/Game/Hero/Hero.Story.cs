@@ -8,7 +8,7 @@ public sealed partial class Hero
     /// Falls on her knees, and no death ends the level from now on.
     public void storyNoDie(DirectorTask task)
     {
-        _storyNoDie = true;
+        fallsInStory = true;
         _heroAni.storyNoDie();
         _evt.fireEvent(ID.onInputEnable, false);
         task.onSubTaskComplete();

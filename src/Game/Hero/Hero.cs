@@ -23,7 +23,6 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     [Authored] readonly float walkSpeed = 5, initRunSpeed = 15;
 
     /// Where her energy balls hang in a fight, and what a single one floats after at other times.
-    [Authored] readonly SceneObject _energyContainerPos = null!, _ballFollowPos = null!;
 
     /// Over her head: there a judge's seal gathers.
     [field: Authored] public SceneObject WordEffectPos { get; } = null!;
@@ -44,8 +43,8 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     public FSM<Hero, HeroEvent>? fsm { get; private set; }
 
     public SceneObject getCameraFollow() => _cameraFollow;
-    public SceneObject energyContainerPos => _energyContainerPos;
-    public SceneObject ballFollowPos => _ballFollowPos;
+    [field: Authored] public SceneObject energyContainerPos { get; } = null!;
+    [field: Authored] public SceneObject ballFollowPos { get; } = null!;
     public bool isUnderWay => moveAbility!.inMoveing;
     public bool isAttacking => GamePlay.instance?.heroSkillManager?.isAttacking() == true;
 

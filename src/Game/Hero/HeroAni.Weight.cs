@@ -29,7 +29,7 @@ public sealed partial class HeroAni
 
     /// How deep below her place she comes down, while she falls.
     float? _depth;
-    float _flash;
+    float flashLeft;
 
     /// So broad is the rim round her then: the ink that the blow throws lies behind it.
     const float rim = .05f;
@@ -60,7 +60,7 @@ public sealed partial class HeroAni
 
     public void hurt()
     {
-        _flash = 1;
+        flashLeft = 1;
         _animator.SetTrigger("hurt");
         hurtVFX?.Play();
         CameraManager.instance?.ShakeCamera();
@@ -72,9 +72,9 @@ public sealed partial class HeroAni
         else arc();
         swing(Object.Parent!);
 
-        if (_flash == 0) return;
-        _flash = Math.Max(0, _flash - Time.Delta / flashTime);
-        _figure.Rim = (flash, rim * MathF.Sqrt(_flash));
+        if (flashLeft == 0) return;
+        flashLeft = Math.Max(0, flashLeft - Time.Delta / flashTime);
+        _figure.Rim = (flash, rim * MathF.Sqrt(flashLeft));
     }
 
     /// The hero's place starts and stops at once. Her body keeps its speed, and a damped spring draws it back to its place.

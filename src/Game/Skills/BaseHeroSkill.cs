@@ -3,9 +3,8 @@ namespace Vorlane;
 /// One of the hero's skills. It lives from init to unInit, while it is the one in hand; the level root updates it.
 public abstract class BaseHeroSkill : Component
 {
-    [Authored(Main = true)] readonly HeroSkillType _skillType;
 
-    public HeroSkillType skillType => _skillType;
+    [field: Authored(Main = true)] public HeroSkillType skillType { get; }
     public bool hasInit { get; private set; }
 
     /// It charges or strikes, or swords are held.

@@ -7,13 +7,13 @@ namespace Vorlane;
 public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHandler
 {
     protected readonly EventHelper _evt = new();
-    Vector2 _touchingPoint;
+    Vector2 finger;
 
     protected static GamePlay game => GamePlay.instance!;
     protected static SoundController sound => SoundController.Instance;
     protected static UI_HeroSkillTips? tips => UI_HeroSkillTips.Current;
 
-    public override Vector2 touchingPoint => _touchingPoint;
+    public override Vector2 touchingPoint => finger;
     public override bool isAttacking => isPressing;
     protected bool isPressing { get; private set; }
 
@@ -54,7 +54,7 @@ public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHa
             tips?.showNoEnergyTips(answer);
             return;
         }
-        _touchingPoint = point;
+        finger = point;
         isPressing = begin();
         if (isPressing)
         {
@@ -68,14 +68,14 @@ public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHa
     void IRawInputHandler.onMove(Vector2 point, Vector2 externPoint)
     {
         if (!isPressing) return;
-        _touchingPoint = point;
+        finger = point;
         tips?.updateCancelState(point);
         move();
     }
 
     void IRawInputHandler.onMoveEnd(Vector2 point)
     {
-        if (isPressing) _touchingPoint = point;
+        if (isPressing) finger = point;
         end(strikes: tips?.isInCancel() != true);
     }
 
@@ -87,7 +87,7 @@ public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHa
         isPressing = false;
         tips?.setActCancle(false);
         _evt.fireEvent(ended, new HeroAni.ControlEndParam(strikes ? HeroAni.ControlEndType.shootForward : HeroAni.ControlEndType.giveup,
-            _touchingPoint));
+            finger));
         if (strikes) strike();
         else cancel();
     }

@@ -12,32 +12,32 @@ public sealed partial class HeroSkillManager
 
     // ---- energy balls
 
-    public int getCurEnergyNum() => _energyContainer?.CurrentEnergyNum ?? 0;
+    public int getCurEnergyNum() => energyContainer?.CurrentEnergyNum ?? 0;
 
     /// An ultimate skill takes all there are, but at least one.
     public bool tryUseEnergy(HeroSkillType heroSkillType, int energyNeeded)
     {
-        if (_energyContainer is null) return false;
+        if (energyContainer is null) return false;
         if (isUltima(heroSkillType))
         {
             if (getCurEnergyNum() == 0) return false;
-            _energyContainer.clear();
+            energyContainer.clear();
             return true;
         }
-        if (energyNeeded <= 0 || useEnergyContainer) return _energyContainer.tryConsumeEnergy(energyNeeded);
+        if (energyNeeded <= 0 || useEnergyContainer) return energyContainer.tryConsumeEnergy(energyNeeded);
         ZLog.error(heroSkillType.ToString(), "编辑器中没打开 useEnergyContainer");
         return false;
     }
 
     public void InitEnergyContainer()
     {
-        _energyContainer?.clear();
-        _energyContainer?.init();
+        energyContainer?.clear();
+        energyContainer?.init();
     }
 
     public void resetSwordSoulPos()
     {
-        if (user.IsUnlockSwordSoul) _energyContainer?.resetSwordSoulPos();
+        if (user.IsUnlockSwordSoul) energyContainer?.resetSwordSoulPos();
     }
 
     /// Every slot that holds a soul adds to the number of energy balls and to the hero's health.
@@ -55,12 +55,12 @@ public sealed partial class HeroSkillManager
             }
         }
         hero?.SetSkillExtraHealth(health);
-        if (user.IsUnlockSwordSoul) _energyContainer?.SetMaxEnergyNum(max);
+        if (user.IsUnlockSwordSoul) energyContainer?.SetMaxEnergyNum(max);
     }
 
     bool addEnergy(CommonEvent eventObj)
     {
-        _energyContainer?.addEnergyItem();
+        energyContainer?.addEnergyItem();
         _EventHelper.fireEvent(ID.onSkillEnergyRefresh);
         return false;
     }
@@ -71,14 +71,14 @@ public sealed partial class HeroSkillManager
         var param = (EnergyParam)eventObj.eventData!;
         hero?.setCanBeHurt(param.Enable);
         if (!user.IsUnlockSwordSoul) return false;
-        _energyContainer?.SwitchState(param.Enable);
-        if (param.Enable) _energyContainer?.InitItem(param.ExpEnergyNum);
+        energyContainer?.SwitchState(param.Enable);
+        if (param.Enable) energyContainer?.InitItem(param.ExpEnergyNum);
         return false;
     }
 
     bool OnHideEnergyBall(CommonEvent eventObj)
     {
-        if (user.IsUnlockSwordSoul) _energyContainer?.setFollowBallVisiable(false);
+        if (user.IsUnlockSwordSoul) energyContainer?.setFollowBallVisiable(false);
         return false;
     }
 

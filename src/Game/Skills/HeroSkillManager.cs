@@ -5,7 +5,6 @@ namespace Vorlane;
 /// The hero's skills: which one is in hand, and whether one may be used now.
 public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
 {
-    [Authored] EnergyContainer? _energyContainer;
     [Authored] BaseHeroSkill[] _allHeroSkill = [];
     [Authored] AllHeroSkillConfig? _allConfig;
 
@@ -19,10 +18,10 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
 
     public HeroSkillType CurSkillType { get; private set; } = HeroSkillType.lightSwordStream;
     public bool HasInit { get; private set; }
-    public EnergyContainer? energyContainer => _energyContainer;
+    [field: Authored] public EnergyContainer? energyContainer { get; }
 
     /// A negative number of energy balls switches energy off.
-    public bool useEnergyContainer => _energyContainer is { MaxEnergyNum: >= 0 };
+    public bool useEnergyContainer => energyContainer is { MaxEnergyNum: >= 0 };
 
     /// With the hero, once for each level scene.
     public void init()
@@ -126,7 +125,7 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
 
     public SkillAvailableResult IsCanUseSkill(HeroSkillType heroSkillType, int energyNeeded)
     {
-        if (_energyContainer is not { IsBattleState: true }) return SkillAvailableResult.NonFightState;
+        if (energyContainer is not { IsBattleState: true }) return SkillAvailableResult.NonFightState;
         if (!useEnergyContainer || getCurEnergyNum() < energyNeeded) return SkillAvailableResult.NonEnergy;
         if (!isUltima(heroSkillType)) return SkillAvailableResult.Usable;
         if (heroSkillType == HeroSkillType.lightSwordUltima && !isHeroInView()) return SkillAvailableResult.NoInScene;

@@ -7,7 +7,7 @@ public sealed class YuJianSkill : BaseHeroSkill, IRawInputHandler
 {
     readonly EventHelper _EventHelper = new();
     YuJianSword? _YuJianSword;
-    Vector2 _TouchingPoint;
+    Vector2 finger;
     bool _IsPressing;
 
     /// false: the script flies it. A finger that is still down afterwards steers again.
@@ -18,8 +18,8 @@ public sealed class YuJianSkill : BaseHeroSkill, IRawInputHandler
         {
             field = value;
             if (!value || !isSteering) return;
-            _YuJianSword?.MoveStart(_TouchingPoint);
-            _YuJianSword?.Move(_TouchingPoint);
+            _YuJianSword?.MoveStart(finger);
+            _YuJianSword?.Move(finger);
         }
     }
 
@@ -28,7 +28,7 @@ public sealed class YuJianSkill : BaseHeroSkill, IRawInputHandler
 
     /// From the first press on.
     public override bool isAttacking => _IsPressing;
-    public override Vector2 touchingPoint => _TouchingPoint;
+    public override Vector2 touchingPoint => finger;
 
     /// The finger that was down when she mounted steers at once.
     bool IRawInputHandler.joinsPress => true;
@@ -58,7 +58,7 @@ public sealed class YuJianSkill : BaseHeroSkill, IRawInputHandler
 
     void IRawInputHandler.onMoveStart(Vector2 point)
     {
-        _TouchingPoint = point;
+        finger = point;
         _EventHelper.fireEvent(ID.OnPlayerPressStart, this);
         _YuJianSword?.MoveStart(point);
         _IsPressing = isSteering = true;
@@ -68,16 +68,16 @@ public sealed class YuJianSkill : BaseHeroSkill, IRawInputHandler
 
     void IRawInputHandler.onMove(Vector2 point, Vector2 externPoint)
     {
-        _TouchingPoint = point;
+        finger = point;
         if (EnableInputController) _YuJianSword?.Move(point);
     }
 
     void IRawInputHandler.onMoveEnd(Vector2 point) => OnPressEnd(point);
-    void IRawInputHandler.giveUp() => OnPressEnd(_TouchingPoint);
+    void IRawInputHandler.giveUp() => OnPressEnd(finger);
 
     void OnPressEnd(Vector2 point)
     {
-        _TouchingPoint = point;
+        finger = point;
         isSteering = false;
         _EventHelper.fireEvent(ID.OnPlayerPressEnd, this);
         if (EnableInputController) _YuJianSword?.MoveEnd(point);

@@ -13,7 +13,6 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     [Authored] SwordData swordData = null!;
     [Authored] Body swordHead = null!, swordbody = null!;
     [Authored] Body? headForcePoint; // heavy ones are pulled here
-    [Authored] SwordToSwordCollision _swordToSwordCollision = null!;
     [Authored] SwordTrackMark _trackMark = null!;
     [Authored] SwordAppearance[] levelAppearance = []; // by the level of the hero's skill
     [Authored] SwordEffect _swordEffect = null!;
@@ -42,7 +41,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     public Body SwordHead => swordHead;
     public Body? SwordForceHead => headForcePoint;
     public Body SwordBody => swordbody;
-    public SwordToSwordCollision swordToSwordCollision => _swordToSwordCollision;
+    [field: Authored] public SwordToSwordCollision swordToSwordCollision { get; } = null!;
     public SwordType type => swordData.swordType;
     public Vector2 moveDir => getSpeed();
 
@@ -77,7 +76,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
         appearance.setFragileLook(false);
         fsm = FSMManager.instance.createFSM(this, new FreeState(), new GlobalState());
         fsm.start();
-        _swordToSwordCollision.init(this);
+        swordToSwordCollision.init(this);
         setDivideDegree(0);
         _trackMark.init();
     }

@@ -8,7 +8,7 @@ public sealed class TimeSlider : Component
     [Authored] readonly Slider _left = null!, _right = null!;
 
     /// Plays once on every beat.
-    [Authored] readonly KeyframePlayer _strike = null!;
+    [Authored] readonly KeyframePlayer strike = null!;
 
     /// What is left of bullet time, while there is some.
     [Authored] readonly Slider? _bullectTimeSlider;
@@ -18,15 +18,15 @@ public sealed class TimeSlider : Component
     protected override void Start()
     {
         clock = Metronome.instance;
-        if (clock is not null) clock.beatEvent += strike;
+        if (clock is not null) clock.beatEvent += onBeat;
     }
 
     protected override void OnDestroyed()
     {
-        if (clock is not null) clock.beatEvent -= strike;
+        if (clock is not null) clock.beatEvent -= onBeat;
     }
 
-    void strike() => _strike.Play();
+    void onBeat() => strike.Play();
 
     protected override void Update()
     {

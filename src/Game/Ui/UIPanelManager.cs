@@ -34,7 +34,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
     [Authored] protected readonly UIPanelType _DefaultPanelType;
 
     protected readonly Dictionary<string, UI_Panel> _PanelDic = [];
-    readonly HashSet<string> _read = [];
+    readonly HashSet<string> readBefore = [];
     readonly Dictionary<UIPanelType, List<UI_Panel>> _PanelHideDic = [];
 
     /// Who waits for a panel that is on its way; null stands for one that could not be had.
@@ -269,7 +269,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
         foreach (var type in _PreLoadPanels)
         {
             string name = GetName(type);
-            if (App.Current.Content.Template(keyOf(name)) is not null && _read.Add(name)) App.Current.Journal.Info("PreLoad : " + name);
+            if (App.Current.Content.Template(keyOf(name)) is not null && readBefore.Add(name)) App.Current.Journal.Info("PreLoad : " + name);
             yield return Wait.Frame;
         }
         if (_DefaultPanelType != UIPanelType.None) Push(_DefaultPanelType);
@@ -292,9 +292,9 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
         else
         {
             _loading[name] = [arrived];
-            App.Current.Journal.Info(StringHelper.Format(_read.Contains(name) ? "Instantiate from AsyncOperationHandle : {0}" : "LoadAssetAsync {0}",
+            App.Current.Journal.Info(StringHelper.Format(readBefore.Contains(name) ? "Instantiate from AsyncOperationHandle : {0}" : "LoadAssetAsync {0}",
                 name));
-            if (_read.Contains(name)) arrive(name);
+            if (readBefore.Contains(name)) arrive(name);
             else read(name);
         }
     }

@@ -7,7 +7,7 @@ public sealed class ActionMove(BaseEnemy body, SceneObject[] marks)
 {
     readonly Vector2[] _places = Array.ConvertAll(marks, static mark => mark.Place);
     SkillActionData? _action;
-    Vector2 _begin, _end;
+    Vector2 from, to;
     float _time;
     int _next;
 
@@ -16,13 +16,13 @@ public sealed class ActionMove(BaseEnemy body, SceneObject[] marks)
     public void begin(SkillActionData action)
     {
         _action = action.followType == FollowType.stay ? null : action; // others may move him
-        (_time, _begin) = (0, body.Object.Place);
-        _end = action.followType switch
+        (_time, from) = (0, body.Object.Place);
+        to = action.followType switch
         {
             FollowType.offset => body.Object.ToWorld(action.followPositionOffset),
             FollowType.hero => GamePlay.instance!.hero!.getAimPos().AsVector2(),
             FollowType.place => GetRandomTargetPoint(),
-            _ => _begin,
+            _ => from,
         };
     }
 
@@ -33,6 +33,6 @@ public sealed class ActionMove(BaseEnemy body, SceneObject[] marks)
         _time += Time.Delta;
         bool glides = _action.followType == FollowType.place || _action.followType == FollowType.hero && strikes;
         float part = glides && _action.duration > 0 ? Math.Min(1, _time * 1000 / _action.duration) : 1;
-        body.Object.Place = Vector2.Lerp(_begin, _end, part);
+        body.Object.Place = Vector2.Lerp(from, to, part);
     }
 }

@@ -11,7 +11,7 @@ public abstract class SwordsmanBody : BaseEnemy
     /// Whoever is divided.
     [Authored] readonly EnemyData _DevideConfig = new();
 
-    readonly List<SwordsmanBody> _copies = [];
+    readonly List<SwordsmanBody> doubles = [];
     readonly HashSet<BaseActor> _targetPoints = [];
     int _RealRemainHealth;
 
@@ -20,7 +20,7 @@ public abstract class SwordsmanBody : BaseEnemy
 
     /// He stands among his copies.
     protected bool isAmongCopies { get; private set; }
-    protected IReadOnlyList<SwordsmanBody> copies => _copies;
+    protected IReadOnlyList<SwordsmanBody> copies => doubles;
     public override HashSet<BaseActor> getWeaknessPoint() => _targetPoints;
 
     public override void init()
@@ -47,11 +47,11 @@ public abstract class SwordsmanBody : BaseEnemy
     /// At each place but the last stands a copy; there he stands himself.
     protected void divide(ReadOnlySpan<Vector2> places)
     {
-        foreach (var place in places[..^1]) _copies.Add(copyAt(place));
+        foreach (var place in places[..^1]) doubles.Add(copyAt(place));
         Object.Place = places[^1];
         (isAmongCopies, _RealRemainHealth) = (true, myHealth!.curHealth);
         myHealth.reInitHp(_DevideConfig.maxHealth, _DevideConfig.maxHealth);
-        _targetPoints.UnionWith(_copies);
+        _targetPoints.UnionWith(doubles);
     }
 
     SwordsmanBody copyAt(Vector2 place)
@@ -81,8 +81,8 @@ public abstract class SwordsmanBody : BaseEnemy
 
     void removeCopies()
     {
-        foreach (var copy in _copies) copy.vanish();
-        _copies.Clear();
+        foreach (var copy in doubles) copy.vanish();
+        doubles.Clear();
         _targetPoints.IntersectWith([this]);
     }
 

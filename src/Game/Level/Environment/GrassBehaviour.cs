@@ -18,9 +18,6 @@ public sealed class GrassBehaviour : BaseEnvironment
     /// The part of its width and height that feels the whole push.
     [Authored] readonly float bodyInCollideRatio = 1;
 
-    /// From 0 to 1: how little it bends, and how much it springs.
-    [Authored] float _hardness, _elasticity;
-
     /// How a push dies away once its cause has gone: from 0 to 1.
     [Authored] readonly Curve _affectStartEndCurve = new([0, 1]);
 
@@ -34,27 +31,37 @@ public sealed class GrassBehaviour : BaseEnvironment
     {
         base.init();
         _grassAffectProcessor ??= new(Get<Collider>()!, bodyInCollideRatio, _affectStartEndCurve, onGrassDestory);
-        (hardness, elasticity) = (_hardness, _elasticity);
+        pass();
     }
 
+    /// How little it bends, from 0 to 1.
+    [field: Authored]
     public float hardness
     {
-        get => _hardness;
+        get;
         set
         {
-            _hardness = Math.Clamp(value, 0, 1);
-            _grassAffectProcessor?.amplitudeNormali = 1 - _hardness;
+            field = Math.Clamp(value, 0, 1);
+            pass();
         }
     }
 
+    /// How much it springs, from 0 to 1.
+    [field: Authored]
     public float elasticity
     {
-        get => _elasticity;
+        get;
         set
         {
-            _elasticity = Math.Clamp(value, 0, 1);
-            _grassAffectProcessor?.frequencyNormali = _elasticity;
+            field = Math.Clamp(value, 0, 1);
+            pass();
         }
+    }
+
+    void pass()
+    {
+        _grassAffectProcessor?.amplitudeNormali = 1 - hardness;
+        _grassAffectProcessor?.frequencyNormali = elasticity;
     }
 
     public void setAffectHardness(float value) => hardness = value;

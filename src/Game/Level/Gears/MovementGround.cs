@@ -138,9 +138,6 @@ public sealed class MovementGroundBody : BaseActor
     /// Those that can be reached from it.
     [Authored(Main = true)] readonly MovementGroundBody[] _canMoveToGroundArray = [];
 
-    /// Locked, it offers its switch. The one that is not is where the hero comes on foot.
-    [Authored] bool _isGroundLock = true;
-
     /// What it looks like: its clips for when it gets locked and unlocked.
     [Authored] readonly KeyframePlayer? _animation;
     [Authored] readonly string open = "open", close = "close";
@@ -151,15 +148,17 @@ public sealed class MovementGroundBody : BaseActor
     public bool canMoveToGround(MovementGroundBody ground) => _canMoveToGroundArray.Contains(ground);
     public Vector2 getGroundStandPos() => _movementGround.Object.Place;
 
+    /// Locked, it offers its switch. The one that is not is where the hero comes on foot.
+    [field: Authored]
     public bool isGroundLock
     {
-        get => _isGroundLock;
+        get;
         set
         {
             lockOrUnlockGround(value);
-            _isGroundLock = value;
+            field = value;
         }
-    }
+    } = true;
 
     public override void init()
     {
@@ -168,7 +167,7 @@ public sealed class MovementGroundBody : BaseActor
         _movementTrigger.onTriggerOpen += unlockTrigger;
         _movementGround.init();
         _animation?.Play(close);
-        lockOrUnlockGround(_isGroundLock);
+        lockOrUnlockGround(isGroundLock);
     }
 
     public override void unInit()
@@ -182,7 +181,7 @@ public sealed class MovementGroundBody : BaseActor
     public void lockOrUnlockGround(bool isLock)
     {
         _movementTrigger.setEnable(isLock);
-        if (isLock != _isGroundLock) _animation?.Play(isLock ? open : close);
+        if (isLock != isGroundLock) _animation?.Play(isLock ? open : close);
     }
 
     void unlockTrigger(TriggerGear trigger) => root.onUnlockTrigger(this);

@@ -15,7 +15,7 @@ public sealed class HeavySwordUltimaSign : Component
     readonly List<TrackInfo> _trackList = [];
     readonly Queue<SceneObject> _shadowObList = [];
     float _rotateSpeed, _createShadowGap, _beganTimeMark, _gapTimeMark;
-    bool _began;
+    bool hasBegun;
 
     Vector2 place => Object.Parent!.ToLocal(_movebody.Object.Place);
 
@@ -26,7 +26,7 @@ public sealed class HeavySwordUltimaSign : Component
 
     public void began(float rotateSpeed, float shadowGap)
     {
-        (_rotateSpeed, _createShadowGap, _began) = (rotateSpeed, shadowGap, true);
+        (_rotateSpeed, _createShadowGap, hasBegun) = (rotateSpeed, shadowGap, true);
         note();
     }
 
@@ -34,7 +34,7 @@ public sealed class HeavySwordUltimaSign : Component
 
     protected override void Update()
     {
-        if (_began) note();
+        if (hasBegun) note();
     }
 
     void note()
@@ -53,7 +53,7 @@ public sealed class HeavySwordUltimaSign : Component
     /// The last shadow marks the end of the way.
     public void finish()
     {
-        _began = false;
+        hasBegun = false;
         _trackList.Add(new(place, _beganTimeMark, true));
         createShadow();
         _movebody.Object.Active = false;

@@ -15,7 +15,7 @@ public sealed class StreamInk : Drawable
     [Authored] readonly Curve _dryness = new(new(0, 0), new(.4f, .06f), new(.64f, .2f), new(.84f, .52f), new(1, .9f));
 
     /// How hard the brush is pressed by a finger that moves so many units in a frame.
-    [Authored] readonly Curve _pressure = new(new(0, 1.12f), new(.2f, 1), new(.7f, .8f), new(1.4f, .68f));
+    [Authored] readonly Curve pressure = new(new(0, 1.12f), new(.2f, 1), new(.7f, .8f), new(1.4f, .68f));
 
     /// So near to her, in units, it is thin and dry, and so far from her it begins to be: nothing lies across her.
     [Authored] readonly float _clear = 1.9f, _full = 5.4f;
@@ -58,7 +58,7 @@ public sealed class StreamInk : Drawable
     readonly List<float> halves = [];   // of its width at each of them
     StreamChain? line;
     Vector2 finger;
-    float pressure;
+    float pressed;
     float dried = 1; // from 0: wet
     float bow, hook; // how far it bends aside, and its end once more, as a part of its length
     bool wasDrawn, isReady;
@@ -93,23 +93,23 @@ public sealed class StreamInk : Drawable
 
     void setDown(StreamChain line)
     {
-        (finger, pressure) = (line[line.segmentNum], 1);
+        (finger, pressed) = (line[line.segmentNum], 1);
         var dice = App.Current.LooksDice;
         dabs.Clear();
-        dabs.Add(new(finger, pressure, dice.Range(0, 900f)));
+        dabs.Add(new(finger, pressed, dice.Range(0, 900f)));
         bow = dice.Range(.05f, .1f) * (dice.Chance(.5f) ? 1 : -1);
         hook = dice.Chance(.4f) ? -1.2f * bow : 0;
     }
 
     void press(Vector2 head)
     {
-        pressure = float.Lerp(pressure, _pressure.At(Vector2.Distance(finger, head)), Yield);
+        pressed = float.Lerp(pressed, pressure.At(Vector2.Distance(finger, head)), Yield);
         finger = head;
         var last = dabs[^1];
         float moved = Vector2.Distance(last.Place, head);
-        if (moved < Step) dabs[^1] = last with { Pressure = pressure }; // ink gathers where it rests
+        if (moved < Step) dabs[^1] = last with { Pressure = pressed }; // ink gathers where it rests
         for (float way = Step; way <= moved; way += Step)
-            dabs.Add(new(Vector2.Lerp(last.Place, head, way / moved), float.Lerp(last.Pressure, pressure, way / moved), last.Way + way));
+            dabs.Add(new(Vector2.Lerp(last.Place, head, way / moved), float.Lerp(last.Pressure, pressed, way / moved), last.Way + way));
     }
 
     void forget(float until)
@@ -123,7 +123,7 @@ public sealed class StreamInk : Drawable
     void smooth()
     {
         points.Clear();
-        points.Add(new(finger, pressure, dabs[^1].Way));
+        points.Add(new(finger, pressed, dabs[^1].Way));
         for (int i = dabs.Count - 2; i >= 0; i--) // the last one may lie right under the finger
             points.Add(new(dabs[i].Place, dabs[i].Pressure, dabs[i].Way));
         if (points.Count < 3) return;

@@ -8,9 +8,9 @@ public sealed class OxHeadHorseFace : BossOfParts
     [Authored] readonly Summoner _Summoner = null!;
 
     OxHeadHorseFaceController controller = null!;
-    OxHeadPart[] _parts = [];
+    OxHeadPart[] limbs = [];
 
-    public override OxHeadPart[] parts => _parts;
+    public override OxHeadPart[] parts => limbs;
     public Figure Body => _animation!;
 
     public void join(OxHeadHorseFaceController owner, RelationGroup[] groups)
@@ -18,7 +18,7 @@ public sealed class OxHeadHorseFace : BossOfParts
         controller = owner;
         init();
         canBeAimingAt = false;
-        _parts = [_Danmaku, _HookSoulChain, _Summoner];
+        limbs = [_Danmaku, _HookSoulChain, _Summoner];
         for (int i = 0; i < parts.Length; i++) parts[i].join(this, groups[i]);
     }
 

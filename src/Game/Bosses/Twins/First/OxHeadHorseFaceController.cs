@@ -20,11 +20,11 @@ public sealed class OxHeadHorseFaceController : BossOfParts
     static readonly string?[] reports = ["_DanmakuCurrentIndex:{0} type {1}", null, "_SummonCurrentIndex:{0} type: {1}"];
 
     List<OxHeadHorseFace> _OxHeadHorseFaces = [];
-    BaseEnemy[] _parts = [];
+    BaseEnemy[] limbs = [];
     DecisionSequence[] sequences = [];
     int[] _ActionIndices = []; // in each of them
 
-    public override BaseEnemy[] parts => _parts;
+    public override BaseEnemy[] parts => limbs;
 
     public override void init()
     {
@@ -34,7 +34,7 @@ public sealed class OxHeadHorseFaceController : BossOfParts
         _OxHeadHorseFaces = Object.GetAllBelow<OxHeadHorseFace>();
         RelationGroup[] groups = [new(), new(), new()];
         foreach (var face in _OxHeadHorseFaces) face.join(this, groups);
-        _parts = [.. _OxHeadHorseFaces.SelectMany(static face => face.parts)];
+        limbs = [.. _OxHeadHorseFaces.SelectMany(static face => face.parts)];
     }
 
     public override void unInit()
@@ -61,7 +61,7 @@ public sealed class OxHeadHorseFaceController : BossOfParts
 
     public void OnPartDeath()
     {
-        if (!Array.TrueForAll(_parts, static part => !part.hasInit)) return;
+        if (!Array.TrueForAll(limbs, static part => !part.hasInit)) return;
         foreach (var face in _OxHeadHorseFaces) Remains.Leave(face.Body);
         dispose();
     }
