@@ -74,6 +74,8 @@ public sealed class HubTests : IDisposable
         Drag("Souls", "Light wave 1"); // not open yet
         Assert.Equal((5, 0), (User.SwordSoul, Held(Wave)));
         Assert.Equal("需要先激活上一级剑技槽！", Find("Refusal").GetBelow<Text>()!.Words);
+        Find("Light ultima 1").Get<Button>()!.Clicked!(); // who only asks is told as well
+        Assert.Equal("需要先激活聚魂盘！", Find("Needs").GetBelow<Text>()!.Words);
 
         Drag("Souls", "Light stream 2");
         Drag("Souls", "Light wave 1");

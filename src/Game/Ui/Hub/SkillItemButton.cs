@@ -39,6 +39,12 @@ public sealed class SkillItemButton : SoulPlace
     public int SwordSoulNum => _SkillItemData.SwordSoulNum;
     public bool IsUpgradeMax() => SwordSoulNum >= price;
 
+    /// What has to come before a soul is of use here; empty once nothing has.
+    public string Needs => !_CanDragAndDrop ? ""
+        : !user.IsUnlockSwordSoul ? Words.UI_TIPS_01
+        : _SkillItemData.IsUnlock ? ""
+        : isUltima && !user.IsSoulDiskActive() ? Words.SkillNeedsDiskTips : Words.SkillNeedsParentTips;
+
     /// It waits for the realm of sword souls, whatever is bought below it.
     bool isSecondOfStream => Level == 1 && HeroSkillType is HeroSkillType.lightSwordStream or HeroSkillType.heavySwordStream;
     bool isUltima => HeroSkillType is HeroSkillType.lightSwordUltima or HeroSkillType.heavySwordUltima;
@@ -92,8 +98,7 @@ public sealed class SkillItemButton : SoulPlace
     protected override void receive(DragPlace from)
     {
         if (!_CanDragAndDrop || IsUpgradeMax()) return;
-        if (!_SkillItemData.IsUnlock)
-            helper.ShowNotEnoughTips(isUltima && !user.IsSoulDiskActive() ? Words.SkillNeedsDiskTips : Words.SkillNeedsParentTips);
+        if (Needs.Length > 0) helper.ShowNotEnoughTips(Needs);
         else if (from is not SwordSoulButton { IsDraging: true }) return;
         else if (user.SwordSoul < price)
             helper.ShowNotEnoughTips(StringHelper.Format(Words.SkillNeedsSoulsTips, ChineseNumberConvert.NumberToChinese(price)));

@@ -21,7 +21,7 @@ public sealed class UISkillPanel : HubPage
     [Authored] readonly Template<SkillBranch> _Branch = null!;
 
     /// Of what is selected.
-    [Authored] readonly Text _SkillTitleText = null!, _SkillDescriptionText = null!, _NoUnlockTips = null!;
+    [Authored] readonly Text _SkillTitleText = null!, _SkillDescriptionText = null!, _NoUnlockTips = null!, _NeedsText = null!;
     [Authored] readonly SceneObject _SelectedAnim = null!;
 
     [Authored] readonly SceneObject _NotActiveUltiSkillTips = null!;
@@ -82,7 +82,7 @@ public sealed class UISkillPanel : HubPage
         string price = ChineseNumberConvert.NumberToChinese(slot.SkillLevelConfig.UpgradeSwordSoulNum);
         string tips = isBought ? isFree ? Words.SkillUnlockTips : Words.SkillUnlockFixedTips : isFree
             ? StringHelper.Format(Words.SkillLockTips, price) : Words.SkillLockFixedTips;
-        tell(slot.SkillLevelConfig.Title, isBought ? isLight ? light : heavy : empty, slot.SkillLevelConfig.Description, tips, slot.Object);
+        tell(slot.SkillLevelConfig.Title, isBought ? isLight ? light : heavy : empty, slot.SkillLevelConfig.Description, tips, slot.Needs, slot.Object);
         SoundController.Instance.PlaySoundClickedEvent(isBought
             ? SoundController.UIClickedEvents.Play_UI_Choose_Small : SoundController.UIClickedEvents.Play_UI_Error);
     }
@@ -91,13 +91,13 @@ public sealed class UISkillPanel : HubPage
     {
         _CurrentSelectedButton = null;
         var common = ConfigManager.Instance.CommonConfig;
-        tell(common.SoulButtonTitle, Color.White, common.SoulButtonDescriptions, Words.SoulButtonTips, _SwordSoulButton.Object);
+        tell(common.SoulButtonTitle, Color.White, common.SoulButtonDescriptions, Words.SoulButtonTips, "", _SwordSoulButton.Object);
     }
 
-    void tell(string title, Color tint, string description, string tips, SceneObject selected)
+    void tell(string title, Color tint, string description, string tips, string needs, SceneObject selected)
     {
         (_SkillTitleText.Words, _SkillTitleText.Tint) = (title, tint);
-        (_SkillDescriptionText.Words, _NoUnlockTips.Words) = (description, tips);
+        (_SkillDescriptionText.Words, _NoUnlockTips.Words, _NeedsText.Words) = (description, tips, needs);
         _SelectedAnim.SetParent(selected, keepPlace: false);
         _SelectedAnim.Get<Box>()!.Offset = default;
     }
