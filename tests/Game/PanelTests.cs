@@ -179,6 +179,8 @@ public class PanelTests
         }
         field.Game.Frames(10);
         Assert.True(panel.CanvasGroup is { Blocks: true, Alpha: 1 });
+        panels.CleanAllPanelRes(); // lets go of what is closed
+        Assert.Equal(panel, panels.Get(SelectSkill));
 
         var heavy = panel.Object.GetAllBelow<UISkillButton>().Single(button => button.Object.Name == "HSButton");
         heavy.Object.GetBelow<Control>()!.Pressed!.Invoke();

@@ -250,7 +250,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
     {
         foreach (var (name, panel) in _PanelDic.ToArray())
         {
-            if (panel.IsShowing || PanelStack.Contains(panel)) continue;
+            if (panel.Object.ActiveInHierarchy || PanelStack.Contains(panel)) continue;
             panel.Object.Destroy();
             _PanelDic.Remove(name);
         }
