@@ -200,10 +200,12 @@ public sealed class PlayRuleTests
     {
         using var field = new Field("0,0, 60,0");
         var usual = Rules();
+        Data.SettingConfig.OnTurnDurationLevel = 3; // of version 1.0
         UIPanelManager.Instance.Push(UIPanelType.CustomHelp);
         field.Game.Frames(30);
         var rows = UIPanelManager.Instance.Get(UIPanelType.CustomHelp)!.Object.GetAllBelow<ToggleGroup>();
         Assert.Equal(usual, Rules());
+        Assert.Equal(0, rows[1].Chosen);
         rows[0].Chosen = 0;
         Assert.Equal(usual, Rules());
         foreach (var row in rows[1..]) row.Chosen = 2;

@@ -38,6 +38,7 @@ public sealed class UI_SettingHelpPanel : UI_Panel
         _HelpModeGroup.Chosen = mode;
         OnHelpModeChanged(mode);
         _OnTurnDurationGroup.Chosen = (int)setting.OnTurnDurationLevel;
+        if (_OnTurnDurationGroup.Chosen < 0) _OnTurnDurationGroup.Chosen = 0; // version 1.0 had a fourth step, which plays as the first does
         _EnemyPowerGroup.Chosen = (int)setting.EnemyPowerLevel;
         _HeroPowerExtraGroup.Chosen = (int)setting.HeroPowerExtraLevel;
     }
