@@ -39,9 +39,9 @@ public sealed class CollectionUIController : Component
             if (templateFor(gain.type)?.Spawn(Object).Get<GainCollectionPanel>() is { } panel)
             {
                 _allCollectPanel.Add(panel);
-                var place = panel.Object.Place;
+                var corner = panel.Object.ToWorld(panel.Get<Box>()!.Area.High); // from the middle it would cross the next name
                 yield return StartRoutine(panel.show(gain));
-                createShowMark().comeFrom(place, gain.Name);
+                createShowMark().comeFrom(corner, gain.Name);
             }
             if (isSoul) _eventHelper.fireEvent(CommonEvent.ID.onShowHideSkillBtnUI, true);
         }
