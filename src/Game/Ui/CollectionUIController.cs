@@ -35,7 +35,7 @@ public sealed class CollectionUIController : Component
         foreach (var gain in gainList)
         {
             bool isSoul = gain.type is not (collectType.fragment or collectType.talisman);
-            if (isSoul) _eventHelper.fireEvent(CommonEvent.ID.onShowHideSkillBtnUI, false);
+            if (isSoul) showSkillsAndBars(false);
             if (templateFor(gain.type)?.Spawn(Object).Get<GainCollectionPanel>() is { } panel)
             {
                 _allCollectPanel.Add(panel);
@@ -43,10 +43,17 @@ public sealed class CollectionUIController : Component
                 yield return StartRoutine(panel.show(gain));
                 createShowMark().comeFrom(corner, gain.Name);
             }
-            if (isSoul) _eventHelper.fireEvent(CommonEvent.ID.onShowHideSkillBtnUI, true);
+            if (isSoul) showSkillsAndBars(true);
         }
         clearPanel();
         _eventHelper.fireEvent(CommonEvent.ID.onShowCollectionsDone);
+    }
+
+    /// A soul rises from her, and its words stand where the bar over her head is.
+    void showSkillsAndBars(bool shown)
+    {
+        _eventHelper.fireEvent(CommonEvent.ID.onShowHideSkillBtnUI, shown);
+        CameraManager.instance?.ShowMarks(shown);
     }
 
     public void clearPanel()
