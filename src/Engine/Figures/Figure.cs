@@ -194,6 +194,9 @@ public sealed partial class Figure : Drawable
     /// What it covers in the world.
     public Area Area => soft is null ? Bounds : Settle().AreaOf(rig);
 
+    /// The same without what this pose or look hides, and without mist.
+    public Area SeenArea => soft is null ? Bounds : AreaOf(Settle(), static part => !part.Head.IsMist) ?? Area;
+
     /// What of that is its mask, if it has one: on its head nothing lies over that but what comes and goes, like a red eye.
     public Area MaskArea
     {

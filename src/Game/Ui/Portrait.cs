@@ -9,9 +9,6 @@ public sealed class Portrait : Component
     /// In the units of figures.
     const float UsualHeight = 3;
 
-    /// The area of a figure is so much larger than what one sees: it counts thin ends, and parts that are hidden.
-    const float Unseen = 1.35f;
-
     /// Of a creature of the usual size, in parts of the box.
     [Authored(Main = true)] readonly float height = .62f;
 
@@ -51,9 +48,9 @@ public sealed class Portrait : Component
     protected override void LateUpdate()
     {
         if (unfitted is null || !Matrix3x2.Invert(Object.World, out var toBox)) return;
-        var (room, seen, feet) = (Get<Box>()!.Area, unfitted.Area, drawn!.LocalPosition);
-        seen = Area.Around(toBox, seen.Low, seen.High - seen.Low);
-        float scale = Math.Min(1, Unseen * Math.Min(room.Width / seen.Width, (room.High.Y - feet.Y) / (seen.High.Y - feet.Y)));
+        var (room, seen, feet) = (Get<Box>()!.Area, unfitted.SeenArea, drawn!.LocalPosition);
+        seen = Area.Around(toBox, seen.Low, seen.Size);
+        float scale = Math.Min(1, Math.Min(room.Width / seen.Width, (room.High.Y - feet.Y) / (seen.High.Y - feet.Y)));
         drawn.LocalScale *= scale;
         drawn.LocalPosition = new(room.Middle.X + (feet.X - seen.Middle.X) * scale, feet.Y, 0);
         unfitted = null;
