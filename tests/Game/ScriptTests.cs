@@ -201,7 +201,7 @@ public sealed class ScriptTests : IDisposable
         for (int i = 0; i < 60 * 20 && corner.Children.Count > 0; i++) look();
         field.Game.Frames(70);
         var page = corner.GetAbove<UI_InGamePanel>()!.Object;
-        if (opensBook) page.Active = false; // while they fade away
+        page.Active = !opensBook; // while they fade away
         page.Active = true;
         for (int i = 0; i < 60 * 5 && marks.Count > 0; i++) look();
         Assert.IsType<RestTask>(GamePlay.instance!.taskManager.getCurTask());

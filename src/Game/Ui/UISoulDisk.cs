@@ -7,8 +7,8 @@ public sealed class UISoulDisk : SoulPlace
     [Authored] readonly SceneObject[] _ActiveObjects = [], _FullObjects = [];
     [Authored] readonly KeyframePlayer? _SoulAddVFX, _SoulFullVFX;
 
-    /// Calls for a soul, as open slots do, while it has none.
-    [Authored] readonly SceneObject? _WantingObject;
+    /// For a soul, as open slots do, while it has none.
+    [Authored] readonly SceneObject? _Call;
 
     static int full => ConfigManager.Instance.CommonConfig.SoulDiskFullNum;
 
@@ -31,7 +31,7 @@ public sealed class UISoulDisk : SoulPlace
     public void Refrush()
     {
         foreach (var shown in _ActiveObjects) shown.Active = IsActive;
-        _WantingObject?.Active = !IsActive;
+        _Call?.Active = !IsActive;
     }
 
     public void OnValueChanged(float value)

@@ -31,18 +31,18 @@ public sealed class SkillItemButton : SoulPlace
     readonly List<SkillItemButton> _ParentItemButtons = [];
     int price;
 
-    /// Asked for anew each time: developers put others in its place.
-    HeroSkillManager.SkillItemInfo _SkillItemData => skills.GetHeroSkillItemData(HeroSkillType, Level)!;
+    /// Never kept: a developer's command may put others in the save.
+    HeroSkillManager.SkillItemInfo saved => skills.GetHeroSkillItemData(HeroSkillType, Level)!;
 
     public SkillLevelConfig SkillLevelConfig { get; private set; } = null!;
     public bool IsCanDragAndDrop => _CanDragAndDrop;
-    public int SwordSoulNum => _SkillItemData.SwordSoulNum;
+    public int SwordSoulNum => saved.SwordSoulNum;
     public bool IsUpgradeMax() => SwordSoulNum >= price;
 
     /// What has to come before a soul is of use here; empty once nothing has.
     public string Needs => !_CanDragAndDrop ? ""
         : !user.IsUnlockSwordSoul ? Words.UI_TIPS_01
-        : _SkillItemData.IsUnlock ? ""
+        : saved.IsUnlock ? ""
         : isUltima && !user.IsSoulDiskActive() ? Words.SkillNeedsDiskTips : Words.SkillNeedsParentTips;
 
     /// It waits for the realm of sword souls, whatever is bought below it.
@@ -82,7 +82,7 @@ public sealed class SkillItemButton : SoulPlace
         if (_ParentItemButtons.Count > 0)
             skills.SetSkillItemUnlock(HeroSkillType, Level,
                 _ParentItemButtons.TrueForAll(static parent => parent.IsUpgradeMax()) && (!isUltima || user.IsSoulDiskActive()));
-        bool isBought = SwordSoulNum > 0, isOpen = _SkillItemData.IsUnlock && !isBought && (user.IsUnlockSwordSoul || !isSecondOfStream);
+        bool isBought = SwordSoulNum > 0, isOpen = saved.IsUnlock && !isBought && (user.IsUnlockSwordSoul || !isSecondOfStream);
         (_Bought.Active, _Open.Active, _Locked.Active) = (isBought, isOpen, !isBought && !isOpen);
         _Sign.Tint = isBought ? Color.Paper : isOpen ? Color.Ink : locked;
         foreach (var branch in _ToParent) branch.SetLit(isBought || isOpen);
@@ -93,7 +93,7 @@ public sealed class SkillItemButton : SoulPlace
     // ---- souls
 
     protected override bool givesSouls => _CanDragAndDrop && SwordSoulNum > 0;
-    protected override bool wants(SoulPlace from) => from is SwordSoulButton && _CanDragAndDrop && _SkillItemData.IsUnlock && !IsUpgradeMax();
+    protected override bool wants(SoulPlace from) => from is SwordSoulButton && _CanDragAndDrop && saved.IsUnlock && !IsUpgradeMax();
 
     protected override void receive(DragPlace from)
     {
