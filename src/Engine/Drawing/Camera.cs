@@ -4,6 +4,9 @@ namespace Vorlane.Engine;
 /// and passes by more slowly.
 public sealed class Camera : Component
 {
+    /// How many units of the world a picture usually shows across.
+    public const float UsualWidth = 46;
+
     const float Nearest = .01f;
 
     /// Half the height of what it sees, in world units, when it has no perspective.
@@ -25,7 +28,7 @@ public sealed class Camera : Component
     [Authored, ShowLayer] public string[] Sees = [];
     [Authored, ShowLayer] public string[] Overlooks = [];
 
-    /// So many pixels high is the picture it makes before it comes on the screen; 0: as high as that. Switched off, it still shows
+    /// How many pixels high the picture is that it paints before that comes on the screen; 0: as high as the screen. Switched off, it still shows
     /// the last one.
     [Authored] public int Lines;
 

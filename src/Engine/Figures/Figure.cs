@@ -30,9 +30,6 @@ public sealed partial class Figure : Drawable
     /// How broad the rim is that parts it on all sides from what lies behind: it has the tone of the sky there, so that only dark things show it.
     [Authored] public float Halo;
 
-    /// In a picture that shows fewer units across rims are thinner: seen large, she would look cut out.
-    const float UsualView = 46;
-
     /// How much of the sky's light it has: a little less, so that pale ground doesn't show it.
     const float RimLight = .88f;
 
@@ -68,7 +65,7 @@ public sealed partial class Figure : Drawable
     public float NoisePower { get; set; }
     public float NoiseRotation { get; set; }
 
-    /// What goes through it drags so much air along, in world units a second: robe and sash follow.
+    /// The speed of the air that something drags through it, in world units a second: robe and sash follow.
     public Vector2 Gust { get; set; }
 
     protected override void Wake()
@@ -166,7 +163,7 @@ public sealed partial class Figure : Drawable
     /// Cracks open on the part, the wider the higher the amount, up to 1. It still hides what is behind it.
     public void Tear(string part, float amount) => Set(torn, part, amount);
 
-    /// A rim of paper so broad, in world units, runs round all parts that have one, as if they were a single shape.
+    /// A rim of paper, as broad as this in world units. It runs round all parts that have one, as if they were a single shape.
     public void SetRim(string part, float width) => Set(rims, part, width);
 
     void Set(float[] values, string part, float value)
@@ -309,7 +306,7 @@ public sealed partial class Figure : Drawable
     void DrawWhole(Batch batch, Color tint, Color border)
     {
         if (!IsOnPage) DrawParts(batch, tint, air, grow: 0, ToPicture, Share.Mist); // behind his border
-        float broad = Math.Min(batch.View.Width / UsualView, 1) / rig.Unit;
+        float broad = Math.Min(batch.View.Width / Camera.UsualWidth, 1) / rig.Unit; // seen large, she would look cut out by a broad rim
         if (IsStruck && Halo < StruckRim) DrawParts(batch, tint, Color.Paper, grow: StruckRim * broad, ToPicture);
         else if (Halo > 0)
         {
@@ -337,7 +334,7 @@ public sealed partial class Figure : Drawable
     {
         get
         {
-            const float inTheDark = .7f; // so much of its light is lost; under a pale sky it is warm as bone
+            const float inTheDark = .7f; // how much of its light is lost there; under a pale sky it is warm as bone
             float In(float air, float paper, float underPaleSky) => 1 - Wash * float.Lerp(inTheDark, underPaleSky, air / paper);
             return new(In(air.R, Color.Paper.R, .02f), In(air.G, Color.Paper.G, .07f), In(air.B, Color.Paper.B, .16f));
         }

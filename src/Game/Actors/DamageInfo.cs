@@ -9,8 +9,10 @@ public record struct DamageInfo(Team team, int damage)
     public Vector2 OtherPos;
     public IDamageProvider? DamageProvider;
 
-    /// What is taken of it: blows from the hero's side count with her power.
-    public readonly int Taken => team == Team.playerSide ? (int)(damage * UserDataManager.Instance.GetHeroPowerScale()) : damage;
+    public readonly int Taken => team == Team.playerSide ? (int)ByHerPower(damage) : damage;
+
+    /// What a blow of the hero's side takes from whoever is hit.
+    public static float ByHerPower(int damage) => damage * UserDataManager.Instance.GetHeroPowerScale();
 
     /// Now and then a talisman lets what the hero cuts with strike harder.
     public static DamageInfo OfSword(Team team, int damage)

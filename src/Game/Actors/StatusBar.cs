@@ -12,11 +12,8 @@ public sealed class StatusBar : Component, IChecksItself
     /// How large it is while its blow is the next; and how much of that until then: with 0 it isn't seen.
     [Authored] readonly float _large = 1, _small;
 
-    /// So full it is at once.
+    /// How full it is from the start.
     [Authored] readonly float _least = .3f;
-
-    /// In a picture that shows more than so many units across, signs are larger, up to so many times.
-    [Authored] readonly float _usualView = 46, _largest = 1.6f;
 
     /// Its owner shows on the ground where he will strike: there is none below whoever rides a sword.
     [Authored] readonly bool _marksPlace;
@@ -42,21 +39,21 @@ public sealed class StatusBar : Component, IChecksItself
     /// How red is what strikes later than the next, and how many seconds count as the same moment.
     const float Later = .25f, Together = .05f;
 
-    /// Units in a second, so that of blows on the same beat the nearest one counts as the first.
+    /// Units that a blow is taken to go in a second: of those on the same beat the nearest one counts as the first.
     const float BlowSpeed = 400;
 
-    /// Seconds: among equals that sway the first one stays the first.
+    /// Seconds by which another blow must be earlier to become the first in its place: among equals that sway nothing changes.
     const float Stays = .1f;
 
     sealed class AllShown { public readonly List<StatusBar> Signs = []; }
 
     public bool CanBeStopped { get; private set; }
 
-    /// Of the blow; null if it falls with the beat, or so many seconds after it.
+    /// Of the blow; null if it counts from the beat. late: seconds between that and the blow.
     double? time;
     float late;
 
-    /// From 0 to 1, if it is the first.
+    /// How far it has grown, from 0 to 1: that of the first blow does.
     float grown;
 
     static Vector2? her => GamePlay.instance!.hero is { hasInit: true } hero ? hero.getAimPos().AsVector2() : null;
@@ -100,7 +97,7 @@ public sealed class StatusBar : Component, IChecksItself
         var next = First()!;
         float step = Time.Delta / GrowTime;
         grown = Math.Clamp(grown + (next == this ? step : -step), 0, 1);
-        float full = _large * Math.Clamp(view.Width / _usualView, 1, _largest);
+        float full = _large * Utils.scaleFromAfar;
         float size = full * float.Lerp(_small, 1, grown) * Presence;
         if (her is { } place) PointAt(place, size, full, view);
         _drop.Object.LocalScale = new(size, _drop.Object.Right.X < 0 ? -size : size); // its colour sinks down, whichever way it points

@@ -7,7 +7,7 @@ public abstract partial class BaseEnemy
 {
     const float RollingStoneRatio = 2.5f, ShieldRatio = .5f;
 
-    /// Under many swords he is seen again between two floods of ink.
+    /// Seconds between two floods of ink: under many swords he has to be seen in between.
     const double FloodRest = .4;
 
     Tween? _ShakeTweener;
@@ -18,7 +18,7 @@ public abstract partial class BaseEnemy
 
     public bool isGiant => _animation?.IsLarge == true;
 
-    /// Beside the largest giants, from 0 to 1.
+    /// How large he is beside the largest giants, from 0 to 1.
     public float bulk => Math.Min((_animation?.Bounds.Height ?? 0) / 50, 1);
 
     /// The way of the last blow: where its pieces fly.
@@ -57,16 +57,14 @@ public abstract partial class BaseEnemy
         filterDamage(info with { damage = (int)(info.damage * damageRatio), DamageProvider = provider });
     }
 
-    static int costOf(int damage) => (int)(UserDataManager.Instance.GetHeroPowerScale() * damage);
-
     /// It may not have been told of that blow yet.
-    public bool fallsTo(int damage) => myHealth?.curHealth <= costOf(damage);
+    public bool fallsTo(int damage) => myHealth?.curHealth <= (int)DamageInfo.ByHerPower(damage);
 
     /// The health really taken. Its own side does it no harm.
     public virtual int filterDamage(DamageInfo damageInfo)
     {
         if (damageInfo.team == curTeam || myHealth is null) return 0;
-        int real = myHealth.minus(costOf(damageInfo.damage));
+        int real = myHealth.minus((int)DamageInfo.ByHerPower(damageInfo.damage));
         if (real < 1) return real;
         game.enemyManager.EnemyHurt(this, damageInfo with { damage = real });
         var way = damageInfo.DamageProvider is Sword sword ? sword.moveDir : default;
@@ -99,7 +97,7 @@ public abstract partial class BaseEnemy
         _ShakeTweener = _animation.Object.Shake(new(.6f, .4f), .2f, vibrato: 30, randomness: 180, fadeOut: false);
     }
 
-    /// One cut at a time: the last one has had so many seconds to dry.
+    /// One cut at a time. rest: seconds that the last one must have had to dry.
     bool cutsAfter(double rest)
     {
         if (Time.Now - _cutAt < rest) return false;

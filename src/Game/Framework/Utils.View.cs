@@ -3,7 +3,12 @@ namespace Vorlane;
 /// What the game's camera sees, and where that is on the screen: in pixels, from its lower left corner.
 public static partial class Utils
 {
+    const float LargestFromAfar = 1.6f;
+
     internal static Camera? gameCamera => CameraManager.instance?.mainCamera ?? (App.Current.Stage.Cameras is [var first, ..] ? first : null);
+
+    /// How many times larger strokes and signs are while more of the world is seen than usual.
+    public static float scaleFromAfar => Math.Clamp((gameCamera?.View.Width ?? 0) / Camera.UsualWidth, 1, LargestFromAfar);
 
     /// The middle of the screen while no camera sees anything.
     public static Vector2 WorldToScreenPoint(Vector3 point)

@@ -44,11 +44,11 @@ public sealed partial class Sword
         return isSaturated ? blow with { damage = calculSaturationDamage(selfLife, blow.damage) } : blow;
     }
 
-    /// Just enough to kill, a life for each share of it. Whoever is hit multiplies the blow by the hero's power, so fewer do.
+    /// Just enough to kill, a life for each share of it.
     int calculSaturationDamage(float healthLife, int baseDamage)
     {
         if (healthLife <= 0 || _maxLife <= 0) return 0;
-        int lives = healthLife == float.MaxValue ? 1 : (int)MathF.Ceiling(healthLife / (UserDataManager.Instance.GetHeroPowerScale() * baseDamage));
+        int lives = healthLife == float.MaxValue ? 1 : (int)MathF.Ceiling(healthLife / DamageInfo.ByHerPower(baseDamage));
         _saturationSubLifeMark = lives;
         return baseDamage * Math.Min(_maxLife, lives);
     }

@@ -7,46 +7,44 @@ public sealed class StreamInk : Drawable
     [Authored] readonly SwordStream _stream = null!;
     [Authored] readonly float _width = 1.4f;
 
-    /// In a picture that shows more than so many units across it is broader, up to so many times: giants are seen from afar, and are black.
-    [Authored] readonly float _usualView = 46, _largest = 1.6f;
-
     /// How much of the width it has from the finger to the tail, and how dry the brush is there.
     [Authored] readonly Curve _shape = new(new(0, .08f), new(.12f, .32f), new(.26f, .8f), new(.4f, 1), new(.65f, .9f), new(1, .42f));
     [Authored] readonly Curve _dryness = new(new(0, 0), new(.4f, .06f), new(.64f, .2f), new(.84f, .52f), new(1, .9f));
 
-    /// How hard the brush is pressed by a finger that moves so many units in a frame.
+    /// How hard the brush is pressed, by how many units the finger moves in a frame.
     [Authored] readonly Curve pressure = new(new(0, 1.12f), new(.2f, 1), new(.7f, .8f), new(1.4f, .68f));
 
-    /// So near to her, in units, it is thin and dry, and so far from her it begins to be: nothing lies across her.
+    /// How near to her it is thin and dry, and how far from her that begins, in units: nothing lies across her.
     [Authored] readonly float _clear = 1.9f, _full = 5.4f;
 
     /// Seconds that it is seen after the finger has lifted, and while an enemy is struck: then only the blow is seen.
     [Authored] readonly float _dryTime = .28f, _struckDryTime = .07f;
 
-    /// Between two dabs, in units. A hand is never so quick that its stroke has corners: they are smoothed so often,
-    /// and where a bend would be narrower than the brush, so that it would fold like wire, up to so often again.
+    /// Units from one dab to the next, and the radius of a bend in which the brush would fold like wire.
     const float Step = .24f, Narrow = 2.2f;
+    
+    /// How often the line is smoothed, since no hand is so quick that its stroke has corners; and how often again in bends that are too narrow.
     const int Rounds = 8, Turns = 40;
 
-    /// A bend is measured over so many points to each side.
+    /// Over how many points to each side a bend is measured.
     const int Reach = 4;
 
     /// How fast the brush yields to the hand, as a part of the difference in each frame.
     const float Yield = .22f;
 
-    /// So far its point goes ahead of the finger.
+    /// How far its tip runs ahead of the finger.
     const float Ahead = .5f;
 
-    /// So much broader its half becomes in each unit at most: its hairs end one by one, not all at once.
+    /// How much its half width may grow in each unit: its hairs end one by one, not all at once.
     const float Swell = .26f;
 
-    /// So much broader than its ink a stroke may be.
+    /// How many times as broad as its ink the strip is on which it is painted.
     const float Room = 1.15f;
 
-    /// It leaves the paper hair by hair, over so many times half its width.
+    /// The length over which it leaves the paper hair by hair, in halves of its width.
     const float Lift = 4.5f;
 
-    /// So many times as long as it is wide at least.
+    /// How many times as long as wide it is at least.
     const float Slimmest = 5.2f;
 
     /// Way: how far the brush has come. It begins anywhere, so that no two strokes have the same hairs.
@@ -224,7 +222,7 @@ public sealed class StreamInk : Drawable
             if (!isReady) return Area.Everywhere;
             Vector2 low = finger, high = finger;
             foreach (var point in points) (low, high) = (Vector2.Min(low, point.AsVector2()), Vector2.Max(high, point.AsVector2()));
-            return Area.Between(low, high).Grow(_largest * _width);
+            return Area.Between(low, high).Grow(widthInView);
         }
     }
 
@@ -282,6 +280,6 @@ public sealed class StreamInk : Drawable
 
     float pressedAt(int index) => Math.Clamp(points[index].Z, .8f, 1);
     Vector2 wayTo(int index) => points[index].AsVector2() - points[index - 1].AsVector2();
-    float widthInView => _width * Math.Clamp((CameraManager.instance?.mainCamera.View.Width ?? 0) / _usualView, 1, _largest);
+    float widthInView => _width * Utils.scaleFromAfar;
     float lengthTo(int index) => wayTo(index).Length();
 }
