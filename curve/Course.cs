@@ -7,7 +7,7 @@ sealed record Rules(string Player, int Step, int Health, int Souls, HeroSkillTyp
 /// A run through the story, or through one level.
 static class Course
 {
-    /// After so many falls, or seconds in one step of a script, somebody who cannot be hurt takes over, so that the run goes on.
+    /// How many falls, or seconds in one step of a script, are enough: then somebody who cannot be hurt takes over, so that the run goes on.
     const int MostFalls = 6, MostSeconds = 240;
 
     const int Longest = 3 * 3600;

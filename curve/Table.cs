@@ -40,7 +40,7 @@ static class Table
 
     static bool IsWon(Try one) => one is { IsWon: true, IsCarried: false };
 
-    /// What was seen of those who fought there, in so many tries.
+    /// What was seen of those who fought there, and in how many tries.
     static void Arts(string name, Try[] tries)
     {
         var arts = tries.SelectMany(static one => one.Arts).GroupBy(static art => art).OrderByDescending(static art => art.Count());

@@ -4,10 +4,10 @@ namespace Vorlane.Tests;
 /// and lets go there.
 public class Bot(App app, uint seed)
 {
-    /// So many seconds pass before each stroke begins that has been thought of.
+    /// Seconds between the thought of a stroke and its beginning.
     public float Late { get; init; }
 
-    /// So many of its strokes end beside what they were meant for.
+    /// The part of its strokes that end beside what they were meant for.
     public float Misses { get; init; }
 
     /// All it has: nothing but a game pad. Without any it has a finger.
@@ -19,10 +19,10 @@ public class Bot(App app, uint seed)
     /// Between one stroke and the next.
     const int PauseFrames = 20;
 
-    /// A finger between two that are so close aims at both.
+    /// How close two enemies are at whom one finger between them aims.
     const float Both = 12;
 
-    /// With so few swords about it pays to wait before they fly.
+    /// With no more swords about than this it pays to wait before they fly.
     const int Few = 2;
 
     protected readonly Dice dice = new(seed);

@@ -8,7 +8,7 @@ public sealed class Hand(App app, Camera camera, Thumbs? thumbs = null)
 
     public bool IsBusy => toDo.Count > 0;
 
-    /// From the first place to the last, so many units a second; rests there before it is lifted.
+    /// From the first place to the last; rests there before it is lifted. speed: units a second.
     public void Draw(float speed, float restSeconds, params ReadOnlySpan<Vector2> places)
     {
         toDo.Enqueue((InputKind.Press, places[0]));

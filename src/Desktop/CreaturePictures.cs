@@ -56,7 +56,7 @@ sealed class CreaturePictures(App app)
         return app.Platform.Renderer.Read(target);
     }
 
-    /// What of this view was drawn on, with so much room, in the shape of the pictures.
+    /// What of this view was drawn on, in the shape of the pictures. room: how many times as large as that.
     static Area Around(uint[] pixels, Area view, float room)
     {
         Vector2 low = new(Width, Height), high = default;

@@ -43,7 +43,7 @@ static class AxeCut
         return Hair(at, angle) + .36f * (Noise.At(across * .95f, along * .035f) - .5f) + .14f * (Noise.At(across * 1.3f, along * .5f) - .5f);
     }
 
-    /// So much has to be left on the brush if some of it is to stay here. Broad pulls lie beside each other: each is wet where its tip was.
+    /// How much has to be left on the brush if some of it is to stay here. Broad pulls lie beside each other: each is wet where its tip was.
     /// broad: the planes that they go over.
     public static float Dryness(Vector2 at, float way, float broad, float seed)
     {
@@ -59,7 +59,7 @@ static class AxeCut
         return 1.08f * hairs + .42f * grain - .25f - wet;
     }
 
-    /// So far a place lies across the hairs of a brush, and along them.
+    /// How far a place lies across the hairs of a brush, and along them.
     static (float Across, float Along) OnPull(Vector2 at, float angle)
     {
         var (sin, cos) = MathF.SinCos(angle);

@@ -35,7 +35,7 @@ static class Bells
         PaintStuds(bell, 465);
     }
 
-    /// One pull from its shoulder down to its rim. aside: -1 is its left border, 1 its right one; so much of it is covered to either side.
+    /// One pull from its shoulder down to its rim. aside: -1 is its left border, 1 its right one. half: how much is covered to either side.
     static void PaintShade(Aslant bell, float aside, float half, Load load)
     {
         bell.Sweep([At(Shoulder + 90, .7f), At(Shoulder, 1), At(300, 1), At(0, 1)], load);

@@ -11,12 +11,12 @@ enum Surface { Cast, Hewn }
 
 /// Paints what somebody sees as if he had one large brush: a pale wash, a dark one on all that is turned from the light, whose hairs run dry
 /// towards it, and a broken outline. What is smaller than the brush is left out.
-/// spots: row by row, and so many in each.
+/// spots: row by row. width: how many there are in each.
 sealed class Brushwork(Spot?[] spots, int width)
 {
-    public const int Fine = 2; // so many spots to each side of a pixel
+    public const int Fine = 2; // how many spots there are to each side of a pixel
     const int Broad = 6; // half the brush, in pixels
-    const float Shadow = .5f; // rock that is turned so far from the light lies in it
+    const float Shadow = .5f; // how far rock is turned from the light where it lies in the shade
 
     static readonly Brush Contour = new() { Ink = 2, Rim = 0, DryStart = .2f, Dry = .7f, Bristle = 3, Wobble = .2f };
 

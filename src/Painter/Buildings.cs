@@ -85,7 +85,7 @@ static class Buildings
         wall.Sweep([(-60, 1170, 24), (end * .4f, 1166, 32), (end + 60, 1172, 26)], Wet with { Falls = false, Spent = .9f });
     }
 
-    /// A storey between posts, as it is seen from afar. inside: so far from all walls of the ground floor. lit: in which of its bays a lamp burns.
+    /// A storey between posts, as it is seen from afar. inside: how far from all walls of the ground floor. lit: in which of its bays a lamp burns.
     internal static void PaintStorey(Turned house, int bays, float front, float side, float foot, float top, float inside = 0,
         ReadOnlySpan<int> lit = default)
     {
@@ -117,7 +117,7 @@ static class Buildings
         return float.Lerp(inside, front - inside, (post + uneven) / bays);
     }
 
-    /// Steps of stone all round a house, and a flight before its door. Its floor lies so high. Each is one pull from the corner into the light.
+    /// Steps of stone all round a house, and a flight before its door. Each is one pull from the corner into the light.
     internal static void PaintTerrace(Turned house, float front, float side, float floor, int steps)
     {
         float low = -30;

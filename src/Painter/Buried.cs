@@ -13,7 +13,7 @@ static class Buried
 
     public static PropCanvas Paper() => new(2080, 540, 0, PixelsPerUnit);
 
-    /// It is carved into the walls of courts.
+    /// A carved lotus, as on the walls of courts.
     static PropCanvas Lotus()
     {
         var paper = Paper();
@@ -46,7 +46,7 @@ static class Buried
         return paper;
     }
 
-    /// It holds on to the rock.
+    /// A giant's hand, which holds on to the rock.
     static PropCanvas Hand()
     {
         var paper = Paper();
@@ -66,7 +66,7 @@ static class Buried
         return paper;
     }
 
-    /// He sleeps among the jars that were left to him, and only half of his face has come out of the rock.
+    /// Half a sleeping face, among jars.
     static PropCanvas Face()
     {
         var paper = Paper();
@@ -126,7 +126,7 @@ static class Buried
         }
     }
 
-    /// He sleeps below a palace.
+    /// A sleeping dragon.
     static PropCanvas Dragon()
     {
         var paper = Paper();

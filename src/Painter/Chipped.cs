@@ -3,7 +3,7 @@ namespace Vorlane.Painter;
 /// No edge of a rock is straight, and none is round.
 static class Chipped
 {
-    /// longest: of its straight pieces. earliest: where a longer one may break, as a part of it from either end. aside: so far at most, as another.
+    /// longest: of its straight pieces. earliest: where a longer one may break, as a part of it from either end. aside: how far, as another.
     public static Vector2[] Outline(Vector2[] corners, float longest, float earliest, float aside, Dice dice)
     {
         var outline = new List<Vector2>();

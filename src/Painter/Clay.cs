@@ -18,7 +18,7 @@ static class Clay
         return Vector3.Max(past, Vector3.Zero).Length() + Math.Min(Math.Max(past.X, Math.Max(past.Y, past.Z)), 0);
     }
 
-    /// Round, from one place to another, and so thick there.
+    /// Round, from one place to another. thick, end: half its width there.
     public static float Rod(Vector3 p, Vector3 from, float thick, Vector3 to, float end)
     {
         var along = to - from;
@@ -26,7 +26,7 @@ static class Clay
         return (p - from - part * along).Length() - float.Lerp(thick, end, part);
     }
 
-    /// What was split from a block along these places, half so broad and so thick there: flat planes, with a bevel along both upper edges.
+    /// What was split from a block along these places, with half its breadth and thickness there: flat planes, with a bevel along both upper edges.
     /// up: where its back looks.
     public static float Ledge(Vector3 p, Vector3 up, params ReadOnlySpan<(Vector3 At, float Broad, float Thick)> places)
     {
@@ -59,7 +59,7 @@ static class Clay
         return furthest;
     }
 
-    /// One grows out of the other, so softly.
+    /// One grows out of the other. soft: how far round the seam.
     public static float With(float form, float other, float soft)
     {
         float part = Math.Max(soft - Math.Abs(form - other), 0) / soft;
@@ -68,10 +68,10 @@ static class Clay
 
     public static float Without(float form, float other, float soft) => -With(-form, other, soft);
 
-    /// What lies further than so much in this direction is gone.
+    /// What lies beyond this in the direction is gone.
     public static float Cut(float form, Vector3 p, Vector3 way, float beyond) => Math.Max(form, Vector3.Dot(p, Vector3.Normalize(way)) - beyond);
 
-    /// Plates that lie on each other like tiles, so high: from 0 at the upper edge of each to 1 at the lower one.
+    /// Plates that lie on each other like tiles: from 0 at the upper edge of each to 1 at the lower one. high: of one of them.
     public static float Tiled(float down, float high) => down / high - MathF.Floor(down / high);
 
     public static float FromUpright(Vector3 p) => new Vector2(p.X, p.Z).Length();

@@ -4,7 +4,7 @@ namespace Vorlane.Painter;
 /// plane until its hairs only touch the grain of the paper. Folds leave the ridge to both sides; below each of them the pulls turn with the plane.
 /// Paper stays bare where light falls, from the right, and no light comes from below. Mist lies at its foot.
 /// ridge: from the top down. broad: from one fold to the next, in pixels. lean: a limb of rock hangs straight down while it is painted, and is turned
-/// by so many radians. seed: never below 0.
+/// by these radians. seed: never below 0.
 sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float broad, float seed, float lean = 0)
 {
     /// The more ink is on the brush, the fewer of its hairs run dry in the shade.

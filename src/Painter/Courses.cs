@@ -101,7 +101,7 @@ sealed class Courses
     float TopOf(Course course, float x) => course.Top + cut.Rough * (1.2f + .35f * MathF.Sin(MathF.Tau * (2 * x / size.X + .3f * course.Top))
         + Uneven(x, course.Top + 60, MathF.Round(9 / cut.Rough)));
 
-    /// -.5 to .5, in so many straight pieces from one end to the other.
+    /// -.5 to .5, in straight pieces from one end to the other. pieces: how many.
     float Uneven(float x, float own, float pieces)
     {
         float part = Wrapped(x, size.X) / size.X * pieces, piece = MathF.Floor(part);
@@ -115,7 +115,7 @@ sealed class Courses
     }
 
     /// One pull lies beside the other, and no two are of one length. They run straight, whatever the border does.
-    /// at: so far this is from the left border and from the upper one. rest: ... and from the other two.
+    /// at: how far this is from the left border and from the upper one. rest: ... and from the other two.
     float FaceOf(Block block, Vector2 at, Vector2 rest, float wash)
     {
         float own = Noise.At(block.Seed, 2) - .5f, turn = cut.Turn + .4f * own;

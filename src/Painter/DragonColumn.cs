@@ -28,7 +28,7 @@ static class DragonColumn
         return paper;
     }
 
-    /// Where he is after so many turns: whole ones begin at the left, and run before the column.
+    /// Where he is after some turns: whole ones begin at the left, and run before the column.
     static Vector2 At(float turns) => new(-(Half + 8) * MathF.Cos(turns * MathF.Tau), First + Rise * turns - 14 * MathF.Sin(turns * MathF.Tau));
 
     /// Half a turn, as thick at its end as where it began.

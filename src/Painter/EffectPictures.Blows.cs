@@ -268,7 +268,7 @@ static partial class EffectPictures
 
     static PropCanvas ThreatPaper() => SignPaper(150, 78, 84, 62, -42);
 
-    /// The comma, so much broader, on bare paper that the brush has left along its upper side only.
+    /// The comma, on bare paper that the brush has left along its upper side only. grow: how much broader it is.
     static void Press(PropCanvas paper, Brush brush, float grow)
     {
         paper.Stroke([(72, 18 + grow, 5), (40, 25 + grow, 11), (4, 23 + grow, 11), (-44, 20 + grow * .6f, 7), (-110, 24, 1)],

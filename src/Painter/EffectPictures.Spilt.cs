@@ -49,7 +49,7 @@ static partial class EffectPictures
     /// What has fallen to the ground, which is seen aslant: how far inside its pools each place lies. `shaders/stain` pours ink there.
     static PropCanvas Stain(int kind)
     {
-        const float aslant = 4.5f, reach = 45; // so much less is seen of how deep the floor is; so far out of a pool its ink creeps
+        const float aslant = 4.5f, reach = 45; // how many times flatter the floor looks; how far out of a pool its ink creeps
         var paper = Paper(200, 25, 40);
         paper.Spill([[(-200, 0, 40), (200, 0, 40)]], 1, Inside);
         return paper;

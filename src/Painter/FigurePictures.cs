@@ -10,7 +10,7 @@ sealed class FigurePictures
     /// In a figure's units.
     const float Room = 3;
 
-    /// So far round its joint a limb is one with the body.
+    /// How far round its joint a limb is one with the body.
     const float LimbRoot = 24;
 
     /// Hairs of the brush for a figure of unit 1. Giants have fine ones, whoever is small few and thick ones.

@@ -7,7 +7,7 @@ static class Foundations
 {
     public static readonly Painting[] All = [new("buried-arch", Arch), new("buried-block", Block), new("buried-lion", Lion)];
 
-    /// It looked down on all who were judged in the court.
+    /// A lion of stone that once stood over a court.
     static PropCanvas Lion()
     {
         var paper = Buried.Paper();
@@ -52,7 +52,7 @@ static class Foundations
         }
     }
 
-    /// The street leads over an old canal: a ring of stones, the thickness of the vault on the side where light falls on it, and the dark.
+    /// The vault of an old canal below a street: a ring of stones, its thickness on the side where light falls on it, and the dark.
     static PropCanvas Arch()
     {
         const float most = 1.25f, opening = 6.2f, outer = 7.35f, gap = .006f;
@@ -83,7 +83,7 @@ static class Foundations
         static (float, float) Behind((float X, float Y) edge) => (edge.X + .8f, edge.Y - .2f);
     }
 
-    /// Somebody hewed it, drove wedges into it, and then nobody came any more.
+    /// A hewn block that has begun to split along a row of wedges.
     static PropCanvas Block()
     {
         var paper = Buried.Paper();

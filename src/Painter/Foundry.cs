@@ -22,7 +22,7 @@ static class Foundry
 
     static readonly Load Wet = new(1.3f, .8f, Ink: 2.8f), Rope = new(1.5f, 1.1f, Falls: false, Ink: 3.4f);
 
-    /// Broken from the rock, and never fetched: its weight pulls it aslant, and the ropes have cut into it. It hangs from its foot.
+    /// A block of rock that hangs aslant, with ropes that have cut into it. It hangs from its foot.
     static PropCanvas HungBlock()
     {
         var paper = new PropCanvas(560, 3240, 420, 44);
@@ -54,7 +54,7 @@ static class Foundry
                 stone.Stroke(crack.AsSpan(i - 1, 2), new() { Ink = 4, Rim = 0, Wobble = .3f, Seed = i });
     }
 
-    /// What it once carried was heavy, and is gone. It hangs from its foot.
+    /// An empty hook, bent by what it carried. It hangs from its foot.
     static PropCanvas HungHook()
     {
         var paper = new PropCanvas(190, 2640, 180, 44);
@@ -64,7 +64,7 @@ static class Foundry
         return paper;
     }
 
-    /// Whoever poured from it didn't wait until it was empty. It hangs from its foot.
+    /// Tilted, and still half full. It hangs from its foot.
     static PropCanvas HungLadle()
     {
         var paper = new PropCanvas(380, 2640, 350, 44);
@@ -78,7 +78,7 @@ static class Foundry
         return paper;
     }
 
-    /// One was torn, the other one has lost its burden too. They hang from their foot.
+    /// One is torn, the other one is empty. They hang from their foot.
     static PropCanvas HungChains()
     {
         var paper = new PropCanvas(330, 2640, 40, 44);
@@ -88,7 +88,7 @@ static class Foundry
         return paper;
     }
 
-    /// As high as a house, and its mouth is never shut.
+    /// As high as a house, with an open mouth.
     static PropCanvas Furnace()
     {
         var paper = new PropCanvas(1100, 1500, 500, 44);
@@ -118,12 +118,12 @@ static class Foundry
         return paper;
     }
 
-    /// Round, of bricks, and so high.
+    /// Round, and of bricks.
     static float Coursed(Vector3 p, float half, float top) => Math.Max(FromUpright(p) - half + .1f * Tiled(-p.Y, 1.1f), p.Y - top) * .8f;
 
     static float Rim(Vector3 p, float up, float half) => Ball(p, new(0, up, 0), new(half + .35f, .35f, half + .35f));
 
-    /// Behind the mouth of an oven, half so wide.
+    /// Behind the mouth of an oven. half: of its width.
     static void PaintFire(PropCanvas paper, float x, float y, float half)
     {
         (x, y, half) = (x * 100, y * 100, half * 100);
@@ -133,7 +133,7 @@ static class Foundry
             new() { Ink = 2, Pigment = "red", Cover = 1, Soft = .5f, FlatStart = true, Bristle = 5 });
     }
 
-    /// For swords of that size.
+    /// An anvil for swords as tall as hills.
     static PropCanvas Anvil()
     {
         var paper = new PropCanvas(1040, 520, 30, 56);
@@ -147,7 +147,7 @@ static class Foundry
         return paper;
     }
 
-    /// Its seal forbids to ring it. It hangs from its foot, by a rope so long.
+    /// A bell with a seal that forbids to ring it. It hangs from its foot. rope: how long that is.
     static PropCanvas HungBell(float rope, float pixelsPerUnit)
     {
         var paper = new PropCanvas(360, rope, 400, pixelsPerUnit);

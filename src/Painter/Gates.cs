@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// What stands over a road, so that one knows whose it is.
+/// Gates over a road.
 static class Gates
 {
     static readonly Brush Line = Buildings.Line;
@@ -12,7 +12,7 @@ static class Gates
     public static readonly Painting[] All =
         [new("gate", Gate), new("stone-gate", StoneGate), new("old-gate", OldGate), new("door-house", DoorHouse)];
 
-    /// Two pairs of posts, beams and a roof over the road: here somebody's land begins.
+    /// Two pairs of posts, beams and a roof over the road.
     static PropCanvas Gate()
     {
         const float width = 940, near = 240, far = width - near; // the posts of the middle
@@ -136,7 +136,7 @@ static class Gates
             new(from + 30, to - 30, thick / 2, thick / 2, up + high), (int)up);
     }
 
-    /// Four trunks that were never squared, and a roof that weighs more than they can bear.
+    /// Four rough trunks that give way under a heavy roof.
     static PropCanvas OldGate()
     {
         const float width = 660, deep = 300, eaves = 520;
@@ -158,7 +158,7 @@ static class Gates
             row.Stroke([(-104, 404, 16), (60, 396, 17), (330, 384, 13), (600, 392, 16), (width + 92, 402, 13)],
                 Wood with { Ink = ink, Lit = .5f, Dry = .2f, Wobble = .05f, FlatStart = true, FlatEnd = true, Seed = y });
         }
-        // who passes hangs up a wish
+        // wishes, hung up by those who passed
         foreach (var (x, length) in (ReadOnlySpan<(float, float)>)[(478, 190), (402, 100), (176, 140)])
             gate.Front(-6).Stroke([(x, 372, 14), (x + 7, 372 - length * .6f, 17), (x - 5, 372 - length, 11)],
                 new() { Ink = 1.2f, Pigment = "red", Cover = 1, Dry = .3f, Tail = .8f, Bristle = 5, FlatStart = true, Seed = x });

@@ -20,7 +20,7 @@ static class Giants
             (new(-1.6f, .4f, .3f), .42f, .4f), (new(-.55f, 1.15f, .7f), .32f, .3f), (new(.65f, .88f, .85f), .2f, .2f)));
     }
 
-    /// He took the rest of the leg along: so much of it is left.
+    /// A boot that has broken off above the ankle. height: where.
     public static float Foot(Vector3 p, float height)
     {
         float foot = With(Rod(p, new(0, .5f, 0), .75f, new(0, 4, 0), .95f), Ball(p, new(.9f, .4f, 0), new(1.3f, .75f, .8f)), .5f);
@@ -28,11 +28,11 @@ static class Giants
         return Math.Max(Cracked(foot, p), Math.Max(broken, -p.Y));
     }
 
-    /// What somebody stood on.
+    /// The plinth of a statue.
     public static float Plinth(Vector3 p) =>
         Cracked(Any(Box(p, new(0, -.5f, 0), new(4, .5f, 3)), Box(p, new(0, -6, 0), new(3.5f, 6, 2.6f))), p);
 
-    /// Rock breaks along creases, so deep.
+    /// Rock breaks along creases.
     static float Cracked(float form, Vector3 p)
     {
         const float deep = .2f;

@@ -3,7 +3,7 @@ using static Vorlane.Painter.Metal;
 
 namespace Vorlane.Painter;
 
-/// Swords as tall as hills. No two died in the same way.
+/// Swords as tall as hills, each in ruins of its own kind.
 static class GreatSwords
 {
     static readonly Brush Rag = new() { Ink = 1.1f, Pigment = "red", Dry = .7f, Tail = .7f, Bristle = 7 };
@@ -12,7 +12,7 @@ static class GreatSwords
         [new("tower-sword", TowerSword), new("split-sword", SplitSword), new("grown-sword", GrownSword),
             new("twin-swords", TwinSwords), new("sunk-sword", SunkSword)];
 
-    /// Nobody could lift it, so it became the mountain. Chains hold it upright.
+    /// Whole but for two notches. Chains hold it upright.
     static PropCanvas TowerSword()
     {
         var paper = new PropCanvas(1300, 3000, 20, 34);
@@ -34,7 +34,7 @@ static class GreatSwords
         return paper;
     }
 
-    /// A blade with a ridge and a groove, half so broad. notches: where something hard met its right edge, or its left one, if they are below 0.
+    /// A blade with a ridge and a groove. half: of its breadth. notches: where something hard met its right edge; below 0: its left one.
     static float Blade(Vector3 p, float half, float length, params ReadOnlySpan<float> notches)
     {
         const float turned = .17f;
@@ -51,14 +51,14 @@ static class GreatSwords
         return steel;
     }
 
-    /// A place as it is for what stands on this foot and leans to the right, so many degrees.
+    /// A place as it is for what stands on this foot and leans to the right.
     static Vector3 Leaning(Vector3 p, float x, float y, float degrees) =>
         Vector3.Transform(p - new Vector3(x, y, 0), Quaternion.CreateFromAxisAngle(Vector3.UnitZ, degrees * MathF.PI / 180));
 
     /// No edge of what broke is straight.
     static float Jagged(float x) => .5f * MathF.Abs(x - MathF.Floor(x) - .5f) + .3f * MathF.Abs(2.7f * x - MathF.Floor(2.7f * x) - .5f);
 
-    /// It ran down from the guard, with the rain.
+    /// Rust, which rain has washed down from the guard.
     static void PaintRust(Aslant sword, float left, float top)
     {
         for (int i = 0; i < 16; i++)
@@ -154,7 +154,7 @@ static class GreatSwords
         return paper;
     }
 
-    /// Two sisters drew them against each other, and nobody has since been able to part them.
+    /// Two that cross, tied together with a rope.
     static PropCanvas TwinSwords()
     {
         var paper = new PropCanvas(1060, 3000, 20, 33.8f, -30);
@@ -176,7 +176,7 @@ static class GreatSwords
         return paper;
     }
 
-    /// The river has bent it and eaten one of its wings. Ropes still hang from the other, of boats that were tied up here.
+    /// Bent and rusted by a river. One wing of its guard is gone; from the other hang ropes of boats that were tied up here.
     static PropCanvas SunkSword()
     {
         var paper = new PropCanvas(1340, 2600, 20, 37, -220);

@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// What was built of wood, and did not stop growing.
+/// A tree, and a house whose timber has gone on growing.
 static class Grown
 {
     static readonly Brush Lit = new() { Ink = .1f, Cover = 1, Rim = 0, Soft = .03f, Bristle = 9, Wobble = .08f };

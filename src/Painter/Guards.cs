@@ -2,7 +2,7 @@ using static Vorlane.Painter.Clay;
 
 namespace Vorlane.Painter;
 
-/// Cliffs that happen to have a face, and hands: guards who don't look at anybody, sixteen units high. Each of them has lost something else.
+/// Guards hewn out of cliffs, sixteen units high. Each of them has lost something else.
 static class Guards
 {
     public static readonly Painting[] All =
@@ -10,7 +10,7 @@ static class Guards
             new("giant-head", Fallen), new("giant-feet", Boots), new("giant-gone", Gone),
             new("giant-cliff", Swallowed), new("giant-face", OnHisBack)];
 
-    /// The rock has kept half of him.
+    /// Half of him is still rock.
     static PropCanvas Upright()
     {
         var paper = new PropCanvas(1060, 1760, 20, 46);
@@ -43,7 +43,7 @@ static class Guards
             Box(p, new(.25f, 0, 0), new(1.05f, .2f, .5f)), Rod(p, new(0, -1.5f, 0), .34f, Vector3.Zero, .46f)); // guard and socket
     }
 
-    /// His head is bent over his sword. Nobody has told him to rise, and by now a pine grows on his back.
+    /// His head is bent over his sword, and a pine grows on his back.
     static PropCanvas Kneeling()
     {
         var paper = new PropCanvas(1240, 1760, 20, 46); // as high as if he stood: all guards are of one size
@@ -60,7 +60,7 @@ static class Guards
     static float Hilt(Vector3 p) => Any(Box(p, new(0, -.75f, 0), new(.5f, .35f, .45f)), Box(p, new(0, -2.7f, 0), new(.32f, 1.8f, .32f)),
         Box(p, new(0, -4.6f, 0), new(1.5f, .25f, .4f)), Blade(p + new Vector3(0, 4.5f, 0)));
 
-    /// Turned to what lies behind the picture, his sword across his back. One blow has taken his right arm.
+    /// Seen from behind, with his sword across his back. His right arm is gone.
     static PropCanvas FromBehind()
     {
         var paper = new PropCanvas(1060, 1760, 20, 46);
@@ -88,7 +88,7 @@ static class Guards
         return paper;
     }
 
-    /// Another lies where he fell, and faces what light comes in.
+    /// He lies where he fell, with his face to the light.
     static PropCanvas OnHisBack()
     {
         var paper = new PropCanvas(1400, 760, 20, 60);
@@ -109,7 +109,7 @@ static class Guards
         return paper;
     }
 
-    /// He has got up and left. Where he had grown to his plinth the rock has broken.
+    /// Only his plinth is left, broken where he stood on it.
     static PropCanvas Gone()
     {
         var paper = new PropCanvas(1060, 1760, 20, 46); // as high as the others
@@ -122,7 +122,7 @@ static class Guards
         return paper;
     }
 
-    /// The rock has taken him back up to the cheek. It never had his face.
+    /// Sunk into the rock up to the cheek.
     static PropCanvas Swallowed()
     {
         var paper = new PropCanvas(1400, 1900, 20, 46);

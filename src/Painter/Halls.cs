@@ -66,7 +66,7 @@ static class Halls
         return paper;
     }
 
-    /// Who was bidden here walked round it upstairs. A covered way leads to a lower house beside it.
+    /// With a balcony all round it, and a covered way to a lower house beside it.
     static PropCanvas StoreyedHall()
     {
         var paper = new PropCanvas(3500, 1900, 40, 30);
@@ -88,7 +88,7 @@ static class Halls
         return paper;
     }
 
-    /// Its ridge has broken. On one side the roof still hangs on its beams, on the other the posts carry the sky.
+    /// Its ridge has broken. On one side the roof still hangs on its beams, on the other the posts carry nothing.
     static PropCanvas FallenHall()
     {
         var paper = new PropCanvas(3400, 1560, 40, 30);

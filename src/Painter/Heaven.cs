@@ -2,7 +2,7 @@ using static Vorlane.Painter.Clay;
 
 namespace Vorlane.Painter;
 
-/// What stands where there is no ground any more: its stairs and its censers.
+/// Stairs and censers above the clouds.
 static class Heaven
 {
     static readonly Brush Line = new() { Ink = 1.6f, Dry = .3f, Wobble = .2f };

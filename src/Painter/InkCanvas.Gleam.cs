@@ -15,7 +15,7 @@ public sealed record Gleam(float Load, float End, float Turned = 0, float Seed =
 
 public sealed partial class InkCanvas
 {
-    /// unit: so many pixels are one unit of the world.
+    /// unit: of the world, in pixels.
     public void Stroke(ReadOnlySpan<Vector3> line, Gleam gleam, float unit)
     {
         var path = Spline.Subdivide(line, 2.5f);

@@ -10,10 +10,10 @@ public sealed partial class InkCanvas
     /// How black ink is where the brush was dipped, and the one grey behind that.
     const float Dipped = .95f, Grey = .62f;
 
-    /// What is laid down with so much ink stays black.
+    /// From how much ink on a stroke stays black.
     const float Wet = 5;
 
-    /// Over so much of the pull it stays black.
+    /// How much of the pull stays black.
     const float Black = .2f;
 
     /// How dense a shadow on bone is.

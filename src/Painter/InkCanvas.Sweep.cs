@@ -1,7 +1,7 @@
 namespace Vorlane.Painter;
 
-/// One pull of a large brush: so full it is when it is put down, and so full in the end. 1 is wet and black, .5 torn, 0 nothing.
-/// Aside: so much more is on its right side, and so much less on its left one. Falls: a shadow, only on what is painted.
+/// One pull of a large brush. Full, Spent: how full it is when it is put down, and in the end; 1 is wet and black, .5 torn, 0 nothing.
+/// Aside: how much more is on its right side, and less on its left one. Falls: a shadow, only on what is painted.
 /// Hair: how many times as thick its hairs are.
 public sealed record Load(float Full, float Spent, float Aside = 0, float Seed = 0, bool Falls = true, float Ink = 2.2f, float Hair = 1);
 

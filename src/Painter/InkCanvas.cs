@@ -55,7 +55,7 @@ public sealed partial class InkCanvas(int width, int height)
     /// Of ink as dense as 1.
     const float Opacity = 1.25f;
 
-    /// Over so many pixels it ends towards its borders, where something would else be cut off hard.
+    /// Over how many pixels it ends towards its borders, where something would else be cut off hard.
     public float Fading;
 
     static readonly Vector2 Light = Vector2.Normalize(new(.55f, -.85f)); // from above, and from where a figure looks
@@ -82,7 +82,7 @@ public sealed partial class InkCanvas(int width, int height)
         Paint(places, length, brush);
     }
 
-    /// So much wet ink that all lines run together, as far as so many pixels: it hangs round where two of them part.
+    /// All lines are so wet that they run together, and ink hangs where two of them part. run: as far as these pixels.
     public void Pour(IReadOnlyList<Vector3[]> lines, float run, float density)
     {
         var away = Beyond(lines, run, 2.5f);
@@ -93,7 +93,7 @@ public sealed partial class InkCanvas(int width, int height)
     /// pale: how much water is in it, up to 1 for bare paper.
     public void Spill(IReadOnlyList<Vector3[]> lines, float run, Func<float, float, float> stays, Func<float, float, float>? pale = null)
     {
-        const float border = .16f, rise = .08f; // as dense at the border, and so much denser with each pixel
+        const float border = .16f, rise = .08f; // how dense it is at the border, and how much denser with each pixel
         var away = Beyond(lines, run, 1.5f);
         for (int i = 0; i < ink.Length; i++)
         {
@@ -106,7 +106,7 @@ public sealed partial class InkCanvas(int width, int height)
         }
     }
 
-    /// How far outside all lines each pixel lies, negative inside, but for so much that no hand is quite sure.
+    /// How far outside all lines each pixel lies, negative inside. unsure: by how much it may be wrong, as no hand is quite sure.
     float[] Beyond(IReadOnlyList<Vector3[]> lines, float run, float unsure)
     {
         var paths = lines.Select(static line => Spline.Subdivide(line, 6)).ToArray();
@@ -164,7 +164,7 @@ public sealed partial class InkCanvas(int width, int height)
         }
     }
 
-    /// So much ink on a part of a pixel, and nothing else there.
+    /// Ink on a part of a pixel, and nothing else there.
     public void Lay(int pixel, float amount, float part)
     {
         HideBelow(pixel, part);
@@ -206,7 +206,7 @@ public sealed partial class InkCanvas(int width, int height)
         }
     }
 
-    /// One thin wash over all that is painted: its lights and darks come so much closer to one tone, which changes from the top to the foot.
+    /// One thin wash over all that is painted. Its lights and darks come closer to one tone, which changes from the top to the foot.
     public void Glaze(float top, float foot, float amount)
     {
         for (int i = 0; i < ink.Length; i++)
@@ -226,7 +226,7 @@ public sealed partial class InkCanvas(int width, int height)
         }
     }
 
-    /// So many pixels above its foot it begins to be lost in mist.
+    /// It is lost in mist towards its foot. height: pixels above that where this begins.
     public void SinkInMist(float height)
     {
         for (int i = 0; i < ink.Length; i++)
@@ -243,7 +243,7 @@ public sealed partial class InkCanvas(int width, int height)
         paper[pixel] *= 1 - part;
     }
 
-    /// A rim of bare paper, so wide in pixels, that parts what is painted from whatever will lie behind it. With a press of 1 it comes and goes,
+    /// A rim of bare paper that parts what is painted from whatever will lie behind it. width: in pixels. With a press of 1 it comes and goes,
     /// up to twice as wide, most of all towards the light. It is open near a joint: a limb grows out of a body.
     public void CutFree(float width, float press = 0, Vector2 joint = default, float near = 0)
     {

@@ -3,7 +3,7 @@ namespace Vorlane.Painter;
 /// The kit of the interface: strokes, rings, seals, paper and the signs of the six skills. One ring serves as slot, warning and selection.
 static class InterfacePictures
 {
-    /// So many pixels for each unit of the interface, since it is also shown on large screens.
+    /// Pixels for each unit of the interface, which is also shown on large screens.
     const int Fine = 2;
 
     const int SignSize = 192;
@@ -108,7 +108,7 @@ static class InterfacePictures
         Sign("fire", [(40, 150, 6), (152, 172, 7)], [(152, 150, 6), (40, 172, 7)], [(92, 138, 20), (70, 106, 23), (88, 64, 12), (108, 18, 1)],
             [(120, 138, 15), (138, 108, 15), (130, 76, 1)]);
 
-        // A tally: so many drops, spattered from below on the left.
+        // A tally: drops to be counted, spattered from below on the left.
         Dab[][] tally = [[(70, 122, 1), (104, 88, 9), (118, 74, 11)], [(92, 142, 1), (142, 116, 8), (156, 108, 9)],
             [(50, 100, 1), (76, 50, 8), (84, 36, 9)], [(130, 66, 1), (156, 40, 6), (164, 32, 7)], [(34, 128, 1), (34, 92, 5), (34, 82, 6)]];
         for (int i = 1; i <= tally.Length; i++) Sign("tally-" + i, tally[..i]);

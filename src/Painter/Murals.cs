@@ -11,7 +11,7 @@ static class Murals
     static readonly Brush Hollow = new() { Ink = .75f, Rim = 0, Soft = .05f, Wobble = .04f, Bristle = 6, DryStart = .75f, Dry = .5f };
     static readonly Brush Pull = new() { Ink = 1.7f, Cover = 1, Rim = 0, Soft = .05f, Wobble = .04f, Bristle = 6, DryStart = .1f, Dry = .75f };
 
-    /// Whoever judges before it shall be as clear as water.
+    /// Waves behind a judge's seat.
     static PropCanvas Sea()
     {
         var paper = new PropCanvas(Width, 1200, 20, 40);

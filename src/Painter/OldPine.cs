@@ -40,7 +40,7 @@ static class OldPine
         Along(0, limb.Length - 1, -1, .2f, Dry with { DryStart = .3f });
         for (int i = 0; i < limb.Length - 2; i++) Along(i + .2f, i + 1.5f, i % 2 == 0 ? .1f : -.35f, .13f, Torn with { Seed = i });
 
-        // Beside its middle, and so broad, both in halves of its width; nowhere quite the same.
+        // aside, broad: from its middle, and of the stroke, both in halves of its width; nowhere quite the same.
         void Along(float from, float to, float aside, float broad, Brush brush)
         {
             const int steps = 11;

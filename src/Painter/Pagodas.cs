@@ -2,7 +2,7 @@ using static Vorlane.Painter.Buildings;
 
 namespace Vorlane.Painter;
 
-/// Towers over what somebody once brought home. Some are of wood, others of brick.
+/// Pagodas of wood; those of brick are BrickPagoda's.
 static class Pagodas
 {
     static readonly Brush Line = Buildings.Line;
@@ -21,7 +21,7 @@ static class Pagodas
         return canvas;
     }
 
-    /// lean: so far each is to the right of the one below. Returns where the next storey would stand, and how broad it would be.
+    /// lean: how far each is to the right of the one below. Returns where the next storey would stand, and how broad it would be.
     static (float X, float Up, float Broad) PaintStoreys(PropCanvas canvas, int storeys, int seed, float lean)
     {
         const float ground = 350, reach = 115, every = 165;

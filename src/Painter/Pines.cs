@@ -60,7 +60,7 @@ static class Pines
     /// On what is painted already, or will be painted over its foot. place: where that is, and its height, in pixels. It leans as OnRock does.
     public static void OnRock(InkCanvas canvas, Vector2 place, float height)
     {
-        const float usual = 230; // needles are as coarse as on one so high
+        const float usual = 230; // the height of one with needles as coarse as these
         float scale = MathF.Abs(height) / usual;
         OnRock(new PropCanvas(canvas, new Vector2(place.X, canvas.Height - place.Y) / scale / 100, 100 * scale), new(5), 0, 0,
             MathF.CopySign(usual, height));
@@ -80,8 +80,8 @@ static class Pines
         Cloud(canvas, dice, to.X, to.Y, half, near, ragged: .55f);
     }
 
-    /// Fans of needles before each other, dark above and pale below. near: so many times as large as on a tree.
-    /// ragged: so far up and down they stray, in sizes of a fan.
+    /// Fans of needles before each other, dark above and pale below. near: how many times as large as on a tree.
+    /// ragged: how far up and down they stray, in sizes of a fan.
     public static void Cloud(PropCanvas canvas, Dice dice, float x, float y, float half, float near = 1, float ragged = 0)
     {
         const float rows = 2;

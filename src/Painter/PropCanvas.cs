@@ -58,7 +58,7 @@ sealed class PropCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
     public static Dab Between(Dab from, Dab to, float part) =>
         (float.Lerp(from.X, to.X, part), float.Lerp(from.Y, to.Y, part), float.Lerp(from.Half, to.Half, part));
 
-    /// The same stroke so many times, each a little further from the first towards the last: folds, plates, beams.
+    /// The same stroke again and again, each a little further from the first towards the last: folds, plates, beams.
     public void Row(int count, ReadOnlySpan<Dab> first, ReadOnlySpan<Dab> last, Brush brush)
     {
         var line = new Dab[first.Length];

@@ -43,7 +43,7 @@ static class Relics
         return head;
     }
 
-    /// Somebody's who died long before there was a court. It has no jaw, and looks towards us.
+    /// A giant's skull without its jaw. It looks towards us.
     public static float Skull(Vector3 p)
     {
         var q = p with { X = Math.Abs(p.X) };

@@ -3,7 +3,7 @@ namespace Vorlane.Painter;
 /// A plane of rock between corners, as a broad brush leaves it: a wash in its streaks, and wet ink along the border that turns from the light. Along
 /// the other one goes a line that swells and thins, and where it is lifted there is a chip of bare paper.
 /// Corners and reach are in units: x along the floor, y down from it.
-/// Ink: of the wash. Reach: so far from its border the shade reaches; 0: there is none. Turn: from straight down to the right, as the brush was
+/// Ink: of the wash. Reach: how far from its border the shade reaches; 0: there is none. Turn: from straight down to the right, as the brush was
 /// pulled. Rough: how far its border strays. Grain: how much of the hairs is seen in the wash.
 readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float Reach, float Turn, float Rough, float Grain = 1)
 {
@@ -41,7 +41,7 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
         return wash * (1 - Math.Max(.7f * bare, .4f * dry)) + Math.Max(line, AxeCut.Ink(pulled, Turn, load));
     }
 
-    /// So deep is what has broken off a border, for one in three of its pieces. Each is deepest near its upper end.
+    /// How deep the chip is that has broken off a border, for one in three of its pieces. Each is deepest near its upper end.
     static float Chip(float along)
     {
         float number = MathF.Floor(along), part = along - number;

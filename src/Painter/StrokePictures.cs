@@ -30,7 +30,7 @@ static class StrokePictures
         SaveDrop(pages);
     }
 
-    /// Straight, and so broad in these places.
+    /// Straight. line: how broad it is in which places.
     static void Save(Pages pages, string name, (float X, float Half)[] line, Brush brush)
     {
         var canvas = new InkCanvas(640, 64);

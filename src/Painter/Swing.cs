@@ -3,7 +3,7 @@ namespace Vorlane.Painter;
 /// One fast cut along a circle, from an angle to another. Like every stroke of hers it begins as a needle and swells once. Thick: half its width.
 readonly record struct Swing(PropCanvas Paper, Vector2 Middle, float Reach, float Thick, float From, float To)
 {
-    /// One hair of it, or all of them. Inside: so many half widths from its outer edge; half: how much of that width it has.
+    /// One hair of it, or all of them. inside: how many half widths from its outer edge; half: how much of that width it has.
     public void Pull(float inside, float half, float start, float end, Brush brush)
     {
         var line = new Dab[33];

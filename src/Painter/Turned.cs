@@ -1,13 +1,13 @@
 namespace Vorlane.Painter;
 
 /// A house that stands with a corner towards us. Places count along its front, along its side (both from that corner, away from us), and up.
-/// Its front lies in the light, its side in the shade. far: so far away are our eyes. toRight: the front runs to the right, not to the left.
+/// Its front lies in the light, its side in the shade. far: how far away our eyes are. toRight: the front runs to the right, not to the left.
 /// ribbed: each row of tiles is seen on its roofs, and what lies in the light is grey, not bare paper.
 /// away: by what angle its front is turned from us; at 0 its side is hidden.
 readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool toRight = false, bool ribbed = false, float away = .46f)
 {
-    const float Eye = 170; // so high are they
-    const float Over = 100; // eaves reach beyond their walls
+    const float Eye = 170; // how high our eyes are
+    const float Over = 100; // how far eaves reach beyond their walls
     static readonly Brush Ridge = new() { Ink = 1.6f, Cover = 1, Wobble = .12f, Bristle = 4 };
 
     readonly (float Sin, float Cos) turn = MathF.SinCos(away);
@@ -22,7 +22,7 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
     public TurnedWall Front(float behind = 0) => new(this, paper, behind, false);
     public TurnedWall Side(float behind = 0) => new(this, paper, behind, true);
 
-    /// Pale towards the light, the side in the shade of its own roof, where few boards are seen. inside: so far from all walls of the ground floor.
+    /// Pale towards the light, the side in the shade of its own roof, where few boards are seen. inside: how far from those of the ground floor.
     public void Walls(float front, float side, float foot, float top, float inside = 0)
     {
         var (lit, dark) = (Front(inside), Side(inside));
@@ -191,9 +191,9 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
 /// A level border of a roof: from where to where it runs along the front and along the side, and how high.
 readonly record struct Eaves(float Front, float FrontEnd, float Side, float SideEnd, float Up, float Swing = 55)
 {
-    /// So far beyond all walls of a house, or inside them if it is less than 0.
+    /// beyond: how far beyond all walls of a house, or inside them if it is less than 0.
     public static Eaves Round(float front, float side, float beyond, float up) => new(-beyond, front + beyond, -beyond, side + beyond, up);
 
-    /// Where two slopes meet, so far from both ends of the house.
+    /// Where two slopes meet. inside: how far from both ends of the house.
     public static Eaves Ridge(float front, float side, float inside, float up) => new(inside, front - inside, side / 2, side / 2, up);
 }

@@ -46,7 +46,7 @@ static class Underworld
         return paper;
     }
 
-    /// For the dead to spend; some of it has been burnt, and so has got there.
+    /// Slips of paper money for the dead, on the ashes of others.
     static PropCanvas PaperMoney()
     {
         var paper = new PropCanvas(170, 60, 20, 90);
@@ -77,7 +77,7 @@ static class Underworld
         return paper;
     }
 
-    /// Nobody knew whom to write on it.
+    /// Without a name on it.
     static PropCanvas RoundLantern()
     {
         var paper = new PropCanvas(170, 1500, 60, 62);

@@ -8,7 +8,7 @@ static class Wrecks
     public static readonly Painting[] All = [new("sunk-cart", Cart), new("sunk-boat", Boat), new("sunk-chain", Chain), new("sunk-fish", Fish),
         new("sunk-coal", Coal)];
 
-    /// It went down in a hole in the road.
+    /// A cart that has sunk into the road.
     static PropCanvas Cart()
     {
         var paper = Buried.Paper();
@@ -40,7 +40,7 @@ static class Wrecks
         paper.Pull([(hub.X - 30, hub.Y - 10, 40), (hub.X + 30, hub.Y + 10, 50)], gleam with { Turned = .2f });
     }
 
-    /// Between its two sides its ribs are seen.
+    /// A boat, with its ribs between the two sides.
     static PropCanvas Boat()
     {
         var paper = Buried.Paper();
@@ -55,7 +55,7 @@ static class Wrecks
         return paper;
     }
 
-    /// Whatever it held has torn it.
+    /// Links of a huge chain.
     static PropCanvas Chain()
     {
         var paper = Buried.Paper();
@@ -66,7 +66,7 @@ static class Wrecks
         return paper;
     }
 
-    /// Longer than high, and so far turned.
+    /// Longer than high. turned: in radians.
     static void Link(PropCanvas paper, float x, float y, float turned)
     {
         var line = new Dab[17];
@@ -80,7 +80,7 @@ static class Wrecks
         paper.Pull(line, Wet with { Seed = x });
     }
 
-    /// These mountains lay below the sea once.
+    /// The bones of a great fish.
     static PropCanvas Fish()
     {
         var paper = Buried.Paper();
@@ -105,7 +105,7 @@ static class Wrecks
         return paper;
     }
 
-    /// A tree that burnt long ago. Below its bark it has never gone out.
+    /// A burnt tree that still glows below its bark.
     static PropCanvas Coal()
     {
         var paper = Buried.Paper();

@@ -58,7 +58,7 @@ public sealed class KorraRecordTests
     public void ASmallAnswerDoesNotGrowLarge()
     {
         byte[] answer = new byte[3_000_000];
-        new byte[] { 0x00, 0x2D, 0xC6, 0x00 }.CopyTo(answer, 36); // so many instructions, right behind the empty texts
+        new byte[] { 0x00, 0x2D, 0xC6, 0x00 }.CopyTo(answer, 36); // how many instructions there are, right behind the empty texts
         long before = GC.GetAllocatedBytesForCurrentThread();
         Assert.False(new OskelResponse().Decode(answer));
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 20 * answer.Length);

@@ -9,7 +9,7 @@ public sealed class OxHeadTests
 
     static SceneObject Ox => App.Current.Find<BossNiu>()!.Object;
 
-    /// She stands at 40, and he begins so far behind her.
+    /// She stands at 40. distance: how far behind her he begins.
     static Field Behind(float distance, string steps = Chase, DiffLevel difficulty = DiffLevel.hard, int streamLevel = 1)
     {
         var field = Field.Of($$"""

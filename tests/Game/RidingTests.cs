@@ -25,7 +25,7 @@ public sealed class RidingTests
         return field;
     }
 
-    /// The finger rests so far from the sword, which flies on with the camera.
+    /// place: where the finger rests, counted from the sword, which flies on with the camera.
     static Hand Steer(Vector2 place)
     {
         var hand = new Hand(App.Current, CameraManager.instance!.mainCamera);

@@ -103,7 +103,7 @@ public sealed class SideDecoratorTests : IDisposable
         Directory.Delete(folder, true);
     }
 
-    /// So far from the top of a picture 1080 high; then the files are read again.
+    /// y: from the top of a picture 1080 high. Then the files are read again.
     static void Click(Viewer viewer, float y)
     {
         var place = new Vector2(.08f, 1 - y / 1080);

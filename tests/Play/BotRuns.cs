@@ -4,7 +4,7 @@ static class BotRuns
 {
     const int MostHours = 3; // the whole story takes about one
 
-    /// Tells how the bot fares in each task of the scripts. One that takes longer than so many seconds hangs.
+    /// Tells how the bot fares in each task of the scripts. mostSeconds: for one; whoever takes longer hangs.
     public static void Play(this Bot bot, Run run, Xunit.Abstractions.ITestOutputHelper output, int mostSeconds, Func<bool> isOver)
     {
         SceneObject? task = null;

@@ -36,7 +36,7 @@ public sealed class GuideTests : TitleRun
         Assert.InRange(ends.Count(static end => end.Value == "hit"), 150, int.MaxValue);
     }
 
-    /// Waits until it shows its stroke for the so many-th time, and draws that.
+    /// Waits until it shows its stroke, and draws that. time: which of the strokes it shows.
     string Follow(string level, uint seed, int time)
     {
         Begin("--level", level, "--seed", $"{seed}");

@@ -6,7 +6,7 @@ public sealed class PositionConstraint : Component
 {
     [Authored(Main = true)] public SceneObject? Source;
 
-    /// From the source to this object.
+    /// Where this object is, counted from the source.
     [Authored] public Vector2 Offset;
 
     /// Turns with the source too, as a child would.

@@ -14,7 +14,7 @@ public sealed class Plan(string name, Plan? parent, Plan? frame)
     public readonly Plan? Frame = frame;
 
     public int Index; // its place in the blueprint
-    public int Inherited; // so many of its children come from what it is based on
+    public int Inherited; // how many of its children come from what it is based on
 
     /// What has an anchor or a size lies in the interface.
     public bool HasBox => Settings.ContainsKey("anchor") || Settings.ContainsKey("size");

@@ -9,7 +9,7 @@ sealed class Forthcoming(ContentFolder folder)
     /// Nothing is unpacked for a picture that lay ready when the scene began.
     public readonly record struct Arrival(string Key, Unpacked? Picture);
 
-    /// So many wait at most: unpacked they need much memory.
+    /// How many may wait: unpacked they need much memory.
     const int MostWaiting = 16;
 
     const int Readers = 3;

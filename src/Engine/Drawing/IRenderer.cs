@@ -117,7 +117,8 @@ public interface IRenderer : IDisposable
     void BeginCount();
     long EndCount();
 
-    /// What is painted between the two is one picture: so many milliseconds the graphics card lately worked on one. Null where it doesn't say.
+    /// What is painted between the two is one picture. The end tells for how many milliseconds the graphics card lately worked on one; null if
+    /// it doesn't say.
     void BeginPicture() { }
     void EndPicture() { }
     float? CardTime => null;

@@ -38,7 +38,7 @@ public readonly struct Pen(Batch batch, float width)
             Quad(middle, Farthest([middle], radius, i), Farthest([middle], radius, i + 1), Farthest([middle], radius, i + 2), colour, colour);
     }
 
-    /// Even within the area, and fading like mist until it is gone at so far from it.
+    /// Even within the area, and fading like mist around it. soft: how far.
     public void Wash(Area area, float soft, Color colour)
     {
         const int rings = 8;
@@ -56,7 +56,7 @@ public readonly struct Pen(Batch batch, float width)
 
     static Color Faded(Color colour, float part) => colour.WithAlpha(colour.A * (1 - part * part * (3 - 2 * part)));
 
-    /// A point so far from the area, on the way round it.
+    /// A point at this distance from the area, on the way round it.
     static Vector2 Beside(Area area, int step, float distance)
     {
         var (sin, cos) = MathF.SinCos((step + .5f) * MathF.Tau / CircleSteps);

@@ -3,16 +3,16 @@ namespace Vorlane.Engine;
 /// Packs pictures onto the pages of one texture: while the scene loads that names them, or else when they are first drawn.
 public sealed class Pictures
 {
-    /// So many pixels of forthcoming pictures are put on their pages before each picture of the game, and behind a cover.
+    /// How many pixels of forthcoming pictures are put on their pages before each picture of the game, and how many behind a cover.
     const int PixelsAtOnce = 1_000_000, PixelsWhileHidden = 4_000_000;
 
-    /// Behind a cover so many milliseconds are better spent on reading than on painting the cover once more.
+    /// Milliseconds for reading behind a cover: they are better spent on that than on painting the cover once more.
     const int TimeToRead = 30;
 
     /// As many as scenes fill: when more are made all has to be copied, which takes half a second without a graphics card.
     const int PagesAtStart = 12;
 
-    /// So many pictures after something was last drawn from it a page is given to others before more are made.
+    /// How many pictures of the game a page must have been unused before others get it.
     const int Patience = 60;
 
     readonly App app;

@@ -6,10 +6,10 @@ namespace Vorlane.Engine;
 /// shaders are ready then, and a page opens the first time as fast as ever after.
 public sealed class Rehearsal(Stage stage)
 {
-    /// Of the time from one picture to the next.
+    /// How much of the time from one picture to the next may go into this.
     const double Share = .25;
 
-    /// As little as possible: what counts is that it is drawn at all.
+    /// The size of what is drawn, as small as possible: what counts is that it is drawn at all.
     const int Pixels = 16;
 
     readonly List<SceneObject> pages = [];

@@ -15,7 +15,7 @@ sealed class Silhouette
     /// Pictures that are drawn smaller than this part of what was painted shine beyond their silhouette, and cover little.
     const float SmallestPart = 1 / 3f;
 
-    /// So far beside a cell it may show, or what lies behind it, since pictures are drawn smaller and their borders a little aside.
+    /// How many cells beside one may still show something of it: pictures are drawn smaller, and their borders a little aside.
     const int Aside = 1;
 
     readonly PaintedCells cells;

@@ -59,7 +59,7 @@ public sealed class Stage(App app)
     /// Cameras of the interface have this order, or a higher one.
     const int InterfaceOrder = 10;
 
-    /// Parts of places in play and behind a cover, which is painted anew each time, and milliseconds.
+    /// How many parts of places are painted for each picture, in play and behind a cover, and for how many milliseconds.
     const int PaintedAtOnce = 4, PaintedWhileHidden = 8, TimeToPaint = 20;
 
     bool isHidden;

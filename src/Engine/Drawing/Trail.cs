@@ -3,7 +3,7 @@ namespace Vorlane.Engine;
 /// The trace that a moving thing leaves, as a stroke that fades away.
 public sealed class Trail : Drawable
 {
-    /// So long, in seconds, every point of it is seen.
+    /// Seconds for which each point of it is seen.
     [Authored(Main = true)] public float Time = .3f;
     [Authored] public float Width = .5f;
 
@@ -22,14 +22,14 @@ public sealed class Trail : Drawable
     /// It begins anew where the thing turned sharply.
     [Authored] public bool BreaksOff;
 
-    /// A turn is measured over so many points to each side, and is sharp if less than this part of the way goes on.
+    /// Over how many points to each side a turn is measured. It is sharp if less than this part of the way goes on.
     const int Reach = 2;
     const float Onwards = .4f;
 
-    /// So many times as long as it is wide has it to be before it has its whole width: begun with the tip of the brush, not as a block.
+    /// How many times as long as wide it has to be before it has its whole width: it begins with the tip of the brush, not as a block.
     const int Tip = 4;
 
-    /// Left alone it has a tip at both ends.
+    /// The same once it is left alone: then it has a tip at both ends.
     const int BothTips = 9;
 
     readonly Ribbon ribbon = new();

@@ -6,13 +6,13 @@ public sealed partial class Figure
     /// Seconds until both have changed.
     const float CrowdTime = .25f;
 
-    /// By so much, in world units.
+    /// How much broader the gap gets, in world units.
     const float Broader = .06f;
 
-    /// So much of its ink is lost behind one of its kind. Behind the hero it keeps all: there the gap is enough.
+    /// How much of its ink is lost behind one of its kind. Behind the hero it keeps all: there the gap is enough.
     const float Palest = .2f;
 
-    /// Those who only touch each other are told apart anyway. In world units.
+    /// How far two may overlap, in world units, before that counts: those who only touch each other are told apart anyway.
     const float Touch = 1.2f;
 
     Area body; // its core, without what hangs on it

@@ -27,7 +27,7 @@ public sealed partial class Figure
         return new(App.Current.Stage.Pictures.Texture, IsLarge ? "heated-giant" : "heated", Own: heated);
     }
 
-    /// The far end of the part, and the way from there to the held one, of which a unit is so much. Of what isn't held by an end it is the middle,
+    /// The far end of the part, and what tells how much of the way to the held end a place lies from there. If neither end is held it is the middle,
     /// and a way along it that leads far beyond it.
     static Vector4 HeldEnd(PaintedPart part, Matrix3x2 frame)
     {

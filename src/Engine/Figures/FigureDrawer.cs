@@ -5,10 +5,10 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
 {
     const int ColumnsPerEdge = 3;
 
-    /// Of one of the figure's units.
+    /// How many pixels one of the figure's units has.
     readonly float pixels = MathF.Sqrt(MathF.Abs(toWorld.GetDeterminant())) * batch.PixelsPerUnit;
 
-    /// A stroke is bent in so many pieces, in fewer where it is small.
+    /// In how many pieces a stroke is bent: fewer where it is small.
     int MostSteps => Math.Clamp((int)(30 * pixels), 10, 40);
 
     /// isCovered: the same will be drawn over it without any opacity missing.

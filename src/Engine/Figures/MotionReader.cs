@@ -7,7 +7,7 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
 {
     const float FarBelow = -10000; // where robes and hair of a figure that floats would come to lie
 
-    /// What a written pose calls near and far is so, or exchanged for the legs or for everything.
+    /// Whether near and far are exchanged in a written pose: not at all, for the legs, or for everything.
     enum Sides { AsWritten, OtherLegs, Other }
 
     static readonly string[] legs = ["Leg", "Knee", "Foot"];

@@ -164,7 +164,7 @@ public sealed class TextEdit(string text = "")
     string Whole => composed.Length == 0 ? text : text.Insert(caret, composed);
     string Shown => IsSecret ? new(Dot, Whole.Length) : Whole;
 
-    /// The caret goes to the letter that lies so far from the beginning of what is seen.
+    /// The caret goes to the letter that lies at x, counted from the beginning of what is seen.
     public void Point(Face face, float size, float x, bool chooses)
     {
         if (composed.Length > 0) return;

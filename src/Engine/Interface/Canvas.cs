@@ -7,7 +7,7 @@ public sealed class Canvas : Drawable
 {
     const float Width = 1920, Height = 1080;
 
-    /// From this shape on, width to height, the height stays what it is and the width grows.
+    /// Width to height. In pictures wider than this the height stays 1080 and the width grows.
     const float Wide = 1.88f;
 
     /// An element with all that the groups above it say.

@@ -4,7 +4,7 @@ namespace Vorlane.Engine;
 /// button clicks, the left one takes up what a finger would drag, and puts it down again. Elements meet it as they would a mouse.
 public sealed class PadCursor
 {
-    /// Of two ways the straighter one is taken, even if it is so many times as long.
+    /// How many times as long as another a way may be and still be taken, because it is straighter.
     const float Straightness = 3;
 
     static readonly Vector2 Nowhere = new(-1);

@@ -28,7 +28,7 @@ public sealed class Slider : Control, IDrag, ICatching
         }
     }
 
-    /// So many steps more: whole numbers, or tenths of the way.
+    /// Steps are whole numbers, or tenths of the way.
     public void Step(int steps)
     {
         if (IsInteractable) Value += steps * (Whole ? 1 : (Max - Min) / 10);

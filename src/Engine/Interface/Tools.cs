@@ -61,7 +61,7 @@ public sealed class Tools(App app)
         return new(this, IsRow: true);
     }
 
-    /// Within a row: what follows begins a new line if so much has no room in this one.
+    /// Within a row: what follows begins a new line if this width has no room in the present one.
     public void Keep(float width)
     {
         if (pen.X == lineStart || pen.X + width <= column.High.X) return;
@@ -75,7 +75,7 @@ public sealed class Tools(App app)
     /// Of a button with this text.
     public float WidthOf(ReadOnlySpan<char> text) => Face.Measure(text, Size) + Inset * 2;
 
-    /// So many letters of a text have room in a line.
+    /// How many letters of a text have room in a line.
     public int Fit(ReadOnlySpan<char> text, float width)
     {
         int fitting = 0;

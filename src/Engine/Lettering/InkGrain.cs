@@ -3,7 +3,7 @@ namespace Vorlane.Engine;
 /// Large letters show the brush: pale pools, and a few dry threads from the upper left to the lower right.
 static class InkGrain
 {
-    /// Below the one it would only look dirty; from the other on all of it is seen.
+    /// Sizes in pixels. Letters smaller than the first would only look dirty; from the second on all of it is seen.
     const int Smallest = 50, Full = 140;
 
     public static void Spread(Span<byte> coverage, int width, int seed, int size)

@@ -10,12 +10,12 @@ public sealed class Text : Drawable, IFitted, ICatching
     [Authored] public Font Font = new("kai");
     [Authored] public float Size = 32;
 
-    /// Tags make no letter smaller.
+    /// The least size that tags can give to a letter.
     [Authored] public float LeastSize;
 
     [Authored] public float LineHeight = 1.6f;
 
-    /// Between the letters.
+    /// The free room between letters.
     [Authored] public float Spacing;
 
     /// From top to bottom, as titles and seals are written.

@@ -12,7 +12,7 @@ readonly record struct Letter(Rune Character, Vector2 Pen, float Advance, in Let
 /// Breaks a text into lines, or writes it from top to bottom, and gives each letter its place. It does so only when something has changed.
 sealed class Typesetter
 {
-    /// The baseline lies so far below the middle of a line, in sizes of its letters.
+    /// How far the baseline lies below the middle of a line, in sizes of its letters.
     const float Baseline = .38f;
 
     /// With fewer characters the last line of a paragraph looks forgotten.

@@ -50,10 +50,10 @@ public sealed partial class Particles
     /// Degrees by which it is turned besides, over the life.
     [Authored] public Curve? Twist;
 
-    /// Tumbles about its long axis so many times a second, as petals and scraps of paper do.
+    /// How often a second it tumbles about its long axis, as petals and scraps of paper do.
     [Authored] public Between Tumble = new(0);
 
-    /// Drawn out along its motion by so many units for each unit of speed, like the stroke of a brush. The picture's right end leads.
+    /// By how many units it is drawn out along its motion for each unit of speed, like a stroke of the brush. The picture's right end leads.
     [Authored] public float Stretch;
 
     /// They move with the object, instead of staying in the world where they were born.

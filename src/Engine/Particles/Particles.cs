@@ -36,7 +36,7 @@ public sealed partial class Particles : Drawable
     /// Goes on while play stands still.
     [Authored] public bool Unscaled;
 
-    /// So many have played in turn.
+    /// How many times any have played that take their pictures in turn.
     sealed class Turns { public int Taken; }
 
     readonly ParticleQueue living = new();
@@ -81,7 +81,7 @@ public sealed partial class Particles : Drawable
 
     public void Pause() => ForAll(Object, static one => one.IsPaused = one.IsPlaying);
 
-    /// Shows how it looks so many seconds after its start, and stands still.
+    /// Shows how it looks at this time after its start, and stands still.
     public void Show(float time)
     {
         ForAll(Object, static one =>

@@ -5,7 +5,7 @@ public static class DrawBounds
 {
     static readonly Color solid = Color.Cinnabar, trigger = Color.Jade;
 
-    /// Seen as the camera sees the plane of play; a line is so wide in pixels.
+    /// As the camera sees the plane of play. pixels: the width of a line.
     public static void Draw(App app, Camera camera, float pixels)
     {
         var (batch, view) = (app.Stage.Batch, camera.View);

@@ -45,7 +45,7 @@ sealed class Solver(PhysicsWorld world)
     }
 
     /// A heavy blade would tear off a light head that the ground holds back: few rounds cannot pass on so uneven
-    /// pushes. So near solid things neither of two joined bodies counts as more than four times as heavy.
+    /// pushes. Near solid things, therefore, neither of two joined bodies counts as more than four times as heavy.
     void EvenOutMasses()
     {
         foreach (var (_, mover) in pairs) mover.Body!.IsNearSolid = true;

@@ -5,7 +5,7 @@ public interface IWindow
 {
     bool IsFullScreen { get; set; }
 
-    /// So many pictures a second can its display show; 0 if that is not known.
+    /// How many pictures a second its display can show; 0 if that is not known.
     float RefreshRate { get; }
 
     /// Shows a page in the system's browser.

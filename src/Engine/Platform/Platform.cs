@@ -14,7 +14,7 @@ public sealed class Platform
 
     public Device Device { get; init; } = new();
 
-    /// So many pictures a second are shown at most; 0: as many as the display can.
+    /// The most pictures shown in a second; 0: as many as the display can.
     public int FrameRate { get; set; }
 
     /// The part of the picture that no camera hole and no round corner covers.

@@ -3,7 +3,7 @@ namespace Vorlane.Engine;
 /// How many logic frames are due: sixty a second, whatever the display does, and none while nobody looks.
 public sealed class Pace
 {
-    /// After a hitch so many frames are made up for; then time is dropped.
+    /// How many frames are made up for after a hitch; time beyond that is dropped.
     const int MostFramesAtOnce = 5;
 
     double owed;

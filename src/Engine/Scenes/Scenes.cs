@@ -43,7 +43,7 @@ public sealed class Scene(string name)
 /// The loaded scenes, and the objects that outlive them.
 public sealed class Scenes
 {
-    /// Loading never ends in the frame that asked for it.
+    /// How many frames loading takes: it never ends in the frame that asked for it.
     const int FramesToLoad = 2;
 
     readonly App app;

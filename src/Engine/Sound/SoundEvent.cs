@@ -12,8 +12,8 @@ sealed class SoundEvent
     public float Vary = .03f;        // how much its speed differs from time to time; 0 for what has to be in tune with the music
     public string With = "";         // a parameter from 0 to 1 that makes it louder
     public string Solo = "";         // a piece of music that is played …
-    public float Lasts;              // … for so many seconds, or as long as the loop
-    public float? Muffles;           // from now on other sounds of play are heard as through so thick a wall, 0 to 1
+    public float Lasts;              // … for these seconds, or as long as the loop
+    public float? Muffles;           // how thick a wall other sounds of play are heard through from now on, 0 to 1
     public string Ends = "";         // an event that is over with this one
     public bool Warns;               // heard above everything else: the rest steps back
     public float[] Climb = [];       // asked for again and again, it takes these pitches in turn
@@ -61,8 +61,8 @@ sealed class SoundLayer
     public Amount? Above;
     public float Drive;              // 0 to 1: roughened by overload
     public float Vibrato = 1;
-    public int Many = 1;             // played so often …
-    public float Over = .3f;         // … at random moments within so many seconds
+    public int Many = 1;             // how often it is played …
+    public float Over = .3f;         // … at random moments within these seconds
     public float Thin;               // 1: many at first, few at the end
 
     internal Instrument Instrument = null!;

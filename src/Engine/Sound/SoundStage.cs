@@ -4,7 +4,7 @@ namespace Vorlane.Engine;
 /// nothing is made, but names are still looked up, and an unknown one is told once.
 public sealed class SoundStage : IDisposable
 {
-    /// Banks are there in a later frame, always the same one.
+    /// After how many frames a bank is there, on every machine.
     const int FramesToLoad = 2;
 
     enum Act { None, Play, Stop, Mute, Unmute, Reset, PlayMusic, StopMusic }
@@ -104,7 +104,7 @@ public sealed class SoundStage : IDisposable
 
     void TellMusicians() => player?.Music.Wish(playsMusic ? new(music.Wanted, music.Tension, music.Closes) : new(null));
 
-    /// The clock of play strikes in so many seconds, and then after each period: the music keeps time with it.
+    /// The music keeps time with the clock of play. next: seconds until it strikes; period: from one strike to the next.
     public void KeepTime(float next, float period) => player?.Music.KeepTime(next, period);
 
     /// For everything, or for the sounds of one object.

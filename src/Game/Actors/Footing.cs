@@ -4,13 +4,13 @@ namespace Vorlane;
 /// A giant who stands astride has one on the joint of each foot.
 public sealed class Footing : Drawable
 {
-    /// From this height on there is none, or from twice the width of whoever is broad.
+    /// The height above the ground from which on there is none; for whoever is broad it is twice his width.
     const float Highest = 9;
 
-    /// Seen from the side it is flat, and no floor is deeper.
+    /// How high it is, as a part of its width, and in units at most: floors are seen from the side.
     const float Flatness = .12f, Deepest = .8f;
 
-    /// As he stands.
+    /// Its width while he stands.
     [Authored(Main = true)] readonly float _width = 3.4f;
 
     /// How far above his place he ends, if he has no feet there.
@@ -45,7 +45,7 @@ public sealed class Footing : Drawable
         if (_hasSoles) DrawSoles(batch, body, floor - body.Sink, there);
     }
 
-    /// So much of what reaches so far to one side: none of it lies on air, where the floor ends.
+    /// How much of its reach to one side has floor below it: nothing may lie on air.
     static float PartOnFloor(Vector2 middle, float reach)
     {
         const float steepest = 1.5f;
@@ -56,7 +56,7 @@ public sealed class Footing : Drawable
 
     void DrawSoles(Batch batch, Figure body, float floor, float there)
     {
-        const float thick = .1f, pressed = .04f; // a foot that stands reaches so far below the floor, and one in the air does not
+        const float thick = .1f, pressed = .04f; // how far a foot reaches below the floor if it stands, and not in the air
         feet.Clear();
         body.AddFeet(feet);
         batch.Fill = Color.Ink;

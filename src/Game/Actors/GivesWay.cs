@@ -3,13 +3,13 @@ namespace Vorlane;
 /// Close to the hero a sword that nobody holds is paler, so that it doesn't lie over her.
 public sealed class GivesWay : Component
 {
-    /// Part of the change in a second.
+    /// How fast it changes: 1 takes a second.
     const float Pace = 4;
 
-    /// So much air then lies over it.
+    /// How much air lies over it then.
     const float Palest = .3f;
 
-    /// From her middle to the sword, in world units: the change is complete up to the one, and begins at the other.
+    /// How far from her middle the change is complete, and where it begins, in world units.
     const float Near = .9f, Far = 2.6f;
 
     [Authored] readonly Sprite look = null!;

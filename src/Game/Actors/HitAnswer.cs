@@ -21,7 +21,7 @@ public static class HitAnswer
     /// As figures do, it runs on nobody.
     public static void Flash(this Drawable drawn) => App.Current.Routines.Start(CoFlash(drawn));
 
-    /// left: so much of what it can bear, from 0 to 1.
+    /// left: how much it can still bear, from 0 to 1.
     public static void AnswerHit(this BaseActor struck, float left)
     {
         struck.AnswerHit();

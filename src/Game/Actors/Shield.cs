@@ -3,7 +3,7 @@ namespace Vorlane;
 /// A barrier that hits wear down until it breaks. Its object must be active in content: it lowers itself when it wakes.
 public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
 {
-    /// Whoever stands behind it counts as covered for a moment longer.
+    /// Seconds for which whoever stands behind it still counts as covered once it is gone.
     const float cover = .05f;
 
     [Authored] readonly Resilience _resilience = null!;
@@ -14,10 +14,10 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
 
     [Authored] public float maxHealth = 100;
 
-    /// A second.
+    /// Points of health that come back in a second.
     [Authored] public float recoverSpeed;
 
-    /// To whoever touches it.
+    /// What touching it costs.
     [Authored] public int shieldDamage;
 
     double _coversUntil;

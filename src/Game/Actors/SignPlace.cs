@@ -6,13 +6,13 @@ static class SignPlace
     /// How much the way out of its owner's body counts, against the one to her.
     const float Outwards = 1.4f;
 
-    /// To both sides of her middle there are none.
+    /// How near to her middle no sign stands.
     const float HerSize = 2.9f;
 
-    /// Whoever is lower than this many units would be hidden by a sign before him.
+    /// From which height on a body may have a sign before it, in units: lower ones would be hidden by it.
     const float Giant = 8;
 
-    /// Of the picture: nearer to its border there are none, and none beside the beat.
+    /// How near to the border of the picture no sign stands, as a part of it. At the upper one lies the beat.
     const float Margin = .1f;
 
     /// The cosine of the least angle between a weapon and a sign that springs from it.

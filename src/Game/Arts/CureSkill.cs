@@ -7,7 +7,7 @@ public sealed class CureSkill : Component
 
     [Authored] readonly Template _MarkTipsPrefab = null!;
 
-    /// So many at once, and so much each.
+    /// How many it heals at once, and by how much each.
     [Authored] readonly int _CureNum = 2, _CureHealth = 30;
 
     readonly List<BaseEnemy> _MarkParters = [];

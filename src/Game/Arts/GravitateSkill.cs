@@ -6,7 +6,7 @@ public sealed class GravitateSkill : Component
     /// One field, from its mark to its end. All times are seconds.
     public sealed record GravityFieldConfig
     {
-        /// The mark shows so long where the field sets out.
+        /// For how long the mark shows where the field sets out.
         public float delayTime;
 
         /// It opens where the player's finger is, while there is one.
@@ -18,7 +18,7 @@ public sealed class GravitateSkill : Component
         /// The least gap to others, and the largest size for each unit of its own.
         public Vector2 scaleRange = new(.5f, 3);
 
-        /// Its border shows so long where it will open.
+        /// For how long its border shows where it will open.
         public float markerDuration = 1;
         public float gfAniAppearDuration = 1, gfAniKeepDuration = 3;
 

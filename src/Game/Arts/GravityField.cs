@@ -7,7 +7,7 @@ public sealed class GravityField : BaseActor
 {
     const float _markMoveTime = 1, CloseTime = 1, OrbitShare = .6f, NearEnough = .5f, HeavySpeed = 13, HeavyPower = 40;
 
-    /// While it is marked, and while it is open.
+    /// How deep it lies while it is open, in most levels and in the last scene, and while it is only marked.
     const float FarDepth = 30, FinalSceneDepth = 2, MarkDepth = 10;
 
     enum SwordState { uncaught, caught, rotate }

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// Repeats a bullet pattern. It is complete when the last shot of its last round is gone.
 public sealed class ScreenDanmakuGear : BaseGearRoot
 {
-    /// Rounds; -1: for ever.
+    /// How many rounds it shoots; -1: it never ends.
     [Authored] int _LoopTime = 1;
 
     /// Seconds from one round to the next, and never less than the longest delay of a group.

@@ -29,7 +29,7 @@ public sealed class FrameMeter
     /// Belongs to the logic frame before it.
     public void EndDrawing() => frames[latest] = frames[latest] with { Drawing = (float)Stopwatch.GetElapsedTime(start).TotalMilliseconds };
 
-    /// The value below which so many of a hundred frames lie.
+    /// The value below which this part of the frames lies, in hundredths.
     public float Percentile(int part, Func<FrameCost, float> value)
     {
         int count = 0;

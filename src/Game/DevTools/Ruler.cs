@@ -23,7 +23,7 @@ public readonly struct Ruler
 
     Vector2 ToScreen(Vector2 place) => (place - view.Low) / view.Size * screen;
 
-    /// Numbered lines stand at least so far apart that their numbers have room.
+    /// Numbered lines stand far enough apart for their numbers.
     public void DrawGrid()
     {
         float unit = screen.Y / view.Height, step = 1;

@@ -27,7 +27,7 @@ public sealed class BlackHoleControl : Component
 
     public static void setParticleDelay(Particles particle, float delay) => particle.Delay = delay;
 
-    /// Where lives differ in length, they begin for so long instead.
+    /// Gives all particles this life. Where lives differ in length, new ones come for this time instead.
     public static void setParticleLife(Particles particle, float lifeTime)
     {
         if (particle.Life.Low == particle.Life.High) particle.Life = new(lifeTime);

@@ -70,7 +70,7 @@ public sealed class Flung : Drawable
 
     float FaceSize => Math.Max(face.Width, face.Height);
 
-    /// So many times as large a small mask gets in the stroke, which would swallow it.
+    /// How many times as large a small mask gets in the stroke, which would swallow it.
     float Grown => Math.Clamp(2 * size / Math.Max(FaceSize, .1f), 1, 1.4f);
 
     void DrawStroke(Batch batch, Vector2 way)
@@ -82,7 +82,7 @@ public sealed class Flung : Drawable
 
     float Ground => _ground.Active ? _ground.Place.Y : float.MinValue;
 
-    /// So far the stroke reaches to its lower side: what would lie in the ground isn't painted.
+    /// How far the stroke reaches to its lower side: what would lie in the ground isn't painted.
     float Below(Vector2 way)
     {
         const float floor = .5f; // is seen of it

@@ -21,7 +21,7 @@ public sealed class MotionGhost : Component
         if (name == "ghost") leave(_FadeDuration);
     }
 
-    /// One each interval, seen for so long.
+    /// One each interval. fadeDuration: how long each is seen.
     public void StartMotionGhost(float interval, float fadeDuration)
     {
         StopGhost();

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// Tells all shaders a time that also passes while play stands still, and where she is, for what must not hide her.
 public sealed class ShaderGlobalValue : Component
 {
-    /// Of her middle, however deep the ground lies below her: what is painted from the ground up still reaches her.
+    /// How high her middle counts at most, however deep the ground lies below her: what is painted from the ground up still reaches her.
     const float Highest = 6;
 
     protected override void Animate()

@@ -7,7 +7,7 @@ public class VFXActor : BaseActor
     /// It draws trails, which shrink away when it ends slowly.
     [Authored] readonly bool _FadeOut;
 
-    /// Lies on the ground below it, and is left out where that is further away than so many units.
+    /// Lies on the ground below it, and is left out where that is further away than this.
     [Authored] readonly SceneObject? _OnGround;
     [Authored] readonly float _groundWithin = 5;
 
@@ -110,7 +110,7 @@ public class VFXActor : BaseActor
         thrown?.Rebound();
     }
 
-    /// So much smaller it has to be that it doesn't lie on air, where the ground ends or bends; 0: nothing has room there.
+    /// How large it may be, as a part of its size, where the ground ends or bends: it must not lie on air. 0: nothing has room there.
     static float roomOnGround(Vector2 place, Vector2 up, float way)
     {
         const float ahead = 6, behind = 2.5f, smallest = .25f;
@@ -153,7 +153,7 @@ public class VFXActor : BaseActor
         foreach (var one in _anims) one.IsPaused = paused;
     }
 
-    /// Shows what plays as it is so many seconds after its start. It starts nothing.
+    /// Shows what plays as it is at this time after its start. It starts nothing.
     public void setTimeAndPlay(float time)
     {
         foreach (var one in _particles) one.JumpTo(time);

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// The only way to make an effect in play.
 public sealed class VFXManager : BaseActorManager, IManager
 {
-    /// In front of everything that fights.
+    /// Effects lie in front of everything that fights.
     const float Depth = -10;
 
     static VFXFactory factory => GamePlay.instance!.vfxFactory;

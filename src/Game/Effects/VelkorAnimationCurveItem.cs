@@ -31,7 +31,7 @@ public abstract class VelkorAnimationCurveItem
     public abstract Action<float?> take(SceneObject driven);
 }
 
-/// Moves it so far along a way; whatever else moves it may go on doing so.
+/// Moves it along a way; whatever else moves it may go on doing so.
 public sealed class PositionCurve : VelkorAnimationCurveItem
 {
     public Vector2 p_dir = Vector2.UnitX;
@@ -52,7 +52,7 @@ public sealed class PositionCurve : VelkorAnimationCurveItem
     }
 }
 
-/// Turns it by so many degrees.
+/// Turns it. In degrees.
 public sealed class RotationCurve : VelkorAnimationCurveItem
 {
     public bool p_isLocal = true; // else it turns the same way below what is mirrored

@@ -6,7 +6,7 @@ public abstract partial class BaseEnemy
     const float BodyWidth = 3.2f;
     const int LongestQueue = 12;
 
-    /// Whoever squeezes in leaves others so much room, and stands so far from the middle of the target: nearer he would stand in it.
+    /// How much room whoever squeezes in leaves others, and how far he stands from the middle of the target: nearer he would stand in it.
     const float Squeezed = .8f, ArmsLength = 1.9f;
 
     Vector2 _destination;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// A creature's page in the book of stories: what the player learns when he has met it, and after so many of it the rest.
+/// A creature's page in the book of stories: what the player learns when he has met it, and the rest when he has beaten enough of its kind.
 public sealed class EnemyConfig : DataAsset
 {
     public EnemyType EnemyType;

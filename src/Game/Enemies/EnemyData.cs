@@ -17,7 +17,7 @@ public sealed class EnemyData : ActorData
     /// How far it reaches, and how long one step toward its target is.
     public float attackRange = 2, stepRange = 10;
 
-    /// A step takes so many seconds, or goes so many units a second.
+    /// Whether the pace of a step is given by its seconds, or in units a second.
     public PureMoveAbility.stepMeasure stepmasure;
     public float masureParam = DEFAULT_MOVE_SPEED;
 

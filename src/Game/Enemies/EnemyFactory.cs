@@ -2,8 +2,8 @@ namespace Vorlane;
 
 public sealed class EnemyFactory : BaseActorFactory<BaseEnemy, EnemyType>
 {
-    /// The later the scene, the more: so many times as much as written do those withstand whom it knows,
-    /// and so many times as hard does anybody strike.
+    /// How many times as much as written the enemies withstand that it can make, and how many times as hard all of them strike:
+    /// more in later scenes.
     [Authored] readonly float _toughness = 1;
     [field: Authored] public float might { get; } = 1;
 

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// The room an actor takes up in levels where the hero rides a sword, so that no two float in one place.
 public sealed record YJEnemyLocate(SceneObject transPos, float collRadius)
 {
-    /// Kept free around the target.
+    /// How far around the target nobody stands.
     const float s_taegetCollRadius = 3;
 
     static readonly Vector2[] s_exploreDire = [new(0, 1), new(1, 1), new(1, 0), new(1, -1), new(0, -1), new(-1, -1), new(-1, 0), new(-1, 1)];
@@ -20,7 +20,7 @@ public sealed record YJEnemyLocate(SceneObject transPos, float collRadius)
     public static void returnYJEnemyLocate(YJEnemyLocate slot) => s_YJLocateSet.Remove(slot);
     public static void clear() => s_YJLocateSet.Clear();
 
-    /// Free places so far from here, that farthest from the target first.
+    /// Free places at that distance from here, the one farthest from the target first.
     public List<Vector2> getFarFeasiblePos(Vector2 targetPos, float moveDist) =>
         [.. s_exploreDire.Select(dire => transPos.Place + Vector2.Normalize(dire) * moveDist)
             .Where(place => checkWithOther(place) && !isInCollRadius(place, collRadius, targetPos, s_taegetCollRadius) && checkBoundary(place))

@@ -10,7 +10,7 @@ public sealed class CommonConfig : DataAsset
     public Picture? ItemDefaultSprite;
     public ChapterEndTips[] ChapterEndTips = [];
 
-    /// So many deaths in a row, and a lower difficulty is offered; so often at the most, and once more.
+    /// After how many deaths in a row a lower difficulty is offered, and how often it may be offered once more.
     public int ContinuousDeathLimit = 10, PopupDiffLevelTipsLimit = 2;
 }
 

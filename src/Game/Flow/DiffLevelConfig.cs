@@ -15,6 +15,6 @@ public sealed class DiffLevelItem
     public float OnTurnDurationScale = 1, EnemyDamageScale = 1, HeroPowerScale = 1;
     public float EnemyShootWeaponScale = 1, EnemySkillSpeedScale = 1, GearSpeedScale = 1;
 
-    /// Whoever has no sword so near gets one on every beat, so that strokes round him are not in vain; 0: swords lie where the level wants them.
+    /// An enemy with no sword this near gets one on every beat, so that strokes round him are not in vain; 0: swords lie where the level wants them.
     public float SwordsNearEnemies;
 }

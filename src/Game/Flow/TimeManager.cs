@@ -20,7 +20,7 @@ public sealed class TimeManager : Component
     /// The part of it that is still to come.
     public float bulletTimeRest => isInBulletTime ? 1 - _normalizedTimePassedSinceBullet : 0;
 
-    /// So many pictures a second are shown at most; play always has its sixty frames.
+    /// The most pictures shown in a second; play always has its sixty frames.
     public int FrameRate { get => App.Current.Platform.FrameRate; set => App.Current.Platform.FrameRate = value; }
 
     protected override void Wake() => _eventHelper.addListener(CommonEvent.ID.onBulletTimeBegin, onBulletTimeBegin);

@@ -4,14 +4,14 @@ namespace Vorlane;
 /// and now and then sits down with her flute.
 public sealed class Wanderer : Component
 {
-    /// Closer ones make her take her stand.
+    /// How near a sword has to fall that she takes her stand.
     const float Near = 9;
 
     /// How fast she gathers way and comes to rest, in units per second and second.
     const float Haste = 30;
 
     [Authored(Main = true)] readonly Vector2 range = new(-20, 20); // she stays between these places
-    [Authored] readonly float sits;                                // for so many seconds, with her flute, at first
+    [Authored] readonly float sits;                                // for how many seconds she sits with her flute at first
 
     Figure figure = null!;
     float speed, wish;

@@ -6,43 +6,43 @@ public sealed class BlowSign : Component
 {
     const float ComeTime = .1f, DryTime = .4f;
 
-    /// They dry only after a moment, in which what is thrown leaves the hand.
+    /// How wet they are at most; below 1 they fade. So they stay for a moment more, in which what is thrown leaves the hand.
     const float Wettest = 1.4f;
 
-    /// Of the beat, so much is left when the first one comes; and of the time until the next, it takes so much to rise.
+    /// How much of the beat is left when the first one comes, and how much of the time until the next it takes to rise.
     const float Begin = .7f, Quick = .3f;
 
     /// They lean to the right. Each is laid out as far away as it will stand from her.
     [Authored] readonly SceneObject thorns = null!;
 
-    /// Units from her: nobody nearer than this is shown.
+    /// How near to her nobody is shown any more, in units.
     [Authored] readonly float nearest = 8;
 
-    /// How large the first one is, of the last.
+    /// How large the first one is, as a part of the last.
     [Authored] readonly float smallest = .4f;
 
     /// How far above her feet and below them ground is looked for.
     const float Reach = 2;
 
-    /// They stand on this side of her feet, and behind her back beyond the end of her sash: red would lie on red.
+    /// How far before her feet they end, and how far behind her back, beyond the end of her sash: red would lie on red.
     const float Nearer = .28f, Sash = 2;
 
-    /// Units from her, for each thorn.
+    /// How far from her each thorn stands, in units.
     float[] stands = [];
 
-    /// Seen from 0 to 1.
+    /// How wet they are; fully seen from 1 on.
     float shown;
 
-    /// Of the beat, until the blow.
+    /// The part of a beat that is left until the blow.
     float rest;
 
-    /// Hers now, and when the first one came: if she leaves they dry where they stand.
+    /// Where her feet are now, and where they were when the first one came: if she leaves they dry where they stand.
     Vector2 feet, place;
 
     /// Where the blow comes from: 1 is to her right.
     float side;
 
-    /// From her to the nearest weapon.
+    /// How far from her the nearest weapon is.
     float distance;
 
     protected override void Wake() => stands = [.. thorns.Children.Select(static thorn => thorn.LocalPosition.X)];

@@ -7,7 +7,7 @@ sealed class CrosshairPointers(SceneObject parent)
 
     static ActorCrosshairManager manager => GamePlay.instance!.actorCrosshairManager!;
 
-    /// Evenly, clockwise from the top, or from so many degrees beside it.
+    /// Evenly, clockwise. from: degrees beside the top.
     public void arrange(int num, float radius, Vector2 scale, float from = 0)
     {
         while (pointers.Count > num) removeLast();

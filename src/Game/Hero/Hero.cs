@@ -12,7 +12,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     /// How far below a point its ground may lie.
     public const float judgeHigh = 10;
 
-    /// So far before and behind somebody she leaps over him.
+    /// How far before somebody she sets off to leap over him, and how far behind him she lands.
     const float overHeads = 7;
 
     /// A longer jump is a big one.

@@ -10,7 +10,7 @@ public sealed partial class HeroAni
 
     [Authored] readonly Figure _figure = null!;
 
-    /// Of her jumps, in units and seconds; but no leap rises higher than this.
+    /// The gravity by which she jumps, in units and seconds, and how high a leap rises at most.
     [Authored] readonly float gravity = 32, highestLeap = 5;
 
     /// Seconds in which her body follows when she starts or stops, and by how many degrees it leans for each unit that it is off.
@@ -21,7 +21,7 @@ public sealed partial class HeroAni
     [Authored] readonly Color flash = Color.White;
     [Authored] readonly float flashTime = .3f;
 
-    /// Above her place on the ground, and how fast it grows while nothing holds her.
+    /// How far she is above her place on the ground, and how fast that grows while nothing holds her.
     float _height, _rise;
 
     /// Seconds of the jump, and of them those gone by.
@@ -31,10 +31,10 @@ public sealed partial class HeroAni
     float? _depth;
     float flashLeft;
 
-    /// So broad is the rim round her then: the ink that the blow throws lies behind it.
+    /// How broad the rim round her is while a hit shows: the ink that the blow throws lies behind it.
     const float rim = .05f;
 
-    /// On a sword she stands so far above her place, and gets up there so fast.
+    /// How far above her place she stands on a sword, and how fast she gets up there.
     public const float RidingHeight = .7f;
     const float mounting = 5;
 

@@ -24,7 +24,7 @@ public sealed partial class HeroAni
     /// Stands, ready to fight or not, or rides her sword.
     sealed class IdleState : State
     {
-        /// Whoever goes on at once never came to rest.
+        /// Seconds before she comes to rest: who goes on at once never does.
         const float s_delayIdleTime = .04f;
         const float blendTime = .15f;
 
@@ -188,12 +188,13 @@ public sealed partial class HeroAni
     /// Holds a skill, or aims it.
     sealed class ControlState : State
     {
-        /// A frame, however long it is.
+        /// How far both go in a frame.
         const float _followSpeed = .01f, stepSpeed = .15f;
 
         float _followBlend = .15f, _dstBlend = .15f;
 
-        /// She has two for what is ahead, -1 and 0, and two for what is behind her, 1 and 2. Each stroke has one of both.
+        /// Which of her poses she is in, and is to be in: there are two for what is ahead, -1 and 0, and two for what is behind her, 1 and 2.
+        /// Each stroke has one of both.
         float stance, dstStance;
         readonly int other = App.Current.LooksDice.Chance(.5f) ? 1 : 0;
         SkillControlType _curControlType;
@@ -260,7 +261,7 @@ public sealed partial class HeroAni
             if (param.eType == ControlEndType.giveup && _curControlType != SkillControlType.stream) owner._animator.SetTrigger("cancelControl");
         }
 
-        /// From -0.05 for straight up to 0.05 for straight down.
+        /// How she aims, from -0.05 for straight up to 0.05 for straight down.
         static float aim(HeroAni owner, Vector2 endPos)
         {
             var way = endPos - owner.middle;

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// A foot that sounds like the ground it steps on.
 public sealed class HeroFoot : Component
 {
-    /// The ground is looked for from here, seen from the foot, and so far down.
+    /// From where the ground is looked for, counted from the foot, and how far down.
     [Authored] readonly Vector2 _Offset = new(0, .3f);
     [Authored] readonly float _Distance = 1;
 

@@ -4,10 +4,10 @@ namespace Vorlane;
 /// A button takes the stroke back.
 public sealed class JoystickInputWrapper(InputManager manager)
 {
-    /// In pixels, as far as a thumb goes.
+    /// How far a thumb goes, in pixels.
     const float _joystickOperatingRadius = 120;
 
-    /// Near her half a push reaches a third as far as a full one.
+    /// How fine the stick is near her: with this, half a push reaches a third as far as a full one.
     const float Fineness = .45f;
 
     /// Seconds in which a stick that is let go springs back. That is no part of the stroke.

@@ -4,14 +4,14 @@ namespace Vorlane;
 /// They would stop the swords, with what they carry before them or with their bodies.
 public sealed class GuideWay
 {
-    /// It leads over so many swords, but not over those that are as good as there.
+    /// How many swords it leads over. Those nearer to the target than this are as good as there, and are left out.
     const int Swords = 3;
     const float Near = 7;
 
-    /// So far to both sides of a stroke its swords swing.
+    /// How far to both sides of a stroke its swords swing.
     const float Room = 2;
 
-    /// Heavy swords are led so much higher: they hang down to the ground.
+    /// How much higher heavy swords are led: they hang down to the ground.
     const float HeavyRise = 1.3f;
 
     readonly List<Area> inTheWay = [];

@@ -12,7 +12,7 @@ public sealed class StrokeHint : Component
 
     const float Pause = 1.3f, LiftTime = .5f;
 
-    /// From the finger to the end of the line.
+    /// How long the line behind the finger is.
     const float TailLength = 11;
 
     const int Points = 14;

@@ -13,7 +13,7 @@ public sealed class GetSwordSoulTask : BaseTask
     [Authored] readonly Sprite? soulImage;
     [Authored] readonly float appearTime = 2.5f, getAniTime = 2, flyTime = 2.5f, getBackAniTime = 2;
 
-    /// So many souls come as a ceremony. Of the later ones she knows what they are: they take only a part of the time.
+    /// How many souls come as a ceremony. She knows by then what they are: later ones take only this part of the time.
     [Authored] readonly int ceremonies = 3;
     [Authored] readonly float laterPace = .45f;
 

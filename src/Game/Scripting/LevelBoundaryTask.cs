@@ -29,7 +29,7 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
     /// Half the height of the view; 0 for the usual one.
     [Authored] float specialNearCamera;
 
-    /// So far before the place where she will stand the music of a fight begins.
+    /// How far before the place where she will stand the music of a fight begins.
     [Authored] public readonly float heardFrom = 18;
 
     [Authored] int expEnergyNum;

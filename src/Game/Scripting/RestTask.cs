@@ -8,12 +8,12 @@ public sealed record DarkMarkParam(string OffsetName, Vector2 Offset, bool TurnO
 /// A campfire: the hero sits down, heals, and the game is saved. She goes on when the gear that leads on has done its work.
 public sealed class RestTask : WalkingTask, IGizmos
 {
-    /// Before a new game moves on by itself.
+    /// Seconds until a new game moves on by itself.
     const float _autoAdvanceWaitTime = 3;
 
     const float CameraSize = 14;
 
-    /// Who sits down here for the first time is shown the way without being asked.
+    /// The mark in the save of whoever has sat at a fire before. Others are shown the way without being asked.
     const string FirstGame = "FirstGame";
 
     const string FireAni = "FireAni";

@@ -64,7 +64,7 @@ public abstract class WalkingTask : BaseTask
 /// The hero runs to a place: that of the task, unless another is named. Riding a sword she flies there, and gets off.
 public sealed class HeroReachPosTask : WalkingTask
 {
-    /// So close she need not go any more.
+    /// How near she may be to the place and need not go there any more.
     const float Near = 1;
 
     [Authored(Main = true)] SceneObject? rootTransform;

@@ -47,7 +47,7 @@ public sealed class EnergyContainer : Component
 
     // ---- the row
 
-    /// A fight begins with so many more than usual.
+    /// A fight begins. expEnergyNum: how many more balls it begins with than usual.
     public void InitItem(int expEnergyNum)
     {
         clear();

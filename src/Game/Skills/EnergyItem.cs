@@ -3,10 +3,10 @@ namespace Vorlane;
 /// A ball of energy. A stroke can catch it like a sword that lies about; then it turns into one.
 public sealed class EnergyItem : Component, ICatchable
 {
-    /// So much longer than a sword it takes.
+    /// How much longer than a sword it takes to be caught.
     const float MoreSeconds = .05f;
 
-    /// Without an attempt for so long, what was gained is lost again.
+    /// Seconds without an attempt after which what was gained is lost again.
     const float Patience = .1f;
 
     [Authored] SwordEffect _catchEffect = null!;

@@ -16,7 +16,7 @@ public sealed class SkillLevelConfig
     /// The sword souls that it costs.
     public int UpgradeSwordSoulNum;
 
-    /// Added as soon as the first of them is in.
+    /// Energy balls and health that come with the first of them.
     public int ExtraEnergyNum, ExtraHealth;
     public string Title = "", Description = "";
 }

@@ -5,7 +5,7 @@ namespace Vorlane;
 /// How it sticks in the ground, and comes loose again.
 public sealed partial class Sword
 {
-    /// From where it sticks.
+    /// The way out of the ground from where it sticks.
     Vector2 wayOut = Vector2.UnitY;
 
     TerrainBlock? stuckIn;

@@ -7,7 +7,7 @@ public sealed partial class Sword
     /// What holds in every state: how it is caught, that it bounces and breaks, and that nothing drifts for ever.
     public sealed class GlobalState : BaseState<Sword, SwordEvent>
     {
-        /// So long progress stands still once nobody tries any more.
+        /// Seconds for which progress stands still once nobody tries any more. Then it is lost again.
         const float _waitFixSecond = .1f;
 
         readonly CatchForceReturn answer = new();

@@ -6,10 +6,10 @@ public sealed class SwordLanding : Component
 {
     [Authored] readonly float fallTime = .3f, fallHeight = 40;
 
-    /// New ones don't all come at once.
+    /// Seconds by which a new one may be late: they don't all come at once.
     [Authored] readonly float latest = .45f;
 
-    /// Degrees, swings a second, and the part of it that is lost in one.
+    /// How far it quivers, in degrees, how often in a second, and how soon that dies away.
     [Authored] readonly float quiverTurn = 6, quiverPace = 8, quiverLoss = 4.5f;
 
     /// How deep it may stand: most of even a short blade has to be seen, or one takes it for a stump.
@@ -18,13 +18,13 @@ public sealed class SwordLanding : Component
     /// How large it looks while it stands: no two were forged alike.
     [Authored] readonly float shortest = .86f, tallest = 1.3f;
 
-    /// The outermost of several that are held is turned by so many degrees.
+    /// By how many degrees the outermost of several that are held is turned.
     [Authored] readonly float fanTurn = 8;
 
     /// How far from its place a held one may be seen, and how much smaller than a free one: the stroke is what one looks at.
     [Authored] readonly float rowReach = 2.6f, rowSmaller = .14f;
 
-    /// So much faster than in a second it opens into a fan, and comes out of the ground.
+    /// How fast it opens into a fan, and comes out of the ground: 1 takes a second.
     [Authored] readonly float fanPace = 9;
 
     [Authored] readonly Sprite? look;
@@ -89,7 +89,7 @@ public sealed class SwordLanding : Component
 
     public void Quiver() => quivered = 0;
 
-    /// Is seen to stand in this place of the surface, and to lean so far.
+    /// Is seen to stand in this place of the surface, and to lean. In degrees.
     public void Stand(Vector2 surface, float lean)
     {
         streak?.Clear(); // it would hang in the air beside the hilt

@@ -11,10 +11,10 @@ public sealed class SwordData : WeaponData
 {
     public SwordType swordType;
 
-    /// Of one that nobody leads or has shot: how strongly the ground draws it, and how fast it may fly.
+    /// How strongly the ground draws one that nobody leads or has shot, and how fast it may fly.
     public float weight = 1, looseMaxSpeed = 8;
 
-    /// Knocked away: how heavily it falls, and how fast it turns over.
+    /// How heavily one falls that was knocked away, and how fast it turns over.
     public float reboundWeight = 1, reboundTurn = 1;
 
     /// Seconds that a sword may drift or fall before it is given up as lost.

@@ -6,7 +6,7 @@ public sealed class BossBar : Component
 {
     const float Gap = .34f;
 
-    /// Of the whole stroke, and how far below his feet it lies: farther down stand the buttons of the skills.
+    /// How wide the whole stroke is, and how far below his feet it lies: farther down stand the buttons of the skills.
     [Authored(Main = true)] readonly float _width = 12;
     [Authored] readonly float _depth = .9f;
     [Authored] readonly Template<ProgressBar> _piece = null!;

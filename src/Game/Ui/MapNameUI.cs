@@ -3,7 +3,7 @@ namespace Vorlane;
 /// Says where the hero has come to.
 public sealed class MapNameUI : Component
 {
-    /// Below this light of the air a name is written in pale letters.
+    /// Where the air is darker than this, a name is written in pale letters.
     const float Dusk = .62f;
 
     [Authored] readonly Text mapNameText = null!;

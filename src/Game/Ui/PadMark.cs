@@ -4,7 +4,7 @@ namespace Vorlane;
 [FrameOrder(Late = 210)] // once everything stands where this picture shows it
 public sealed class PadMark : Component
 {
-    /// So far it keeps from it.
+    /// The room between the ring and what it surrounds.
     static readonly Vector2 room = new(28, 20);
 
     [Authored(Main = true)] readonly Image ring = null!;

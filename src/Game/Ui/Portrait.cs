@@ -3,13 +3,13 @@ namespace Vorlane;
 /// A living drawing in its box: a creature on its feet, or the view of a place.
 public sealed class Portrait : Component
 {
-    /// Of the box, from its lower border to a creature's feet.
+    /// How high a creature's feet stand, as a part of the box.
     const float Ground = .1f;
 
-    /// In the units of figures.
+    /// How high a usual creature is, in the units of figures.
     const float UsualHeight = 3;
 
-    /// Of a creature of the usual size, in parts of the box.
+    /// How high that is shown, as a part of the box.
     [Authored(Main = true)] readonly float height = .62f;
 
     SceneObject? drawn;

@@ -6,7 +6,7 @@ public sealed class SlotRow : Component
     /// Its last child fills it.
     [Authored(Main = true)] readonly Template _place = null!;
 
-    /// Of one place, and of all together without their gaps: many places are narrower.
+    /// How wide one place is at most, and all together without their gaps: many places are narrower.
     [Authored] readonly float _widest = 44, _room = 260;
 
     Items<SceneObject> places => Object.Children;

@@ -11,7 +11,7 @@ public sealed class UITipsManager : SceneSingleton<UITipsManager>
     UITipsItem? _item;
     Routine? _CoShowUiTips;
 
-    /// For so many real seconds; 0 stands for the usual time.
+    /// duration: in real seconds; 0 stands for the usual time.
     public void ShowUITips(string tipsContent, SceneObject? tipsRoot = null, float duration = 0)
     {
         _item ??= _TipsPrefab?.Spawn(_TipsRoot);

@@ -7,7 +7,7 @@ public sealed class UI_InGamePanel : UI_Panel
 {
     const float FADE_DURATION = .5f, FADE_END_VALUE = .3f;
 
-    /// So high above the fire.
+    /// How high above the fire its seal stands.
     const float STATEBUTTON_OFFSET_Y = 4.5f;
 
     [Authored] readonly CanvasGroup _ButtonsCanvasGroup = null!;

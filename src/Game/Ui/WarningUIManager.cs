@@ -5,7 +5,7 @@ namespace Vorlane;
 /// Shows at the border of the picture where the shots of a bullet pattern will come in.
 public sealed class WarningUIManager : SceneSingleton<WarningUIManager>
 {
-    /// Of the picture's height: up there lies the beat, and marks stand clear of it.
+    /// How much of the picture's height belongs to the beat: marks stand clear of it.
     const float BeatShare = .1f;
 
     [Authored(Main = true)] readonly Template<UI_DanmakuWarning> warningUIPrefab = null!;

@@ -5,7 +5,7 @@ public sealed class DrummerWeapon : BaseWeapon
 {
     const float GrowTime = .3f, LifeTime = .5f;
 
-    /// So many times faster.
+    /// How many times as fast as its particles were made.
     [Authored] readonly float _ExpandSpeed = 1;
 
     /// What grows, and hurts.

@@ -12,7 +12,7 @@ public sealed class InkLaserWeapon : BaseWeapon
     [Authored] readonly EdgeCollider _EdgeCollider2D = null!;
     [Authored] readonly float _OverLength = 30;
 
-    /// So much of it lies behind whoever sends it.
+    /// How much of it lies behind whoever sends it.
     [Authored] readonly float _HiddenLength;
     [Authored] readonly SceneObject _StartEffect = null!, _LoopEffect = null!, _EndEffect = null!, _CollideEffect = null!;
 

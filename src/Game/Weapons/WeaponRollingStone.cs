@@ -9,7 +9,7 @@ public sealed class WeaponRollingStone : BaseWeapon
 
     [Authored] readonly Body _Rigidbody2D = null!;
 
-    /// As thrown by somebody who looks left.
+    /// How it sets off when somebody throws it who looks left.
     [Authored] readonly Vector2 _Velocity;
     [Authored] readonly float _AngularVelocity;
 

@@ -4,7 +4,7 @@ namespace Vorlane.Engine;
 sealed class Struck : Instrument
 {
     public float[] Partials = [1, 2.76f, 5.4f, 8.93f]; // as multiples of the lowest
-    public int Crowd;              // so many more, anywhere between the first and the last: the wash of plates and gongs
+    public int Crowd;              // how many more there are, anywhere between the first and the last: the wash of plates and gongs
     public float Ring = 1;         // seconds until the lowest partial has faded by 60 dB
     public float Damp = .7f;       // how much sooner the higher ones fade; 0 not at all, 1 in proportion
     public float Dark = .5f;       // how much softer the higher ones are; below 0 they are louder, as in thin blades
@@ -17,7 +17,7 @@ sealed class Struck : Instrument
     public float KnockPitch = 2000;
     public float Uneven = .2f;     // how much the partials' levels differ from blow to blow
 
-    static int Together => Vector<float>.Count; // the processor moves so many partials at once
+    static int Together => Vector<float>.Count; // how many partials the processor moves at once
 
     public override int Duration(in Note note) => Signal.Samples(Ring + .03f);
 

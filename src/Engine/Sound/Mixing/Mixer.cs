@@ -8,7 +8,7 @@ public sealed class Mixer
     internal const int Block = 512;
     const int MostVoices = 96;
     const float Hush = 1;                          // seconds in which the others fall silent for who plays alone
-    const float MusicBack = .4f, OthersBack = .3f; // by so much they step back while something warns
+    const float MusicBack = .4f, OthersBack = .3f; // how far these step back while something warns
 
     readonly float[] answered = new float[Block];
     readonly Reverb valley = new(1.4f);

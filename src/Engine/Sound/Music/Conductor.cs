@@ -8,7 +8,7 @@ sealed class Conductor
     long strike; // in samples; the last one as long as the clock stands
     int period;
 
-    /// At this moment of the stream the clock will strike in so many seconds, and then after each period.
+    /// now: the moment of the stream. next: seconds from there until the clock strikes; every: from one strike to the next.
     public void Tell(long now, float next, float every)
     {
         long told = now + Signal.Samples(next), away = told - strike;
@@ -38,7 +38,7 @@ sealed class Conductor
         return left / count;
     }
 
-    /// Until the first strike that is at least so far away.
+    /// Seconds until the first strike that is no nearer than the least.
     float Left(long from, float least)
     {
         float every = Volatile.Read(ref period) / (float)Signal.Rate, left = (Volatile.Read(ref strike) - from) / (float)Signal.Rate;

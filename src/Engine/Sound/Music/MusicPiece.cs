@@ -79,5 +79,5 @@ sealed class MusicPart
     internal Instrument Instrument = null!;
 }
 
-/// A line of the form: a leader and those who follow, or so many bars without one.
+/// A line of the form: a leader and those who follow, or a number of bars without one.
 sealed record MusicLine(MusicPart[] Players, int Bars, bool Silent);

@@ -31,7 +31,7 @@ sealed class MusicStream(uint seed)
 
     public void Wish(MusicWish next) => wish = next;
 
-    /// The clock of play strikes in so many seconds, and then after each period. To be told again and again, as play may stand still or slow down.
+    /// When the clock of play strikes: see Conductor. To be told again and again, as play may stand still or slow down.
     public void KeepTime(float next, float period) => conductor.Tell(Volatile.Read(ref read), next, period);
 
     /// Makes the music of the next moments.

@@ -34,7 +34,7 @@ public sealed class BaseSkillData
         [.. initActions, .. preparePipelineDatas.Concat(attackPipelineDatas).OfType<PipelineDataWithAction>()
             .SelectMany(static pipeline => pipeline.actions)];
 
-    /// One action, so many seconds after the one before.
+    /// One action, and its seconds after the one before.
     public sealed class ActionInSkill
     {
         public bool enable = true;

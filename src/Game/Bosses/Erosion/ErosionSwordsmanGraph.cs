@@ -8,7 +8,7 @@ public sealed class ErosionSwordsmanGraph : BlowGraph
 
     [Authored(Main = true)] readonly Skill[] _skills = [Skill.SprintSkill, Skill.DanmakuSkill, Skill.DivideSkill];
 
-    /// So much of his health an art costs whoever breaks it.
+    /// How much health he has to lose before his art breaks.
     [Authored] readonly int _poise = 200;
 
     ErosionSwordsmanNew swordsman = null!;

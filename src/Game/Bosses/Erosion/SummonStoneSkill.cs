@@ -12,7 +12,7 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
     [Authored] readonly LevelConfig[] _LevelConfigs = [];
     [Authored] readonly SceneObject _WeaponPoint = null!;
     [Authored] readonly float _SpawnDelay = .8f, _FireDelay = .5f;
-    [Authored] readonly float _BreakTime = 4, _BreakDamage = 100; // so much, so soon
+    [Authored] readonly float _BreakTime = 4, _BreakDamage = 100; // he is thrown off by this damage within this time
 
     LevelConfig config = null!;
     HugeStoneWeapon? _CurrentStoneWeapon;

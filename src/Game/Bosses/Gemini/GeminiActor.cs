@@ -7,7 +7,7 @@ namespace Vorlane;
 /// One of the twins: hovers, winds up, dives at the hero head first and flies back to its next place.
 public sealed class GeminiActor : BaseEnemy
 {
-    const float ROTATE_DURATION = .5f, Short = 1; // it stops so far before her
+    const float ROTATE_DURATION = .5f, Short = 1; // how far before her it stops
     const string MoveBackEnd = "MoveBackEnd";
 
     [Authored] readonly VFXActor _AttackFire = null!;

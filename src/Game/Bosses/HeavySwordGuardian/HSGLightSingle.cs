@@ -13,10 +13,10 @@ public sealed class HSGLightSingle : Component
     [Authored] readonly Collider _collider = null!;
     [Authored] readonly BaseWeapon _weapon = null!;
 
-    /// It stands still while it is so near to its aim.
+    /// How near to its aim it stands still.
     [Authored] readonly float _aimError = .5f;
 
-    /// Along which a blade lies that follows sideways.
+    /// The slant at which a blade lies that follows sideways.
     [Authored] readonly Vector2 _leanVec2 = new(-1, 4.45f);
 
     SceneObject? _followTarget;

@@ -10,7 +10,7 @@ public sealed partial class HSGuardian
     /// Signs on its sword, which light up in pairs.
     [Authored] readonly SceneObject[] _swordFuwen = [];
 
-    /// Until the first ones do.
+    /// Seconds until the first ones do.
     [Authored] readonly float _fuwenstartTime = 2;
     [Authored] readonly VFXActor _appearSmokeStay = null!, _appearSmokeUp = null!, _appearSwordLight = null!;
 

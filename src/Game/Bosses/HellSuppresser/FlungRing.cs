@@ -9,7 +9,7 @@ public sealed class FlungRing : Component
     [Authored(Main = true)] readonly Line _stroke = null!;
     [Authored] readonly float _radius = 2.4f, _apart = 1.6f, _inward = .24f, _bow = .2f;
 
-    /// Until the one before it has burst it is so much thinner.
+    /// How thin it is, as a part of its width, until the one before it has burst.
     [Authored] readonly float _thin = .4f;
 
     SceneObject? hand;

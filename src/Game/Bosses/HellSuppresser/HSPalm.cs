@@ -13,7 +13,7 @@ public sealed class HSPalm : HellSuppresserSkillBase
 
     public sealed class LineWeaponConfigArray
     {
-        /// Left out or 0: as fast as they were made.
+        /// How fast the hands follow and strike; 0: as fast as they were made.
         [Authored] readonly float _TrackSpeed, _PalmSpeed;
 
         public float TrackSpeed => _TrackSpeed == 0 ? 1 : _TrackSpeed;

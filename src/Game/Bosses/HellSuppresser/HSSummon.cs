@@ -5,7 +5,7 @@ namespace Vorlane;
 /// Out of his crown flies a spark, and where it comes down somebody rises. Flyers get places of their own for their whirls.
 public sealed class HSSummon : HellSuppresserSkillBase
 {
-    /// Whoever comes takes so many seconds until he could strike.
+    /// Seconds from the beat until whoever comes could strike.
     const float Arrival = 2;
 
     [Authored] readonly SummonComponent _SummonComponent = null!;

@@ -78,7 +78,7 @@ public abstract class HellSuppresserSkillBase : Component
 
     protected TrackEntry gesture(string motion, bool loops = true) => king.Body.Play(motion, loops, (int)SkillType);
 
-    /// What strikes is marked until the first blow after the next beat, or for so many seconds. Only an arm that falls breaks an art.
+    /// Marks what strikes until the first blow after the next beat, or for the given seconds. Only an arm that falls breaks an art.
     protected void showThreat(bool show, float? seconds = null)
     {
         _ReadyEffect?.Active = show;

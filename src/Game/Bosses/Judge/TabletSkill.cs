@@ -54,7 +54,7 @@ public abstract class TabletSkill : JudgeBossBaseSkill
         StartRoutine(CoCall());
     }
 
-    /// Reports the end of the attack, so many seconds after what it called has come.
+    /// Calls what it has to call, waits until that has come, and reports the end of the attack.
     protected abstract IEnumerator<Wait> CoCall();
 
     public override void Broken()

@@ -20,7 +20,7 @@ public sealed class BossHeavySwordUltima : BossSkill
         public Ease moveEase = Ease.InOutSine;
         public int health, swordDamage;
 
-        /// A heavy blow throws it back so far, and it takes so long to spin up again.
+        /// How far a heavy blow throws it back, and how long it takes to spin up again.
         public float reboundDistance = 5, reboundDuration = 1;
     }
 

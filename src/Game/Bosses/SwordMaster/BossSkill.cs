@@ -5,7 +5,7 @@ public abstract class BossSkill : Component
 {
     [Authored] protected readonly float prepareDuration = 1;
 
-    /// Seconds from the gathering on in which so much damage breaks it.
+    /// Within these seconds from the gathering on, this much damage breaks it.
     [Authored] readonly bool isCanBreak;
     [Authored] readonly float _BreakTime, _BreakDamage;
 

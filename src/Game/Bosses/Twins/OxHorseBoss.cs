@@ -23,7 +23,7 @@ public sealed class OxHorseBoss : BossOfParts
     /// What drags him off in the end.
     [Authored] readonly SceneObject _Leash = null!;
 
-    /// From the swing until the hook leaves the hand.
+    /// Seconds from the swing until the hook leaves the hand.
     [Authored] readonly float WaitDoThrow = 2;
 
     OxHorseSubEnemy[] _AllSubEnemys = [];

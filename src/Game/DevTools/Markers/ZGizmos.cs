@@ -25,7 +25,7 @@ public static class ZGizmos
 
     public static void DrawSphere(Vector2 center, float radius, Color newColor) => Pen.Disc(center, radius, newColor);
 
-    /// The strokes of its head are so long, and so many degrees off the shaft.
+    /// arrowHeadLength, arrowHeadAngle: of the strokes of its head; the latter in degrees off the shaft.
     public static void DrawArrow(Vector2 begin, Vector2 end, Color newColor, float arrowHeadLength = 2, float arrowHeadAngle = 20)
     {
         if (begin == end) return;

@@ -5,7 +5,7 @@ public static class changeParam
 {
     const string CloudShader = "SH/Cloud", Tiling = "_CloudTilling", CommonOffset = "_CloudOffsetAll", OwnOffset = "_CloudOffsetA";
 
-    /// So high stands a cloud whose pattern alone says by how much it grows.
+    /// The height of a cloud that grows just by how dense its pattern is.
     const float CommonHeight = 200;
 
     public static void SetScene()

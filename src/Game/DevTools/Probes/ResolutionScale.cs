@@ -9,7 +9,7 @@ sealed class ResolutionScale
 
     public int Of(int pixels) => (int)MathF.Round(pixels * Value);
 
-    /// For a camera that has so many by itself; 0 is as high as the window.
+    /// How many lines a camera gets. before: those that it has by itself; 0: as many as the window.
     public int Lines(int before) => Value < 1 ? Of(before > 0 ? before : App.Current.Platform.Renderer.Height) : before;
 
     /// With its buttons.

@@ -14,7 +14,7 @@ public sealed class Drummer : BeatEnemy<Drummer>
     [Authored] readonly BuffContainer _BuffContainer = null!;
     [Authored] readonly string _DefenceCircleBuffID = "DefenceCircle";
 
-    /// Until the sticks come down.
+    /// Seconds until the sticks come down.
     [Authored] readonly float _SpawnWeaponDelay = .2f;
     [Authored] readonly VFXType _deathVFX = VFXType.EnemyDeath2;
 

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// A pillar that carries a part of a tower. It only stands, and breaks.
 public sealed class TowerPillar : BaseEnemy
 {
-    /// What is left of it stays for so long.
+    /// Seconds for which what is left of it stays.
     const float Remains = 4;
 
     /// Restarted with each hit, and shown when it breaks.

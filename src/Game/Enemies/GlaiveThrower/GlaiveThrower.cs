@@ -29,7 +29,7 @@ public sealed class GlaiveThrower : BaseGearRoot
     /// Degrees to either side of where it looks.
     [Authored] readonly float _AimingAngle = 40;
 
-    /// Glaives for whoever takes it over.
+    /// How many glaives whoever takes it over has.
     [Authored] readonly int _MaxBulletAmount = 3;
 
     FSM<GlaiveThrower, GlaiveThrowerFSMEvent, CommonEvent>? fsm;

@@ -34,7 +34,7 @@ public class LurkerDirector : Component
 /// The same, or again and again.
 public sealed class LurkerDemonizeDirect : LurkerDirector
 {
-    /// From a strike to the next mark.
+    /// Seconds from a strike to the next mark.
     const float RestTime = 2;
 
     [Authored] readonly bool isLoop;

@@ -91,7 +91,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
         turnShield(false);
     }
 
-    /// Led by a level, it strikes one place in so many seconds.
+    /// Led by a level, it strikes one place. seconds: until then.
     public virtual void lead(SceneObject? place, float seconds)
     {
         setOnTurnEnable(false);

@@ -6,7 +6,7 @@ public sealed class Winejar : BeatEnemy<Winejar>
 {
     const float CrouchTime = .2f, DieTime = .25f;
 
-    /// Three in a row differ.
+    /// The sizes of those who stand in a row, in turn.
     static readonly float[] Sizes = [1, .86f, 1.12f];
 
     [Authored] readonly BaseWeapon claw = null!;
@@ -100,12 +100,12 @@ public sealed class Winejar : BeatEnemy<Winejar>
 /// Lets a level lead a jar, which then snaps at a pace of its own.
 public sealed class WinejarDirector : Component
 {
-    /// From a snap to the next warning.
+    /// Seconds from a snap to the next warning.
     const float SnapTime = 2;
 
     [Authored] readonly Winejar winejar = null!;
 
-    /// From one snap to the next.
+    /// Seconds from one snap to the next.
     [Authored] readonly float loopTime = 2;
 
     public void atkTask(DirectorTask task)

@@ -23,7 +23,7 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
     /// What the machine was last taken for; 0 while nobody asked.
     public int deviceGrade { get; private set; }
 
-    /// So many lines at most have what lies before the figures, and the distance.
+    /// The most lines that are painted of what lies before the figures, and of the distance.
     public static int ForegroundLines => !Valid ? int.MaxValue : Instance.curFitData.foregroundResolution switch
     {
         0 => int.MaxValue,

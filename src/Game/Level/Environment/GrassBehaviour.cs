@@ -3,7 +3,7 @@ namespace Vorlane;
 /// Scenery that gives way to what passes through it.
 public abstract class BaseEnvironment : BaseActor
 {
-    /// affectEndMaxSecond: so long the strongest push is felt after it has gone.
+    /// affectEndMaxSecond: how long the strongest push is felt after it has gone.
     public abstract void addAffect(IEnvironmentAffectHandler affectHandler, float affectEndMaxSecond);
     public abstract void removeAffect(IEnvironmentAffectHandler affectHandler);
 }

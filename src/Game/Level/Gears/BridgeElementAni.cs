@@ -7,7 +7,7 @@ public sealed class BridgeElementAni : Component
 
     [Authored(Main = true)] public readonly float length = 1;
 
-    /// So far to the left a bridge of such pieces lies: the ground's edges run towards us and to the left, and it ends halfway down them.
+    /// How far to the left a bridge of such pieces lies: the ground's edges run towards us and to the left, and it ends halfway down them.
     [Authored] public readonly float aside;
 
     /// What only the last piece has.

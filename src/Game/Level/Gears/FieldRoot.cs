@@ -5,7 +5,7 @@ namespace Vorlane;
 /// A barrier that its cores hold up. Once the player has broken them all, it shatters.
 public sealed class FieldRoot : BaseGearRoot
 {
-    /// Nothing is left of it then.
+    /// The power of the shader at which nothing is left of it.
     const float BurntPower = .2f;
 
     [Authored] readonly Shield fieldShield = null!;

@@ -5,7 +5,7 @@ public class GroundGear : BaseGear
 {
     const float Speed = 10;
 
-    /// Of the surface to walk on; 0 where other ground carries it.
+    /// How wide the surface to walk on is; 0 where other ground carries it.
     [Authored(Main = true)] public readonly float width;
     [Authored] readonly float depth = 1;
 

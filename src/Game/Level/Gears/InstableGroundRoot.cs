@@ -3,12 +3,12 @@ namespace Vorlane;
 /// A stretch of crumbling ground: a row of pieces that fall one by one. With the last of them the way over it is gone.
 public sealed class InstableGroundRoot : BaseGearRoot
 {
-    /// Less than this at the end stays without a piece.
+    /// The shortest end that still gets a piece.
     const float ShortestPiece = 1;
 
     const float Thickness = 1;
 
-    /// From its own place to the right.
+    /// How far it goes to the right from its own place.
     [Authored(Main = true)] public readonly float length = 10;
 
     /// Laid in turn.

@@ -27,7 +27,7 @@ public sealed class UnderAttackRoot : BaseGearRoot
 /// What rests on the supports.
 public sealed class UnderAttackBody : BaseActor
 {
-    /// What falls so far takes a second.
+    /// How far something falls in a second.
     const float Deepest = 20;
 
     /// The surface of a block that is gone still answers for a moment.

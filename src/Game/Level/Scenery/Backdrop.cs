@@ -4,7 +4,7 @@ namespace Vorlane;
 /// It is painted once, in parts as they come into view. Its object's place is the usual height of the ground.
 public sealed class Backdrop : Drawable
 {
-    /// Moods are written for a view of this height, whose middle is so far above the ground.
+    /// The height of the view that moods are written for, and how far its middle is above the ground.
     public const float ViewHeight = 32, EyeHeight = 10;
 
     [field: Authored(Main = true)] public Mood mood { get; init; } = new();

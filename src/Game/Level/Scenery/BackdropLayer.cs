@@ -9,7 +9,7 @@ public abstract class BackdropLayer
     public float shade;                             // 0: air in the light tone of the paper, 1: in the tone above
     public float every = 10;                        // units from one to the next
     public float clump = .5f;                       // 0: even, 1: crowds and wide gaps
-    // where they stand, the tallest first, if that isn't left to dice; after every so many units all of them again
+    // where they stand, the tallest first, if that isn't left to dice; they come again after each "every" units
     public float[] at = [];
     public Vector2 height = new(10, 20);            // the smallest and the largest
     public Vector2 foot = new(-6, -6);
@@ -57,7 +57,7 @@ public sealed class Columns : BackdropLayer
     public Vector2 width = new(.5f, 1);
     public float mist = .35f;
 
-    public override float Reach => width.Y * 3.4f + 1; // so far reach the arms that carry the roof
+    public override float Reach => width.Y * 3.4f + 1; // as far as the arms reach that carry the roof
 
     internal override void Paint(Easel easel, in Placed one)
     {
@@ -133,8 +133,8 @@ public sealed class Shapes : BackdropLayer
 {
     public Picture[] pictures = [];
     public float lean;                              // degrees to either side
-    public float mist;                              // so far above their feet they are whole again, if not as soon as others
-    public float stands;                            // that mist begins so far below their feet, which are still to be made out in it
+    public float mist;                              // over how many units above their feet the mist thins out; 0: as usual
+    public float stands;                            // how far below their feet that mist begins: then these are still to be made out in it
     public bool hangs;                              // upside down, from the upper border of the view
     public bool written;                            // there are words on it, or light from one side: never seen in a mirror
 

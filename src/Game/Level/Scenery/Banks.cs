@@ -8,7 +8,7 @@ public enum BankForm { mound, ruin, rail, heap, graves, crags, drift }
 /// Nobody can step on them, and none looks as if one could.
 static class Banks
 {
-    /// Their ends lie so far below the line.
+    /// How far below the line their ends lie.
     const float Sunk = .4f;
 
     /// Units from one point of their outline to the next.

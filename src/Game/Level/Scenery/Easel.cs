@@ -54,7 +54,7 @@ sealed class Easel
         new Vertex(area.Low, low, numbers), new Vertex(new(area.High.X, area.Y), new(high.X, low.Y), numbers),
         new Vertex(area.High, high, numbers), new Vertex(new(area.X, area.High.Y), new(low.X, high.Y), numbers));
 
-    /// The size at which a picture rises so high above its foot.
+    /// The size at which a picture rises to this height above its foot.
     public static float SizeFor(Picture picture, float height)
     {
         var painted = picture.Painted;

@@ -34,14 +34,14 @@ public sealed class Ground : Component, IGround
     /// The surface that somebody stands on whose feet are here, or would fall to.
     public static float? Below(Vector2 feet)
     {
-        const float step = .5f; // he may stand in it so deep
+        const float step = .5f; // how deep he may stand in it
         float? highest = null;
         foreach (var ground in App.Current.Shared<Grounds>().All)
             if (ground.HeightAt(feet.X) is { } height && height < feet.Y + step && !(height <= highest)) highest = height;
         return highest;
     }
 
-    /// The surface that passes here, so much higher or lower at most.
+    /// The surface that passes here. within: how much higher or lower it may lie.
     public static float? Near(Vector2 place, float within)
     {
         foreach (var ground in App.Current.Shared<Grounds>().All)

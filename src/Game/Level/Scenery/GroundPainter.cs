@@ -5,7 +5,7 @@ sealed record GroundPiece(GroundLine Line, GroundLook Look, float Depth)
 {
     public string Shader { get; init; } = "ground-" + Look.face;
 
-    /// Its floor comes towards us, and so to the left: so much further does its front edge begin.
+    /// How much further to the left its front edge begins: its floor comes towards us, and so to the left.
     public float Brim { get; init; } = Look.face == GroundFace.planks ? 0 : 1.3f;
 
     public bool Floats => Depth < Ground.Endless;
@@ -26,7 +26,7 @@ sealed class GroundPainter(Easel easel, Mood mood)
     /// The two things in the rock that are nearest to what is painted now, to its left and to its right.
     public (Area Left, Area Right) Buried { get; set; }
 
-    /// Wide ones where the line is straight: along every border pixels are painted twice.
+    /// How wide the columns are in which ground is painted, and where its line is straight: along every border pixels are painted twice.
     const float Column = .6f, WideColumn = 6;
 
     /// Pale mist that follows the line, behind the figures: whatever stands there is read against light paper.
@@ -52,7 +52,7 @@ sealed class GroundPainter(Easel easel, Mood mood)
         App.Current.Stage.Batch.Quad(Corner(left, low), Corner(right, low), Corner(right, high), Corner(left, high));
     }
 
-    /// underLeft, underRight: so far it runs on below the next piece; 0: there is a cliff. stepDown: as much lower is a piece beside it.
+    /// underLeft, underRight: how far it runs on below the next piece; 0: there is a cliff. stepDown: how much lower a piece beside it is.
     public void PaintFace(GroundPiece piece, float underLeft, float underRight, in Area area, float stepDown = 0)
     {
         var cliff = piece.Look.cliff.Painted;
@@ -70,7 +70,8 @@ sealed class GroundPainter(Easel easel, Mood mood)
     /// The hollow in which something lies: its middle, how high mist lies in it, half its width, and 1 if it was built, with air behind it.
     public static Vector4 RoomFor(Area buried, bool isBuilt = false)
     {
-        const float inSight = 4.3f, inWall = 5.4f, ragged = 5; // of its height, while somebody fights above; so far the rock breaks in from each side
+        const float inSight = 4.3f, inWall = 5.4f; // how much of it is seen while somebody fights above
+        const float ragged = 5; // how far the rock breaks in from each side
         if (buried == default) return default;
         return new(buried.Middle.X, buried.High.Y - (isBuilt ? inWall : inSight), buried.Width / 2 + ragged, isBuilt ? 1 : 0);
     }

@@ -3,16 +3,16 @@ namespace Vorlane;
 /// Pieces of ground that keep their places among each other, painted together with all that lies on them.
 sealed class Landscape
 {
-    /// Far enough below the line for everything to have faded.
+    /// How far below the line everything has faded, and how far above it nothing stands any more.
     const float DeepBelow = 14, HighAbove = 9;
 
-    /// Nobody would call it a gap or a step.
+    /// The largest distance between two pieces that nobody would call a gap or a step.
     const float Near = .3f;
 
-    /// So far a piece runs on below the next one: behind all that broke off if there is a step, else as far as it crumbles over it.
+    /// How far a piece runs on below the next one: if there is a step, behind all that broke off; else as far as the next one crumbles over it.
     const float BehindStep = 4, BehindNext = 2.4f;
 
-    /// Of the view.
+    /// How high the view is while somebody fights.
     const float FightHeight = 28;
 
     readonly List<GroundPiece> pieces, faces;

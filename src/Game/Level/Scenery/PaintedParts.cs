@@ -14,7 +14,7 @@ sealed class PaintedParts
     /// In parts of the page without its seam.
     public List<Region> All => parts;
 
-    /// For each column of cells: so many of them hide what is behind, counted from the lower border.
+    /// How many cells of each column hide what is behind, counted from the lower border.
     public ReadOnlySpan<int> Solid => solid;
     readonly int[] solid = new int[Cells];
 

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// A painted thing on its object's place, in the light of the place around it.
 public sealed class Prop : Drawable
 {
-    /// What is so tall stands behind the people, who are as black: air lies before it.
+    /// From this height on it stands behind the people, who are as black: air lies before it.
     const float Tall = 5;
 
     [Authored(Main = true)] public Picture Picture = null!;

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// What stands on one plane of the distance. It has no end: each stretch is thrown by dice of its own, so it always comes out the same.
 sealed class Row(BackdropLayer layer, int seed)
 {
-    /// Counting begins here, left of everything that is ever seen.
+    /// The first stretch: left of everything that is ever seen.
     const int Origin = -8;
 
     readonly List<Placed> found = [];

@@ -12,17 +12,17 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
         public Texture? Book; // none where the painting is empty, or not begun
         public int Page;
         public int PaintedAt;
-        public int Painted; // strips, so far
+        public int Painted; // how many strips have been painted
         public readonly PaintedParts Parts = new();
     }
 
-    /// Neighbours share a seam, or their borders would show when they are drawn a little smaller or larger.
+    /// Pixels that neighbours share, or their borders would show when they are drawn a little smaller or larger.
     const int Seam = 1;
 
-    /// Mostly enough for what is near the view, and for the rest.
+    /// How many pages there are at first, which is mostly enough for what is near the view, and how many more are made at a time.
     const int Pages = 16, MorePages = 4;
 
-    /// In pixels: so the next scene can take over pages that differ a little from its own.
+    /// Sizes of pages are multiples of these pixels: so the next scene can take over pages that would differ a little from its own.
     const int SizeStep = 16;
 
     /// A square outside the view is painted in upright strips, one a picture: some would take longer than two whole pictures.
@@ -76,7 +76,7 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
         }
     }
 
-    /// So much of the square, from its lower border, is covered over the whole width of this part.
+    /// How much of the square is covered over the whole width of this part, counted from its lower border.
     static float HiddenPart(in Matrix3x2 toWorld, in Area square, in Region part, Cover cover)
     {
         float left = (square.X + part.Left * square.Width) * toWorld.M11 + toWorld.M31,
@@ -191,12 +191,12 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
         return false;
     }
 
-    /// In view, or at most so many squares outside.
+    /// In view, or not further outside than that many squares.
     bool IsNear(Square square, int beyond) =>
         square.Column >= seen.Left - beyond && square.Column <= seen.Right + beyond && square.Row >= seen.Bottom - beyond
             && square.Row <= seen.Top + beyond;
 
-    /// What lies farther outside the view than so many squares is out of reach for a while.
+    /// Gives back the pages of all squares that lie farther outside the view than that many: they are out of reach for a while.
     void GiveBack(int beyond)
     {
         for (int i = squares.Count - 1; i >= 0; i--)

@@ -7,7 +7,7 @@ public sealed class Water : Drawable
     /// Seconds in which it comes and goes when she walks from one level into the next.
     const float ChangeTime = .8f;
 
-    /// So far below the view it may be when it asks for what it mirrors: the camera still moves in this frame.
+    /// How far below the view it may be when it asks for what it mirrors: the camera still moves in this frame.
     const float Margin = 2;
 
     /// Left out, that of the place.

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Finds the shortest way over the ground in play for somebody who can jump so far.
+/// Finds the shortest way over the ground in play for somebody whose jumps have a limit.
 public sealed class GraphPathFind(TerrainsGraph graph)
 {
     /// A straight part of a way. fixPathDist: what of it asks for no strength, such as short parts that were joined into it.

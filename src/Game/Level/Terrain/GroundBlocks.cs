@@ -3,10 +3,10 @@ namespace Vorlane;
 /// Makes a painted line walkable: a terrain block for each of its straight parts. Where its object has a block already, that is the one.
 static class GroundBlocks
 {
-    /// Surfaces that share a point are not joined by the ways over the ground; those that lie so far apart are walked over.
+    /// Left between two surfaces that would share a point: those are not joined by the ways over the ground, but a small gap is walked over.
     const float Gap = .025f;
 
-    /// Nothing that flies gets deeper.
+    /// How deep the body of a block reaches: nothing that flies gets deeper.
     const float DeepestBody = 12;
 
     public static void Make(Ground ground)

@@ -165,7 +165,7 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
     public bool hasWay(Vector2 startPos, Vector2 endPos, float validityDist, float judgeHigh) =>
         _graphPathFind.hasWay(startPos + Vector2.UnitY, endPos + Vector2.UnitY, validityDist, judgeHigh + 1);
 
-    /// null where there is no way for somebody who can jump so far.
+    /// null where there is no way. validityDist, judgeHigh: how far he jumps, and how far below a point its ground may lie.
     public List<GraphPathFind.pathPoint>? terrainPathFind(Vector2 startPos, Vector2 endPos, float validityDist, float judgeHigh) =>
         _graphPathFind.findShortestPath(startPos + Vector2.UnitY, endPos + Vector2.UnitY, validityDist, judgeHigh + 1);
 }

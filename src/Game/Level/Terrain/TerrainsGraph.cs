@@ -16,10 +16,10 @@ public sealed class TerrainsGraph
     public const int pointMaxNum = 50;
     const float maxPassDist = 20;
 
-    /// Drops are measured from here below the end of a block.
+    /// How far below the end of a block drops are measured from.
     const float belowEnd = .5f;
 
-    /// So much higher or lower may ground lie that still counts as level.
+    /// How much higher or lower ground may lie that still counts as level.
     const float evenness = .1f;
 
     readonly pathInfo[,] _pathWeight = new pathInfo[pointMaxNum, pointMaxNum];

@@ -8,7 +8,7 @@ public sealed class BossNiu : UnderworldFigure
 {
     const string T_PURSUE = "Pursue", T_ATK = "ATK";
 
-    /// Between these he stands and strikes.
+    /// How far from her he stands and strikes: when she is nearer he steps back, when she is farther away he follows.
     const float Near = 13, Far = 15;
 
     const float SinkSpeed = 20, SwingTime = 1.85f;

@@ -14,7 +14,7 @@ public class VennaBufferWriter(MemoryStream stream)
     /// A copy of all that was written.
     public byte[] GetBufferData() => stream.ToArray();
 
-    /// Makes room for so many more bytes.
+    /// Makes room for more bytes.
     public void Reserve(int len)
     {
         if (stream.Capacity - stream.Length < len) stream.Capacity = (stream.Capacity + len) * 2;
@@ -38,7 +38,7 @@ public class VennaBufferWriter(MemoryStream stream)
 
     public void Write(IList? list) => Write(list, list?.Count ?? 0);
 
-    /// So many of them.
+    /// Only the first ones, as many as count says.
     public void Write(IList? list, int count)
     {
         Write(count);

@@ -9,6 +9,6 @@ public sealed class HeavySwordUltimaConfig : DataAsset
     /// Seconds between two shadows, and those for which it can be led.
     public float shadowGap = .15f, prepareDuration = 2.5f;
 
-    /// Of each blow, with one ball of energy.
+    /// What each blow costs whom it hits, with one ball of energy.
     public int damage = 100;
 }

@@ -5,7 +5,7 @@ public sealed class HeavySwordUltimaSign : Component
 {
     const float Pull = 5;
 
-    /// Where it was within the picture, so long after it began.
+    /// Where it was within the picture, and when, counted from its beginning.
     public readonly record struct TrackInfo(Vector2 pos, float time, bool shadowPoint);
 
     [Authored] readonly Body _movebody = null!;
@@ -21,7 +21,7 @@ public sealed class HeavySwordUltimaSign : Component
 
     public IReadOnlyList<TrackInfo> getTrackList() => _trackList;
 
-    /// Degrees after so many seconds.
+    /// Degrees by which it is turned then.
     public static float calRotate(float rotateSpeed, float curTime) => rotateSpeed * curTime;
 
     public void began(float rotateSpeed, float shadowGap)

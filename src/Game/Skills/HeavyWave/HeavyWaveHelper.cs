@@ -5,10 +5,10 @@ namespace Vorlane;
 /// A beam of light that stands over the ground and narrows while it gathers; then a blade shoots up below it from every ground there is.
 public sealed class HeavyWaveHelper : Component
 {
-    /// Kept free inside each border of the beam. One that has narrowed in full leaves only its middle.
+    /// How far inside each border of the beam no blade stands. One that has narrowed in full leaves only its middle.
     const float REAL_LIGHT_OFFSET = 3.13f;
 
-    /// The finger has to move so far before the marks follow.
+    /// How far the finger has to move before the marks follow.
     const float UPDATE_VIRTUAL_INTERVAL = .1f;
 
     const float BladeTime = 2;

@@ -7,7 +7,7 @@ namespace Vorlane;
 /// strikes along each of them.
 public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.onHeroLightUltimateEnd)
 {
-    /// After the last blade has begun: until the field comes back, until its light is faint, and until all is over.
+    /// Seconds after the last blade has begun until the field comes back, until its light is faint, and until all is over.
     const float ClearAfter = 1, FaintAfter = .6f, EndAfter = .5f;
 
     [Authored] readonly Template _previewSplitSwordPrefab = null!;

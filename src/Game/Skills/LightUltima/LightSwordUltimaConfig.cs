@@ -12,9 +12,9 @@ public sealed class LightSwordUltimaLevelConfig
     /// Seconds from the press after which the next level is reached.
     public float levelUpTime;
 
-    /// Before the first strike of this layer of lines, and before each of them.
+    /// Seconds before the first strike of this layer of lines, and before each of them.
     public float intervalBetweenLayer, intervalInsideLayer;
 
-    /// Of one strike, with one ball of energy.
+    /// What one strike costs whom it hits, with one ball of energy.
     public int damage;
 }

@@ -9,7 +9,7 @@ public readonly record struct SplitData(int splitLevel, Vector2 startPos, Vector
 /// Lines from border to border: the first one through the hero, and two more from wherever one of them ends.
 public sealed class SplitLines
 {
-    /// Beyond this part of a side its corner is so near that a line into it would be lost: it takes the next side.
+    /// A line that would meet a side beyond this part of it takes the next side: so near the corner it would be lost.
     const float THRESHOLD = .95f;
 
     const float Longest = 100;

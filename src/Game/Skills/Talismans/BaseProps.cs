@@ -5,10 +5,10 @@ public abstract class BaseProps : BaseActor
 {
     const float GrowTime = .3f;
 
-    /// Shrinking, it can be struck for so long.
+    /// Seconds for which it can still be struck while it shrinks.
     const float Grace = .15f;
 
-    /// Of its time it stays whole, and vanishes in the rest.
+    /// The part of its time for which it stays whole; in the rest it vanishes.
     const float Whole = .8f;
 
     public enum PropsType { None, HealthPotion, TaiJiDish }

@@ -5,7 +5,7 @@ namespace Vorlane;
 /// A disk that sends out swords, one after the other, each at an enemy.
 public sealed class TaijiDiskProps : BaseProps
 {
-    /// Without an enemy each flies so far, and the next one to another side.
+    /// Where each flies without an enemy: how far, and by how many degrees the next one flies beside it.
     const float Away = 50, AwayTurn = 45;
 
     readonly List<BaseActor> _AimedTargets = [];

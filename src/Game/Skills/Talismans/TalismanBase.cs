@@ -24,7 +24,7 @@ public abstract class TalismanLvConfig
 {
     public Picture? Sprite;
 
-    /// So many levels have to be won with it, from the first on, until it reaches the next one of its own; 0 for the last.
+    /// How many levels of the game have to be won with it, from the first on, until it rises from this one of its own; 0 for the last.
     public int UpgradeNeedLevelNum;
 
     /// How often in a hundred times it acts.

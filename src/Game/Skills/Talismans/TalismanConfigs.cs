@@ -64,7 +64,7 @@ public sealed class BaGuaLvConfig : TalismanLvConfig
     public override int Chance => Probability;
     public override object[] Figures => [Probability, Items.Length, StayDuration];
 
-    /// One sword, so long after the one before. TrackPoint bends its flight.
+    /// One sword, and how long after the one before it comes. TrackPoint bends its flight.
     public sealed class ShootConfigItem
     {
         public bool IsVirtual;

@@ -9,7 +9,7 @@ public sealed partial class YuJianSword
 
     int _dataDamage, _YJDamage;
 
-    /// So long nobody steers it and nothing touches it.
+    /// Seconds for which nobody steers it, after a blow.
     float _ReboundTime;
 
     bool isFull => _health.curResilience >= _health.maxResilience;

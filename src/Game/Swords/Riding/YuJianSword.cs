@@ -27,7 +27,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
     /// The steepest tilt, and how fast it gets there: degrees, and degrees a second.
     [Authored] readonly float _MaxRotation = 30, _RotationSpeed = 120;
 
-    /// So close to the finger it is left alone.
+    /// How near to the finger it is left alone.
     [Authored] readonly float _StartMoveThreshold = .2f;
     [Authored] readonly float _MoveForce = 20;
 
@@ -171,7 +171,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
     public void MoveStart(Vector2 point) => setInOperat(true);
     public void Move(Vector2 point) => _MovingPoint = point;
 
-    /// By itself, in so many seconds of real time. Nothing can touch it meanwhile.
+    /// By itself, in real time. Nothing can touch it meanwhile.
     public void Move(Vector2 target, float duration, Action onMoveEnd)
     {
         lead(true);

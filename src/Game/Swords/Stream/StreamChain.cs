@@ -72,7 +72,7 @@ public sealed class StreamChain(float flexLength = 0)
         return by;
     }
 
-    /// Where a sword belongs that was caught so far behind the head.
+    /// Where a sword belongs that was caught at this distance behind the head.
     public Vector2 placeAt(float catchToStreamStartDist)
     {
         float rest = Math.Max(0, catchToStreamStartDist - flexLength);

@@ -7,7 +7,7 @@ public sealed class StreamData : DataAsset
 
     public StreamType streamType;
 
-    /// A held sword so far from its place is pulled as hard and may fly as fast as it can; nearer ones less, down to the ratios.
+    /// How far from its place a held sword is pulled with all force, and may fly at full speed. Nearer ones less, down to the ratios.
     public float calcuMaxDist = 10;
     public float maxForce = 10, retainForceRatio = .1f;
     public float maxSpeed = 13, retainSpeedRatio = .01f;
@@ -22,11 +22,11 @@ public sealed class StreamData : DataAsset
     /// A stroke takes hold of what lies this near to it, and has caught it after this time; half of it at the stroke itself.
     public float catchDist = 5, catchFreeSwordSecond = .3f, catchEnemySwordSecond = .5f;
 
-    /// The stroke's line: pieces of this length, of which so many stay behind the finger.
+    /// The stroke's line: how many pieces stay behind the finger, and how long each is.
     public int segmentMaxNum = 8;
     public float segmentLength = 1.2f;
 
-    /// After this time its end is drawn in, by this length a frame.
+    /// Seconds after which its end is drawn in, and by what length in each frame.
     public float judgeFlexGapSecond = 1.2f, flexUpdateDist = .2f;
 
     /// Targets this near to the finger are aimed at, and their marks close within this time.

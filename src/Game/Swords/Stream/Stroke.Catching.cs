@@ -109,7 +109,7 @@ public sealed partial class Stroke
         return stream.isHeavy && item.getSwordType() is not (SwordType.heavySword or SwordType.swordEnergy) ? seconds + .12f : seconds;
     }
 
-    /// Takes a sword in hand, so far from the finger.
+    /// Takes a sword in hand. distToHead: from the finger.
     public void hold(Sword sword, float distToHead)
     {
         var settings = stream.settingsFor(sword);

@@ -7,7 +7,7 @@ public sealed partial class Stroke
 {
     const float PushTime = .2f, PushStep = 5;
 
-    /// Swords are held so high over the ground, also where the line lies along it: as they circle they would fall back into it.
+    /// How high over the ground swords are held, also where the line lies along it: as they circle they would fall back into it.
     /// A heavy one that turns upwards needs room for its hilt as well.
     const float Clear = 2.4f, Hilt = 1.5f;
 
@@ -107,7 +107,7 @@ public sealed partial class Stroke
         held.circleVec = MathUtil.rotateByAngle(held.circleVec, -held.circleAngleStep);
     }
 
-    /// How much of a force or speed is used so far from the place; what is retained is used everywhere.
+    /// How much of a force or speed is used at this distance from the place; what is retained is used everywhere.
     float adjust(float retain, float distRatio, float extra) =>
         ((1 - retain) * stream.adjustCurve.At(distRatio) + retain) * stream.adjustCurve.At(Math.Clamp(extra, 0, 1));
 

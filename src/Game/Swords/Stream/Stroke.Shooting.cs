@@ -5,7 +5,7 @@ public sealed partial class Stroke
 {
     readonly List<Sword> toShoot = []; // whoever is shot leaves those that are held
 
-    /// Settles who gets how many of so many swords.
+    /// Settles how many of the swords each target gets.
     void takeAim(int swordNum)
     {
         aim.begin(finger, config.aimMovePointDist, UserDataManager.Instance.SettingConfig.TouchScaleFactor);

@@ -6,10 +6,10 @@ namespace Vorlane;
 /// crossed still comes, and flies where it aimed.
 public sealed partial class Stroke(SwordStream stream, float drawnIn)
 {
-    /// So long a stroke takes hold of swords, however soon the finger lifts.
+    /// Seconds for which a stroke takes hold of swords, however soon the finger lifts.
     const float LeastTime = .6f;
 
-    /// The finger may be so far from where it was a frame ago; on a longer way it would pass over swords.
+    /// How far the finger may be from where it was a frame ago; on a longer way it would pass over swords.
     const float Jump = 8;
 
     readonly List<SwordCatchInfo> _catchSwordSet = []; // in the order in which they were caught

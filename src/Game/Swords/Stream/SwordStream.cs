@@ -6,7 +6,7 @@ namespace Vorlane;
 /// when it lifts they fly at what the stroke aims at.
 public sealed partial class SwordStream : BaseHeroSkill
 {
-    /// So many moves pass before the hero is shown the next one.
+    /// How many moves pass before the hero is shown the next one.
     const int MovesBetween = 30;
 
     /// The camera feels that swords are sent.

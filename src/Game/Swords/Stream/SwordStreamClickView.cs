@@ -16,7 +16,7 @@ public sealed class SwordStreamClickView : Component
     [Authored] readonly AimArc _AimRange = null!;
     [Authored] readonly ActorCrosshairClickView _crosshairClickView = null!;
 
-    /// Of so many units: then a stroke has a point of its own, and nothing lies on that.
+    /// The length from which on a stroke has a point of its own, in units: then nothing lies on that.
     const float Begun = .6f;
 
     /// How far from the finger an arrow stands.

@@ -7,7 +7,7 @@ public sealed class HeroSkillGuide : BaseSkillGuide
     [Authored] readonly Dummy[] recallDummyArray = [];
     [Authored] readonly FieldCore[] recallCoreArray = [];
 
-    /// So much damage without an end calls for the lesson again.
+    /// How much damage without an end calls for the lesson again.
     [Authored] readonly float recallHurtBoundary;
 
     DirectorTask? _direTask;

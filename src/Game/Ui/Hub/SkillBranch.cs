@@ -8,7 +8,7 @@ public sealed class SkillBranch : Component
     /// How it hangs through, and to which side.
     [Authored] readonly Vector2 _Bend;
 
-    /// From the middle of what it joins to its border.
+    /// How far the border of what it joins is from the middle of that.
     [Authored] readonly float _Border;
 
     public void Grow(Vector2 from, Vector2 to)

@@ -14,7 +14,7 @@ public sealed class SwordSoulButton : SoulPlace
     [Authored] readonly SceneObject _SwordPoint = null!;
     [Authored] readonly Text _SoulNumText = null!;
 
-    /// Of its signs, when it has one, two or three.
+    /// How large its signs are when it has one, two or three.
     [Authored] readonly float[] _SoulNumSizes = [];
 
     Level level;
