@@ -12,7 +12,6 @@ sealed class Page(int number)
 
     readonly Pile pile = new(Size, Size);
 
-    public int Number => number;
     public List<Painted> Pictures { get; } = [];
 
     /// Holds something that is in no file.

@@ -33,8 +33,6 @@ sealed class Phases(App app)
         Compare(Phase.Step), Compare(Phase.Update), Compare(Phase.Animate), Compare(Phase.Late),
     ];
 
-    public int Count(Phase phase) => members[(int)phase].Count;
-
     public void Join(Component component)
     {
         if (!component.HasStarted) newcomers.Add(component);

@@ -49,8 +49,6 @@ public sealed class Preferences
     public float GetFloat(string key, float otherwise = 0) =>
         float.TryParse(GetText(key), CultureInfo.InvariantCulture, out float value) ? value : otherwise;
 
-    public bool Has(string key) => values.ContainsKey(key);
-
     public void Set(string key, string value)
     {
         changed |= !values.TryGetValue(key, out string? known) || known != value;

@@ -128,9 +128,6 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
         return this;
     }
 
-    /// On in the direction it had.
-    public Tween Play() => Go(backward);
-
     public void PlayForward() => Go(backward: false);
     public void PlayBackward() => Go(backward: true);
 
@@ -164,11 +161,10 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
     /// Ends it where it is, without a word.
     public void Kill() => state = State.Over;
 
-    Tween Go(bool backward)
+    void Go(bool backward)
     {
         this.backward = backward;
         if (state != State.Over) state = (backward ? time <= 0 : time >= TotalSeconds) ? State.AtRest : State.Running;
-        return this;
     }
 
     // ---- time
