@@ -12,6 +12,9 @@ public sealed class GameRuleTests
         "no template of the type MingWangBoss")]
     [InlineData("scenes/Broken", Level + """ "/Gears": { "MazeStone": [{ "DstSceneName": "2_ForestMaze", "DstLevelName": "nowhere" }] } } } }""",
         "there is no level 'nowhere' in '2_ForestMaze'")]
+    [InlineData("scenes/Broken",
+        Level + """ "/Gears": { "/Fork": { "MazeStone": [{ "DstSceneName": "Broken" }] } }, "/Script": [{ "WaitGearTask": "Fork" }] } } }""",
+        "its crossroads lead round and round")]
     [InlineData("scenes/Broken", """{ "LevelManager": { "LevelNames": ["Broken/Gone"] } }""", "there is no level 'Broken/Gone'")]
     [InlineData("scenes/Broken", Level + """ "/Script": ["WaitNextMessageTask"] } } }""", "nobody in the level sends the message ''")]
     [InlineData("scenes/Broken",

@@ -17,9 +17,27 @@ public sealed class LevelRules : ISceneRule
         if (record is not null && !app.Content.Has("templates/map/" + name))
             problems.Add(file.Name, 1, $"the map does not have the scene: there is no template 'map/{name}'");
 
+        if (!HasEnd(levels, name)) problems.Add(file.Name, 1, "its crossroads lead round and round: nobody gets to the end of the scene");
+
         Vector2? hero = null;
         for (int i = 0; i < levels.Count; i++)
             foreach (string fault in CheckLevel(levels, i, ref hero)) problems.Add(file.Name, 1, $"{levels[i].Object.Name}: {fault}");
+    }
+
+    /// Takes every way from level to level, from the first one on.
+    static bool HasEnd(List<LevelData> levels, string scene)
+    {
+        List<int> reached = [0];
+        for (int i = 0; i < reached.Count; i++)
+        {
+            var level = levels[reached[i]];
+            bool forks = level.taskData.Object.GetAllBelow<BaseTask>(withInactive: true) is [.., var last] && last.isMazeTask();
+            int[] next = forks ? [.. level.gearData.Object.GetAllBelow<MazeStone>(withInactive: true).SelectMany(stone => stone.LevelsBehind(scene))]
+                : [reached[i] + 1];
+            if (next.Length == 0 || next.Any(level => level < 0 || level >= levels.Count)) return true;
+            reached.AddRange(next.Except(reached));
+        }
+        return false;
     }
 
     /// The ground of the level before is still there when she enters; that of the next one is not.

@@ -54,6 +54,10 @@ public sealed class MazeStone : SwitchedGearRoot, IChecksItself
                 yield return $"there is no level '{exit.DstLevelName}' in '{exit.DstSceneName}'";
     }
 
+    /// Where its exits lead within the scene; -1 for one that leads out of it.
+    public IEnumerable<int> LevelsBehind(string scene) => allTriggerInfo.Select(exit => exit.DstSceneName != scene ? -1
+        : exit.DstLevelName.Length == 0 ? 0 : Array.IndexOf(LevelNames.Of(scene), exit.DstLevelName));
+
     public override HashSet<BaseActor>? getWeaknessPoint() =>
         _haveActive ? [.. allTriggerInfo.Select(static exit => exit.trigger).Where(static trigger => trigger.canBeAimingAt)] : null;
 
