@@ -36,13 +36,13 @@ public sealed class PlayRuleTests
         Assert.Equal(4, Data.SwordSoul);
     }
 
-    [Fact]
-    public void TheScriptWaitsForEachOfAGroup()
+    [Theory]
+    [InlineData("""{ "GenerateAndKillEnemyTask": { "enemyType": "meleeWarrior", "generatePosArray": [40, 50] } }""")]
+    [InlineData("""{ "GenerateEnemyTask": { "enemyType": "meleeWarrior", "generatePosArray": [40, 50] } }, "KillAllEnemyTask" """)]
+    public void TheScriptWaitsForEachOfAGroup(string wave)
     {
-        using var field = Field.Of("""
-            "/Terrain": { "/Road": { "Ground": [0,0, 90,0] } },
-            "/Script": [ { "GenerateAndKillEnemyTask": { "enemyType": "meleeWarrior", "generatePosArray": [40, 50] } },
-                { "name": "End", "Standby": {} } ]
+        using var field = Field.Of($$"""
+            "/Terrain": { "/Road": { "Ground": [0,0, 90,0] } }, "/Script": [ {{wave}}, { "name": "End", "Standby": {} } ]
             """);
         field.Game.Frames(60);
         string now() => Game.taskManager.getCurTask()!.Object.Name;

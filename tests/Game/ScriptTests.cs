@@ -233,6 +233,8 @@ public sealed class ScriptTests : IDisposable
         foreach (var chapter in Enum.GetValues<ChapterType>())
             foreach (var fight in Enum.GetValues<LevelBoundaryTask.FightBGMType>())
                 Assert.NotEqual(BGMusicEvents.Music_none, LevelMusic.Fight(fight, chapter));
+        Assert.Distinct(Enum.GetValues<LevelBoundaryTask.FightBGMType>().Where(static fight => fight > LevelBoundaryTask.FightBGMType.yujian)
+            .Select(static boss => LevelMusic.Fight(boss, ChapterType.None)));
         Assert.Equal(BGMusicEvents.Music_C3_battle02, LevelMusic.Fight(LevelBoundaryTask.FightBGMType.level2, ChapterType.Chapter03));
         Assert.Equal(BGMusicEvents.Music_C3_battle02_win, LevelMusic.Closing(BGMusicEvents.Music_C3_battle02));
         Assert.Equal(BGMusicEvents.Music_C4_Final_boss_win, LevelMusic.Closing(BGMusicEvents.Music_C4_Final_boss_third));
