@@ -4,7 +4,7 @@ namespace Vorlane.Desktop;
 sealed class ContactSheet(App app, Rig rig)
 {
     const int Columns = 10;
-    const float Settling = 2.5f; // seconds until hair and robe hang as they will
+    public const float Settling = 2.5f; // seconds until hair and robe hang as they will
 
     readonly float cell = rig.Reach * rig.Unit * .75f; // hardly any pose uses its whole reach
 

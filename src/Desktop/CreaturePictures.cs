@@ -4,7 +4,6 @@ namespace Vorlane.Desktop;
 sealed class CreaturePictures(App app)
 {
     const int Width = 128, Height = 96; // twice as fine as the list shows them
-    const float Settling = 2.5f;        // seconds until hair and robe hang as they will
 
     readonly Texture target = app.Platform.Renderer.CreateTarget(Width, Height);
 
@@ -39,7 +38,7 @@ sealed class CreaturePictures(App app)
         var made = new SceneObject("Creature");
         made.Add(figure);
         app.Scenes.Active.Add(made);
-        for (float t = 0; t < Settling; t += Time.StepLength) app.Frame();
+        for (float t = 0; t < ContactSheet.Settling; t += Time.StepLength) app.Frame();
         var view = new Area(-24, -6, 48, 36);
         // from far away thin parts don't show
         foreach (float room in (ReadOnlySpan<float>)[1.5f, 1.2f, 1.06f]) view = Around(Draw(figure, view), view, room);

@@ -6,7 +6,6 @@ namespace Vorlane.Desktop;
 /// Draws with OpenGL 3.3. Every texture is an array of pages, so that most of a frame is one call.
 public sealed unsafe class GlRenderer : IRenderer
 {
-    const int MostQuads = 16384;
 
     readonly GL gl;
     readonly GlTextures textures;
@@ -59,7 +58,7 @@ public sealed unsafe class GlRenderer : IRenderer
 
     static uint[] QuadIndices()
     {
-        var indices = new uint[MostQuads * 6];
+        var indices = new uint[Batch.MostQuads * 6];
         ReadOnlySpan<uint> corners = [0, 1, 2, 0, 2, 3];
         for (int i = 0; i < indices.Length; i++) indices[i] = (uint)(i / 6 * 4) + corners[i % 6];
         return indices;

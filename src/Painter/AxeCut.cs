@@ -3,6 +3,9 @@ namespace Vorlane.Painter;
 /// What the side of a large brush leaves on rock: it is put down wet, pulled over one plane, and runs dry.
 static class AxeCut
 {
+    /// The way that light goes over rock: what is turned there lies in the shade.
+    public static readonly Vector2 Shade = Vector2.Normalize(new(-.8f, .6f));
+
     /// One plane of a hewn rock: a pull over a wash, that begins at one place and has run dry at the other.
     public static void Pull(InkCanvas canvas, Vector2[] corners, Vector2 wet, Vector2 dry, float wash, float full, float seed)
     {

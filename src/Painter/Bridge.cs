@@ -138,8 +138,6 @@ static class Bridge
     /// A wash, and over it the side of a brush, pulled inwards from the borders that turn from the light until it is dry.
     readonly record struct HewnStone(Vector2[] Corners, float Wash, float Seed)
     {
-        static readonly Vector2 Shade = Vector2.Normalize(new(-.8f, .6f)); // the way that light goes
-
         /// What it is a part of: it ends there, and has worn so much that some of its edges are gone.
         public Vector2[]? Wall { get; init; }
 
@@ -156,7 +154,7 @@ static class Bridge
                     var (inStone, inWall) = (InkCanvas.Depth(outline, at), InkCanvas.Depth(wall, at));
                     var (depth, outward) = inStone.Depth < inWall.Depth ? inStone : inWall;
                     float part = Math.Min(depth + .5f, 1);
-                    if (part > 0) canvas.Lay(y * canvas.Width + x, part * InkAt(at, depth, Vector2.Dot(outward, Shade)), part);
+                    if (part > 0) canvas.Lay(y * canvas.Width + x, part * InkAt(at, depth, Vector2.Dot(outward, AxeCut.Shade)), part);
                 }
         }
 

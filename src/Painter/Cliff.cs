@@ -19,8 +19,6 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float b
     /// How much of it is lost at its foot.
     public float Mist { get; init; } = 1;
 
-    static readonly Vector2 Shade = Vector2.Normalize(new(-.8f, .6f)); // the way that light goes
-
     readonly float row = MathF.Floor(seed);
     readonly Vector2[] ridge = Upright(ridge, lean);
     readonly Vector2[] outline = Chipped.Outline(Upright(corners, lean), .35f * broad, .25f, .08f, new((uint)(seed * 31) + 7));
@@ -55,7 +53,7 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float b
             return .2f + .3f * pool + AxeCut.Ink(left, dry, soft);
         }
 
-        float turned = Math.Max(0, Vector2.Dot(outward, Shade)) * Noise.SmoothStep(.5f * broad, 0, depth);
+        float turned = Math.Max(0, Vector2.Dot(outward, AxeCut.Shade)) * Noise.SmoothStep(.5f * broad, 0, depth);
         float below = Math.Max(0, outward.Y) * Noise.SmoothStep(1.1f * broad, 0, depth);
         float overRidge = 1 - away / broad * (2.5f + 12 * own * own); // a pull that began in the shade ends here
         float load = Math.Max(Math.Max(.5f * own - .9f * down + .4f * turned, 1.25f * below) - .1f, overRidge);
@@ -95,7 +93,7 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float b
     /// Along its border the tip of the brush swells, lifts and comes back, most of all away from the light.
     float Line(Vector2 at, float depth, Vector2 outward)
     {
-        float dark = Noise.SmoothStep(-.5f, .3f, Vector2.Dot(outward, Shade));
+        float dark = Noise.SmoothStep(-.5f, .3f, Vector2.Dot(outward, AxeCut.Shade));
         float press = .7f * Noise.At(at.X * .011f, at.Y * .013f + seed) + .3f * Noise.At(at.X * .04f, at.Y * .04f + seed);
         float width = 16 * Math.Max(0, press - .44f + .08f * dark) + .8f * (Noise.At(at.X * .3f, at.Y * .3f) - .5f);
         return 1.7f * Noise.SmoothStep(width, width - 1.3f, depth) * Noise.SmoothStep(.5f, 1.5f, width);

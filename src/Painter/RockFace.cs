@@ -10,8 +10,6 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
     /// To a unit, for the hairs of the brush, and for those of the washes.
     const float Pixels = 32, Broad = 15;
 
-    static readonly Vector2 Shade = Vector2.Normalize(new(-.8f, .6f)); // the way that light goes
-
     public void Paint(InkCanvas canvas, float pixelsPerUnit, Dice dice)
     {
         var outline = Chipped.Outline([.. Corners.Select(static corner => new Vector2(corner.X, corner.Y))], 1.1f, .25f, Rough, dice);
@@ -34,7 +32,7 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
         var pulled = at * Broad + new Vector2(90 * seed, 0);
         float hair = AxeCut.Hair(pulled, Turn), wash = Ink * (1 + Grain * (1.1f * hair - .55f));
         if (Reach == 0) return wash;
-        float lit = ToBorder(outline, at, -Shade), low = ToBorder(outline, at, Shade), load = .85f - .9f * low / Reach;
+        float lit = ToBorder(outline, at, -AxeCut.Shade), low = ToBorder(outline, at, AxeCut.Shade), load = .85f - .9f * low / Reach;
         float press = Noise.At(.5f * at.X + seed, .5f * at.Y);
         float line = 1.2f * Within(lit, .3f * (press - .42f)), bare = Within(lit, Chip(.3f * (at.X + at.Y) + seed));
         float dry = Grain * Noise.SmoothStep(.66f, .7f, hair + .12f * Noise.SmoothStep(1.5f, 0, lit) - .1f * Ink);

@@ -22,7 +22,8 @@ public readonly record struct Corner(Vector2 Place, Vector2 Uv);
 /// Gathers quads and hands them to the renderer as few calls. Set Tint, Fill and Page, then add quads.
 public sealed class Batch(IRenderer renderer)
 {
-    const int MostQuads = 16384;
+    /// How many a renderer has to take at once.
+    public const int MostQuads = 16384;
 
     readonly Vertex[] vertices = GC.AllocateArray<Vertex>(MostQuads * 4, pinned: true);
     Look look;

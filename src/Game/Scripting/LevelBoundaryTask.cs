@@ -15,7 +15,8 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
 
     public enum PlotBGMType { C1_normal, C1_last, C1_Gate, C1_GuideLandScape }
 
-    const float CameraSize = 14;
+    /// Half the height of the usual view from near.
+    public const float CameraSize = 14;
 
     [Authored(Main = true)] LevelType leveltype;
     [Authored] FightBGMType fightBGMType = FightBGMType.randomLevel;

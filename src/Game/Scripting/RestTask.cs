@@ -11,8 +11,6 @@ public sealed class RestTask : WalkingTask, IGizmos
     /// Seconds until a new game moves on by itself.
     const float _autoAdvanceWaitTime = 3;
 
-    const float CameraSize = 14;
-
     /// The mark in the save of whoever has sat at a fire before. Others are shown the way without being asked.
     const string FirstGame = "FirstGame";
 
@@ -161,7 +159,7 @@ public sealed class RestTask : WalkingTask, IGizmos
 
     void onGearComplete(BaseGearRoot gear)
     {
-        if (_needPushCamera) cameras?.pushCamera(false, CameraSize);
+        if (_needPushCamera) cameras?.pushCamera(false, LevelBoundaryTask.CameraSize);
         StopRoutines();
         _triggerDone = true;
         StartRoutine(waitSecondFinish());
