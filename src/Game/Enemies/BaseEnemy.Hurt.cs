@@ -60,7 +60,7 @@ public abstract partial class BaseEnemy
     /// It may not have been told of that blow yet.
     public bool fallsTo(int damage) => myHealth?.curHealth <= (int)DamageInfo.ByHerPower(damage);
 
-    /// The health really taken. Its own side does it no harm.
+    /// The health really taken: her power counts in every blow, whoever has dealt it. Its own side does it no harm.
     public virtual int filterDamage(DamageInfo damageInfo)
     {
         if (damageInfo.team == curTeam || myHealth is null) return 0;

@@ -236,7 +236,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         tell(EnemyEvent.ID.onMoveEnd);
     }
 
-    protected void tell(EnemyEvent.ID id, object? data = null) => fsm?.onMessage(new EnemyEvent(id, data));
+    protected void tell(EnemyEvent.ID id) => fsm?.onMessage(new EnemyEvent(id));
 
     // ---- what families share
 

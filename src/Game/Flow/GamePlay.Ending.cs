@@ -21,7 +21,7 @@ public sealed partial class GamePlay
 
         CameraManager.instance?.DisableMainCamera();
         yield return App.Current.Scenes.LoadOnTop("EndingStaff");
-        yield return StartRoutine(UI_EndingStaff.CoPlay(stays: true));
+        yield return StartRoutine(UI_EndingStaff.CoPlay());
 
         var panels = UIPanelManager.Instance;
         UI_Panel? tips = null;

@@ -123,7 +123,7 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
         App.Current.Journal.Info("Load EndingStaff");
         var scenes = App.Current.Scenes;
         yield return scenes.LoadOnTop("EndingStaff");
-        yield return StartRoutine(UI_EndingStaff.CoPlay(stays: true));
+        yield return StartRoutine(UI_EndingStaff.CoPlay());
         UIPanelManager.Instance.Back(); // the names'
         UIPanelManager.Instance.Back(); // the film's
         scenes.Unload(scenes.Loaded[^1]);

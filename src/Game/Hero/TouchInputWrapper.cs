@@ -60,8 +60,8 @@ public sealed class TouchInputWrapper : IRawInputProvider
     void OnGesture(Items<Finger> touching)
     {
         if (!_IsMultiInput || DisableInput || touching.Count < 2) return;
-        var platform = App.Current.Platform.Renderer;
-        Send(RawInputType.Press, Touches.Centre * new Vector2(platform.Width, platform.Height));
+        var picture = App.Current.Platform.Renderer;
+        Send(RawInputType.Press, Touches.Centre * new Vector2(picture.Width, picture.Height));
     }
 
     /// Strokes are drawn by finger 0: the first one on the picture, or the mouse with its left button.

@@ -13,7 +13,7 @@ public sealed partial class LevelManager : IChecksItself
 
     bool isStreamed => _LevelNames.Length > 0;
 
-    /// Read here, their own faults show as well: no scene has them in it.
+    /// Asking for a level also reads its file, and tells what is wrong in it: the check comes to these levels by no other way.
     public IEnumerable<string> Faults()
     {
         foreach (string name in _LevelNames)

@@ -7,7 +7,7 @@ public sealed class UI_EndingStaff : UI_SkipPanel
 
     [Authored] readonly KeyframePlayer _AllAnimations = null!;
 
-    public static IEnumerator<Wait> CoPlay(bool stays = false) => CoPlay(UIPanelType.EndingStaff, null, stays);
+    public static IEnumerator<Wait> CoPlay() => CoPlay(UIPanelType.EndingStaff, null, stays: true);
 
     CanvasGroup names => _AllAnimations.Get<CanvasGroup>()!;
 

@@ -155,6 +155,7 @@ public sealed partial class SwordStream : BaseHeroSkill
         if (stroke.isLifted) strokes.Add(new(this, line.flexLength));
     }
 
+    /// Now and then the hero is shown where the finger is. The stroke itself follows by moveHead.
     public void onMove(Vector2 point)
     {
         if (movesUnseen++ < MovesBetween) return;
