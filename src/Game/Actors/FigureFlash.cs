@@ -44,7 +44,7 @@ public static class FigureFlash
         figure.Values.Set(Water, 0);
     }
 
-    /// For so many seconds, and until he is back in his pool.
+    /// Hides him for these seconds and two frames more: by then he is back in his pool.
     public static void Vanish(this Figure figure, float seconds) => App.Current.Routines.Start(CoVanish(figure, seconds));
 
     static IEnumerator<Wait> CoVanish(Figure figure, float seconds)

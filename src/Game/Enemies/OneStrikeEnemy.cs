@@ -14,7 +14,7 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
 
     public abstract bool isTargetInAttackRange(BaseActor target);
 
-    /// Or it stands for a while once more.
+    /// Whether it strikes as soon as it is near; else it stands for a while first.
     protected abstract bool strikesOnArrival { get; }
 
     public override void init()

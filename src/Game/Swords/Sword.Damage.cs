@@ -6,7 +6,7 @@ namespace Vorlane;
 public sealed partial class Sword
 {
     /// A light sword breaks on the first hit, a heavy one bears some. Whoever takes it for the first time sets them anew:
-    /// _maxLife is what is left of fullLife.
+    /// the first is what is left of the second.
     int _maxLife, fullLife;
     Holder _setLifeHolder;
 

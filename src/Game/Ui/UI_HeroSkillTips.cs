@@ -5,7 +5,7 @@ public sealed class UI_HeroSkillTips : SceneSingleton<UI_HeroSkillTips>
 {
     const float TipTime = 2;
 
-    /// Without a complaint in scenes that have none.
+    /// null in scenes that have none.
     public static UI_HeroSkillTips? Current => App.Current.Find<UI_HeroSkillTips>();
 
     [Authored] public SwordStreamUI swordStreamUI = null!;

@@ -10,7 +10,7 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
     public enum SkillType { none, attack }
     public enum EventID { onTurn, onChangeStage, onDie }
 
-    /// With a change of stage: whether the right arm is left.
+    /// eventData: with a change of stage, whether the right arm is left.
     public readonly record struct LocalEvent(EventID eventID, object? eventData = null) : IGuardianEvent<LocalEvent>
     {
         public static LocalEvent turn => new(EventID.onTurn);
@@ -93,7 +93,7 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
 
     void beginPattern() => (_stageCurConfigs, _curConfigIndex) = (getCurRandomConfig(), 0);
 
-    /// Before what comes after that which it is doing.
+    /// Whether it flies elsewhere before its next action.
     bool getNeedMove() => _stageCurConfigs.attackNodes[_curConfigIndex].move;
 
     void doStageTwoDone(bool isR)

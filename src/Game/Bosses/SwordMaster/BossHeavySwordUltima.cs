@@ -32,7 +32,7 @@ public sealed class BossHeavySwordUltima : BossSkill
     protected override int levels => allLevelConfigs.Length;
     protected override string art => "重剑大招";
 
-    /// Until it sweeps.
+    /// Seconds until it sweeps.
     public override float getAttackTime() => allLevelConfigs[level].GetStayDuration();
 
     /// A sword that flies already finishes its way.

@@ -7,7 +7,7 @@ public sealed class OxHorseGroup
 
     public static OxHorseGroup Current => App.Current.Shared<OxHorseGroup>();
 
-    /// There is no third.
+    /// Takes in the first two, and nobody else.
     public void AddToGroup(OxHorseBoss boss)
     {
         if (!_FirstBoss.Exists()) _FirstBoss = boss;

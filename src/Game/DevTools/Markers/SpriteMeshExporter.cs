@@ -11,7 +11,7 @@ public sealed class SpriteMeshExporter : Component, IGizmos
 
     static readonly Color line = Color.Parse("cinnabar")!.Value;
 
-    /// So opaque, of 255, is what counts.
+    /// How opaque a pixel has to be to count, of 255.
     [Authored] public byte AlphaTolerance = 254;
 
     /// In pixels: how far the outline may miss the paint, and how far it is drawn in. Below 0 it stands off.

@@ -218,7 +218,7 @@ public sealed partial class UserDataManager
         log("解锁{0}所有关卡成功", chapter);
     }
 
-    /// Both banks of the yellow springs.
+    /// Opens the first scene of the second chapter with all its levels, and the second scene.
     public void UnlockHuangQuan()
     {
         bool changed = false;

@@ -13,7 +13,7 @@ public sealed class GraphPathFind(TerrainsGraph graph)
     readonly int[] _before = new int[TerrainsGraph.pointMaxNum];
     readonly bool[] _visited = new bool[TerrainsGraph.pointMaxNum];
 
-    /// For whoever would rather stay than complain.
+    /// Unlike findShortestPath, logs no fault where there is no way.
     public bool hasWay(Vector2 startPos, Vector2 endPos, float validitySpaceDist, float judgeHigh)
     {
         if (!graph.addStartEndInGraph(startPos, endPos, judgeHigh)) return false;
