@@ -42,4 +42,29 @@ public sealed class HeavySwordUltimaTests : IDisposable
         Assert.Equal(0, (health.maxHealth - health.curHealth) % (int)blow);
         Assert.True(health.curHealth < health.maxHealth);
     }
+
+    /// Whether the finger rests on him or sways.
+    [Fact]
+    public void OneBodyAndManyPartsLoseAlike()
+    {
+        int held = LostBy(parts: 1, sways: false), crossed = LostBy(parts: 1, sways: true), inParts = LostBy(parts: 3, sways: true);
+        Assert.True(held > 0);
+        Assert.InRange(crossed, held * .8f, held * 1.2f);
+        Assert.InRange(inParts, held * .8f, held * 1.2f);
+    }
+
+    static int LostBy(int parts, bool sways)
+    {
+        using var fight = new SkillFight(HeroSkillType.heavySwordUltima);
+        var boss = SkillFight.Play.enemyManager.generateEnemy(EnemyType.meleeWarrior, new(52, 0))!;
+        for (int i = 1; i < parts; i++)
+            SkillFight.Play.enemyManager.generateEnemy(EnemyType.meleeWarrior, new(52 + 2 * i, 0))!.Object.SetParent(boss.Object);
+        var lives = boss.Object.GetAllBelow<StatusHealth>();
+        foreach (var life in lives) life.reInitHp(5000, 5000);
+        fight.Press(new(52, 2));
+        for (int i = 0; i < 100; i++) fight.Move(new(52 + (sways ? 9 * MathF.Sin(i * .12f) : 0), 2));
+        fight.Lift(new(52, 2));
+        fight.Frames(240);
+        return lives.Sum(static life => life.maxHealth - life.curHealth);
+    }
 }

@@ -16,6 +16,9 @@ public abstract partial class BaseEnemy
     /// For a moment only the blow is seen on him: what marks him gives way.
     public bool isStruck => Time.Now - _struckAt < .25;
 
+    /// Whose part it is, or itself.
+    public BaseEnemy whole => Object.Parent?.GetAbove<BaseEnemy>()?.whole ?? this;
+
     public bool isGiant => _animation?.IsLarge == true;
 
     /// How large he is beside the largest giants, from 0 to 1.
@@ -36,7 +39,13 @@ public abstract partial class BaseEnemy
         base.onGameCollisionEnter(other);
         var sword = other.owner as ISword;
         if (sword?.canHurtObject(Object.Id, getCanHurtByNormalSword()) == false) return;
-        calculDamage(other.owner as IDamageProvider, other.owner is WeaponRollingStone ? RollingStoneRatio : 1, needGiveSelfLife: true);
+        float ratio = other.owner switch
+        {
+            WeaponRollingStone => RollingStoneRatio,
+            UltimaBlade blade => blade.spendForceOn(whole),
+            _ => 1,
+        };
+        calculDamage(other.owner as IDamageProvider, ratio, needGiveSelfLife: true);
         sword?.afterHurtObject(Object.Id);
     }
 

@@ -7,11 +7,13 @@ namespace Vorlane;
 /// and all energy, and strikes the harder for every ball. Whatever lies below it goes along with the picture: she may be running.
 public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
 {
-    const float PowerOfBall = .5f;
+    /// What each ball adds, and what is left for the next blow on the same creature.
+    const float PowerOfBall = .5f, ForceLeft = .5f;
 
     /// Night over everything that lies behind the fighters, seen from the main camera.
     [Authored] readonly Template<TweenAnimation> _bgPrefab = null!;
 
+    readonly Dictionary<BaseEnemy, float> forces = [];
     TweenAnimation? _bg;
     Vector2 seenAt; // the middle of the view, a frame ago
 
@@ -70,10 +72,20 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
     IEnumerator<Wait> strikeToTheEnd(float power)
     {
         isStriking = true;
+        forces.Clear();
         yield return Wait.Frame; // the lifted finger brings the button back
         _evt.fireEvent(ID.onShowHideTopButton, false);
         yield return StartRoutine(strike(power));
         isStriking = false;
+    }
+
+    /// Each blow on a creature is weaker than the last, whichever parts they meet. So one body loses about as much as many parts, and whoever is
+    /// crossed once as whoever the blade rests on.
+    public float spendForceOn(BaseEnemy creature)
+    {
+        float force = forces.GetValueOrDefault(creature, 1);
+        forces[creature] = force * ForceLeft;
+        return force;
     }
 
     protected void endNight() => _bg?.PlayBackward();

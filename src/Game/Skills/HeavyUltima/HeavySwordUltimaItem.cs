@@ -3,7 +3,7 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// The giant sword. It takes the way of its sign in the same time, spinning, and each shadow goes as it passes.
-public sealed class HeavySwordUltimaItem : SkillBlade
+public sealed class HeavySwordUltimaItem : UltimaBlade
 {
     const float HalfTurn = 180;
 
@@ -38,7 +38,6 @@ public sealed class HeavySwordUltimaItem : SkillBlade
         foreach (var ani in appearAnis) ani.PlayForward();
         yield return Wait.Seconds(appearAnis[0].Duration);
         swordParticle.Play();
-        setCutting(true);
         _inShoot = true;
         swoosh();
         yield return Wait.Until(() => !_inShoot);
@@ -65,10 +64,12 @@ public sealed class HeavySwordUltimaItem : SkillBlade
         if ((_beganTimeMark - lastSwoosh) * _rotateSpeed > HalfTurn) swoosh();
     }
 
-    /// One for each half turn.
+    /// One for each half turn. It also strikes anew what the blade has not left since.
     void swoosh()
     {
         lastSwoosh = _beganTimeMark;
+        setCutting(false);
+        setCutting(true);
         sound.PlaySoundEvent(SoundEvents.Play_ZhongJianDaZhao_Single);
     }
 

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// A blade that strikes along a whole line at once, after it has shown where. It is used again for later strikes.
-public sealed class LightSwordUltimaSword : SkillBlade
+public sealed class LightSwordUltimaSword : UltimaBlade
 {
     const float preLineTime = 1, attackTime = 1, cutTime = .2f, KickTime = .1f;
 
