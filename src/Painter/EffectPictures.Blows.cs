@@ -368,27 +368,35 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// Light that falls straight down through wet paper: bare within, and to both sides strokes that were pulled along it.
-    static PropCanvas Pillar(string pigment)
+    /// Ink and light that lean together above torn ground, as the shader `gathers` lets them. It stands on its lower border.
+    static PropCanvas Gathering()
     {
         var dice = new Dice(37);
-        var paper = Paper(100, 150, 210);
-        var full = new Brush { Ink = 1.5f, Pigment = pigment, Dry = 1.3f, DryStart = .05f, Soft = .2f, Wobble = .12f, Bristle = 3 };
-        paper.Stroke([(0, 210, 66), (0, -210, 66)], new Brush { Ink = 0, Cover = .5f, Soft = .9f, Wobble = 0, Bristle = 30 });
-        for (int i = 0; i < 18; i++) // hairs of jade, denser towards both borders
+        var paper = new PropCanvas(240, 330, 14, 110);
+        var hair = new Brush { Ink = 2.4f, Cover = 1, Rim = 0, Soft = .05f, Wobble = .08f, DryStart = .3f, Dry = .9f, Bristle = 5, FlatStart = true };
+        for (int i = 0; i < 22; i++)
         {
-            float side = i % 2 * 2 - 1, x = side * (30 + 62 * MathF.Sqrt(dice.Unit)), from = dice.Range(-20f, 190), length = dice.Range(160f, 380);
-            float thick = dice.Range(.8f, 3.6f) * (1.3f - Math.Abs(x) / 110);
-            paper.Stroke([(x, from, thick * .5f), (x + dice.Range(-4f, 4), from - length * .4f, thick), (x - side * 3, from - length, thick * .1f)],
-                full with { Seed = i });
+            float side = i % 2 * 2 - 1, x = side * (20 + 85 * MathF.Sqrt(dice.Unit)), high = dice.Range(150f, 300) - Math.Abs(x), thick = dice.Range(2f, 7);
+            paper.Stroke([(x, 0, thick), (x * .62f, high * .4f, thick * .8f), (x * .25f, high, .3f)],
+                hair with { Pigment = i % 3 == 0 ? "ink" : "jade", Seed = i });
         }
-        for (int i = 0; i < 11; i++) // light between them, as one brush leaves it that is pressed hardest in its middle
-        {
-            float x = (i - 5) * 9 + dice.Range(-3f, 3), thick = 4.4f - Math.Abs(i - 5) * .7f;
-            paper.Stroke([(x, dice.Range(60f, 220), thick * .3f), (x + dice.Range(-2f, 2), 20, thick), (x, dice.Range(-210f, -60), thick * .2f)],
-                full with { Ink = 0, Cover = .9f, Dry = 1.1f, DryStart = .1f, Seed = i });
-        }
+        for (int i = -3; i <= 3; i++) // the light in their midst
+            paper.Stroke([(i * 11, 0, 8), (i * 6, 120, 6), (i * 1.5f, 310 - 45 * Math.Abs(i), .3f)], hair with { Ink = .02f, Seed = i + 40 });
+        TearEarth(paper, 112);
         return paper;
+    }
+
+    /// Clods that are thrust up along a crack and lean away from its middle, where they are tallest.
+    static void TearEarth(PropCanvas paper, float half)
+    {
+        var dice = new Dice(12);
+        var soil = new Brush { Ink = 2.4f, Cover = 1, Rim = 0, Soft = .05f, Wobble = .1f };
+        paper.Stroke([(-half, -2, .5f), (-half * .5f, -4, 5), (0, -4, 7), (half * .6f, -4, 5), (half, -1, .5f)], soil);
+        for (float x = 12 - half; x < half - 10; x += dice.Range(12f, 22))
+        {
+            float high = (1 - .8f * Math.Abs(x) / half) * dice.Range(12f, 34), broad = dice.Range(9f, 15), lean = 12 * x / half;
+            paper.Fill([(x - broad, -4), (x - broad * .5f + lean, high * .7f), (x + broad * .3f + 1.5f * lean, high), (x + broad, -4)], soil);
+        }
     }
 
     /// A blade of light without a hilt, up out of torn ground: bare paper along its edge, ink at its foot. It stands on its lower border.
@@ -402,12 +410,7 @@ static partial class EffectPictures
         var light = new Brush { Ink = .02f, Cover = 1, Rim = 0, Soft = .03f, DryStart = .1f, Dry = .5f, Bristle = 5, Seed = 4 }; // it tells whose blade this is
         paper.Stroke([(5, 288, .5f), (-1, 236, 1.8f), (-6, 150, 2.2f), (-7, 40, .5f)], light);
         paper.Stroke([(7, 294, .5f), (15, 240, 3.4f), (23, 170, 4.4f), (26, 50, 1.5f)], light with { Seed = 9 });
-        for (int i = 0; i < 9; i++) // torn earth
-        {
-            float x = (i - 4) * 12;
-            paper.Stroke([(x * .8f, -12, 9), (x * 1.1f, 2 + i * 5 % 4 * 4, 7), (x * 1.5f, 10 + i * 7 % 5 * 6, 1)],
-                new Brush { Ink = 2.2f, Cover = .5f, Dry = 1.1f, Bristle = 3, Wobble = .5f, Seed = i * 3 });
-        }
+        TearEarth(paper, 66);
         return paper;
     }
 

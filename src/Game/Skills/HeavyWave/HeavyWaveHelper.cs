@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// A beam of light that stands over the ground and narrows while it gathers; then a blade shoots up below it from every ground there is.
+/// Light that rises from the ground and narrows while it gathers; then a blade shoots up below it from every ground there is.
 public sealed class HeavyWaveHelper : Component
 {
     /// How far inside each border of the beam no blade stands. One that has narrowed in full leaves only its middle.
@@ -18,8 +18,8 @@ public sealed class HeavyWaveHelper : Component
     [Authored] readonly Sprite lightBeam = null!;
     [Authored] readonly SceneObject _shootVFX = null!, _FireLight = null!;
 
-    /// How much of its width the beam keeps, and of its light it has at the start.
-    [Authored] readonly float shrinkRatio = .25f, paleness = .45f;
+    /// How much of its width the beam keeps.
+    [Authored] readonly float shrinkRatio = .25f;
 
     readonly List<HeavySwordWaveVirItem> _virtualItems = [];
     readonly List<TerrainBlock> _TerrainBlockInRangeXs = [];
@@ -75,10 +75,13 @@ public sealed class HeavyWaveHelper : Component
         sound.PlaySoundEvent(SoundEvents.Play_ZhongJianQi_Control);
     }
 
-    /// It always stands in the middle between the upper and the lower border.
+    /// It rises from the lowest ground below the finger, or from the lower border.
     public void move(Vector2 point)
     {
-        lightBeam.Object.Place = new(point.X, CameraManager.instance!.mainCamera.View.Middle.Y);
+        findGround(point.X);
+        float foot = _TerrainBlockInRangeXs is [.., var lowest] ? lowest.getSurfacePosYByX(point.X) : CameraManager.instance!.mainCamera.View.Y;
+        lightBeam.Object.Place = new(point.X, foot);
+        showBeam();
         if (locked) showVirtualWaveItem();
     }
 
@@ -93,8 +96,9 @@ public sealed class HeavyWaveHelper : Component
 
     void showBeam()
     {
-        lightBeam.Size = lightBeam.Size!.Value with { X = originalBeamWidth * float.Lerp(1, shrinkRatio, gatherPercentage()) };
-        lightBeam.Alpha = float.Lerp(paleness, 1, gatherPercentage());
+        float width = originalBeamWidth * float.Lerp(1, shrinkRatio, gatherPercentage());
+        lightBeam.Size = lightBeam.Size!.Value with { X = width };
+        lightBeam.Values.Set("gathers", new Vector4(lightBeam.Object.Place, width / 2, gatherPercentage()));
     }
 
     // ---- marks where the blades will stand
@@ -104,7 +108,6 @@ public sealed class HeavyWaveHelper : Component
         float x = lightBeam.Object.Place.X;
         if (Math.Abs(x - _lastPos) < UPDATE_VIRTUAL_INTERVAL) return;
         _lastPos = x;
-        findGround(x);
         while (_virtualItems.Count < _TerrainBlockInRangeXs.Count) _virtualItems.Add(virtualItemPrefab.Spawn(Object));
         for (int i = 0; i < _virtualItems.Count; i++)
         {
