@@ -74,6 +74,19 @@ public sealed class TalismanTests : IDisposable
     }
 
     [Fact]
+    public void AGourdThatGrowsGivesMoreAtOnceButHealsNobody()
+    {
+        int usual = field.Hero.MaxHealth;
+        Wear(TalismanType.Gourd);
+        field.Hero.ReinitHealth(30);
+        User.GetTalismanData(TalismanType.Gourd)!.WonLevelNum = 9; // and this is the tenth
+        GameManager.Instance.SetCurJumpLevel(new(ChapterType.Chapter02, "Field", 0));
+        GameManager.Instance.IsStartFromGamePlay = false;
+        User.OnLevelFinish(false);
+        Assert.Equal((usual + 75, 30), (field.Hero.MaxHealth, field.Hero.curHealth));
+    }
+
+    [Fact]
     public void ASwordOpensThePotionAndTheHeroHeals()
     {
         Wear(TalismanType.CureMedicine);

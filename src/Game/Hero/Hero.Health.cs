@@ -182,10 +182,10 @@ public sealed partial class Hero
 
     // ---- what talismans and skills add
 
-    public void SetHealthLimit(int extraHealth)
+    public void SetHealthLimit(int extraHealth, bool heals = true)
     {
         _ExtraHealth = extraHealth;
-        myHealth.reInitHp(MaxHealth, MaxHealth);
+        myHealth.reInitHp(heals ? MaxHealth : curHealth, MaxHealth);
         myHealth.setProgressWidthScale((float)MaxHealth / _maxHealth);
     }
 

@@ -134,8 +134,12 @@ public sealed partial class UserDataManager
     void RaiseWornTalismans()
     {
         foreach (var worn in info.TalismanDatas.Where(static data => data.EquipIndex >= 0))
-            if (config.GetTalismanConfig(worn.TalismanType)
-                ?.GetExConfig<TalismanLvConfig>(worn.Level) is { } level && ++worn.WonLevelNum == level.UpgradeNeedLevelNum) worn.Level++;
+        {
+            var level = config.GetTalismanConfig(worn.TalismanType)?.GetExConfig<TalismanLvConfig>(worn.Level);
+            if (level is null || ++worn.WonLevelNum != level.UpgradeNeedLevelNum) continue;
+            worn.Level++;
+            if (TalismanManager.Valid) TalismanManager.Instance.Grow(worn.TalismanType);
+        }
     }
 
     public bool IsUnlockAllTalisman() => config.TalismanConfigs?.All(talisman => GetTalismanData(talisman.TalismanType) is not null) == true;

@@ -46,6 +46,9 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
         else stats.Equip();
     }
 
+    /// It has reached its next level.
+    public void Grow(TalismanType type) => stats(type)?.Grow();
+
     TalismanStats? stats(TalismanType type) => _TalismanStatsDic.GetValueOrDefault(type);
 
     // ---- asked by others

@@ -14,10 +14,18 @@ public sealed class TalismanStats(UserDataManager.TalismanData data)
     /// What changes as soon as it is worn or taken off.
     public void Equip()
     {
-        if (data.TalismanType == TalismanType.Gourd && GamePlay.instance?.hero is { hasInit: true } hero)
-            hero.SetHealthLimit(IsActive ? Config<GourdLvConfig>()?.ExtraHealthLimit ?? 0 : 0);
-        else if (data.TalismanType == TalismanType.Qingsui && ConfigManager.Instance.CheckIsRestLevel(GameManager.Instance.CurJumpLevel))
+        setHealthLimit(heals: true);
+        if (data.TalismanType == TalismanType.Qingsui && ConfigManager.Instance.CheckIsRestLevel(GameManager.Instance.CurJumpLevel))
             UserDataManager.Instance.QingsuiHasBeenUsed = false;
+    }
+
+    /// All else is asked for when it is needed.
+    public void Grow() => setHealthLimit(heals: false);
+
+    void setHealthLimit(bool heals)
+    {
+        if (data.TalismanType == TalismanType.Gourd && GamePlay.instance?.hero is { hasInit: true } hero)
+            hero.SetHealthLimit(IsActive ? Config<GourdLvConfig>()?.ExtraHealthLimit ?? 0 : 0, heals);
     }
 
     /// Its values at the level it has reached.
