@@ -15,8 +15,9 @@ void main() {
     float leaf = swells > 0.0 ? sqrt(max(4.0 * part * (1.0 - part), 0.0)) : 1.0;
     float width = mix(0.45 * thin, 0.17, full * full * full) * mix(1.0, leaf, full);
     float across = on.y + 0.035 * full * full * leaf * sin(0.55 * along + 70.0 * _LineTime);
-    float hair = noise(vec2(along * 0.09, across * 14.0 / (width + 0.05) + own));
-    float inner = width * (0.55 + 0.6 * noise(vec2(along * 0.16, own))) - abs(across), pixel = max(fwidth(across), 0.001);
+    float pixel = max(fwidth(across), 0.001), grain = 5.0 / (width + 0.05); // hairs finer than the screen would be rows of dots
+    float hair = mix(noise(vec2(along * 0.09, across * grain + own)), 0.5, smoothstep(0.2, 0.4, grain * pixel));
+    float inner = width * (0.55 + 0.6 * noise(vec2(along * 0.16, own))) - abs(across);
     float body = clamp(inner / pixel + 0.5, 0.0, 1.0) * smoothstep(0.2 - 0.3 * full, 0.5 - 0.3 * full, hair);
     float there = smoothstep(0.0, 0.08, since) * tint.a * smoothstep(1.9, 3.2, fromHer());
     colour = vec4(halo.rgb, 1.0) * body * there * mix(0.75, 1.0, full) * seen();
