@@ -30,7 +30,7 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
         _bg ??= makeBackdrop();
         _bg.Object.Active = true;
         _bg.PlayForward();
-        NightCoat.Lay(_bg.Object, game.enemyManager.getEnemySet());
+        GiantAtNight.Show(_bg.Object, game.enemyManager.getEnemySet());
         sound.PlaySoundEvent(SoundEvents.Start_VoulmeFilter_Scenes);
         seenAt = view.Middle;
         return true;
