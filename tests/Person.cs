@@ -7,9 +7,6 @@ public sealed class Person(App app, uint seed) : Bot(app, seed)
     static readonly HeroSkillType[] all =
         [HeroSkillType.lightSwordStream, HeroSkillType.lightSwordWave, HeroSkillType.heavySwordStream, HeroSkillType.heavySwordWave];
 
-    /// Found souls open these by themselves.
-    static readonly HeroSkillType[] streams = [HeroSkillType.lightSwordStream, HeroSkillType.heavySwordStream];
-
     enum Move { None, Taken, Done }
 
     Move move;
@@ -25,6 +22,7 @@ public sealed class Person(App app, uint seed) : Bot(app, seed)
 
     protected override bool LikesHeavy => Art == HeroSkillType.heavySwordStream;
     bool isUltima => Art is HeroSkillType.lightSwordUltima or HeroSkillType.heavySwordUltima;
+    bool isShield => Art == HeroSkillType.heavySwordWave;
 
     /// The cheapest slots first.
     public void Spend()
@@ -33,7 +31,7 @@ public sealed class Person(App app, uint seed) : Bot(app, seed)
         var user = UserDataManager.Instance;
         if (isUltima && user.IsUnlockSoulDisk) user.SetSoulDiskActive();
         for (int level = 0; level < 4; level++)
-            foreach (var type in Art == HeroSkillType.none ? all : level == 0 ? [.. streams, Art] : [Art])
+            foreach (var type in WantedAt(level))
                 if (ConfigManager.Instance.GetSkillConfig(type)!.SkillLevelConfigs.ElementAtOrDefault(level)?.UpgradeSwordSoulNum <= user.SwordSoul
                     && skills.GetHeroSkillItemData(type, level) is { SwordSoulNum: 0 })
                     skills.SkillAddSwordSoul(type, level);
@@ -41,6 +39,10 @@ public sealed class Person(App app, uint seed) : Bot(app, seed)
         foreach (var talisman in user.TalismanDatas.ToArray())
             if (slot < user.EquipSlotNum) user.UpdateEquipTalisman(talisman.TalismanType, slot++);
     }
+
+    /// The first souls that are found open both streams by themselves.
+    HeroSkillType[] WantedAt(int level) => Art == HeroSkillType.none ? all
+        : level > 0 ? [Art] : [HeroSkillType.lightSwordStream, HeroSkillType.heavySwordStream, Art];
 
     protected override Vector2? FindTarget()
     {
@@ -51,30 +53,19 @@ public sealed class Person(App app, uint seed) : Bot(app, seed)
         return potions is [var potion, ..] && dice.Chance(.5f) ? potion : base.FindTarget();
     }
 
-    /// Takes the skill in hand, gathers it, and goes back to its strokes. A shield is raised when somebody is about to strike,
-    /// a wave every other time there is energy, an ultimate to and fro over an enemy once there is enough of it.
+    /// Takes the skill in hand, gathers it, and goes back to its strokes.
     protected override bool UseArt()
     {
-        bool isWave = Art is HeroSkillType.lightSwordWave or HeroSkillType.heavySwordWave;
-        if (!isWave && !isUltima || HeroSkillManager.Instance is not { } skills) return false;
+        if (!isUltima && !isShield && Art != HeroSkillType.lightSwordWave || HeroSkillManager.Instance is not { } skills) return false;
         if (--wait > 0) return true;
-        var enemies = GamePlay.instance!.enemyManager.getEnemySet();
-        var beat = GamePlay.instance.metronome;
-        bool isShield = Art == HeroSkillType.heavySwordWave;
         switch (move)
         {
             case Move.None:
-                bool isTime = isShield ? !GamePlay.instance.hero!.HasShield() && beat.rest > .35f
-                    && enemies.Any(static enemy => enemy.Object.GetBelow<StatusBar>() is not null) : isUltima || dice.Chance(.5f);
-                if (!isTime || skills.GetSkillLatestLevel(Art) == 0 || !enemies.Any(static enemy => enemy.canBeAimingAt)) return false;
-                if (skills.IsCanUseSkill(Art, isShield ? 1 : isUltima ? 4 : 2) != SkillAvailableResult.Usable) return false;
+                if (!IsTimeFor(skills)) return false;
                 take(Art, Move.Taken);
                 return true;
             case Move.Taken:
-                if (isUltima && FindTarget() is { } enemy)
-                    Draw(30, .1f, [enemy, .. Enumerable.Range(0, 8).Select(i => enemy + new Vector2(i % 2 == 0 ? 9 : -9, 0)), enemy]);
-                else if ((isShield ? PlaceOf(GamePlay.instance.hero!) + new Vector2(3, 6) : FindTarget()) is { } aim)
-                    Draw(18, isShield ? beat.rest * beat.getRoundTime() : 1.1f, [aim]); // the dome closes as the blow comes
+                Gather();
                 (move, wait) = (Move.Done, 10);
                 return true;
             default:
@@ -82,6 +73,27 @@ public sealed class Person(App app, uint seed) : Bot(app, seed)
                 take(HeroSkillType.lightSwordStream, Move.None);
                 return true;
         }
+    }
+
+    /// For a shield when somebody is about to strike and none stands, for a wave every other time, and for an ultimate once there is much energy.
+    bool IsTimeFor(HeroSkillManager skills)
+    {
+        var enemies = GamePlay.instance!.enemyManager.getEnemySet();
+        int energy = isShield ? 1 : isUltima ? 4 : 2;
+        bool isTime = isShield ? !GamePlay.instance.hero!.HasShield() && GamePlay.instance.metronome.rest > .35f
+            && enemies.Any(static enemy => enemy.Object.GetBelow<StatusBar>() is not null) : isUltima || dice.Chance(.5f);
+        return isTime && skills.GetSkillLatestLevel(Art) > 0 && enemies.Any(static enemy => enemy.canBeAimingAt)
+            && skills.IsCanUseSkill(Art, energy) == SkillAvailableResult.Usable;
+    }
+
+    /// An ultimate is led to and fro over an enemy. The dome of a shield closes as the blow comes.
+    void Gather()
+    {
+        var beat = GamePlay.instance!.metronome;
+        if (isShield) Draw(18, beat.rest * beat.getRoundTime(), [PlaceOf(GamePlay.instance.hero!) + new Vector2(3, 6)]);
+        else if (FindTarget() is not { } enemy) return;
+        else if (isUltima) Draw(30, .1f, [enemy, .. Enumerable.Range(0, 8).Select(i => enemy + new Vector2(i % 2 == 0 ? 9 : -9, 0)), enemy]);
+        else Draw(18, 1.1f, [enemy]);
     }
 
     void take(HeroSkillType skill, Move next)
