@@ -41,6 +41,26 @@ public sealed class FightRuleTests
         if (hitAfter < 0) Assert.False(isCrossedOut);
     }
 
+    /// Warriors and jars take a while to reel: hit too late, they strike all the same, and their sign says so.
+    [Theory]
+    [InlineData(EnemyType.meleeWarrior, 1, true), InlineData(EnemyType.meleeWarrior, .4f, false)]
+    [InlineData(EnemyType.Winejar, 1, true), InlineData(EnemyType.Winejar, .4f, false)]
+    public void TheSignTellsWhenItIsTooLate(EnemyType type, float secondsLeft, bool canBeStopped)
+    {
+        using var duel = new Duel(type, 2.5f);
+        duel.Beat(1);
+        var beat = Duel.Game.metronome;
+        beat.resume();
+        while (beat.secondsLeft > secondsLeft) duel.Frames(1);
+        Assert.Equal(canBeStopped, StatusBar.First()!.CanBeStopped);
+        duel.Hit(1);
+        duel.Frames(9);
+        duel.Hit(1); // swords come in numbers
+        int health = duel.Hero.curHealth;
+        duel.Frames(120);
+        Assert.Equal(canBeStopped, duel.Hero.curHealth == health);
+    }
+
     /// Beside her whoever falls would hide her, wherever the blow went.
     [Theory, InlineData(4, true, 1), InlineData(-4, false, -1), InlineData(14, true, -1)]
     public void NobodyIsFlungOverHer(float distance, bool fromBehind, int way)

@@ -33,6 +33,19 @@ public sealed class RollingStoneTests
         Assert.True(duel.IsMarked);
     }
 
+    [Fact]
+    public void NothingLeavesEmptyHands()
+    {
+        using var duel = new Duel(EnemyType.RollingStone, 14);
+        duel.Frames(60);
+        duel.Beat(60);
+        duel.Beat(12);
+        Assert.Equal("throw", duel.Motion);
+        duel.Enemy.Object.GetBelow<Shield>()!.filterDamage(new(Team.playerSide, 9999));
+        duel.Frames(60);
+        Assert.Null(Rolling);
+    }
+
     /// Two and a half times as hard as it hits the hero.
     [Fact]
     public void AWallThatIsMarkedSendsABoulderBackToWhoeverThrewIt()

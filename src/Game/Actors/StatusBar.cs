@@ -60,7 +60,7 @@ public sealed class StatusBar : Component, IChecksItself
     static float roundTime => GamePlay.instance!.metronome.getRoundTime();
 
     /// Seconds until it strikes.
-    public float secondsLeft => time is { } blow ? Math.Max((float)(blow - Time.Now), 0) : GamePlay.instance!.metronome.rest * roundTime + late;
+    public float secondsLeft => time is { } blow ? Math.Max((float)(blow - Time.Now), 0) : GamePlay.instance!.metronome.secondsLeft + late;
     float arrival => secondsLeft + (her is { } place ? Vector2.Distance(place, Object.Place) / BlowSpeed : 0) - grown * Stays;
 
     public IEnumerable<string> Faults()

@@ -92,17 +92,22 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         public override void enter(T owner, object? param)
         {
             base.enter(owner, param);
-            owner.myHealth!.setStatus(BarStatus.attack, owner.canBeInterrupted);
-            showWindUp(owner, true);
+            owner.announceBlow();
+        }
+
+        /// Shortly before the beat it may be too late for a hit.
+        public override void update(T owner)
+        {
+            if (owner.keepsBeat) owner.myHealth!.setStatus(BarStatus.attack, owner.canBeStopped);
         }
 
         public override void exit(T owner)
         {
             base.exit(owner);
-            showWindUp(owner, false);
+            endWindUp(owner);
         }
 
-        protected virtual void showWindUp(T owner, bool show) => owner.setPrepareVFX(show);
+        protected virtual void endWindUp(T owner) => owner.setPrepareVFX(false);
 
         protected sealed override void onHurt(T owner)
         {
@@ -126,6 +131,9 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
 
     /// Where it gathers, and where a blow that it has lost is crossed out.
     [Authored] readonly Particles? windUp, interruption;
+
+    /// For whom no motion does that.
+    [Authored] readonly string _windUpSound = "";
 
     /// Its family's own sign beside that.
     [Authored] readonly VFXType _prepareVFXType;
@@ -193,6 +201,12 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
 
     protected virtual bool canBeInterrupted => true;
 
+    /// So many seconds it reels first: if the beat comes before they are over, it strikes all the same.
+    protected virtual float reelTime => 0;
+
+    /// Whether a hit now would cost it the blow. Those who keep no beat have no state that hears of hits.
+    protected virtual bool canBeStopped => keepsBeat && canBeInterrupted && game.metronome.secondsLeft >= reelTime;
+
     /// It was hit while it warned. What follows from that is its family's.
     protected virtual void onInterrupted()
     {
@@ -209,18 +223,22 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         fsm!.changeState(next);
     }
 
-    /// For those who first reel: if the beat comes before that is over, they strike all the same.
-    protected void reel(string hit, string idle) => recoil(hit, idle, () => loseBlow(restState()));
+    /// Thrown back, it has lost its blow unless it was hit too late.
+    protected void reel(string hit, string idle)
+    {
+        if (canBeStopped) loseBlow(restState());
+        recoil(hit, idle);
+    }
 
     // ---- beats and messages
 
-    /// Whoever cannot be led keeps to the beat, whatever a level says.
-    protected virtual bool canBeLed => true;
+    /// Or it strikes when a level wants it, or when she comes near. Some keep the beat whatever a level says.
+    protected virtual bool keepsBeat => _onTurnEnable;
 
     public override void onTurn()
     {
         base.onTurn();
-        if (_onTurnEnable || !canBeLed) fsm?.onMessage(new CommonEvent(ID.onTurn));
+        if (keepsBeat) fsm?.onMessage(new CommonEvent(ID.onTurn));
     }
 
     public override void onHurt(int realDamage, HurtPos pos)
@@ -242,22 +260,29 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
 
     protected SceneObject prepareEffectPos => _PrepareEffectPos ?? Object;
 
-    /// Shows that it is about to strike.
+    /// Lets everybody see and hear that it will strike: on the next beat, or in so many seconds if it keeps none.
+    public void announceBlow(float? seconds = null)
+    {
+        myHealth!.setStatus(BarStatus.attack, canBeStopped, seconds);
+        if (_windUpSound.Length > 0) App.Current.Sound.Post(_windUpSound, Object);
+        showWindUp();
+    }
+
+    protected virtual void showWindUp() => setPrepareVFX(true);
+
+    /// What gathers where it will strike from. Whoever strikes ends it.
     public void setPrepareVFX(bool show)
     {
         isWindingUp = show;
         if (show) windUp?.Play();
         else windUp?.Stop();
-        if (!show && isLed) myHealth!.setStatus(BarStatus.idle); // no state does it for him
+        if (!show && !keepsBeat) myHealth!.setStatus(BarStatus.idle); // no state does it for him
         _prepareVFX?.die();
         _prepareVFX = null;
         if (!show || _prepareVFXType == VFXType.none) return;
         _prepareVFX = game.vfxManager.generateVFX(_prepareVFXType, prepareEffectPos, prepareEffectPos.Position, default);
         _prepareVFX?.playLoop(0, null, true);
     }
-
-    /// Whoever keeps no beat, since a level leads him or he hunts, says himself in how many seconds he will strike. No state of his hears of hits.
-    public void warn(float seconds, bool canBeStopped = false) => myHealth!.setStatus(BarStatus.attack, canBeStopped, seconds);
 
     /// A flash at the same place.
     protected void showStrike(VFXType effect) =>

@@ -23,7 +23,7 @@ public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
     }
 
     protected override bool waitsItsTurn => false;
-    protected override bool canBeLed => false;
+    protected override bool keepsBeat => !isChaseModel;
 
     /// In its circle. That begins a chase, if it rests.
     protected bool seesTarget() => getOneTarget() is { hasInit: true } target && detector.detect(target.getAimPos().AsVector2());
@@ -49,11 +49,6 @@ public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
         base.unInit();
         _eventHelper.removeAllListener();
         detector.heroEncounterEvent -= heroEncounterEvent;
-    }
-
-    public override void onTurn()
-    {
-        if (!isChaseModel) base.onTurn();
     }
 
     void heroEncounterEvent()

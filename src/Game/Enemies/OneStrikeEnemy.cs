@@ -23,8 +23,7 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
         base.init();
     }
 
-    public sealed override void onTurn() { }
-
+    protected override bool keepsBeat => false;
     protected override bool waitsItsTurn => false;
     protected override State restState() => new IdleState();
 
@@ -84,9 +83,9 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
             var (before, blow, after) = owner.times;
             owner._animation!.Play("onlyStrike", loops: false);
             owner._animation.Queue("idle");
-            owner.myHealth!.setStatus(StatusBar.BarStatus.attack, canBeStopped: false, before);
+            owner.announceBlow(before);
             yield return Wait.Seconds(before);
-            owner.myHealth.setStatus(StatusBar.BarStatus.idle);
+            owner.setPrepareVFX(false);
             yield return owner.StartRoutine(CoStrikeWith(owner._Weapon, blow));
             if (after > 0) yield return Wait.Seconds(after);
             owner.tell(EnemyEvent.ID.onAttackEnd);

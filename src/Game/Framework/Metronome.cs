@@ -16,6 +16,7 @@ public sealed class Metronome : Component
 
     /// The part of the period that is still to run.
     public float rest => 1 - _beatTimeCount / _roundTime;
+    public float secondsLeft => _roundTime - _beatTimeCount;
 
     public void init(float roundTime)
     {

@@ -28,7 +28,7 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
         game.vfxManager.generateVFX(VFXType.rollStoneDDestory, null, _Shield.getAimPos(), default)?.playOnce(0, null, true);
     }
 
-    protected override bool canBeLed => false;
+    protected override bool keepsBeat => true;
     protected override State restState() => new IdleState();
 
     bool isInReach() => getOneTarget() is { } target && isInAttackRange(target);

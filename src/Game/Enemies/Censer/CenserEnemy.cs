@@ -24,7 +24,7 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
         base.init();
     }
 
-    protected override bool canBeLed => false;
+    protected override bool keepsBeat => true;
     protected override bool canBeInterrupted => false;
     protected override State restState() => new IdleState();
 

@@ -30,11 +30,7 @@ public sealed class Drummer : BeatEnemy<Drummer>
 
     protected override State restState() => new IdleState();
 
-    public void DoPrepare()
-    {
-        _animation!.Play("prepare");
-        App.Current.Sound.Post("Play_Drummer_Sticks", Object);
-    }
+    public void DoPrepare() => _animation!.Play("prepare");
 
     public void DoAttack(bool shootScaleEffect)
     {
@@ -126,12 +122,7 @@ public sealed class DrummerDirect : Component
         while (true)
         {
             yield return Wait.Seconds(loopAtkTime - WarningTime);
-            if (drummer.isLed)
-            {
-                drummer.setPrepareVFX(true);
-                drummer.warn(WarningTime);
-                App.Current.Sound.Post("Play_Drummer_Sticks", drummer.Object);
-            }
+            if (drummer.isLed) drummer.announceBlow(WarningTime);
             yield return Wait.Seconds(WarningTime);
             if (!drummer.isLed) yield break;
             drummer.DoAttack(shootScaleEffect: false);

@@ -26,7 +26,7 @@ public sealed class FlyerDirector : Component
         if (!flyer.isDead())
         {
             flyer.setOnTurnEnable(false);
-            warn(waitTime);
+            flyer.announceBlow(waitTime);
             StartRoutine(CoShoot(moves));
         }
         task.onSubTaskComplete();
@@ -55,18 +55,12 @@ public sealed class FlyerDirector : Component
         yield return Wait.Seconds(RestTime);
         for (int i = 0; i < way.Length && flyer.isLed; i++)
         {
-            if (last is not null && i == way.Length - 1) warn(getMoveTime(i));
+            if (last is not null && i == way.Length - 1) flyer.announceBlow(getMoveTime(i));
             flyer.moveDest(way[i], getMoveTime(i));
             yield return Wait.Seconds(getMoveTime(i));
         }
         if (last is not { } place || !flyer.isLed) yield break;
         moveDoneShootPos!.Place = place;
         flyer.doAttack(moveDoneShootPos, diffLevelScale: false);
-    }
-
-    void warn(float seconds)
-    {
-        flyer.warn(seconds);
-        App.Current.Sound.Post("Play_Flyer_Spread", flyer.Object);
     }
 }

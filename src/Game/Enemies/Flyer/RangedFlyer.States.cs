@@ -24,14 +24,10 @@ public sealed partial class RangedFlyer
             base.enter(owner, param);
             ZLog.log(owner.Object.Name, "doPrepare");
             owner._animation!.Play("2.ready");
-            App.Current.Sound.Post("Play_Flyer_Spread", owner.Object);
         }
 
-        /// It ends when the volley is off.
-        protected override void showWindUp(RangedFlyer owner, bool show)
-        {
-            if (show) base.showWindUp(owner, true);
-        }
+        /// The volley does that when it is off.
+        protected override void endWindUp(RangedFlyer owner) { }
 
         protected override void onTurn(RangedFlyer owner) => owner.fsm!.changeState(new AttackState());
     }

@@ -68,6 +68,19 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
         turnMarker(true, target);
     }
 
+    /// Not before it has raised its sword, unless a level is in a hurry.
+    protected override void showWindUp()
+    {
+        if (keepsBeat) StartRoutine(CoDropGuard());
+        else dropGuard();
+    }
+
+    IEnumerator<Wait> CoDropGuard()
+    {
+        yield return Wait.Seconds(_prepareAniTime);
+        if (fsm!.isInState<PrepareState>()) dropGuard();
+    }
+
     /// It can be struck from now on.
     void dropGuard()
     {
@@ -97,8 +110,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
         setOnTurnEnable(false);
         stopLookAt();
         doPrepare(place);
-        dropGuard();
-        warn(seconds);
+        announceBlow(seconds);
     }
 
     sealed class IdleState : State
@@ -120,19 +132,6 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
         {
             base.enter(owner, param);
             owner.doPrepare(null);
-        }
-
-        /// Not before it has raised its sword.
-        protected override void showWindUp(LurkingEnemy owner, bool show)
-        {
-            if (show) owner.StartRoutine(CoDropGuard(owner));
-            else base.showWindUp(owner, false);
-        }
-
-        IEnumerator<Wait> CoDropGuard(LurkingEnemy owner)
-        {
-            yield return Wait.Seconds(owner._prepareAniTime);
-            if (IsStateReady) owner.dropGuard();
         }
 
         protected override void onTurn(LurkingEnemy owner) => owner.fsm!.changeState(new AttackState());

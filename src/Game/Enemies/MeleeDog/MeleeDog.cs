@@ -174,9 +174,10 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         {
             var (figure, hero) = (owner.figure, game.hero!);
             float seconds = figure.Play("attack", loops: false).Length;
-            if (owner.isChaseModel) owner.warn(seconds);
+            owner.announceBlow(seconds);
             yield return Wait.Seconds(seconds);
-            if (owner.isChaseModel) owner.myHealth!.setStatus(BarStatus.charge);
+            owner.setPrepareVFX(false);
+            owner.myHealth!.setStatus(BarStatus.charge);
             if (hero.HasShield()) figure.Play("strikeBlocked", loops: false).MixTime = 0;
             else
             {

@@ -52,7 +52,7 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
 
     void onShieldBroken() => figure.Play(plain.Idle);
 
-    protected override bool canBeLed => false;
+    protected override bool keepsBeat => true;
     protected override State restState() => new IdleState();
 
     protected override IEnumerator<Wait> CoDie()
@@ -62,6 +62,8 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
             ? CoFall(VFXType.EnemyDeath2, DieTime, SoundEvents.Play_Monster_Sfx_Die, SoundEvents.Play_Vo_Monster_S_Die)
             : CoFall(VFXType.EnemyDeath, DieTime, SoundEvents.Play_Monster_Sfx_Die);
     }
+
+    protected override float reelTime => figure.LengthOf(motions.PrepareHit);
 
     protected override void onInterrupted()
     {

@@ -45,7 +45,7 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
         activeCollision(isOpen);
     }
 
-    protected override bool canBeLed => false;
+    protected override bool keepsBeat => true;
     protected override State restState() => new IdleState();
     protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
 

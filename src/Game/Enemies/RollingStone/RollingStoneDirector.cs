@@ -16,8 +16,7 @@ public sealed class RollingStoneDirector : Component
         if (rolling.isLed)
         {
             rolling.DoPrepare();
-            rolling.setPrepareVFX(true);
-            rolling.warn(waitTime, canBeStopped: true); // without his boulder
+            rolling.announceBlow(waitTime);
             StartRoutine(waitShoot());
         }
         task.onSubTaskComplete();

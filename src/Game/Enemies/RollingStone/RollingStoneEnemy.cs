@@ -84,7 +84,6 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
         if (!HasShield() && _animation!.Playing()?.Clip != "pickUp") _animation.Play("pickUp", loops: false);
         bool isBusy = _animation!.Playing() is { Loops: false };
         (isBusy ? _animation.Queue("prepare") : _animation.Play("prepare")).MixTime = LiftTime;
-        App.Current.Sound.Post("Play_Roller_Heave", Object);
     }
 
     public void DoAttack(bool shootScaleEffect) => StartRoutine(CoThrow(shootScaleEffect));
@@ -96,12 +95,16 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
         _animation!.Play("throw", loops: false);
         _animation.Queue("empty");
         yield return Wait.Seconds(_WeaponSpawnDelay);
+        if (!HasShield()) yield break; // it broke in its hands
         if (game.enemyWeaponManager.GenerateWeapon(WeaponType.RollingStone, _WeaponSpawnPoint.Place, 0, Team.enemySide, this) is not { } stone)
             yield break;
         stone.Fire(default, default, shootScaleEffect);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_GunShiGuai_Atk);
         ToggleStone(false);
     }
+
+    /// Without its boulder, whoever leads it.
+    protected override bool canBeStopped => true;
 
     protected override void onInterrupted() => loseThrow(sideOfHit("interrupted"));
 

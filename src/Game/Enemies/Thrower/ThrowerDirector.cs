@@ -16,7 +16,7 @@ public sealed class ThrowerDirector : Component
         {
             thrower.setOnTurnEnable(false);
             thrower.setInsideSceneVoice(true);
-            warn(waitTime);
+            announceThrow(waitTime);
             StartRoutine(waitShoot());
         }
         task.onSubTaskComplete();
@@ -30,15 +30,14 @@ public sealed class ThrowerDirector : Component
             thrower.DoAttack(shootAim, shootScaleEffect: false);
             if (loopShootTime <= 0) yield break;
             yield return Wait.Seconds(loopShootTime / 2); // it has to finish its throw before it draws back its arm
-            if (thrower.isLed) warn(loopShootTime / 2);
+            if (thrower.isLed) announceThrow(loopShootTime / 2);
             yield return Wait.Seconds(loopShootTime / 2);
         }
     }
 
-    void warn(float seconds)
+    void announceThrow(float seconds)
     {
         thrower.DoPrepare();
-        thrower.setPrepareVFX(true);
-        thrower.warn(seconds);
+        thrower.announceBlow(seconds);
     }
 }

@@ -29,6 +29,7 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
     }
 
     protected override State restState() => new IdleState();
+    protected override bool canBeInterrupted => false;
     protected override State chaseState() => new MoveForwardState();
 
     /// One step along the way, or none.
@@ -62,7 +63,12 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
         protected override void onTurn(ThrowerLowerPart owner)
         {
             if (_haveRest) owner.fsm!.changeState(new MoveForwardState());
-            else if (owner.isTargetInAttackRange(owner.getOneTarget())) warn(owner);
+            else if (owner.isTargetInAttackRange(owner.getOneTarget()))
+            {
+                owner._animation!.Play("toPrepare", loops: false);
+                owner._animation.Queue("prepare");
+                owner.announceBlow();
+            }
             _haveRest = true;
         }
 
@@ -71,13 +77,6 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
         {
             bool willSnap = _haveRest && owner.isTargetInAttackRange(owner.getOneTarget());
             owner.myHealth!.setStatus(willSnap ? BarStatus.attack : BarStatus.idle, canBeStopped: false);
-        }
-
-        static void warn(ThrowerLowerPart owner)
-        {
-            owner._animation!.Play("toPrepare", loops: false);
-            owner._animation.Queue("prepare");
-            owner.setPrepareVFX(true);
         }
 
         public override void exit(ThrowerLowerPart owner)

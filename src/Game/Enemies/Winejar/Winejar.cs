@@ -27,11 +27,7 @@ public sealed class Winejar : BeatEnemy<Winejar>
 
     protected override State restState() => new IdleState();
 
-    public void doPrepare()
-    {
-        _animation!.Play("prepare");
-        App.Current.Sound.Post("Play_Jar_Boil", Object);
-    }
+    public void doPrepare() => _animation!.Play("prepare");
 
     public void doAttack()
     {
@@ -45,6 +41,7 @@ public sealed class Winejar : BeatEnemy<Winejar>
         recoil(sideOfHit("hurt"), "idle", () => state.changeState(new IdleState()));
     }
 
+    protected override float reelTime => _animation!.LengthOf("hurt");
     protected override void onInterrupted() => reel(sideOfHit("hurt"), "idle");
 
     protected override IEnumerator<Wait> CoDie() => CoFall(VFXType.EnemyDeath3, DieTime, SoundController.SoundEvents.Play_Monster_Sfx_MoHua_Die);
@@ -113,7 +110,7 @@ public sealed class WinejarDirector : Component
         if (!winejar.isDead())
         {
             winejar.setOnTurnEnable(false);
-            warn();
+            announceSnap();
             StartRoutine(loopAtk());
         }
         task.onSubTaskComplete();
@@ -128,14 +125,13 @@ public sealed class WinejarDirector : Component
             winejar.doAttack();
             yield return Wait.Seconds(SnapTime);
             if (!winejar.isLed) yield break;
-            warn();
+            announceSnap();
         }
     }
 
-    void warn()
+    void announceSnap()
     {
         winejar.doPrepare();
-        winejar.setPrepareVFX(true);
-        winejar.warn(loopTime - SnapTime);
+        winejar.announceBlow(loopTime - SnapTime);
     }
 }
