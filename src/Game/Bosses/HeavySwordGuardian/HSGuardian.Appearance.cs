@@ -29,7 +29,6 @@ public sealed partial class HSGuardian
             .then(Wait.Seconds(.6f)).then(() => lightSigns(4))
             .then(Wait.Seconds(.45f)).then(_appearSmokeStay.stop).then(() => again(_appearSmokeUp, 1.5f))
             .then(Wait.Seconds(.15f)).then(() => again(_appearSwordLight, 1.5f))
-            .then(Wait.Seconds(1)).then(goDark)
             .run();
         task.onSubTaskComplete();
     }
@@ -47,16 +46,19 @@ public sealed partial class HSGuardian
         for (int i = 2 * pair; i < Math.Min(2 * pair + 2, _swordFuwen.Length); i++) _swordFuwen[i].Active = true;
     }
 
+    /// From now on its sword is red only while it will strike.
     void goDark()
     {
         _SwordRenderer.FadeTo(0, 1);
         foreach (var sign in _swordFuwen) sign.Active = false;
     }
 
-    /// It has been seen before.
+    /// It has been seen before, and waits with every sign alight.
     public void idleAppear(DirectorTask task)
     {
         _animation!.Play("idle");
+        _SwordRenderer.Alpha = swordFire;
+        foreach (var sign in _swordFuwen) sign.Active = true;
         task.onSubTaskComplete();
     }
 }

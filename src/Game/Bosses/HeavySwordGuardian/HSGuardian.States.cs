@@ -33,6 +33,7 @@ public sealed partial class HSGuardian
         {
             base.enter(owner, param);
             owner.setEnableSword(true);
+            owner.goDark();
             _arms = owner.armsOf(chop);
             foreach (var arm in _arms) arm.setStatus(BarStatus.attack);
             owner._animation!.Play("prepare" + chop, loops: false).MixTime = .3f;
