@@ -41,6 +41,7 @@ public sealed class BossTests(Xunit.Abstractions.ITestOutputHelper output)
     [Theory]
     [InlineData("King")]
     [InlineData("Twins")]
+    [InlineData("OldTwins")]
     public void WhomNoHitStopsSaysSo(string arena)
     {
         using var run = new Run(Launch.Parse("--level", arena, "--frames", "1800"), new Platform());

@@ -12,6 +12,9 @@ public abstract class OrderedPart : BaseEnemy
     [Authored] readonly OrderedPartGraph graph = null!;
     [Authored] readonly SceneObject _ready = null!;
 
+    /// Whether any hit breaks off what it does.
+    protected virtual bool breaksOff => false;
+
     protected int _CurrentActionLevel { get; private set; }
     public bool IsInIdle => hasInit && graph.IsInIdle;
     protected Figure Body => _animation!;
@@ -70,7 +73,7 @@ public abstract class OrderedPart : BaseEnemy
     void setReady(bool isReady)
     {
         _ready.Active = isReady;
-        myHealth!.setStatus(isReady ? BarStatus.attack : BarStatus.idle);
+        myHealth!.setStatus(isReady ? BarStatus.attack : BarStatus.idle, breaksOff);
     }
 
     public virtual IEnumerator<Wait> DoPrepare()

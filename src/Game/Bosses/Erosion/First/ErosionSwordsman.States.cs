@@ -47,7 +47,7 @@ public sealed partial class ErosionSwordsman
         public override void enter(ErosionSwordsman owner, object? param)
         {
             base.enter(owner, param);
-            owner.myHealth!.setStatus(StatusBar.BarStatus.attack);
+            owner.myHealth!.setStatus(StatusBar.BarStatus.attack, canBeStopped: owner.IsDivided);
             owner.CurrentSkillBase.Prepare();
         }
 

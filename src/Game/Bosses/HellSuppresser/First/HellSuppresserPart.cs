@@ -10,7 +10,6 @@ public abstract class HellSuppresserPart : OrderedPart
     /// What it does is told by its colour: one light while it gathers, others while it strikes and while it is dazed.
     [Authored] readonly SceneObject _striking = null!, _dazed = null!;
 
-    /// Whether any hit breaks off what it does.
     [Authored] readonly bool _IsCanBroken;
 
     /// As it is when it comes again.
@@ -19,6 +18,7 @@ public abstract class HellSuppresserPart : OrderedPart
     HellSuppresserBoss _Boss = null!;
 
     public abstract HSActionName HSActionName { get; }
+    protected override bool breaksOff => _IsCanBroken;
     public bool isStanding => hasInit && isAlive;
     protected static Hero? hero => game.hero is { hasInit: true } hero ? hero : null;
 
@@ -68,7 +68,7 @@ public abstract class HellSuppresserPart : OrderedPart
             return;
         }
         FlashWhite();
-        if (_IsCanBroken) OnBroken();
+        if (breaksOff) OnBroken();
     }
 
     /// He is too large to flash as a whole.

@@ -51,8 +51,9 @@ public sealed partial class JudgeBoss
         public override void enter(JudgeBoss owner, object? param)
         {
             base.enter(owner, param);
-            owner.myHealth!.setStatus(StatusBar.BarStatus.attack);
-            owner.SelectSkill().Prepare();
+            var skill = owner.SelectSkill();
+            owner.myHealth!.setStatus(StatusBar.BarStatus.attack, canBeStopped: owner.isWriting);
+            skill.Prepare();
         }
 
         public override void exit(JudgeBoss owner)

@@ -36,6 +36,7 @@ public sealed partial class JudgeBoss : JudgeBody
     public FSM<JudgeBoss, JudgeBossEvent, CommonEvent>? fsm { get; private set; }
     public SkillBase? CurrentSkillBase { get; private set; }
     public SkillActionData? CurrentActionData { get; private set; }
+    bool isWriting => CurrentSkillBase?.SkillData.skillId == JudgeWordSkillID;
     public bool PrepareEnd { get; private set; }
     public bool SkillEnd { get; private set; }
 
@@ -135,7 +136,7 @@ public sealed partial class JudgeBoss : JudgeBody
     /// Only words go with the skill that wrote them; then he is all there again.
     public void ClearWordEffect()
     {
-        if (CurrentSkillBase?.SkillData.skillId != JudgeWordSkillID) return;
+        if (!isWriting) return;
         foreach (var word in _WordEffects) word.die();
         _WordEffects.Clear();
         fillBar();
