@@ -100,6 +100,7 @@ public sealed class EventBusTests : IDisposable
         helper.addListener(ID.onTurn, _ => { heard.Add("third"); return false; });
         helper.fireEventImmediately(ID.onTurn);
         Assert.Empty(heard);
+        Assert.Equal(2, game.Messages.Count(entry => entry.Severity == Severity.Warning)); // it is told, or one would search long
         Assert.Equal((1, 44, 49, 118), ((int)ID.onTurn, (int)ID.onLevelFinish, (int)ID.onExitGame, (int)ID.OnChangedMultiInput));
     }
 }

@@ -27,7 +27,7 @@ public sealed class EventHelper
     public void addListener(CommonEvent.ID eventID, EventHandler handler)
     {
         if (_registeredListener.TryAdd(eventID, handler)) EventDispatcher.instance.addListener(eventID, ID, handler);
-        else ZLog.warn("同一个eventID只能添加一个handler，添加失败");
+        else App.Current.Journal.Warn($"同一个eventID只能添加一个handler，添加失败: {eventID}, {handler.Method.DeclaringType}.{handler.Method.Name}");
     }
 
     public void removeListener(CommonEvent.ID eventID, EventHandler handler)
