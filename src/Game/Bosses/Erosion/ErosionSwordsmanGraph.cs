@@ -16,7 +16,7 @@ public sealed class ErosionSwordsmanGraph : BlowGraph
 
     Skill SelectedSkill => _skills[next % _skills.Length];
 
-    bool IsShaken => SelectedSkill == Skill.DivideSkill || healthBefore - swordsman.health!.curHealth >= _poise;
+    bool IsShaken => swordsman.isAmongCopies || healthBefore - swordsman.health!.curHealth >= _poise;
 
     protected override void Wake() => swordsman = Get<ErosionSwordsmanNew>()!;
     protected override void OnEnabled() => (state, next) = (State.Idle, 0);

@@ -72,9 +72,14 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
 
     void gather(string motion)
     {
+        threaten(motion);
+        App.Current.Sound.Post("Play_Monster_Raise", Object);
+    }
+
+    void threaten(string motion)
+    {
         myHealth!.setStatus(BarStatus.attack);
         play(motion);
-        App.Current.Sound.Post("Play_Monster_Raise", Object);
     }
 
     public IEnumerator<Wait> SprintSkillAttack()
@@ -119,8 +124,8 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         gather("divide");
         yield return Wait.Seconds(DivideTime);
         divide(_DevidePoints);
-        foreach (var copy in copies) ((ErosionSwordsmanNew)copy).gather("dividePrepare");
-        gather("dividePrepare");
+        foreach (var copy in copies) ((ErosionSwordsmanNew)copy).threaten("dividePrepare"); // he was heard; so many at once would deafen
+        threaten("dividePrepare");
         graph.Raise(BossEvent.OnPrepareEnd);
     }
 

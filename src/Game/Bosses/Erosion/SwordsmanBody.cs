@@ -19,7 +19,7 @@ public abstract class SwordsmanBody : BaseEnemy
     public bool IsDivided { get; private set; }
 
     /// He stands among his copies.
-    protected bool isAmongCopies { get; private set; }
+    public bool isAmongCopies { get; private set; }
     protected IReadOnlyList<SwordsmanBody> copies => doubles;
     public override HashSet<BaseActor> getWeaknessPoint() => _targetPoints;
 
