@@ -132,8 +132,8 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     /// Where it gathers, and where a blow that it has lost is crossed out.
     [Authored] readonly Particles? windUp, interruption;
 
-    /// For whom no motion does that.
-    [Authored] readonly string _windUpSound = "";
+    /// Heard as it winds up, where its motion makes no sound of its own.
+    [Authored] readonly string windUpSound = "";
 
     /// Its family's own sign beside that.
     [Authored] readonly VFXType _prepareVFXType;
@@ -201,7 +201,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
 
     protected virtual bool canBeInterrupted => true;
 
-    /// So many seconds it reels first: if the beat comes before they are over, it strikes all the same.
+    /// How long it reels when it is hit, in seconds. With less than that left until the beat it strikes all the same.
     protected virtual float reelTime => 0;
 
     /// Whether a hit now would cost it the blow. Those who keep no beat have no state that hears of hits.
@@ -232,7 +232,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
 
     // ---- beats and messages
 
-    /// Or it strikes when a level wants it, or when she comes near. Some keep the beat whatever a level says.
+    /// It acts on the beat, not when a level wants it or she comes near. Some do so whatever a level says.
     protected virtual bool keepsBeat => _onTurnEnable;
 
     public override void onTurn()
@@ -264,7 +264,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     public void announceBlow(float? seconds = null)
     {
         myHealth!.setStatus(BarStatus.attack, canBeStopped, seconds);
-        if (_windUpSound.Length > 0) App.Current.Sound.Post(_windUpSound, Object);
+        if (windUpSound.Length > 0) App.Current.Sound.Post(windUpSound, Object);
         showWindUp();
     }
 

@@ -177,8 +177,7 @@ public sealed class ErosionMonk : BaseEnemy
         _CurrentSkill?.Broken();
     }
 
-    /// Hits break nothing but his stone.
-    void setStatus(StatusBar.BarStatus status) => myHealth!.setStatus(status, canBeStopped: _CurrentSkill is SummonStoneSkill);
+    void setStatus(StatusBar.BarStatus status) => myHealth!.setStatus(status, _CurrentSkill is { CanBeStopped: true });
 
     public void DoDie() => StartRoutine(CoDie());
 

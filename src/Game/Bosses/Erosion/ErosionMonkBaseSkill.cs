@@ -11,7 +11,7 @@ public sealed class SkillAction
     public int Level;
 }
 
-/// An art of the monk: he prepares it, then attacks with it, and tells when each is over. It can be broken.
+/// An art of the monk: he prepares it, then attacks with it, and tells when each is over.
 public abstract class ErosionMonkBaseSkill : Component
 {
     protected ErosionMonk Boss { get; private set; } = null!;
@@ -21,6 +21,9 @@ public abstract class ErosionMonkBaseSkill : Component
     protected static Hero? hero => game.hero is { hasInit: true } here ? here : null;
 
     public abstract ErosionMonkSkillName SkillName { get; }
+
+    /// Whether hits can throw him off while he prepares it.
+    public virtual bool CanBeStopped => false;
 
     public virtual void Init(ErosionMonk boss) => Boss = boss;
     public virtual void UnInit() => Stop();

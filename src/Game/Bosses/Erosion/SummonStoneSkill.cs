@@ -20,6 +20,7 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
     int _AccumDamage;
 
     public override ErosionMonkSkillName SkillName => ErosionMonkSkillName.Stone;
+    public override bool CanBeStopped => true;
 
     /// Until he gathers again nothing throws him off.
     public override void SetLevel(int level)

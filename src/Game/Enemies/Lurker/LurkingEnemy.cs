@@ -68,7 +68,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
         turnMarker(true, target);
     }
 
-    /// Not before it has raised its sword, unless a level is in a hurry.
+    /// Not before it has raised its sword. One that is led has no time for that.
     protected override void showWindUp()
     {
         if (keepsBeat) StartRoutine(CoDropGuard());
