@@ -43,8 +43,8 @@ public sealed class FightRuleTests
 
     /// Warriors and jars take a while to reel: hit too late, they strike all the same, and their sign says so.
     [Theory]
-    [InlineData(EnemyType.meleeWarrior, 1, true), InlineData(EnemyType.meleeWarrior, .4f, false)]
-    [InlineData(EnemyType.Winejar, 1, true), InlineData(EnemyType.Winejar, .4f, false)]
+    [InlineData(EnemyType.meleeWarrior, .75f, true), InlineData(EnemyType.meleeWarrior, .4f, false)]
+    [InlineData(EnemyType.Winejar, .85f, true), InlineData(EnemyType.Winejar, .4f, false)]
     public void TheSignTellsWhenItIsTooLate(EnemyType type, float secondsLeft, bool canBeStopped)
     {
         using var duel = new Duel(type, 2.5f);
@@ -54,8 +54,8 @@ public sealed class FightRuleTests
         while (beat.secondsLeft > secondsLeft) duel.Frames(1);
         Assert.Equal(canBeStopped, StatusBar.First()!.CanBeStopped);
         duel.Hit(1);
-        duel.Frames(9);
-        duel.Hit(1); // swords come in numbers
+        duel.Frames(15);
+        duel.Hit(1); // swords come in numbers, and the last one may be too late
         int health = duel.Hero.curHealth;
         duel.Frames(120);
         Assert.Equal(canBeStopped, duel.Hero.curHealth == health);

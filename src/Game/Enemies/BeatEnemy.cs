@@ -201,11 +201,15 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
 
     protected virtual bool canBeInterrupted => true;
 
-    /// How long it reels when it is hit, in seconds. With less than that left until the beat it strikes all the same.
-    protected virtual float reelTime => 0;
+    /// Some first reel when they are hit: if the beat comes before that is over, they strike all the same. Its name may go on with the side.
+    protected virtual string reelMotion => "";
 
-    /// Whether a hit now would cost it the blow. Those who keep no beat have no state that hears of hits.
-    protected virtual bool canBeStopped => keepsBeat && canBeInterrupted && game.metronome.secondsLeft >= reelTime;
+    TrackEntry? reeling => _animation!.Playing() is { } now && now.Clip.StartsWith(reelMotion, StringComparison.Ordinal) ? now : null;
+    float reelTime => reeling is { } now ? now.Length - now.Time : _animation!.LengthOf(reelMotion);
+
+    /// Whether a hit still costs it the blow. Those who keep no beat have no state that hears of hits.
+    protected virtual bool canBeStopped =>
+        keepsBeat && canBeInterrupted && (reelMotion.Length == 0 || game.metronome.secondsLeft >= reelTime);
 
     /// It was hit while it warned. What follows from that is its family's.
     protected virtual void onInterrupted()
@@ -223,11 +227,10 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         fsm!.changeState(next);
     }
 
-    /// Thrown back, it has lost its blow unless it was hit too late.
+    /// More hits meanwhile do not begin that anew, or many would do less than one.
     protected void reel(string hit, string idle)
     {
-        if (canBeStopped) loseBlow(restState());
-        recoil(hit, idle);
+        if (reeling is null) recoil(hit, idle, () => loseBlow(restState()));
     }
 
     // ---- beats and messages

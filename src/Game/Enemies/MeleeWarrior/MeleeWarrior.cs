@@ -63,11 +63,11 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
             : CoFall(VFXType.EnemyDeath, DieTime, SoundEvents.Play_Monster_Sfx_Die);
     }
 
-    protected override float reelTime => figure.LengthOf(motions.PrepareHit);
+    protected override string reelMotion => motions.PrepareHit;
 
     protected override void onInterrupted()
     {
-        if (motions.PrepareHit.Length > 0) reel(motions.PrepareHit, motions.Idle);
+        if (reelMotion.Length > 0) reel(reelMotion, motions.Idle);
         else loseBlow(new IdleState());
     }
 

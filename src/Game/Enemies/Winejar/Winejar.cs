@@ -41,8 +41,8 @@ public sealed class Winejar : BeatEnemy<Winejar>
         recoil(sideOfHit("hurt"), "idle", () => state.changeState(new IdleState()));
     }
 
-    protected override float reelTime => _animation!.LengthOf("hurt");
-    protected override void onInterrupted() => reel(sideOfHit("hurt"), "idle");
+    protected override string reelMotion => "hurt";
+    protected override void onInterrupted() => reel(sideOfHit(reelMotion), "idle");
 
     protected override IEnumerator<Wait> CoDie() => CoFall(VFXType.EnemyDeath3, DieTime, SoundController.SoundEvents.Play_Monster_Sfx_MoHua_Die);
 
