@@ -18,7 +18,6 @@ static class InterfacePictures
         PaintSigns(pages);
         PaintTraveller(pages);
         Save(pages, "range", Print.Range(900, 675, 5.1f), 1440, 1080, .625f);
-        Save(pages, "sun", Print.Sun(480, 2), 330, 330, 480 / 330f);
         Save(pages, "mist", Print.Mist(480, 270), 1920, 1080, .25f);
         Save(pages, "paper", Print.Paper(900, 600, 40), 900, 600, 1, new(110));
     }

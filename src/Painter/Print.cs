@@ -84,16 +84,6 @@ static class Print
         return body * ink * (.8f + .3f * Noise.SmoothStep(.6f, .95f, distance) + .5f * (Noise.Cloud(x * .02f, y * .02f + seed) - .5f));
     });
 
-    /// A round wash that bled into wet paper, darker on one side where the brush was lifted.
-    public static uint[] Sun(int size, float seed) => Paint(size, size, (x, y) =>
-    {
-        float dx = x / size * 2 - 1, dy = y / size * 2 - 1, distance = MathF.Sqrt(dx * dx + dy * dy);
-        float wet = Noise.Cloud(dx * 1.6f + seed, dy * 1.6f), border = .86f + .03f * (Fractal(dx * 5 + seed, dy * 5) - .5f);
-        float body = 1 - Noise.SmoothStep(border - .015f - .05f * wet, border + .01f + .02f * wet, distance);
-        float bled = .16f * wet * (1 - Noise.SmoothStep(border, .99f, distance));
-        return body * (1.5f + .8f * (wet - .5f) + .5f * dy + .5f * Noise.SmoothStep(border - .1f, border, distance)) + bled;
-    });
-
     /// The print of a seal: solid with worn spots, or (line above 0) only its border.
     public static uint[] Seal(int width, int height, float line, float seed) => Paint(width, height, (x, y) =>
     {
