@@ -32,6 +32,20 @@ public sealed class TerrainTests
         Assert.Equal(expected, way is null ? "none" : string.Join(' ', way.Select(Write)));
     }
 
+    /// A river shows its bank only where there is one: pieces that go on in each other leave no gap, and boards above it are no bank.
+    [Theory]
+    [InlineData(-5, -5, 0)]
+    [InlineData(3, 20, 50)]
+    [InlineData(30, 30, 50)]
+    [InlineData(60, 70, float.PositiveInfinity)]
+    public void WaterIsOpenWhereNoGroundComesUp(float at, float from, float to)
+    {
+        using var game = new TestGame();
+        foreach (var (left, right) in ((float, float)[])[(50, 70), (10, 20), (0, 10)]) game.Make(new Ground { line = [new(left, 0), new(right, 0)] });
+        game.Make(new Ground { line = [new(25, 5), new(35, 5)], depth = 1 });
+        Assert.Equal((from, to), Ground.GapAfter(at));
+    }
+
     static Vector2 ReadPoint(string text) =>
         new(float.Parse(text.Split(',')[0], CultureInfo.InvariantCulture), float.Parse(text.Split(',')[1], CultureInfo.InvariantCulture));
     static Vector2 Above(float x) => new(x, Ground.HighestAt(x)!.Value + 1);

@@ -49,6 +49,26 @@ public sealed class Ground : Component, IGround
         return null;
     }
 
+    /// The first stretch from here on where no ground comes up from below.
+    public static (float From, float To) GapAfter(float x)
+    {
+        float from = EndOfLand(x), to = float.PositiveInfinity;
+        foreach (var ground in App.Current.Shared<Grounds>().All)
+            if (!ground.Floats && ground.LeftEnd.X > from) to = Math.Min(to, ground.LeftEnd.X);
+        return (from, to);
+    }
+
+    /// One piece may go on where another one ends.
+    static float EndOfLand(float x)
+    {
+        foreach (var ground in App.Current.Shared<Grounds>().All)
+            if (!ground.Floats && ground.LeftEnd.X <= x && x < ground.RightEnd) return EndOfLand(ground.RightEnd);
+        return x;
+    }
+
+    bool Floats => depth < Endless;
+    float RightEnd => Object.Place.X + Line.Right;
+
     protected override void Wake() => GroundBlocks.Make(this);
     protected override void OnEnabled() => App.Current.Shared<Grounds>().Add(this);
     protected override void OnDisabled() => App.Current.Shared<Grounds>().Remove(this);

@@ -13,7 +13,7 @@ public sealed class Water : Drawable
     /// Left out, that of the place.
     [Authored] readonly Mood? mood;
 
-    /// Land stands in it from end to end.
+    /// Whatever ground there is stands in it, and has a wet foot.
     [Authored] readonly bool shore;
 
     Easel? easel;
@@ -49,7 +49,17 @@ public sealed class Water : Drawable
         var distance = App.Current.Find<LayerRenderMgr>()?.Distance;
         easel.Take("water", distance, ("time", (float)(Time.Now % 10000)), ("depth", depth), ("shown", Shown), ("mirrors", distance is null ? 0 : 1),
             ("shore", shore ? 1 : 0));
+        if (shore) easel.Tell("open", OpenIn(view));
         easel.Fill(new Area(view.X, surface - seen, view.Width, seen), new(view.X, seen), new(view.High.X, 0),
             new(view.X, view.Width, view.High.Y - surface, view.Height));
+    }
+
+    /// Between banks: the first two stretches of open water, from x to y and from z to w. More are never in view.
+    static Vector4 OpenIn(in Area view)
+    {
+        var (from, to) = Ground.GapAfter(view.X);
+        if (to > view.High.X) return new(from, view.High.X, 0, 0);
+        var next = Ground.GapAfter(to);
+        return new(from, to, next.From, Math.Min(next.To, view.High.X));
     }
 }
