@@ -9,11 +9,11 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
     [Authored] readonly Image _CirProcess = null!;          // a ring that closes while the finger is down
     [Authored] readonly TweenAnimation _CirRootAnim = null!; // brings it in and out
 
-    /// Seconds for which it can still be read after a mere tap.
-    [Authored] readonly float _ReadingTime;
+    /// Seconds for which its words stay after a mere tap.
+    [Authored] readonly float readingTime = 1.5f;
 
     bool _IsTouching;
-    float _CurTouchTime, _untilGone;
+    float _CurTouchTime, untilGone;
 
     public bool IsPlayEnd { get; private set; }
 
@@ -25,9 +25,8 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
 
     public void OnTouch(bool down)
     {
-        (_IsTouching, _untilGone) = (down, _ReadingTime);
+        (_IsTouching, untilGone) = (down, readingTime);
         if (down) _CirRootAnim.PlayForward();
-        else if (_ReadingTime == 0) _CirRootAnim.PlayBackward();
     }
 
     /// Opens one and lasts as long as it plays. It goes then, unless somebody covers the screen first.
@@ -46,7 +45,7 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
 
     protected void BeginPlay()
     {
-        (IsPlayEnd, _IsTouching, _CurTouchTime, _untilGone, _CirProcess.Amount) = (false, false, 0, 0, 0);
+        (IsPlayEnd, _IsTouching, _CurTouchTime, untilGone, _CirProcess.Amount) = (false, false, 0, 0, 0);
         _CirRootAnim.Rewind();
     }
 
@@ -55,7 +54,7 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
         if (IsPlayEnd) return;
         _CurTouchTime = Math.Max(0, _CurTouchTime + (_IsTouching ? Time.Delta : -Time.Delta));
         _CirProcess.Amount = _CurTouchTime / _EndTouchTime;
-        if (!_IsTouching && _untilGone > 0 && (_untilGone -= Time.Delta) <= 0) _CirRootAnim.PlayBackward();
+        if (!_IsTouching && untilGone > 0 && (untilGone -= Time.Delta) <= 0) _CirRootAnim.PlayBackward();
         if (_CurTouchTime >= _EndTouchTime) Skip();
     }
 
