@@ -19,6 +19,7 @@ public sealed class SoundTests : IDisposable
             { "Play_Hit": { "group": "play", "by": "Hit", "vary": 0, "low": { "play": "pipe", "pitch": 200, "gain": -20 } },
               "Play_Hum": { "group": "play", "loop": 2, "vary": 0, "tone": { "play": "pipe", "pitch": 400, "length": 4 } },
               "Play_Far": { "is": "Play_Hum", "with": "Near" },
+              "Play_Danger": { "group": "play", "warns": true, "tone": { "play": "pipe", "pitch": 800 } },
               "Play_Alone": { "group": "play", "vary": 0, "lasts": 4, "solo": "high" },
               "Play_Bell": { "group": "ui", "vary": 0, "tone": { "play": "pipe", "pitch": 1600, "length": 1 } },
               "Start_Wall": { "muffles": 1 }, "End_Wall": { "muffles": 0 } }
@@ -196,6 +197,14 @@ public sealed class SoundTests : IDisposable
     {
         Sound.Post("Play_New");
         Assert.True(Strength(Hear(.3f), 800) > .01f);
+    }
+
+    [Fact]
+    public void WarningsAreMadeBeforeAnybodyAsksForThem()
+    {
+        short[]? Made(string name) => Sound.Book.Event(name)!.Variants[0].Made(0);
+        Assert.NotNull(Made("Play_Danger"));
+        Assert.Null(Made("Play_Bell"));
     }
 
     [Fact]

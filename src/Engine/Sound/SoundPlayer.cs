@@ -47,7 +47,14 @@ sealed class SoundPlayer : IDisposable
         Start(voice);
     }
 
-    /// Only what is heard is made. That takes a few milliseconds, so the first time it comes in the next frame or the one after.
+    /// A warning may not come late, not even the first time.
+    public void MakeAhead(SoundEvent sound)
+    {
+        if (!sound.Warns) return;
+        foreach (var variant in sound.Variants) MakeTakes(variant);
+    }
+
+    /// Of all others only what is heard is made. That takes a few milliseconds, so the first time it comes in the next frame or the one after.
     void MakeTakes(SoundTakes variant)
     {
         if (variant.IsWanted) return;

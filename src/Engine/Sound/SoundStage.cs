@@ -121,7 +121,7 @@ public sealed class SoundStage : IDisposable
     public int BanksPending { get; private set; }
     public bool IsLoaded(string bank) => loaded.Contains(bank);
 
-    /// Reads what its sounds are made of: in a fight the first blow would be held up by that.
+    /// Reads what its sounds are made of, and has its warnings made: in a fight the first blow would be held up by that.
     public Loading LoadBank(string name)
     {
         var loading = new Loading();
@@ -133,7 +133,8 @@ public sealed class SoundStage : IDisposable
             if (events is null) app.Journal.Warn($"There is no sound bank '{name}'.");
             else loaded.Add(name);
             if (player is not null)
-                foreach (string sound in events ?? []) Book.Event(sound);
+                foreach (string known in events ?? [])
+                    if (Book.Event(known) is { } sound) player.MakeAhead(sound);
             loading.End(events is not null);
         });
         return loading;
