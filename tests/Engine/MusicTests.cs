@@ -70,6 +70,25 @@ public sealed class MusicTests : IDisposable
         Assert.All(strikes, strike => Assert.Contains(played, tone => tone.IsStrong && MathF.Abs(tone.Time - strike) < .02f));
     }
 
+    /// A menu stops the clock while the music goes on. It may strike at once when that is closed, and only what is heard already can't be helped.
+    [Theory]
+    [InlineData(.05f), InlineData(.15f), InlineData(.3f), InlineData(.42f), InlineData(.6f), InlineData(.9f)]
+    public void AfterAPauseTheNextStrikeFallsOnABeat(float left)
+    {
+        const int Closed = 300, Again = 437; // frames
+        float strike = Again / 60f + left;
+        var heard = new float[Signal.Rate / 60 * 2];
+        music.Wish(new(Piece("wild")));
+        for (int i = 0; i < strike * 60 + 60; i++)
+        {
+            if (i < Closed) music.KeepTime(left + (Closed - i) / 60f, 4);
+            else if (i >= Again) music.KeepTime((strike + 4 - i / 60f) % 4, 4);
+            music.Prepare(.3f);
+            music.Read(heard);
+        }
+        Assert.Contains(played, tone => MathF.Abs(tone.Time - strike) < .02f);
+    }
+
     [Fact]
     public void ClosingPlaysTheEndAndThenFallsSilent()
     {

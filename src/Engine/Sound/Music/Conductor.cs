@@ -7,14 +7,22 @@ sealed class Conductor
 
     long strike; // in samples; the last one as long as the clock stands
     int period;
+    bool hasMoved;
 
     /// now: the moment of the stream. next: seconds from there until the clock strikes; every: from one strike to the next.
     public void Tell(long now, float next, float every)
     {
         long told = now + Signal.Samples(next), away = told - strike;
         Volatile.Write(ref period, Signal.Samples(every));
-        Volatile.Write(ref strike, Math.Abs(away) > Signal.Samples(Jump) ? told : strike + away / 8);
+        bool moves = Math.Abs(away) > Signal.Samples(Jump);
+        Volatile.Write(ref strike, moves ? told : strike + away / 8);
+        if (moves) Volatile.Write(ref hasMoved, true);
     }
+
+    public long Strike => Volatile.Read(ref strike);
+
+    /// Whether it strikes at another time than was foreseen, as after a pause. Told once.
+    public bool HasMoved() => Interlocked.Exchange(ref hasMoved, false);
 
     /// While the clock stands everybody plays as it is written.
     public bool Leads(long now) => Volatile.Read(ref period) > 0 && Volatile.Read(ref strike) + Signal.Samples(2 * Jump) > now;

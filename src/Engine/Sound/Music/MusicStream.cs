@@ -37,7 +37,22 @@ sealed class MusicStream(uint seed)
     /// Makes the music of the next moments.
     public void Prepare(float seconds)
     {
+        if (conductor.HasMoved() && piece?.Free == 0) MeetStrike();
         while (written - Volatile.Read(ref read) < Signal.Samples(seconds)) PlayBeat();
+    }
+
+    /// After a pause the clock may strike in the midst of what is written. The next beat then falls with it, and what lay between is left out.
+    void MeetStrike()
+    {
+        long now = Volatile.Read(ref read), strike = conductor.Strike, early = written - strike;
+        if (early < Reserve || strike < now + 2 * Reserve) return; // that is being read
+        Volatile.Write(ref written, strike);
+        foreach (var sound in (ReadOnlySpan<float[]>)[left, right, echo])
+            for (long at = strike; at < now + Ring; at++)
+            {
+                float later = at + early < now + Ring ? sound[(at + early) & Mask] : 0;
+                sound[at & Mask] = float.Lerp(sound[at & Mask], later, MathF.Min(1, (at - strike) / (float)Reserve));
+            }
     }
 
     /// What is not made yet is silence, and comes later.
