@@ -86,12 +86,14 @@ public sealed class SoundContentTests(ITestOutputHelper output)
         NoneOf(pairs.Where(pair => pair.Ratio < 1.3f).Select(pair => pair.Names));
     }
 
-    /// A sword caught or let go is what a player hears most.
+    /// Swords, her voice and wards that are hit are what a player hears most.
     [Theory]
     [InlineData("Play_JianMing_M"), InlineData("Play_JianMing_L"), InlineData("Play_ZhongJianMing_M"), InlineData("Play_ZhongJianMing_L")]
-    public void NoTwoTakesOfABladeAreAlike(string name)
+    [InlineData("Play_Sword_Luodi"), InlineData("Play_Q_Hit_Strong", "Buff"), InlineData("Play_Buff_hit")]
+    [InlineData("Play_Vo_Actor_Hit"), InlineData("Play_Vo_Actor_QingJian"), InlineData("Play_Vo_Actor_ZhongJian"), InlineData("Play_Vo_Actor_Skill")]
+    public void NoTwoTakesAreAlike(string name, string state = "")
     {
-        var sound = content.Sounds.Event(name)!.Variants[0];
+        var sound = content.Sounds.Event(name)!.Variant(state)!;
         float[][] takes = [.. Enumerable.Range(0, sound.Count).Select(take => Picture(Make(sound, take)))];
         for (int i = 0; i < takes.Length; i++)
             for (int k = 0; k < i; k++) Assert.InRange(Likeness(takes[i], takes[k]), 0, .85f);
@@ -119,7 +121,7 @@ public sealed class SoundContentTests(ITestOutputHelper output)
         var faults = new List<string>();
         foreach (var heard in all.Value)
         {
-            if (!heard.Sound.Sound.Warns && heard.Group is not ("hit" or "sword" or "monster" or "hero" or "boss" or "skill")) continue;
+            if (!heard.Sound.Sound.Warns && heard.Group is not ("hit" or "sword" or "monster" or "hero" or "voice" or "boss" or "skill")) continue;
             float[] sound = LoudestOf(heard.First, 1);
             float above = Enumerable.Range(0, Impression.Bands).Max(band => sound[band] - music[band]);
             if (above < 10) output.WriteLine($"{heard}: only {above:f0} dB above the music");

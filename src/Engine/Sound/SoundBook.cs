@@ -73,9 +73,10 @@ sealed class SoundBook
             case "plucked": return Bind<Plucked>(settings);
             case "struck": return Bind<Struck>(settings);
             case "sung": return Bind<Sung>(settings);
+            case "spoken": return Bind<Spoken>(settings);
             case "rushing": return Bind<Rushing>(settings);
         }
-        problems.Add(json, $"'{name}' needs a kind: plucked, struck, sung or rushing");
+        problems.Add(json, $"'{name}' needs a kind: plucked, struck, sung, spoken or rushing");
         return null;
     }
 
