@@ -22,7 +22,7 @@ public sealed class SoundTests : IDisposable
               "Play_Danger": { "group": "play", "warns": true, "tone": { "play": "pipe", "pitch": 800 } },
               "Play_Alone": { "group": "play", "vary": 0, "lasts": 4, "solo": "high" },
               "Play_Bell": { "group": "ui", "vary": 0, "tone": { "play": "pipe", "pitch": 1600, "length": 1 } },
-              "Start_Wall": { "muffles": 1 }, "End_Wall": { "muffles": 0 } }
+              "Start_Wall": { "muffles": 1 } }
             """),
         ("sounds/banks/Late", """{ "Play_New": { "group": "play", "vary": 0, "tone": { "play": "pipe", "pitch": 800, "length": 1 } } }"""),
         ("sounds/pieces", """
@@ -208,15 +208,21 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void AWallMufflesPlayButNotTheInterface()
+    public void AWallMufflesPlayButNotTheInterfaceAndGoesWithItsScene()
     {
+        float BellBesidePlay()
+        {
+            Hear(.1f);
+            Sound.Post("Play_New");
+            Sound.Post("Play_Bell");
+            var heard = Hear(.4f);
+            return Strength(heard, 1600) / Strength(heard, 800);
+        }
         Sound.Post("Start_Wall");
-        Hear(.1f);
-        Sound.Post("Play_New");
-        Sound.Post("Play_Bell");
-        var heard = Hear(.4f);
-        Assert.True(Strength(heard, 1600) > 3 * Strength(heard, 800));
-        Sound.Post("End_Wall");
+        Assert.True(BellBesidePlay() > 3);
+        Sound.StopLoose();
+        Hear(1);
+        Assert.InRange(BellBesidePlay(), .5f, 2);
     }
 
     [Fact]

@@ -77,14 +77,8 @@ public sealed class Mixer
     {
         bool isAlone = false;
         foreach (var voice in Voices) isAlone |= voice.IsPlaying && voice.IsSolo;
-        float change = music.Length / 2 / (Hush * Rate), wanted = Math.Clamp(others + (isAlone ? -change : change), 0, 1);
-        float step = (wanted - others) * 2 / music.Length;
-        for (int i = 0; i < music.Length; i++)
-        {
-            if (i % 2 == 0) others += step;
-            music[i] *= others;
-        }
-        others = wanted;
+        float change = music.Length / 2 / (Hush * Rate);
+        Glide(music, ref others, Math.Clamp(others + (isAlone ? -change : change), 0, 1));
     }
 
     void Answer(Span<float> echo)
@@ -99,13 +93,21 @@ public sealed class Mixer
 
     void Finish(Span<float> stereo)
     {
-        float wanted = Rests ? 0 : 1, step = (wanted - awake) * 2 / stereo.Length;
-        for (int i = 0; i < stereo.Length; i++)
+        Glide(stereo, ref awake, Rests ? 0 : 1);
+        foreach (ref float sample in stereo) sample = Signal.Limit(sample);
+    }
+
+    /// Levels move in a straight line: a step would click.
+    static void Glide(Span<float> stereo, ref float level, float wanted)
+    {
+        float step = (wanted - level) * 2 / stereo.Length;
+        for (int i = 0; i < stereo.Length; i += 2)
         {
-            if (i % 2 == 0) awake += step;
-            stereo[i] = Signal.Limit(stereo[i] * awake);
+            level += step;
+            stereo[i] *= level;
+            stereo[i + 1] *= level;
         }
-        awake = wanted;
+        level = wanted;
     }
 
     /// How much of each step of a wave comes through a wall: all of it at 0, only what is very low at 1.

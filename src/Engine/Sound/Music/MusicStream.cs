@@ -102,10 +102,10 @@ sealed class MusicStream(uint seed)
     void Begin(MusicPiece? next)
     {
         (piece, beat, arranged, closed) = (next, 0, 0, 0);
-        arranger = null;
-        if (next is not null && !arrangers.TryGetValue(next, out arranger)) arrangers[next] = arranger = new Arranger(next, dice);
-        arranger?.Begin();
         cues.Clear();
+        if (next is null) return;
+        if (!arrangers.TryGetValue(next, out arranger)) arrangers[next] = arranger = new Arranger(next, dice);
+        arranger.Begin();
     }
 
     void Close()
