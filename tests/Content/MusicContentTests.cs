@@ -103,6 +103,16 @@ public sealed class MusicContentTests
         Assert.InRange(second.Count(first.Contains) / (float)second.Length, .05f, .7f); // the theme comes back
     }
 
+    /// Ten seconds after his own music has stopped.
+    [Fact]
+    public void TheBeatenSwordMasterLeavesToMusic()
+    {
+        var music = new MusicStream(5);
+        var state = content.Sounds.Music("Music_C3_boss02_win")!;
+        music.Wish(new(state.Wanted, state.Tension, state.Closes));
+        Assert.True(Signal.Peak(SoundStudy.Play(music, 2)) > .05f);
+    }
+
     /// A click is a sudden jump with quiet before and after, at a moment when no tone begins.
     static IEnumerable<float> Clicks(float[] stereo, float[] starts)
     {
