@@ -86,6 +86,18 @@ public sealed class SoundContentTests(ITestOutputHelper output)
         NoneOf(pairs.Where(pair => pair.Ratio < 1.3f).Select(pair => pair.Names));
     }
 
+    /// In a motion that goes round and round it would be given each time.
+    [Fact]
+    public void WarningsAreGivenOnce()
+    {
+        var faults = new List<string>();
+        foreach (string key in content.Folder.Keys.Where(key => key.StartsWith("figures/")))
+            foreach (var (name, clip) in content.Folder.Find(key)!.Get("clips")?.Members ?? [])
+                if (clip.Get("loop") is { IsTrue: true } && clip.Get("events") is { } events
+                    && events.Items.Any(moment => content.Sounds.Event(moment.Items[1].Text) is { Warns: true })) faults.Add($"{key}: {name}");
+        NoneOf(faults);
+    }
+
     /// Swords, her voice and wards that are hit are what a player hears most.
     [Theory]
     [InlineData("Play_JianMing_M"), InlineData("Play_JianMing_L"), InlineData("Play_ZhongJianMing_M"), InlineData("Play_ZhongJianMing_L")]

@@ -83,6 +83,7 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
             base.enter(owner, param);
             owner._IsDefenseIdle = false;
             owner._animation!.Play("prepare");
+            App.Current.Sound.Post("Play_Monster_Raise", owner.Object);
         }
 
         protected override void onTurn(CenserEnemy owner) =>
