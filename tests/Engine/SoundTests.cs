@@ -19,6 +19,7 @@ public sealed class SoundTests : IDisposable
             { "Play_Hit": { "group": "play", "by": "Hit", "vary": 0, "low": { "play": "pipe", "pitch": 200, "gain": -20 } },
               "Play_Hum": { "group": "play", "loop": 2, "vary": 0, "tone": { "play": "pipe", "pitch": 400, "length": 4 } },
               "Play_Far": { "is": "Play_Hum", "with": "Near" },
+              "Play_Gasp": { "group": "play", "cry": 1, "tone": { "play": "pipe", "length": 1 } }, "Play_Scream": { "is": "Play_Gasp", "cry": 2 },
               "Play_Danger": { "group": "play", "warns": true, "tone": { "play": "pipe", "pitch": 800 } },
               "Play_Alone": { "group": "play", "vary": 0, "lasts": 4, "solo": "high" },
               "Play_Bell": { "group": "ui", "vary": 0, "tone": { "play": "pipe", "pitch": 1600, "length": 1 } },
@@ -205,6 +206,16 @@ public sealed class SoundTests : IDisposable
         short[]? Made(string name) => Sound.Book.Event(name)!.Variants[0].Made(0);
         Assert.NotNull(Made("Play_Danger"));
         Assert.Null(Made("Play_Bell"));
+    }
+
+    [Theory]
+    [InlineData("Play_Gasp", "Play_Scream"), InlineData("Play_Scream", "Play_Gasp")]
+    public void OneThroatHasOneCryAtATime(string first, string second)
+    {
+        Sound.Post(first);
+        Hear(.1f);
+        Sound.Post(second);
+        Assert.Equal(["Play_Scream"], ear.Playing);
     }
 
     [Fact]

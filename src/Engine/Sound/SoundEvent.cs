@@ -17,6 +17,7 @@ sealed class SoundEvent
     public string Ends = "";         // an event that is over with this one
     public bool Warns;               // heard above everything else: the rest steps back
     public float[] Climb = [];       // asked for again and again, it takes these pitches in turn
+    public int Cry;                  // one throat has one at a time: each gives way only to those with a higher number
 
     /// It may come late, and is not cut off at once.
     internal bool IsLong => Loop + Lasts > 0;

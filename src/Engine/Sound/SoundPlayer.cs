@@ -40,11 +40,24 @@ sealed class SoundPlayer : IDisposable
         if (sound.Ends.Length > 0) Stop(sound.Ends, source);
         if (sound.Variant(Settings.State(source, sound.By)) is not { } variant) return;
         if (!device.IsOpen && !sound.IsLong) return;
+        if (sound.Cry > 0 && !HasBreath(sound.Cry, source)) return;
         if (FreeVoice(sound, source, out int others) is not { } voice) return;
-        float strength = sound.Vary > 0 ? dice.Range(Weakest, 1) : 1; // no two steps are equally loud
+        float strength = sound.Vary > 0 && !sound.Warns ? dice.Range(Weakest, 1) : 1; // no two steps are equally loud
         voice.Take(variant, source, app.Clock.Frame, share: strength / (1 + others), sound.Climb.Length == 0 ? 1 : Climb(sound));
         MakeTakes(variant);
         Start(voice);
+    }
+
+    /// Whoever cries out breaks off what mattered less.
+    bool HasBreath(int cry, SceneObject? source)
+    {
+        foreach (var voice in Mixer.Voices)
+        {
+            if (voice.IsFree || voice.IsFading || voice.Source != source || voice.Sound!.Sound.Cry == 0) continue;
+            if (voice.Sound.Sound.Cry >= cry) return false;
+            Fade(voice);
+        }
+        return true;
     }
 
     /// A warning may not come late, not even the first time.
