@@ -5,6 +5,8 @@ namespace Vorlane;
 /// A gate that opens once three tokens have come to it.
 public sealed class ForestGateGear : StoryPiece
 {
+    const float BetweenTokens = .8f;
+
     /// Each token as it rests in the gate, and as it lights up there.
     [Authored] readonly SceneObject gateObj1 = null!, gateActiveAni1 = null!, gateObj2 = null!, gateActiveAni2 = null!,
         gateObj3 = null!, gateActiveAni3 = null!;
@@ -22,16 +24,23 @@ public sealed class ForestGateGear : StoryPiece
 
     static void lightUp(DirectorTask task, SceneObject resting, SceneObject lit)
     {
-        resting.Active = false;
-        lit.Active = true;
+        lightUp(resting, lit);
         task.onSubTaskComplete();
     }
+
+    static void lightUp(SceneObject resting, SceneObject lit) => (resting.Active, lit.Active) = (false, true);
 
     public void flyGateObj1Ani(DirectorTask task) => StartRoutine(fly(task, flyGateObj1));
     public void flyGateObj2Ani(DirectorTask task) => StartRoutine(fly(task, flyGateObj2));
     public void flyGateObj3Ani(DirectorTask task) => StartRoutine(fly(task, flyGateObj3));
 
-    static IEnumerator<Wait> fly(DirectorTask task, TweenAnimation token)
+    IEnumerator<Wait> fly(DirectorTask task, TweenAnimation token)
+    {
+        yield return StartRoutine(fly(token));
+        task.onSubTaskComplete();
+    }
+
+    static IEnumerator<Wait> fly(TweenAnimation token)
     {
         token.Object.Active = true;
         token.PlayForward();
@@ -41,7 +50,25 @@ public sealed class ForestGateGear : StoryPiece
         yield return Wait.Seconds(5);
         token.Object.Active = false;
         play(SoundEvents.Play_Warn_FuWen);
+    }
+
+    /// One close behind the other; each lights up as it arrives.
+    public void flyAllGateObjs(DirectorTask task) => StartRoutine(flyAll(task));
+
+    IEnumerator<Wait> flyAll(DirectorTask task)
+    {
+        StartRoutine(flyHome(flyGateObj1, gateObj1, gateActiveAni1));
+        yield return Wait.Seconds(BetweenTokens);
+        StartRoutine(flyHome(flyGateObj2, gateObj2, gateActiveAni2));
+        yield return Wait.Seconds(BetweenTokens);
+        yield return StartRoutine(flyHome(flyGateObj3, gateObj3, gateActiveAni3));
         task.onSubTaskComplete();
+    }
+
+    IEnumerator<Wait> flyHome(TweenAnimation token, SceneObject resting, SceneObject lit)
+    {
+        yield return StartRoutine(fly(token));
+        lightUp(resting, lit);
     }
 
     public void activeGateGear(DirectorTask task)

@@ -14,18 +14,27 @@ public sealed class NPCGetJiuFabao : StoryPiece
         task.onSubTaskComplete();
     }
 
-    public void getAniAndDisappear(DirectorTask task)
+    public void getAniAndDisappear(DirectorTask task) => StartRoutine(fly(task));
+
+    /// The same while others go on.
+    public void getAniMeanwhile(DirectorTask task)
+    {
+        StartRoutine(fly());
+        task.onSubTaskComplete();
+    }
+
+    IEnumerator<Wait> fly(DirectorTask task)
+    {
+        yield return StartRoutine(fly());
+        yield return Wait.Seconds(4);
+        task.onSubTaskComplete();
+    }
+
+    IEnumerator<Wait> fly()
     {
         _getVFX.Active = true;
         foreach (var ani in disAppearAnis) ani.PlayForward();
-        StartRoutine(fly(task));
-    }
-
-    static IEnumerator<Wait> fly(DirectorTask task)
-    {
         yield return Wait.Seconds(2);
         play(SoundEvents.Play_Warn_FuWen);
-        yield return Wait.Seconds(4);
-        task.onSubTaskComplete();
     }
 }
