@@ -58,10 +58,13 @@ public sealed class GroundGearTests
         Assert.Single(bridge.getWeaknessPoint()!);
         var light = Assert.Single(bridge.Object.Child("Light")!.Children);
         Assert.True(light.Active); // the other one still waits
+        Assert.True(IsRinging());
         field.Game.Frames(framesBetween);
+        Assert.Equal(rises, IsRinging());
         bridge.Object.Child("Second")!.Get<TriggerGear>()!.onGearTrigger();
         Assert.Equal((rises, !rises), (bridge.isCompleted, light.Active));
         if (!rises) return;
+        Assert.False(IsRinging());
         field.Hero.Object.Place = new(10, 0);
         Send(60); // she may set off at once
         field.Game.Frames(300);
@@ -69,6 +72,8 @@ public sealed class GroundGearTests
         var pieces = bridge.Object.GetAllBelow<BridgeElementAni>();
         Assert.Equal(11, pieces.Count); // 25 units of 2.4 each
         Assert.All(pieces, static piece => Assert.Equal(0, piece.Object.Child("Board")!.Place.Y, .01f));
+
+        bool IsRinging() => bridge.Object.Child("Switch")!.Child("Ringing")!.Active;
     }
 
     /// Nobody finds a way over the gap before its stone has risen.

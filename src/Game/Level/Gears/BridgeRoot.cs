@@ -46,6 +46,7 @@ public sealed class BridgeRoot : SwitchedGearRoot
     {
         _CacheActorSet.Remove(trigger);
         if (_CacheActorSet.Count == 0) riseBridge();
+        else trigger.ringOn();
     }
 
     void onTriggerClose(TriggerGear trigger) => _CacheActorSet.Add(trigger);

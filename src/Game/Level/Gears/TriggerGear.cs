@@ -3,11 +3,16 @@ namespace Vorlane;
 /// A switch that opens when one of the player's swords hits it. Saves remember it by its number.
 public sealed class TriggerGear : BaseGear
 {
+    const float BetweenRings = 1.2f;
+
     /// Seconds until it can be hit again; below 0 it stays open.
     [Authored] readonly float recoverSecond = -1;
 
     /// Shown while it waits to be hit, and when it opens.
     [Authored] VFXActor? _openVFX, _closeVFX;
+
+    /// A ring of its sound, for a switch that is not the only one.
+    [Authored] readonly SceneObject? ringing;
 
     /// In place of those that its mechanism has for all.
     [Authored] readonly Template<VFXActor>? _triggerOpenVfxTemplate, _triggerCloseVfxTemplate;
@@ -78,6 +83,7 @@ public sealed class TriggerGear : BaseGear
             _closeVFX.init();
             _haveInitVFX = true;
         }
+        ringing?.Active = false;
         _openVFX?.Object.Active = enable || sharers.Any(static other => other._isEnable);
         if (goesOff)
         {
@@ -98,6 +104,22 @@ public sealed class TriggerGear : BaseGear
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_EnergyBall);
         if (recoverSecond >= 0) StartRoutine(recover());
         onTriggerOpen?.Invoke(this);
+    }
+
+    /// Sounds on until it can be hit again: others have to be hit meanwhile.
+    public void ringOn()
+    {
+        if (ringing is not null) StartRoutine(CoRing(ringing));
+    }
+
+    static IEnumerator<Wait> CoRing(SceneObject ringing)
+    {
+        while (true)
+        {
+            ringing.Restart();
+            yield return Wait.Seconds(BetweenRings);
+            SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_EnergyBall_Ring);
+        }
     }
 
     IEnumerator<Wait> recover()
