@@ -28,7 +28,7 @@ public sealed class StoryTests
 
     static T The<T>() where T : Component => App.Current.Find<T>()!;
 
-    static void Message(ID id) => new EventHelper().fireEventImmediately(id);
+    static void Message(ID id, object? data = null) => new EventHelper().fireEventImmediately(id, data);
 
     [Theory]
     [InlineData("monk", "appear 1, speak 0, attack 1.18, turnSide 1, disAppear 1.3")]
@@ -38,6 +38,8 @@ public sealed class StoryTests
     [InlineData("lost-child", "appear 1, stopCry 0, disAppear 1")]
     [InlineData("wine-spirit", "shieldAppear 0, appear 1, disAppear 0.3")]
     [InlineData("wine-gourd", "appear 0, getAniAndDisappear 6")]
+    [InlineData("wine-gourd", "appear 0, getAniMeanwhile 0")]
+    [InlineData("forest-gate", "flyAllGateObjs 7.6")]
     [InlineData("sword-master", "appear 1, disAppear 0.3")]
     [InlineData("soul", "appear 1, speak 0, disAppear 1")]
     [InlineData("token", "hide 0, getObj 5")]
@@ -79,6 +81,39 @@ public sealed class StoryTests
         Assert.False(sleeper.hasInit);
         Assert.Equal("Free", GamePlay.instance!.taskManager.getCurTask()!.Object.Name);
         Assert.True(The<NPCWine>().Object.Child("Body")!.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void WhoTriesAgainIsNotToldWhatHasBeenReadUnlessSomebodyElseHasAPartInIt()
+    {
+        using var field = Field.Of($$"""
+            {{Ground}} "/Cast": { "/Monk": { "is": "story/monk", "at": 20 } },
+            "/Script": [
+              { "is": "scripts/words", "/Say": { "Dialogue": ["One.", "Two."] } },
+              { "is": "scripts/words", "/Say": { "Dialogue": ["Three."], "DirectorTask": ["Monk.speak", "Say.startDialogue"] } },
+              { "name": "End", "Standby": {} }
+            ]
+            """);
+        Assert.Equal("One. Two. Three.", Read());
+        Message(ID.onExitGame, ExitGameReason.ReloadScene);
+        Assert.Equal("Three.", Read());
+        HallSceneMain.GoTo(GameManager.Instance.CurJumpLevel);
+        Assert.Equal("One. Two. Three.", Read());
+
+        string Read()
+        {
+            List<string> read = [];
+            field.Game.Frames(60);
+            for (int i = 0; i < 60 * 20 && GamePlay.instance?.taskManager?.getCurTask()?.Object.Name != "End"; i++)
+            {
+                field.Game.Frames(1);
+                if (App.Current.Find<DialogueUI>() is not { IsShowing: true } words) continue;
+                read.Add(words.Object.GetBelow<Text>()!.Words);
+                Message(ID.onDiaUIClick);
+                field.Game.Frames(2);
+            }
+            return string.Join(' ', read);
+        }
     }
 
     [Fact]

@@ -137,6 +137,7 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
     {
         GameManager.Instance.IsStartFromGamePlay = false;
         GameManager.Instance.SetCurJumpLevel(level);
+        App.Current.Forget<ReadWords>();
         ScreenManager.Instance.LoadScene(level.SceneName!);
     }
 

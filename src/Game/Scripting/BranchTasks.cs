@@ -35,6 +35,16 @@ public sealed class CheckSkipTask : SectionTask
     protected override bool isLeftOut() => UserDataManager.Instance.CheckTaskHasBeenRun(end!.ID);
 }
 
+/// Words for whoever has not read them yet. Where somebody else has a part in them the scene is played again.
+public sealed class UnreadTask : SectionTask
+{
+    [Authored(Main = true)] readonly UnreadTask? _unreadEnd;
+    [Authored] readonly DirectorTask? words;
+
+    protected override SectionTask? end => _unreadEnd;
+    protected override bool isLeftOut() => words is { isOnlyWords: true } && words.Get<Dialogue>()?.wasRead == true;
+}
+
 /// For those who own the talisman of the eight signs.
 public sealed class TalismanCheckShip : SectionTask
 {

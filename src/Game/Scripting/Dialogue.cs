@@ -11,6 +11,8 @@ public sealed class Dialogue : Component
     int _curSentencesIndex;
     DirectorTask _direTask = null!;
 
+    public bool wasRead => Array.TrueForAll(_sentences, App.Current.Shared<ReadWords>().Sentences.Contains);
+
     public void startDialogue(DirectorTask task)
     {
         _direTask = task;
@@ -36,7 +38,14 @@ public sealed class Dialogue : Component
             return;
         }
         _eventHelper.removeAllListener();
+        App.Current.Shared<ReadWords>().Sentences.UnionWith(_sentences);
         _eventHelper.fireEvent(ID.onShowHideDialogueUI, false);
         _direTask.onSubTaskComplete();
     }
+}
+
+/// What was read since the player last chose where to play: who falls and tries again knows it.
+public sealed class ReadWords
+{
+    public readonly HashSet<string> Sentences = [];
 }

@@ -10,6 +10,9 @@ public sealed class DirectorTask : BaseTask
 
     int _subIdx;
 
+    /// Nobody appears or does anything meanwhile.
+    public bool isOnlyWords => subTaskList.Length == 1 && subTaskList[0].Target is Dialogue;
+
     public override bool isMazeTask() => _JumpLevelAfterFinish;
     public override bool isScene => !GameManager.Instance.IsGuideScene; // there its steps ask for something
 
