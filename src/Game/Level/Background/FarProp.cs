@@ -11,16 +11,13 @@ public sealed class FarProp : Drawable
     /// 0: air in the light tone of the paper, 1: in the tone above.
     [Authored] readonly float shade = .3f;
 
-    /// Asked for each picture: this may have been seen first while the place before was still shown.
-    Mood mood => (Object.GetAbove<Backdrop>() ?? App.Current.Find<Backdrop>())?.mood ?? (field ??= new());
-
     public FarProp() => SortingLayer = SortingLayer.Of("BG");
 
     public override Area Bounds => Area.Around(Object.World, -picture.Painted.Foot, picture.Painted.Size);
 
     public override void Draw(Batch batch)
     {
-        var painted = picture.Painted;
+        var (painted, mood) = (picture.Painted, Backdrop.MoodAround(Object));
         var area = Bounds;
         float foot = Vector2.Transform(area.Low, batch.Projection).Y, top = Vector2.Transform(area.High, batch.Projection).Y; // as they are seen
         Values.Set("paper", mood.paper);

@@ -10,6 +10,10 @@ public sealed class Backdrop : Drawable
     [field: Authored(Main = true)] public Mood mood { get; init; } = new();
     [field: Authored] public int seed { get; init; }
 
+    /// For what stands in the place that is shown. It asks for each picture: it may come into view while the one before is still there.
+    public static Mood MoodAround(SceneObject thing) =>
+        (thing.GetAbove<Backdrop>() ?? App.Current.Find<Backdrop>())?.mood ?? App.Current.Shared<Mood>();
+
     Sky sky = null!;
     Terrain terrain = null!;
     readonly List<Vista> behind = [], before = [];

@@ -11,9 +11,6 @@ public sealed class Glow : Drawable
     [Authored] readonly Color? tone;                     // or else that of the mood
     [Authored] readonly Picture picture = new("props/glow");
 
-    /// Asked for each picture: this may have been seen first while the place before was still shown.
-    Mood mood => App.Current.Find<Backdrop>()?.mood ?? (field ??= new());
-
     public Glow() => (SortingLayer, Order) = (SortingLayer.Of("BG"), 20);
 
     /// The tint of a picture that covers little: most of it is added to what lies behind.
@@ -29,7 +26,7 @@ public sealed class Glow : Drawable
 
     public override void Draw(Batch batch)
     {
-        var painted = picture.Painted;
+        var (painted, mood) = (picture.Painted, Backdrop.MoodAround(Object));
         float time = (float)(Time.RealNow % 10000), own = Object.Place.X;
         float now = strength * Alpha * mood.lightStrength * (1 - flicker + flicker * MathF.Sin(time * 9 + own) * MathF.Sin(time * 5.3f + own * 3));
         batch.Use(LookOf(painted.Texture));
