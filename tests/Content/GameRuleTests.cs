@@ -15,6 +15,8 @@ public sealed class GameRuleTests
     [InlineData("scenes/Broken",
         Level + """ "/Gears": { "/Fork": { "MazeStone": [{ "DstSceneName": "Broken" }] } }, "/Script": [{ "WaitGearTask": "Fork" }] } } }""",
         "its crossroads lead round and round")]
+    [InlineData("scenes/Broken", Level + """ "/Gears": { "MazeStone": [{ "DstSceneName": "Nowhere" }] } } } }""",
+        "there is no scene 'Nowhere'")]
     [InlineData("scenes/Broken", """{ "LevelManager": { "LevelNames": ["Broken/Gone"] } }""", "there is no level 'Broken/Gone'")]
     [InlineData("scenes/Broken", Level + """ "/Script": ["WaitNextMessageTask"] } } }""", "nobody in the level sends the message ''")]
     [InlineData("scenes/Broken",

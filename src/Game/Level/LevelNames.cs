@@ -7,6 +7,8 @@ public static class LevelNames
     public static LevelSceneConfig? ConfigOf(string scene) =>
         App.Current.Content.Tables<LevelSceneConfig>().FirstOrDefault(config => config.LevelSceneName == scene);
 
+    public static bool Knows(string scene) => ConfigOf(scene) is not null || App.Current.Content.Plan("scenes/" + scene) is not null;
+
     public static string[] Of(string scene) =>
         ConfigOf(scene) is { } config ? [.. config.LevelConfigs.Select(static level => level.Name)]
         : App.Current.Content.Plan("scenes/" + scene) is { } plan ? In(plan)

@@ -46,11 +46,13 @@ public sealed class MazeStone : SwitchedGearRoot, IChecksItself
     MazeAni? takenAni => _mazeAni ?? _indexMazeAni.ElementAtOrDefault(_moveIndex);
     public bool isTransAni() => takenAni?.isTransAni == true;
 
-    /// An exit to nowhere would lead back to the first level, again and again.
+    /// An exit to a level that is not there would lead back to the first, again and again.
     public IEnumerable<string> Faults()
     {
         foreach (var exit in allTriggerInfo)
-            if (exit.DstLevelName.Length > 0 && !LevelNames.Of(exit.DstSceneName).Contains(exit.DstLevelName))
+            if (exit.DstSceneName.Length > 0 && !LevelNames.Knows(exit.DstSceneName))
+                yield return $"there is no scene '{exit.DstSceneName}'";
+            else if (exit.DstLevelName.Length > 0 && !LevelNames.Of(exit.DstSceneName).Contains(exit.DstLevelName))
                 yield return $"there is no level '{exit.DstLevelName}' in '{exit.DstSceneName}'";
     }
 
