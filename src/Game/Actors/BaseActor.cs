@@ -11,7 +11,6 @@ public class BaseActor : Component
 {
     const float YuJianRadius = 2.5f;
 
-    [Authored] protected bool _canBeAimingAt;
     [Authored] protected PureMoveAbility? moveAbility;
     [Authored] protected CollideAbility? colliJudgeAbility;
     [Authored, ReadOnly("from the start")] protected bool inYuJianLevel;
@@ -26,7 +25,7 @@ public class BaseActor : Component
 
     /// How often it has begun: whoever comes out of the pool is somebody else.
     public int life { get; private set; }
-    public bool canBeAimingAt { get => _canBeAimingAt; protected set => _canBeAimingAt = value; }
+    [field: Authored] public bool canBeAimingAt { get; protected set; }
     [field: Authored] public MaterialType MatType { get; set; }
     public MarkComponent MarkComponent => _MarkComponent ??= Object.Add<MarkComponent>();
 

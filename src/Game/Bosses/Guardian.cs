@@ -90,7 +90,7 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
 
     public override void onTurn()
     {
-        if (_onTurnEnable) fsm?.onMessage(TEvent.turn);
+        if (hearsBeat) fsm?.onMessage(TEvent.turn);
     }
 }
 

@@ -7,7 +7,7 @@ public sealed class MotionGhost : Component
     [Authored] readonly float _FadeDuration = .3f;
 
     readonly Stack<MotionGhostObject> _FreeGhosts = [];
-    Action<MotionGhostObject>? _Return;
+    Action<MotionGhostObject>? takeBack;
     Routine? _MotionGhostCo;
 
     protected override void Wake()
@@ -45,7 +45,7 @@ public sealed class MotionGhost : Component
         var ghost = _FreeGhosts.TryPop(out var used) && used.Exists() ? used : make(figure);
         ghost.Object.Active = true;
         ghost.Image.StandLike(figure);
-        ghost.StartFade(fadeDuration, _Return ??= giveBack);
+        ghost.StartFade(fadeDuration, takeBack ??= giveBack);
     }
 
     void giveBack(MotionGhostObject ghost)

@@ -35,7 +35,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     [field: Authored] public bool isFrozen { get; set; }
 
     /// Off while a director leads it.
-    protected bool _onTurnEnable { get; private set; } = true;
+    protected bool hearsBeat { get; private set; } = true;
     protected bool _checkInsideSceneVoice { get; private set; }
 
     public StatusHealth? health => myHealth;
@@ -43,7 +43,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
 
     /// For good. What was never strong can't be.
     public virtual bool isBeaten => myHealth is { maxHealth: > 0, curHealth: 0 };
-    public void setOnTurnEnable(bool enable) => _onTurnEnable = enable;
+    public void setOnTurnEnable(bool enable) => hearsBeat = enable;
     public void setInsideSceneVoice(bool on) => _checkInsideSceneVoice = on;
 
     /// Led by a director, it is heard only while it is seen.
@@ -163,7 +163,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         myHealth?.unInit();
         stopLookAt();
         _isQueuing = false;
-        (_onTurnEnable, _checkInsideSceneVoice) = (true, false); // whoever led it leads no other
+        (hearsBeat, _checkInsideSceneVoice) = (true, false); // whoever led it leads no other
         if (_animation is not null) _animation.Fill = Color.Clear;
     }
 

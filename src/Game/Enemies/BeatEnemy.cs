@@ -152,7 +152,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     public bool isDead() => !hasInit || fsm!.isInState<DeadState>();
 
     /// Whoever gets the body of one that fell is free again: directors ask before each order.
-    public bool isLed => !_onTurnEnable && !isDead();
+    public bool isLed => !hearsBeat && !isDead();
 
     /// As if by its last wound.
     public void doDie()
@@ -236,7 +236,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     // ---- beats and messages
 
     /// It acts on the beat, not when a level wants it or she comes near. Some do so whatever a level says.
-    protected virtual bool keepsBeat => _onTurnEnable;
+    protected virtual bool keepsBeat => hearsBeat;
 
     public override void onTurn()
     {

@@ -44,7 +44,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
     JudgePenSkillData _CurrentSkillData = null!;
     WordStampActor? _CurrentStampActor;
     Routine? _PrepareCo;
-    Tween? _return;
+    Tween? wayHome;
 
     public override JudgeBossSkillName SkillName => JudgeBossSkillName.JudgePen;
 
@@ -193,8 +193,8 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
         foreach (var word in _JudgeWords) word.DestroySelf();
         hideMarks();
         _CurrentStampActor?.DestroySelf();
-        _return?.Kill();
-        _return = Object.MoveTo(_OriPos, _AnimDuration).OnComplete(() => OnBrokenEnd?.Invoke());
+        wayHome?.Kill();
+        wayHome = Object.MoveTo(_OriPos, _AnimDuration).OnComplete(() => OnBrokenEnd?.Invoke());
     }
 
     public override void Stop()

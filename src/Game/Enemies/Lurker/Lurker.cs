@@ -80,7 +80,7 @@ public sealed class Lurker : LurkingEnemy
         erupt(VFXType.swordHeavyWaveDead01)?.playOnce(.5f, null, true);
         yield return Wait.Seconds(.5f);
         _attackWeapon.Object.Active = false;
-        if (!_onTurnEnable) turnShield(true); // no state does it for one that is led
+        if (!hearsBeat) turnShield(true); // no state does it for one that is led
         tell(EnemyEvent.ID.onAttackEnd);
     }
 

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// What lies near the stroke is caught after a while, the nearer the sooner.
 public sealed partial class Stroke
 {
-    const ControlPower _controlPower = ControlPower.middle;
+    const ControlPower Power = ControlPower.middle;
 
     /// The most swords that a light stream catches, by its level; and light ones that a heavy stream catches.
     static readonly int[] lightCaps = [5, 5, 7, 10, 15], heavyCaps = [0, 3, 4, 5, 6];
@@ -74,7 +74,7 @@ public sealed partial class Stroke
 
     /// What the hero has just sent flies on, even through her next stroke.
     bool canCatch(ICatchable item) => item is not Sword { isAimed: true, curTeam: Team.playerSide }
-        && (item.getSwordType() != SwordType.heavySword || stream.isHeavy) && item.getControlPower() <= _controlPower && !stream.isTaken(item, this);
+        && (item.getSwordType() != SwordType.heavySword || stream.isHeavy) && item.getControlPower() <= Power && !stream.isTaken(item, this);
 
     tryCatchSword tryCatch => field ??= tryCatchSword;
 
@@ -92,7 +92,7 @@ public sealed partial class Stroke
         }
         _catchingHandlerSet.Add(item);
         float nearness = 1 + Math.Max(0, 1 - distance / config.catchDist);
-        if (!item.tryToCatch(_controlPower, secondsToCatch(item), out float degree, Sword.Holder.Hero, nearness))
+        if (!item.tryToCatch(Power, secondsToCatch(item), out float degree, Sword.Holder.Hero, nearness))
         {
             if (isNew || degree > 0) coming.Add((at, degree)); // some can't be caught yet
             return false;

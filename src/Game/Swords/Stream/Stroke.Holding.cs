@@ -155,7 +155,7 @@ public sealed partial class Stroke
         for (int i = 0; i < num; i++)
         {
             if (game.swordManager.cloneSword(held.sword) is not { } clone) continue;
-            clone.catchDirectly(_controlPower, Sword.Holder.Hero);
+            clone.catchDirectly(Power, Sword.Holder.Hero);
             hold(clone, App.Current.Dice.Range(0, line.length));
             clone.playDivideAppearVfx();
         }
