@@ -165,22 +165,32 @@ public sealed class KeptProgressTests : TitleRun
         Assert.Equal(2, faults.RemoveAll(static fault => fault.Contains("Save data error!")));
     }
 
-    /// As she was told to, and then she comes back or leaves.
+    /// As she was told to, and then she comes back to the window, or closes it. Who signs in anew keeps it even without room.
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void WhoMakesRoomKeepsWhatCouldNotBeSaved(bool comesBack)
+    [InlineData("comes back")]
+    [InlineData("leaves")]
+    [InlineData("signs in anew")]
+    public void WhoMakesRoomKeepsWhatCouldNotBeSaved(string then)
     {
         SignIn();
         Wait<Button>(StartPanel, "Begin");
         Data.Save(true);
         string blocked = Saves.Single() + ".new";
         Directory.CreateDirectory(blocked);
+        LocalFaults.Set("offline"); // nor has the copy
         Data.AddSwordSoul();
+        Until(static () => KorraController.Instance.PUploadDataState != KorraController.UploadDataState.Uploading);
+        LocalFaults.Set();
+        if (then == "signs in anew")
+        {
+            Click(StartPanel, "Logout");
+            SignIn();
+            Wait<Button>(StartPanel, "Begin");
+        }
         run.App.Pause(true);
         Directory.Delete(blocked);
-        if (comesBack) run.App.Pause(false);
-        Assert.Equal(comesBack, File.ReadAllText(Saves.Single()).Contains("\"TotalSoul\":1,"));
+        if (then != "leaves") run.App.Pause(false);
+        Assert.Equal(then != "leaves", File.ReadAllText(Saves.Single()).Contains("\"TotalSoul\":1,"));
         faults.Clear();
         Begin();
         Wait<Button>(StartPanel, "Begin");

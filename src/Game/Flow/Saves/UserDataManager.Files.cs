@@ -36,7 +36,12 @@ public sealed partial class UserDataManager
 
     // ---- reading
 
-    UserInfo readLocal(string account) => readFile<UserInfo>(fileOf(account), out isPartial) ?? new UserInfo();
+    /// What the disk has not taken yet is newer than what it has.
+    UserInfo readLocal(string account)
+    {
+        saveAgain();
+        return !isSaved && account == owner ? info : readFile<UserInfo>(fileOf(account), out isPartial) ?? new UserInfo();
+    }
 
     /// Where only some of it is wrong the rest is kept, and a copy of the whole.
     T? readFile<T>(string name, out bool isPartial) where T : class
@@ -101,7 +106,7 @@ public sealed partial class UserDataManager
         return false;
     }
 
-    /// Who was told that nothing could be saved makes room, and comes back or leaves.
+    /// Who was told that nothing could be saved makes room, and comes back, leaves or signs in anew.
     void saveAgain()
     {
         if (!isSaved) writeSave(SaveJson.Write(info));
