@@ -28,17 +28,17 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
     public void LoadScene(string? sceneName) =>
         begin(DelayToLoadScene(sceneName is not null && App.Current.Scenes.Has(sceneName) ? sceneName : Hall));
 
-    /// While a scene is changing the last wish counts.
+    /// While a scene is changing the last wish counts. Nothing that held or slowed the old one is to hold the next.
     Routine begin(IEnumerator<Wait> steps)
     {
         change?.Stop();
+        App.Current.Clock.ReleaseAll();
+        Time.Scale = 1;
         return change = StartRoutine(steps);
     }
 
     IEnumerator<Wait> DelayToLoadScene(string sceneName)
     {
-        App.Current.Clock.ReleaseAll();
-        Time.Scale = 1;
         yield return Wait.Frame;
         silence();
         if (App.Current.Find<ScreenFadeController>() is { } fade) yield return StartRoutine(fade.FadeIn());
@@ -88,7 +88,6 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
 
     IEnumerator<Wait> DelayToLoadByAddress(string sceneAddress)
     {
-        Time.Scale = 1;
         silence();
         if (App.Current.Find<ScreenFadeController>() is { } fade) yield return StartRoutine(fade.FadeIn());
         yield return StartRoutine(ShowLoadingPanel());
