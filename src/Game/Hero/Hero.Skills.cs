@@ -36,12 +36,12 @@ public sealed partial class Hero
             _heroAni.onSkill(pose, default);
             return false;
         });
-        _evt.addListener(end, letGo);
+        _evt.addListener(end, eventObj => letGo(pose, eventObj));
     }
 
-    bool letGo(CommonEvent eventObj)
+    bool letGo(SkillControlType pose, CommonEvent eventObj)
     {
-        _heroAni.onSkillEnd((ControlEndParam)eventObj.eventData!);
+        _heroAni.onSkillEnd(pose, (ControlEndParam)eventObj.eventData!);
         return false;
     }
 
@@ -57,7 +57,7 @@ public sealed partial class Hero
         putOut(_FingerEffect);
         if (((ControlEndParam)eventObj.eventData!).eType is ControlEndType.shootForward or ControlEndType.shootBack)
             light(ref _FingerShootEffect, VFXType.heroShootFinger)?.playOnce(0, null, true);
-        return letGo(eventObj);
+        return letGo(SkillControlType.stream, eventObj);
     }
 
     bool onHeroLightWave(CommonEvent eventObj)
@@ -70,7 +70,7 @@ public sealed partial class Hero
     bool onHeroLightWaveEnd(CommonEvent eventObj)
     {
         putOut(_FingerWaveEffect);
-        return letGo(eventObj);
+        return letGo(SkillControlType.LightVirtual, eventObj);
     }
 
     /// A new light at her hand; null while the one before still burns, and where she has just vanished.

@@ -23,8 +23,10 @@ public sealed partial class HeroAni : Component
     /// controlBlend: how low the finger is in the picture, from 0 to 1. isBehind: at her back.
     public sealed record ControlParam(SkillControlType skillType, float controlBlend, bool isBehind);
 
-    /// endPos: where the stroke ended. skill: whose pose it ends, if another one may have come to hand meanwhile.
-    public sealed record ControlEndParam(ControlEndType eType, Vector2 endPos, SkillControlType? skill = null);
+    /// endPos: where the stroke ended.
+    public sealed record ControlEndParam(ControlEndType eType, Vector2 endPos);
+
+    sealed record SkillEnd(SkillControlType Skill, ControlEndParam Param);
 
     [Authored] readonly Animator _animator = null!;
     [Authored] readonly Particles? runVFX, jumpVFX;
@@ -90,7 +92,10 @@ public sealed partial class HeroAni : Component
         tell(HeroAniEvent.ID.control, new ControlParam(skillType, 1 - height, (vec.X - hero.Place.X) * hero.LocalScale.X < 0));
     }
 
-    public void onSkillEnd(ControlEndParam endParam) => tell(HeroAniEvent.ID.controlEnd, endParam);
+    /// Another one may have come to hand meanwhile: she keeps the pose of that.
+    public void onSkillEnd(SkillControlType skillType, ControlEndParam endParam) =>
+        tell(HeroAniEvent.ID.controlEnd, new SkillEnd(skillType, endParam));
+
     public void storyNoDie() => _animator.SetTrigger("storyNoDie");
     public void storyLay() => _animator.SetTrigger("storyLay");
 

@@ -239,10 +239,9 @@ public sealed partial class HeroAni
         {
             if (innerMsg.eventID == HeroAniEvent.ID.control) apply(owner._animator, (ControlParam)innerMsg.eventData!);
             else if (innerMsg.eventID == HeroAniEvent.ID.jump) owner.fsm!.changeState(new JumpState(), innerMsg.eventData);
-            else if (innerMsg is { eventID: HeroAniEvent.ID.controlEnd, eventData: ControlEndParam ended }
-                && (ended.skill ?? _curControlType) == _curControlType)
+            else if (innerMsg.eventData is SkillEnd ended && ended.Skill == _curControlType)
             {
-                end(owner, ended);
+                end(owner, ended.Param);
                 owner.fsm!.changeState(new IdleState());
             }
             return null;

@@ -202,8 +202,7 @@ public sealed partial class SwordStream : BaseHeroSkill
             CameraManager.instance?.ShakeCamera(KickTime);
         }
         var end = !isShot ? HeroAni.ControlEndType.giveup : toTheRight >= 0 ? HeroAni.ControlEndType.shootForward : HeroAni.ControlEndType.shootBack;
-        if (isShot || lifted.isOver && lifted == stroke)
-            _evt.fireEventImmediately(ID.onHeroStreamEnd, new HeroAni.ControlEndParam(end, default, HeroAni.SkillControlType.stream));
+        if (isShot || lifted.isOver && lifted == stroke) _evt.fireEventImmediately(ID.onHeroStreamEnd, new HeroAni.ControlEndParam(end, default));
         ActorAimedSword.Clear();
         if (lifted.isOver) lifted.letGo();
     }
