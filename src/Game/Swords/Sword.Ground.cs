@@ -123,12 +123,11 @@ public sealed partial class Sword
     {
         const float room = 1.3f, farthest = 1.5f, step = .25f;
         float best = 0, most = -1;
-        uint terrain = App.Current.Layers.Mask("TerrainBlock");
         var swords = game.swordManager.getSwordsSet();
         for (float aside = 0; aside <= farthest; aside = aside > 0 ? -aside : step - aside)
         {
             var above = new Vector2(x + aside, ground.getSurfacePosYByX(x + aside) + step);
-            if (App.Current.Physics.RayCast(above, -Vector2.UnitY, 2 * step, terrain) is null) continue; // beside a cliff
+            if (TerrainBlockManager.blockBelow(above, 2 * step, out _) is null) continue; // beside a cliff
             float found = room;
             for (int i = 0; i < swords.Count; i++)
                 if (swords[i] is Sword other && other != this && other.isInState<FreezeState>())
