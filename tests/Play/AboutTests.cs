@@ -94,18 +94,13 @@ public sealed class AboutTests : TitleRun
         using var server = DevServerTests.Listen();
         bool hasFailed = false;
         run.App.Journal.Written += entry => hasFailed |= entry.Text.StartsWith("The player's picture cannot be had");
-        run.App.Platform.Storage.Write("Sdk/GuestLoginData.txt", new Skarn.Nuva.NuvaLoginRet
-        {
-            OpenId = "x", TokenExpire = 1, Pf = "", PfKey = "", Channel = "Guest", ChannelInfo = "{}", PictureUrl = server.Prefixes.Single(),
-        }.ToString());
+        Own("x", server.Prefixes.Single());
         SignIn();
         Serve([0xFF, 0xD8, 0xFF, 0xE0, 0x3D, 0x10, 0, 0], () => hasFailed); // a photograph that is damaged
         Assert.Equal("interface/traveller", Shown().Key);
         Click(AboutPanel, "Close");
         Serve(File.ReadAllBytes(Path.Combine(ContentFolder.Locate(), "pictures", "icon.png")), () => Shown().Key != "interface/traveller");
         Assert.Equal(new Vector2(128), Shown().Painted.Size);
-
-        static Picture Shown() => Top!.Object.FirstBelow(below => below.Name == "Head")!.GetBelow<CircleImage>()!.Picture!;
 
         void Serve(byte[] file, Func<bool> isOver)
         {
@@ -116,13 +111,45 @@ public sealed class AboutTests : TitleRun
             asked.Result.Response.Close(file, willBlock: true);
             Frames(isOver);
         }
-
-        void Frames(Func<bool> isOver) => Assert.True(SpinWait.SpinUntil(() =>
-        {
-            run.Frame();
-            return isOver();
-        }, TimeSpan.FromMinutes(1)));
     }
+
+    /// It comes when he has left the page and signed out.
+    [Fact]
+    public async Task NobodySeesThePictureOfWhoWasSignedInBefore()
+    {
+        using var server = DevServerTests.Listen();
+        var asked = server.GetContextAsync();
+        Own("x", server.Prefixes.Single());
+        SignIn();
+        Open();
+        Frames(() => asked.IsCompleted);
+        Click(AboutPanel, "Close");
+        Click(Setting, "CloseButton");
+        Click(StartPanel, "Logout");
+        Own("y", "");
+        SignIn();
+        Open();
+        (await asked).Response.Close(File.ReadAllBytes(Path.Combine(ContentFolder.Locate(), "pictures", "icon.png")), willBlock: true);
+        var end = DateTime.UtcNow.AddSeconds(1);
+        Frames(() => DateTime.UtcNow > end);
+        Click(AboutPanel, "Close");
+        Click(Setting, "AboutButton");
+        Assert.Equal("interface/traveller", Shown().Key);
+    }
+
+    /// The account that this machine has, and where its picture is.
+    void Own(string id, string picture) => run.App.Platform.Storage.Write("Sdk/GuestLoginData.txt", new Skarn.Nuva.NuvaLoginRet
+    {
+        OpenId = id, TokenExpire = 1, Pf = "", PfKey = "", Channel = "Guest", ChannelInfo = "{}", PictureUrl = picture,
+    }.ToString());
+
+    static Picture Shown() => Top!.Object.FirstBelow(below => below.Name == "Head")!.GetBelow<CircleImage>()!.Picture!;
+
+    void Frames(Func<bool> isOver) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        run.Frame();
+        return isOver();
+    }, TimeSpan.FromMinutes(1)));
 
     [Fact]
     public void ASaveIsUploadedByHand()

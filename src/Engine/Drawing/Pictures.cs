@@ -18,7 +18,7 @@ public sealed class Pictures
     readonly App app;
     readonly Dictionary<string, Painted> known = [];
     readonly Dictionary<string, Texture> alone = [];
-    readonly Dictionary<string, (uint[] Pixels, int Width, int Height)> outside = [];
+    readonly Dictionary<string, OutsidePicture> outside = [];
     readonly List<Page> pages = [];
     readonly Forthcoming forthcoming;
     readonly HashSet<string> unexpected = []; // drawn in the last scene though it doesn't name them: the next will show most of them, too
@@ -76,11 +76,11 @@ public sealed class Pictures
         Stripe = white.Inside(new(.4f, -.04f, .6f, 1.04f));
     }
 
-    /// A file from outside as a picture, under a name of its own, until it is forgotten. It is as large as it has pixels. Throws for what is none.
-    public Picture Take(string key, byte[] file, Vector2 foot = default)
+    /// One from outside, under a name of its own, until it is forgotten. It is as large as it has pixels.
+    public Picture Take(string key, OutsidePicture picture)
     {
-        outside[key] = Png.Read(file, Page.LargestPicture);
-        known[key] = new(this, key, new(outside[key].Width, outside[key].Height), foot, default);
+        outside[key] = picture;
+        known[key] = new(this, key, new(picture.Width, picture.Height), default, default);
         return new(key);
     }
 
@@ -164,7 +164,7 @@ public sealed class Pictures
     /// A picture that is missing or damaged is named once and drawn as nothing.
     Unpacked Read(string key)
     {
-        if (outside.TryGetValue(key, out var given)) return Unpacked.Of(given.Pixels, given.Width, given.Height);
+        if (outside.TryGetValue(key, out var given)) return given.Unpack();
         try
         {
             return Unpacked.Read(PathOf(key));

@@ -9,67 +9,19 @@ namespace Vorlane.Engine;
 /// Pictures as files. In memory pixels are premultiplied, the top row first.
 public static class Png
 {
-    const int MostLayers = 100; // of a photograph that gets clearer while it comes
-
-    public static (uint[] Pixels, int Width, int Height) Read(string path) => Read(File.ReadAllBytes(path));
-
-    /// Also of other kinds that are in use. With a largest size it may come from anywhere, and costs no more than its pixels.
-    public static (uint[] Pixels, int Width, int Height) Read(byte[] file, int largest = int.MaxValue)
+    public static (uint[] Pixels, int Width, int Height) Read(string path)
     {
-        bool isForeign = largest < int.MaxValue;
-        if (isForeign) Check(file, largest);
-        using var stream = isForeign ? new Ending(file) : new MemoryStream(file);
-        var image = ImageResult.FromStream(stream, ColorComponents.RedGreenBlueAlpha);
+        using var file = new MemoryStream(File.ReadAllBytes(path));
+        return Read(file);
+    }
+
+    /// Also of other kinds that are in use.
+    internal static (uint[] Pixels, int Width, int Height) Read(Stream file)
+    {
+        var image = ImageResult.FromStream(file, ColorComponents.RedGreenBlueAlpha);
         var pixels = MemoryMarshal.Cast<byte, uint>(image.Data).ToArray();
         Multiply(pixels);
         return (pixels, image.Width, image.Height);
-    }
-
-    /// A small file may claim to be huge, or unpack to far more than it claims.
-    static void Check(byte[] file, int largest)
-    {
-        if (ImageInfo.FromStream(new Ending(file)) is not { } info || Math.Max(info.Width, info.Height) > largest)
-            throw new InvalidOperationException($"This is no picture, or one larger than {largest} pixels.");
-        if (file is [0xFF, 0xD8, ..] && file.AsSpan().Count((ReadOnlySpan<byte>)[0xFF, 0xDA]) > MostLayers)
-            throw new InvalidOperationException("This picture is painted over too often.");
-        const int deepest = 8, rowMark = 1; // bytes for a pixel and before a row
-        long room = (info.Width * deepest + rowMark) * info.Height * 2L; // an interlaced picture has more rows
-        if (file.AsSpan(1, 3).SequenceEqual("PNG"u8) && !Unpacks(file, room))
-            throw new InvalidOperationException("This picture holds more than it shows.");
-    }
-
-    /// A damaged picture could be read on and on behind its end.
-    sealed class Ending(byte[] file) : MemoryStream(file)
-    {
-        const int Patience = 1000; // whole ones are read a little too far as well
-
-        int beyond;
-
-        public override int ReadByte() => Position < Length || ++beyond < Patience ? base.ReadByte() : throw new EndOfStreamException();
-    }
-
-    static bool Unpacks(byte[] file, long room)
-    {
-        using var packed = new MemoryStream();
-        for (long at = 8; at + 12 <= file.Length;)
-        {
-            long length = BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan((int)at));
-            if (file.AsSpan((int)at + 4, 4).SequenceEqual("IDAT"u8)) packed.Write(file, (int)at + 8, (int)Math.Min(length, file.Length - at - 8));
-            at += length + 12;
-        }
-        packed.Position = 0;
-        using var unpacked = new ZLibStream(packed, CompressionMode.Decompress);
-        byte[] part = new byte[1 << 16];
-        try
-        {
-            for (int read; (read = unpacked.Read(part)) > 0;)
-                if ((room -= read) < 0) return false;
-        }
-        catch (InvalidDataException)
-        {
-            return false;
-        }
-        return true;
     }
 
     public static void Write(string path, ReadOnlySpan<uint> pixels, int width, int height)

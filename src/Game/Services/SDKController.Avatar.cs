@@ -5,6 +5,8 @@ public sealed partial class SDKController
 {
     const string Avatar = "avatar"; // under this name the picture is kept
 
+    static readonly TimeSpan timeToRead = TimeSpan.FromSeconds(5);
+
     readonly HttpClient client = new() { Timeout = TimeSpan.FromSeconds(Patience), MaxResponseContentBufferSize = 8 << 20 };
 
     Picture? _HeadSprite;
@@ -31,16 +33,16 @@ public sealed partial class SDKController
             var download = fetch(address);
             yield return Wait.Until(() => download.IsCompleted);
             if (address != HeadIconURL) yield break; // somebody else has signed in meanwhile, and asks anew
-            _HeadSprite = read(download);
+            _HeadSprite = take(download);
         }
         var callback = _GetHeadSpriteCB;
         _GetHeadSpriteCB = null; // its page may go with its scene
         callback?.Invoke(_HeadSprite);
     }
 
-    async Task<byte[]> fetch(string address) => await client.GetByteArrayAsync(address);
+    async Task<OutsidePicture> fetch(string address) => await OutsidePicture.Read(await client.GetByteArrayAsync(address), timeToRead);
 
-    static Picture? read(Task<byte[]> download)
+    static Picture? take(Task<OutsidePicture> download)
     {
         try
         {

@@ -1,0 +1,60 @@
+using System.Buffers.Binary;
+using System.IO.Compression;
+using StbImageSharp;
+
+namespace Vorlane.Engine;
+
+/// A picture from outside, such as a player's own. It may be damaged, or made to do harm: it is read on another thread and not for long,
+/// and costs no more than its pixels.
+public sealed class OutsidePicture
+{
+    readonly uint[] pixels;
+
+    OutsidePicture(Stream file) => (pixels, Width, Height) = Png.Read(file);
+
+    public int Width { get; }
+    public int Height { get; }
+
+    internal Unpacked Unpack() => Unpacked.Of(pixels, Width, Height);
+
+    /// Fails for what is none, and for one that takes longer.
+    public static Task<OutsidePicture> Read(byte[] file, TimeSpan most) => Task.Run(() =>
+    {
+        using var over = new CancellationTokenSource(most);
+        if (ImageInfo.FromStream(new Limited(file, over.Token)) is not { } info || Math.Max(info.Width, info.Height) > Page.LargestPicture)
+            throw new InvalidDataException($"This is no picture, or one larger than {Page.LargestPicture} pixels.");
+        const int deepest = 8, rowMark = 1; // bytes for a pixel and before a row
+        long room = (info.Width * deepest + rowMark) * info.Height * 2L; // an interlaced picture has more rows
+        if (file.AsSpan(1, 3).SequenceEqual("PNG"u8) && !Unpacks(file, room))
+            throw new InvalidDataException("This picture holds more than it shows.");
+        return new OutsidePicture(new Limited(file, over.Token));
+    });
+
+    /// The library looks for the end of a damaged picture behind that of its file, on and on.
+    sealed class Limited(byte[] file, CancellationToken isOver) : MemoryStream(file)
+    {
+        public override int ReadByte()
+        {
+            isOver.ThrowIfCancellationRequested();
+            return base.ReadByte();
+        }
+    }
+
+    /// A small file may unpack to far more than it claims.
+    static bool Unpacks(byte[] file, long room)
+    {
+        using var packed = new MemoryStream();
+        for (long at = 8; at + 12 <= file.Length;)
+        {
+            long length = BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan((int)at));
+            if (file.AsSpan((int)at + 4, 4).SequenceEqual("IDAT"u8)) packed.Write(file, (int)at + 8, (int)Math.Min(length, file.Length - at - 8));
+            at += length + 12;
+        }
+        packed.Position = 0;
+        using var unpacked = new ZLibStream(packed, CompressionMode.Decompress);
+        byte[] part = new byte[1 << 16];
+        for (int read; (read = unpacked.Read(part)) > 0;)
+            if ((room -= read) < 0) return false;
+        return true;
+    }
+}
