@@ -49,6 +49,20 @@ public sealed class GrassTests
     }
 
     [Fact]
+    public void ItStandsUpWhereTheHeroIsStopped()
+    {
+        using var field = Field.Of("""
+            "/Terrain": { "/Road": { "Ground": [0,0, 80,0] } }, "/Environment": { "/Tuft": { "is": "props/reeds", "at": 30 } }
+            """);
+        field.Hero.Object.Place = new(10, 0);
+        new EventHelper().fireEvent(CommonEvent.ID.onHeroMoveReq, new HeroMoveRequest(new(50, 0), ""));
+        while (field.Hero.Object.Place.X < 30) field.Game.Frames(1);
+        new EventHelper().fireEvent(CommonEvent.ID.onHeroMoveReq, new HeroMoveRequest(null, ""));
+        Assert.Equal(0, Watch(field, 300).End, .02f);
+        Assert.InRange(field.Hero.Object.Place.X, 29, 32);
+    }
+
+    [Fact]
     public void ItBowsToGusts()
     {
         using var field = Field.Of("""

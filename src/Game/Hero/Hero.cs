@@ -45,7 +45,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     public SceneObject getCameraFollow() => _cameraFollow;
     [field: Authored] public SceneObject energyContainerPos { get; } = null!;
     [field: Authored] public SceneObject ballFollowPos { get; } = null!;
-    public bool isUnderWay => moveAbility!.inMoveing;
+    public bool isUnderWay => fsm?.isInState<HeroFSM.MoveState>() == true;
     public bool isAttacking => GamePlay.instance?.heroSkillManager?.isAttacking() == true;
 
     /// She has not been hurt since the fight began.
