@@ -11,13 +11,14 @@ public sealed partial class Sword
 
     static void shakeCamera() => CameraManager.instance?.ShakeCamera();
 
+    /// The ring is seen once, the sparks of each sword.
     void PlayCollideVFX(SceneObject otherObj, Vector2 dir, SwordToSwordCollision? otherSword)
     {
         if (!hasInit || isInState<ReboundState>()) return;
         var right = new Vector3(Object.Right, 0);
         bool isAlone = otherSword is not null || game.oneTimeJudgeHelper.isFirstReport(otherObj, otherObj); // many may meet one shield at once
-        if (!isAlone || !game.oneTimeJudgeHelper.isFirstReport(Object, otherObj)) return;
-        playClash(Object.Position + .3f * right - Vector3.UnitZ, dir, otherSword?.type ?? SwordType.none);
+        if (isAlone && game.oneTimeJudgeHelper.isFirstReport(Object, otherObj))
+            playClash(Object.Position + .3f * right - Vector3.UnitZ, dir, otherSword?.type ?? SwordType.none);
         if (isVirtual) return;
         var sparkle = spawn(isHeavy ? VFXType.swordHitSparkle_HS : VFXType.swordHitSparkle_LS, getBodyPos() + .2f * right - Vector3.UnitZ, default);
         sparkle?.Rotate(dir.Length() < .0001f ? Vector2.UnitY : dir);

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// What lies under the finger while it draws a stroke: how far the stroke aims, and an arrow to each target. With the finger on a
-/// target a crosshair takes the place of all that.
+/// target a crosshair takes the place of all that but a small ring.
 [FrameOrder(Late = 195)] // right after the other crosshairs
 public sealed class SwordStreamClickView : Component
 {
@@ -48,8 +48,9 @@ public sealed class SwordStreamClickView : Component
         if (stream is null) return;
         Object.Place = stream.touchingPoint;
         SetScale(UserDataManager.Instance.SettingConfig.TouchScaleFactor);
-        _Circle.Active = _AimRange.Object.Active = stream.AimActorDict.Count > 0 && !stream.IsAimOne;
-        if (_Circle.Active) _AimRange.Lay(stream.touchingPoint, stream.line[stream.line.segmentNum], stream.StreamData.aimMovePointDist);
+        _Circle.Active = stream.AimActorDict.Count > 0;
+        _AimRange.Object.Active = _Circle.Active && !stream.IsAimOne;
+        if (_AimRange.Object.Active) _AimRange.Lay(stream.touchingPoint, stream.line[stream.line.segmentNum], stream.StreamData.aimMovePointDist);
         _TouchImage.Active = !stream.IsAimOne && stream.line.length < Begun;
         if (!stream.IsAimOne) _crosshairClickView.Hide();
         int shown = 0;
