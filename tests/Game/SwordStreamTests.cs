@@ -36,6 +36,20 @@ public sealed class SwordStreamTests : Strokes
         Assert.Equal(Sword.Holder.Hero, sword.CurHolder);
     }
 
+    /// Her hands would else be empty until the next beat. What she has beyond the level's own number is gone.
+    [Fact]
+    public void ForASwordThatFliesOutOfThePictureAnotherComesDownAtItsBorder()
+    {
+        Play.levelManager.getLevelSwordsData()!.roundNormalSwordNum = 1;
+        Swords(34, 36);
+        var view = CameraManager.instance!.mainCamera.View;
+        Draw(90, 0, new(33, 1), new(37, 1), new(view.High.X - 1, 4));
+        Frames(150);
+        var sword = (Sword)Assert.Single(Play.swordManager.getSwordsSet());
+        Assert.Equal(Sword.Holder.None, sword.CurHolder);
+        Assert.InRange(sword.getCatchPointPos().X, view.High.X - 9, view.High.X);
+    }
+
     /// The guard looks at the hero, who stands to the left of him.
     [Theory]
     [InlineData(false)]

@@ -7,6 +7,12 @@ public sealed class LevelSwordData : Component
     [Authored] public int roundNormalSwordNum, roundHeavySwordNum;
     [Authored] public int initialEnergyNum;
 
+    public float left => generateStartX?.Place.X ?? float.MinValue;
+    public float right => generateEndX?.Place.X ?? float.MaxValue;
+
+    public int numberOf(SwordType type) =>
+        type switch { SwordType.lightSword => roundNormalSwordNum, SwordType.heavySword => roundHeavySwordNum, _ => 0 };
+
     public SceneObject getGenerateRoot() => Object;
     public List<Sword> getData() => Object.GetAllBelow<Sword>();
     public int getSwordNum(SwordType swordType) => getData().Count(sword => sword.type == swordType);

@@ -81,6 +81,7 @@ public sealed partial class Sword
             bool isLoose = owner.isInState<FreeState>() || owner.isInState<ReboundState>() || owner.isInState<ShootState>();
             adrift = isLoose ? adrift + Time.Delta : 0;
             if (adrift > owner.swordData.lostAfter) owner.dissolve();
+            else if (owner.hasMissed && !game.swordManager.getSceneToWorldRect().Contains(owner.headPos)) game.swordManager.replace(owner);
         }
     }
 

@@ -172,8 +172,7 @@ public sealed class SwordManager : BaseActorManager, IManager
     {
         if (game.levelManager.getLevelSwordsData() is not { } data) return false;
         checkSwordInScene();
-        float left = generDataBoundary && data.generateStartX is { } start ? start.Place.X : float.MinValue;
-        float right = generDataBoundary && data.generateEndX is { } end ? end.Place.X : float.MaxValue;
+        var (left, right) = generDataBoundary ? (data.left, data.right) : (float.MinValue, float.MaxValue);
         // Where their ground has only just come into view, all of them would stand in one bunch at the border.
         int most = (int)MathF.Ceiling(TerrainBlockManager.calcuBoundary(left, right).Width / SwordPlacing.SwordRoom);
         bool light = GenerateGroundSword(SwordType.lightSword, terrainList,
@@ -181,6 +180,18 @@ public sealed class SwordManager : BaseActorManager, IManager
         bool heavy = GenerateGroundSword(SwordType.heavySword, terrainList,
             Math.Min(data.roundHeavySwordNum, most) - count(SwordType.heavySword), left, right);
         return light || heavy;
+    }
+
+    /// For one that has left the picture another comes down where it left: until the next beat she might have none to catch.
+    public void replace(Sword lost)
+    {
+        const float near = 8;
+        var (type, place) = (lost.type, lost.getCatchPointPos().X);
+        lost.dispose();
+        if (game.levelManager.getLevelSwordsData() is not { } data || count(type) >= data.numberOf(type)) return;
+        place = Math.Clamp(place, data.left, data.right);
+        GenerateGroundSword(type, game.terrainBlockManager.getAllTerrainBlocks(), 1,
+            Math.Max(place - near, data.left), Math.Min(place + near, data.right));
     }
 
     int count(SwordType type)

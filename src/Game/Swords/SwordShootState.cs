@@ -7,6 +7,9 @@ public sealed partial class Sword
     /// Shot, and not past its target yet.
     public bool isAimed { get; private set; }
 
+    /// The hero's, and on its way to nobody.
+    bool hasMissed => curTeam == Team.playerSide && !isAimed && (isInState<FreeState>() || isInState<ShootState>());
+
     Vector2 aimedAt;
 
     /// On its way as a shot: it turns to its target, flies at it, and flies on once it is there or past it.
