@@ -269,6 +269,17 @@ public sealed class SwordTests : IDisposable
         }
     }
 
+    /// Past an edge a quick one slips into the wall below it as it comes to rest.
+    [Fact]
+    public void WhatSlipsIntoTheGroundAsItComesToRestCanBeTakenAgain()
+    {
+        var sword = Make(SwordType.lightSword, new(30, 4), 20);
+        while (StateOf(sword) != nameof(FreezeState)) Frames(1);
+        sword.Object.Place = new(30, -.2f);
+        Frames(40);
+        Assert.False(sword.hasTerrainBlockInBetween(new(0, 2)));
+    }
+
     /// They are seen a little apart, but not in the air.
     [Fact]
     public void SwordsAtACliffAllStandOnIt()

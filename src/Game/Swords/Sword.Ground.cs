@@ -54,9 +54,10 @@ public sealed partial class Sword
     /// Where a stroke has left it inside the ground, or a blow has driven it in, it comes to the surface: nobody could take it there.
     void surface()
     {
-        const float over = .4f;
+        const float over = .4f, close = .05f;
         Span<Collider> found = new Collider[4];
-        int count = isVirtual ? 0 : App.Current.Physics.OverlapPoint(Object.Place, App.Current.Layers.Mask("TerrainBlock"), found);
+        int count = isVirtual ? 0
+            : App.Current.Physics.OverlapPoint(Object.Place - new Vector2(0, close), App.Current.Layers.Mask("TerrainBlock"), found);
         foreach (var collider in found[..count])
             if (collider.Get<CollideAbility>() is { } around && isSolidGround(around) && around.owner is TerrainBlock ground)
                 Object.Place += ground.upperDir * Math.Max(0, over - heightOver(ground, Object.Place));

@@ -122,6 +122,11 @@ public sealed partial class Sword
     /// Stuck in the ground.
     public sealed class FreezeState : BaseState<Sword, SwordEvent>
     {
+        /// It goes on a little, past an edge even into the wall below it.
+        const float SettleTime = .3f;
+
+        float time;
+
         public override void enter(Sword owner, object? param)
         {
             base.enter(owner, param);
@@ -146,6 +151,7 @@ public sealed partial class Sword
         public override void update(Sword owner)
         {
             if (owner.hasLostGround) owner.comeLoose();
+            else if (time < SettleTime && (time += Time.Delta) >= SettleTime) owner.surface();
         }
 
         public override object? onMessage(Sword owner, SwordEvent message)
