@@ -74,7 +74,7 @@ public sealed class StreamTests : IDisposable
 
     sealed class Target : BaseActor
     {
-        public Target() => _canBeAimingAt = true;
+        public Target() => canBeAimingAt = true;
         public override HashSet<BaseActor> getWeaknessPoint() => [this];
     }
 

@@ -62,10 +62,10 @@ public sealed class Trail : Drawable
         points.RemoveRange(0, old);
         if (!Follows || points.Count > 0 && Vector2.Distance(points[^1].Place, Object.Place) < Step) return;
         points.Add((Object.Place, now));
-        if (BreaksOff && hasTurned) points.RemoveRange(0, points.Count - 1 - Reach);
+        if (BreaksOff && HasTurned) points.RemoveRange(0, points.Count - 1 - Reach);
     }
 
-    bool hasTurned
+    bool HasTurned
     {
         get
         {

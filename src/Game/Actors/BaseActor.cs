@@ -15,8 +15,8 @@ public class BaseActor : Component
     [Authored] protected CollideAbility? colliJudgeAbility;
     [Authored, ReadOnly("from the start")] protected bool inYuJianLevel;
 
-    MarkComponent? _MarkComponent;
-    protected YJEnemyLocate? _YJLocate { get; private set; }
+    MarkComponent? markComponent;
+    protected YJEnemyLocate? yjLocate { get; private set; }
 
     /// The actor this one belongs to: who threw it, whose part it is.
     public BaseActor? owner { get; set; }
@@ -27,7 +27,7 @@ public class BaseActor : Component
     public int life { get; private set; }
     [field: Authored] public bool canBeAimingAt { get; protected set; }
     [field: Authored] public MaterialType MatType { get; set; }
-    public MarkComponent MarkComponent => _MarkComponent ??= Object.Add<MarkComponent>();
+    public MarkComponent MarkComponent => markComponent ??= Object.Add<MarkComponent>();
 
     /// Written by the sword stream while it looks for targets.
     public float DistenceWithControllPoint, AimWeight;
@@ -69,8 +69,8 @@ public class BaseActor : Component
             moveAbility.unInit();
             moveAbility.moveEndEvent -= onMoveEnd;
         }
-        if (_YJLocate is not null) YJEnemyLocate.returnYJEnemyLocate(_YJLocate);
-        _MarkComponent?.Clear();
+        if (yjLocate is not null) YJEnemyLocate.returnYJEnemyLocate(yjLocate);
+        markComponent?.Clear();
     }
 
     /// Its manager takes it back; an actor that nobody holds is destroyed.
@@ -90,7 +90,7 @@ public class BaseActor : Component
         if (inYJ) takeLocate();
     }
 
-    void takeLocate() => _YJLocate = YJEnemyLocate.getNewYJEnemyLocate(colliJudgeAbility?.Object ?? Object, YuJianRadius);
+    void takeLocate() => yjLocate = YJEnemyLocate.getNewYJEnemyLocate(colliJudgeAbility?.Object ?? Object, YuJianRadius);
 
     protected void ClearActorRemoveEvent() => actorRemoveEvent = null;
 

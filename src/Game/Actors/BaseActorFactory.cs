@@ -3,22 +3,22 @@ namespace Vorlane;
 /// Makes actors by type from its templates, and uses those again that came back.
 public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor where ENUM : struct, Enum
 {
-    [Authored(Main = true)] protected readonly Template<T>[] _templateList = [];
+    [Authored(Main = true)] protected readonly Template<T>[] templateList = [];
 
-    readonly Dictionary<ENUM, List<Template<T>>> _templateDic = [];
-    readonly HashSet<T> _made = [];
-    ObjectPool<T, ENUM> _pool = null!;
+    readonly Dictionary<ENUM, List<Template<T>>> templateDic = [];
+    readonly HashSet<T> made = [];
+    ObjectPool<T, ENUM> pool = null!;
 
     [field: Authored] public SceneObject poolRoot { get; } = null!;
-    public int pooledNum => _pool.waitingNum;
+    public int pooledNum => pool.waitingNum;
 
     protected override void Wake()
     {
-        _pool = new(poolRoot);
-        foreach (var template in _templateList)
+        pool = new(poolRoot);
+        foreach (var template in templateList)
         {
             var type = typeOf(template.Sample);
-            if (!_templateDic.TryGetValue(type, out var templates)) _templateDic[type] = templates = [];
+            if (!templateDic.TryGetValue(type, out var templates)) templateDic[type] = templates = [];
             templates.Add(template);
         }
     }
@@ -27,9 +27,9 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
     protected abstract ENUM typeOf(T template);
 
     /// Also before it has woken, for the check.
-    public bool knows(ENUM type) => Array.Exists(_templateList, template => typeOf(template.Sample).Equals(type));
+    public bool knows(ENUM type) => Array.Exists(templateList, template => typeOf(template.Sample).Equals(type));
 
-    protected bool hasTemplate(ENUM type) => _templateDic.ContainsKey(type);
+    protected bool hasTemplate(ENUM type) => templateDic.ContainsKey(type);
 
     /// Chooses among templates of one type.
     protected virtual Dice dice => App.Current.Dice;
@@ -39,9 +39,9 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
     {
         parent ??= poolRoot;
         if (isLocalPos) pos += parent.Position;
-        var obj = _pool.getObject(type, true);
+        var obj = pool.getObject(type, true);
         if (obj is not null) obj.Object.SetParent(parent, keepPlace: false);
-        else if (_templateDic.TryGetValue(type, out var templates)) _made.Add(obj = dice.Pick(templates).Spawn(parent));
+        else if (templateDic.TryGetValue(type, out var templates)) made.Add(obj = dice.Pick(templates).Spawn(parent));
         if (obj is null)
         {
             NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelError, "BaseActorFactor", StringHelper.Format("getObject {0} fail!", type));
@@ -54,7 +54,7 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
 
     /// What a level has laid out may be changed: it comes again only where no template makes plain ones.
     public bool returnObject(ENUM type, T? obj) =>
-        obj is not null && hasTemplate(type) && !_made.Contains(obj) ? _pool.putAway(obj) : _pool.returnObject(type, obj);
+        obj is not null && hasTemplate(type) && !made.Contains(obj) ? pool.putAway(obj) : pool.returnObject(type, obj);
 
-    protected override void OnDestroyed() => _pool.clear();
+    protected override void OnDestroyed() => pool.clear();
 }

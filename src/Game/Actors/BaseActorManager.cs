@@ -4,20 +4,20 @@ namespace Vorlane;
 public abstract class BaseActorManager
 {
     /// In the order they came, so that every run is the same.
-    readonly List<BaseActor> _activeActorSet = [];
+    readonly List<BaseActor> activeActorSet = [];
 
     public bool HasInit { get; private set; }
 
     /// Raised for every actor that leaves, before it is destroyed or pooled.
     public event Action<BaseActor>? actorRemoveEvent;
 
-    protected IReadOnlyList<BaseActor> activeActors => _activeActorSet;
-    public int getActorNum() => _activeActorSet.Count;
-    public bool hasActor(BaseActor actor) => _activeActorSet.Contains(actor);
+    protected IReadOnlyList<BaseActor> activeActors => activeActorSet;
+    public int getActorNum() => activeActorSet.Count;
+    public bool hasActor(BaseActor actor) => activeActorSet.Contains(actor);
 
     public virtual void init()
     {
-        _activeActorSet.Clear();
+        activeActorSet.Clear();
         HasInit = true;
     }
 
@@ -28,7 +28,7 @@ public abstract class BaseActorManager
         if (hasActor(actor)) return;
         if (!actor.Object.Active) actor.Object.Active = true;
         actor.actorRemoveEvent += onActorRemove;
-        _activeActorSet.Add(actor);
+        activeActorSet.Add(actor);
         actor.init();
     }
 
@@ -42,7 +42,7 @@ public abstract class BaseActorManager
     protected void removeActor(BaseActor actor)
     {
         if (hasActor(actor) && actor.hasInit) actor.unInit();
-        _activeActorSet.Remove(actor);
+        activeActorSet.Remove(actor);
         letGo(actor);
         destroyActor(actor);
     }
@@ -56,14 +56,14 @@ public abstract class BaseActorManager
             letGo(actor);
             destroyActor(actor);
         });
-        _activeActorSet.Clear();
+        activeActorSet.Clear();
     }
 
     /// As above, but the objects stay where they are.
     protected void UnInitAllActor()
     {
         forEachActor(layDown);
-        _activeActorSet.Clear();
+        activeActorSet.Clear();
     }
 
     /// Those of a place that is about to go, and they with it.
@@ -71,7 +71,7 @@ public abstract class BaseActorManager
     {
         if (!actor.Object.IsPartOf(place)) return;
         layDown(actor);
-        _activeActorSet.Remove(actor);
+        activeActorSet.Remove(actor);
     });
 
     void layDown(BaseActor actor)
@@ -94,7 +94,7 @@ public abstract class BaseActorManager
     /// Whoever comes or goes under way does not disturb the pass.
     protected void forEachActor(Action<BaseActor> action)
     {
-        foreach (var actor in _activeActorSet.ToArray())
+        foreach (var actor in activeActorSet.ToArray())
             if (hasActor(actor)) action(actor);
     }
 

@@ -8,7 +8,7 @@ public class CollideAbility : BaseAbility, IContactListener
     /// Hears on every step of those that stay inside.
     [Authored] readonly bool _IsCheckContinuous;
 
-    Collider? _Collider2D;
+    Collider? collider2D;
 
     public event Action<CollideAbility>? onGameCollisionEnter, onGameCollisionExit, onGameCollisionStay;
 
@@ -21,14 +21,14 @@ public class CollideAbility : BaseAbility, IContactListener
         set
         {
             field = value;
-            if (_Collider2D is not null) _Collider2D.Enabled = value;
+            if (collider2D is not null) collider2D.Enabled = value;
         }
     }
 
     public override void init(BaseActor? owner)
     {
         base.init(owner);
-        _Collider2D = Get<Collider>();
+        collider2D = Get<Collider>();
         canReceiveCollision = true;
         initLayer();
     }
@@ -60,7 +60,7 @@ public class CollideAbility : BaseAbility, IContactListener
         && GamePlay.instance?.collisionManager is { } rules && rules.canPassTypeTest(this, other) && rules.canPassExclusiveTest(this, other);
 
     public Vector3 getCollisionCenter() =>
-        (_Collider2D ??= Get<Collider>()) is { } collider ? new(collider.Center, Object.Depth) : Object.Position;
+        (collider2D ??= Get<Collider>()) is { } collider ? new(collider.Center, Object.Depth) : Object.Position;
 
     public static void setCollidersEnable(Collider[]? colliders, bool enable)
     {

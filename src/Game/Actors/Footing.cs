@@ -11,30 +11,30 @@ public sealed class Footing : Drawable
     const float Flatness = .12f, Deepest = .8f;
 
     /// Its width while he stands.
-    [Authored(Main = true)] readonly float _width = 3.4f;
+    [Authored(Main = true)] readonly float width = 3.4f;
 
     /// How far above his place he ends, if he has no feet there.
-    [Authored] readonly float _lowest;
+    [Authored] readonly float lowest;
 
     /// Each of his feet that stands leaves a dry touch of ink on the floor.
-    [Authored] readonly bool _hasSoles;
+    [Authored] readonly bool hasSoles;
 
     readonly Look look = new(null, "underfoot");
     readonly List<Area> feet = [];
 
-    float Reach => Math.Max(Highest, 2 * _width);
+    float Reach => Math.Max(Highest, 2 * width);
 
     public Footing() => (SortingLayer, Order) = (SortingLayer.Of("BG"), 1);
 
-    public override Area Bounds => Area.Around(Object.World, new(-_width, -Reach), new(2 * _width, Reach + 1));
+    public override Area Bounds => Area.Around(Object.World, new(-width, -Reach), new(2 * width, Reach + 1));
 
     public override void Draw(Batch batch)
     {
         if (Object.GetAbove<Figure>() is not { } body || body.Presence() is not (> 0 and var there)) return;
-        var place = Object.Place + new Vector2(0, _lowest);
+        var place = Object.Place + new Vector2(0, lowest);
         if (Ground.Below(place) is not { } floor || place.Y - floor > Reach) return;
         float left = 1 - Math.Max(place.Y - floor, 0) / Reach;
-        float width = _width * Math.Abs(Object.World.M11) * (.4f + .6f * left);
+        float width = this.width * Math.Abs(Object.World.M11) * (.4f + .6f * left);
         var half = new Vector2(width, Math.Min(width * Flatness, Deepest)) / 2;
         batch.Use(look);
         batch.Tint = Color.White.WithAlpha(left * left * there);
@@ -42,7 +42,7 @@ public sealed class Footing : Drawable
         float toLeft = PartOnFloor(middle, -half.X), toRight = PartOnFloor(middle, half.X);
         batch.Quad(new((1 - toLeft) / 2, 0, (1 + toRight) / 2, 1),
             new Area(place.X - toLeft * half.X, floor - half.Y, (toLeft + toRight) * half.X, 2 * half.Y));
-        if (_hasSoles) DrawSoles(batch, body, floor - body.Sink, there);
+        if (hasSoles) DrawSoles(batch, body, floor - body.Sink, there);
     }
 
     /// How much of its reach to one side has floor below it: nothing may lie on air.

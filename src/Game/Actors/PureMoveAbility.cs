@@ -20,11 +20,11 @@ public class PureMoveAbility : BaseAbility
         public float[] splitNodeOffsets = [];
     }
 
-    StepPath? _path;
+    StepPath? path;
     stepParam curStep;
-    moveParam? _groundMoveParam, _spaceMoveParam = new(), _curMoveParam;
-    string _endCallerInfo = "";
-    bool _sustainStep;
+    moveParam? groundMoveParam, spaceMoveParam = new(), curMoveParam;
+    string endCallerInfo = "";
+    bool sustainStep;
 
     public event Action<FaceDirection>? faceDirUpdateEvent;
     public event Action<stepInfo>? stepCallBackEvent;
@@ -35,8 +35,8 @@ public class PureMoveAbility : BaseAbility
     /// The way a curved move goes at this moment.
     public Vector2 tangentVec { get; private set; }
     public bool inMoveing { get; private set; }
-    public bool HasPathList => _path is not null;
-    public bool HasStepsLeft => _path is { IsDone: false };
+    public bool HasPathList => path is not null;
+    public bool HasStepsLeft => path is { IsDone: false };
 
     SceneObject mover => owner?.Object ?? Object;
 
@@ -46,8 +46,8 @@ public class PureMoveAbility : BaseAbility
         base.unInit();
     }
 
-    public void setGroundMoveParam(moveParam? groundparam) => _groundMoveParam = groundparam;
-    public void setSpaceMoveParam(moveParam spaceparam) => _spaceMoveParam = spaceparam;
+    public void setGroundMoveParam(moveParam? groundparam) => groundMoveParam = groundparam;
+    public void setSpaceMoveParam(moveParam spaceparam) => spaceMoveParam = spaceparam;
 
     // ---- one move
 
@@ -55,11 +55,11 @@ public class PureMoveAbility : BaseAbility
     public void move(Vector3 endPos, float duration, string endCallerInfo)
     {
         inMoveing = true;
-        _endCallerInfo = endCallerInfo;
+        this.endCallerInfo = endCallerInfo;
         float way = endPos.X - mover.Place.X;
         if (Math.Abs(way) > .01f) faceDirUpdateEvent?.Invoke(way > 0 ? FaceDirection.right : FaceDirection.left); // straight up or down turns nobody
-        var param = _curMoveParam ?? _spaceMoveParam ?? new();
-        _curMoveParam = null; // chosen for one step only
+        var param = curMoveParam ?? spaceMoveParam ?? new();
+        curMoveParam = null; // chosen for one step only
         var tween = param.stepmethod == moveMethod.polyLine ? mover.MoveTo(endPos, duration) : moveCurved(endPos, duration, param);
         tween.Ease(param.moveEase).InPhysicsStep().OnComplete(moveComplete);
     }
@@ -78,13 +78,13 @@ public class PureMoveAbility : BaseAbility
     void moveComplete()
     {
         inMoveing = false;
-        if (_sustainStep && _path is { IsDone: false })
+        if (sustainStep && path is { IsDone: false })
         {
-            step(_endCallerInfo);
+            step(endCallerInfo);
             return;
         }
-        _sustainStep = false;
-        moveEndEvent?.Invoke(_endCallerInfo);
+        sustainStep = false;
+        moveEndEvent?.Invoke(endCallerInfo);
     }
 
     // ---- a way
@@ -101,7 +101,7 @@ public class PureMoveAbility : BaseAbility
             App.Current.Journal.Error(StringHelper.Format("PathList is null! {0}  level:{1}", mover.Name, level));
             return false;
         }
-        _path = new StepPath(pathList);
+        path = new StepPath(pathList);
         mover.Position = new(pathList[0].startPoint, 0);
         return true;
     }
@@ -111,7 +111,7 @@ public class PureMoveAbility : BaseAbility
     /// Walks to the end of the way and tells of the end once.
     public void stepTotal(string endCallerInfo)
     {
-        _sustainStep = true;
+        sustainStep = true;
         step(endCallerInfo);
     }
 
@@ -121,8 +121,8 @@ public class PureMoveAbility : BaseAbility
     /// Goes on along the way without moving yet.
     public stepInfo GetNextStepInfo()
     {
-        var (end, kind) = _path!.Next(curStep.stepDist);
-        _curMoveParam = kind == pathType.space ? _spaceMoveParam : _groundMoveParam;
+        var (end, kind) = path!.Next(curStep.stepDist);
+        curMoveParam = kind == pathType.space ? spaceMoveParam : groundMoveParam;
         return new(end, 0, kind);
     }
 
@@ -131,7 +131,7 @@ public class PureMoveAbility : BaseAbility
         float duration = curStep.stepmeasure == stepMeasure.speed
             ? Vector2.Distance(mover.Place, info.endPos) / curStep.measureParam
             : curStep.measureParam;
-        bool isLast = _path?.IsDone == true;
+        bool isLast = path?.IsDone == true;
         move(new(info.endPos, 0), duration, endCallerInfo);
         stepCallBackEvent?.Invoke(info with { duration = duration });
         return isLast;
@@ -149,8 +149,8 @@ public class PureMoveAbility : BaseAbility
     public void clear()
     {
         clearStepPath();
-        (_groundMoveParam, _spaceMoveParam) = (null, new());
+        (groundMoveParam, spaceMoveParam) = (null, new());
     }
 
-    public void clearStepPath() => (_path, _sustainStep, _endCallerInfo) = (null, false, "");
+    public void clearStepPath() => (path, sustainStep, endCallerInfo) = (null, false, "");
 }

@@ -4,9 +4,9 @@ namespace Vorlane;
 [FrameOrder(Late = -50)]
 public sealed class Resilience : Component
 {
-    [Authored] readonly ProgressBar? _resilienceBar;
+    [Authored] readonly ProgressBar? resilienceBar;
 
-    float _autoRecoverySpeed = 1;
+    float autoRecoverySpeed = 1;
 
     public float maxResilience { get; private set; }
     public float curResilience { get; private set; }
@@ -16,10 +16,10 @@ public sealed class Resilience : Component
     public void init(float maxR, float recoverySpeed)
     {
         resetMaxAndRecovery(maxR, recoverySpeed);
-        if (_resilienceBar is not null)
+        if (resilienceBar is not null)
         {
-            _resilienceBar.Object.Active = true;
-            _resilienceBar.init();
+            resilienceBar.Object.Active = true;
+            resilienceBar.init();
         }
         setResilience(maxResilience);
         haveInit = true;
@@ -29,14 +29,14 @@ public sealed class Resilience : Component
     public void resetMaxAndRecovery(float maxR, float recoverySpeed)
     {
         maxResilience = maxR == 0 ? float.Epsilon : maxR;
-        _autoRecoverySpeed = recoverySpeed;
+        autoRecoverySpeed = recoverySpeed;
         curResilience = Math.Min(curResilience, maxResilience);
     }
 
     public void setResilience(float val)
     {
         curResilience = Math.Clamp(val, 0, maxResilience);
-        _resilienceBar?.updateValue(curResilience / maxResilience);
+        resilienceBar?.updateValue(curResilience / maxResilience);
     }
 
     /// What was really taken, in whole points.
@@ -47,19 +47,19 @@ public sealed class Resilience : Component
         return before > damage ? damage : (int)before;
     }
 
-    public void setProgressWidthScale(float scale) => _resilienceBar?.setWidthScale(scale);
+    public void setProgressWidthScale(float scale) => resilienceBar?.setWidthScale(scale);
 
     public void unInit()
     {
         (curResilience, haveInit) = (0, false);
-        if (_resilienceBar is null) return;
-        _resilienceBar.unInit();
-        _resilienceBar.Object.Active = false;
+        if (resilienceBar is null) return;
+        resilienceBar.unInit();
+        resilienceBar.Object.Active = false;
     }
 
     protected override void LateUpdate()
     {
-        bool changes = _autoRecoverySpeed > 0 ? curResilience < maxResilience : _autoRecoverySpeed < 0 && curResilience > 0;
-        if (haveInit && changes) setResilience(curResilience + _autoRecoverySpeed * Time.Delta);
+        bool changes = autoRecoverySpeed > 0 ? curResilience < maxResilience : autoRecoverySpeed < 0 && curResilience > 0;
+        if (haveInit && changes) setResilience(curResilience + autoRecoverySpeed * Time.Delta);
     }
 }

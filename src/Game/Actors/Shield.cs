@@ -6,11 +6,11 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
     /// Seconds for which whoever stands behind it still counts as covered once it is gone.
     const float cover = .05f;
 
-    [Authored] readonly Resilience _resilience = null!;
-    [Authored] readonly Collider _shieldCollider = null!;
+    [Authored] readonly Resilience resilience = null!;
+    [Authored] readonly Collider shieldCollider = null!;
 
     /// Seen while it is up.
-    [Authored] readonly SceneObject? _shieldModel;
+    [Authored] readonly SceneObject? shieldModel;
 
     [Authored] public float maxHealth = 100;
 
@@ -20,7 +20,7 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
     /// What touching it costs.
     [Authored] public int shieldDamage;
 
-    double _coversUntil;
+    double coversUntil;
 
     /// Broken by a hit; or run dry by itself.
     public event Action? shieldBroken, shieldDisappear;
@@ -29,7 +29,7 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
     public event Action<CollideAbility>? shieldhit;
 
     public bool isOn { get; private set; }
-    public bool heroDelayIsOn => isOn || Time.Now < _coversUntil;
+    public bool heroDelayIsOn => isOn || Time.Now < coversUntil;
     public bool IsIngoreDamage { get; set; }
 
     protected override void Wake()
@@ -45,24 +45,24 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
     public void turnOn(float initVal)
     {
         show(true);
-        _resilience.init(maxHealth, recoverSpeed);
-        if (initVal >= 0) _resilience.setResilience(initVal);
+        resilience.init(maxHealth, recoverSpeed);
+        if (initVal >= 0) resilience.setResilience(initVal);
     }
 
     public void turnOff()
     {
         if (!isOn) return;
-        _coversUntil = Time.Now + cover;
+        coversUntil = Time.Now + cover;
         show(false);
-        _resilience.unInit();
+        resilience.unInit();
     }
 
     void show(bool on)
     {
         isOn = on;
-        if (_shieldModel is not null) _shieldModel.Active = on;
+        if (shieldModel is not null) shieldModel.Active = on;
         Object.Active = on;
-        _shieldCollider.Enabled = on;
+        shieldCollider.Enabled = on;
     }
 
     void doDie(bool isBroken)
@@ -74,19 +74,19 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
 
     protected override void Update()
     {
-        if (isOn && _resilience.curResilience <= 0) doDie(isBroken: false);
+        if (isOn && resilience.curResilience <= 0) doDie(isBroken: false);
     }
 
     /// Full again.
     public void SetMaxHealth(float maxHealth)
     {
         this.maxHealth = maxHealth;
-        _resilience.unInit();
-        _resilience.init(maxHealth, recoverSpeed);
+        resilience.unInit();
+        resilience.init(maxHealth, recoverSpeed);
     }
 
-    public void resetProgressWidthScale(float scale) => _resilience.setProgressWidthScale(scale);
-    public void DisableCollider() => _shieldCollider.Enabled = false;
+    public void resetProgressWidthScale(float scale) => resilience.setProgressWidthScale(scale);
+    public void DisableCollider() => shieldCollider.Enabled = false;
 
     // ---- hits
 
@@ -98,9 +98,9 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
         var sword = other.owner as ISword;
         if (sword?.canHurtObject(Object.Id, true) == false || other.owner is not IDamageProvider provider) return;
         shieldhit?.Invoke(other);
-        _shieldModel?.Jolt();
+        shieldModel?.Jolt();
         if (other.owner is InkLaserWeapon) return; // the beam cuts itself short and deals its damage in its own time
-        var hit = provider.getDamage(_resilience.curResilience);
+        var hit = provider.getDamage(resilience.curResilience);
         filterDamage(hit);
         sword?.afterHurtObject(Object.Id);
         if (hit.IsCrit) showCrit();
@@ -110,8 +110,8 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
     {
         bool isHers = curTeam == Team.playerSide && damageInfo.team != Team.playerSide;
         int taken = IsIngoreDamage
-            ? 0 : _resilience.minus(isHers ? (int)(damageInfo.damage * UserDataManager.Instance.GetEnemyDamageScale()) : damageInfo.Taken);
-        if (_resilience.curResilience <= 0) doDie(isBroken: true);
+            ? 0 : resilience.minus(isHers ? (int)(damageInfo.damage * UserDataManager.Instance.GetEnemyDamageScale()) : damageInfo.Taken);
+        if (resilience.curResilience <= 0) doDie(isBroken: true);
         return taken;
     }
 }

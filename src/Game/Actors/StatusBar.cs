@@ -6,27 +6,27 @@ public sealed class StatusBar : Component, IChecksItself
 {
     public enum BarStatus { idle, move, charge, attack, defense }
 
-    [Authored] readonly SceneObject _core = null!;
-    [Authored] readonly Sprite _drop = null!, _ink = null!;
+    [Authored] readonly SceneObject core = null!;
+    [Authored] readonly Sprite drop = null!, ink = null!;
 
     /// How large it is while its blow is the next; and how much of that until then: with 0 it isn't seen.
-    [Authored] readonly float _large = 1, _small;
+    [Authored] readonly float large = 1, small;
 
     /// How full it is from the start.
-    [Authored] readonly float _least = .3f;
+    [Authored] readonly float least = .3f;
 
     /// Its owner shows on the ground where he will strike: there is none below whoever rides a sword.
-    [Authored] readonly bool _marksPlace;
+    [Authored] readonly bool marksPlace;
 
     /// With which parts of these figures he will strike: they are vermilion until then.
-    [Authored] Figure[] _figures = [];
-    [Authored] string[] _strikesWith = [];
+    [Authored] Figure[] figures = [];
+    [Authored] string[] strikesWith = [];
 
     /// From one of these points of what he strikes with it springs, where there is room for it.
-    [Authored] readonly SceneObject[] _springsFrom = [];
+    [Authored] readonly SceneObject[] springsFrom = [];
 
     /// Its place is where content puts it: beside what is held close to the body there is none.
-    [Authored] readonly bool _stays;
+    [Authored] readonly bool stays;
 
     const float GrowTime = .12f;
 
@@ -65,20 +65,20 @@ public sealed class StatusBar : Component, IChecksItself
 
     public IEnumerable<string> Faults()
     {
-        foreach (var figure in _figures)
-            foreach (string part in _strikesWith)
+        foreach (var figure in figures)
+            foreach (string part in strikesWith)
                 if (!figure.Has(part)) yield return $"{Object.Parent!.Name} strikes with '{part}', which '{figure.File.Key}' does not have";
     }
 
     /// Instead of what its content says.
-    public void StrikesWith(Figure figure, string part) => (_figures, _strikesWith) = ([figure], [part]);
+    public void StrikesWith(Figure figure, string part) => (figures, strikesWith) = ([figure], [part]);
 
     /// seconds: until the blow of who does not wait for the beat. late: how many pass between the beat and his blow.
     public void setStatus(BarStatus status, bool canBeStopped = true, float? seconds = null, float late = 0)
     {
         Object.Active = status == BarStatus.attack;
         CanBeStopped = canBeStopped;
-        _core.Active = !canBeStopped;
+        core.Active = !canBeStopped;
         (time, this.late) = (Time.Now + seconds, late);
     }
 
@@ -97,44 +97,44 @@ public sealed class StatusBar : Component, IChecksItself
         var next = First()!;
         float step = Time.Delta / GrowTime;
         grown = Math.Clamp(grown + (next == this ? step : -step), 0, 1);
-        float full = _large * Utils.scaleFromAfar;
-        float size = full * float.Lerp(_small, 1, grown) * Presence;
+        float full = large * Utils.scaleFromAfar;
+        float size = full * float.Lerp(small, 1, grown) * Presence;
         if (her is { } place) PointAt(place, size, full, view);
-        _drop.Object.LocalScale = new(size, _drop.Object.Right.X < 0 ? -size : size); // its colour sinks down, whichever way it points
-        _ink.Alpha = grown * float.Lerp(1, _least, Math.Min(secondsLeft / roundTime, 1));
+        drop.Object.LocalScale = new(size, drop.Object.Right.X < 0 ? -size : size); // its colour sinks down, whichever way it points
+        ink.Alpha = grown * float.Lerp(1, least, Math.Min(secondsLeft / roundTime, 1));
         float heat = secondsLeft - next.secondsLeft < Together ? 1 : Later;
-        foreach (var figure in _figures)
+        foreach (var figure in figures)
         {
             if (!figure.Object.ActiveInHierarchy) continue;
-            foreach (string part in _strikesWith) figure.Heat(part, heat);
+            foreach (string part in strikesWith) figure.Heat(part, heat);
         }
     }
 
     /// Springs from the weapon, if a sign of full size has room there, or else lies beside it.
     void PointAt(Vector2 her, float size, float full, in Area view)
     {
-        if (!_stays && Weapon() is { } weapon)
+        if (!stays && Weapon() is { } weapon)
         {
-            if (SignPlace.From(_springsFrom, weapon.Middle, her, full * (Tail + Head), view) is var (point, way))
+            if (SignPlace.From(springsFrom, weapon.Middle, her, full * (Tail + Head), view) is var (point, way))
             {
                 Object.Place = point + way * full * Tail;
-                (_drop.Object.Place, _drop.Object.Right) = (point + way * size * Tail, way); // it grows out of that point
+                (drop.Object.Place, drop.Object.Right) = (point + way * size * Tail, way); // it grows out of that point
                 return;
             }
-            Object.Place = SignPlace.Beside(weapon, _figures[0].Area, her, full * Away, view);
+            Object.Place = SignPlace.Beside(weapon, figures[0].Area, her, full * Away, view);
         }
-        (_drop.Object.Place, _drop.Object.Right) = (Object.Place, her - Object.Place);
+        (drop.Object.Place, drop.Object.Right) = (Object.Place, her - Object.Place);
     }
 
     /// It grows with whoever fades in: before that it would belong to nobody.
-    float Presence => _figures.Length > 0 ? _figures[0].Alpha : 1;
+    float Presence => figures.Length > 0 ? figures[0].Alpha : 1;
 
     /// The area of what he will strike with, as far as it is seen.
     Area? Weapon()
     {
         Area? whole = null;
-        foreach (var figure in _figures)
-            foreach (string part in _strikesWith)
+        foreach (var figure in figures)
+            foreach (string part in strikesWith)
                 if (figure.Object.ActiveInHierarchy && figure.AreaOf(part) is { } area) whole = whole?.With(area) ?? area;
         return whole;
     }
@@ -149,5 +149,5 @@ public sealed class StatusBar : Component, IChecksItself
     }
 
     bool strikesFrom(float distance) =>
-        (!_marksPlace || GamePlay.instance!.swordManager.IsYuJianSword) && her is { } place && Vector2.Distance(place, Object.Place) >= distance;
+        (!marksPlace || GamePlay.instance!.swordManager.IsYuJianSword) && her is { } place && Vector2.Distance(place, Object.Place) >= distance;
 }

@@ -3,9 +3,9 @@ namespace Vorlane;
 /// Whole points of health, with a bar where there is one.
 public sealed class StatusHealth : Component
 {
-    [Authored] readonly float _initHealthRatio = 1;
-    [Authored] readonly ProgressBar? _healthBar;
-    [Authored] readonly StatusBar? _statusBar;
+    [Authored] readonly float initHealthRatio = 1;
+    [Authored] readonly ProgressBar? healthBar;
+    [Authored] readonly StatusBar? statusBar;
 
     public int maxHealth { get; private set; }
     public int curHealth { get; private set; }
@@ -13,20 +13,20 @@ public sealed class StatusHealth : Component
 
     public void init(int maxH)
     {
-        (maxHealth, curHealth) = (maxH, (int)(_initHealthRatio * maxH));
-        _healthBar?.init();
+        (maxHealth, curHealth) = (maxH, (int)(initHealthRatio * maxH));
+        healthBar?.init();
         showHealth();
     }
 
     public void unInit()
     {
-        _healthBar?.unInit();
+        healthBar?.unInit();
         setStatus(StatusBar.BarStatus.idle);
     }
 
     /// What its owner is about to do.
     public void setStatus(StatusBar.BarStatus status, bool canBeStopped = true, float? seconds = null, float late = 0) =>
-        _statusBar?.setStatus(status, canBeStopped, seconds, late);
+        statusBar?.setStatus(status, canBeStopped, seconds, late);
 
     public void reInitHp(int currentHp, int maxHp)
     {
@@ -49,13 +49,13 @@ public sealed class StatusHealth : Component
     public static bool operator <(StatusHealth health, int number) => health.curHealth < number;
     public static bool operator >(StatusHealth health, int number) => health.curHealth > number;
 
-    void showHealth() => _healthBar?.updateValue(maxHealth == 0 ? 0 : (float)curHealth / maxHealth);
+    void showHealth() => healthBar?.updateValue(maxHealth == 0 ? 0 : (float)curHealth / maxHealth);
 
-    public void setProgressWidthScale(float scale) => _healthBar?.setWidthScale(scale);
+    public void setProgressWidthScale(float scale) => healthBar?.setWidthScale(scale);
 
     public void ShowHealthBar(bool show)
     {
-        if (_healthBar is not null) _healthBar.Object.Active = show;
+        if (healthBar is not null) healthBar.Object.Active = show;
     }
 
     public override string ToString() => $"{curHealth}/{maxHealth}";

@@ -14,9 +14,9 @@ public sealed class ArtsPractice : Component
     [Authored] readonly ScreenDanmakuGroupConfig pattern = new();
     [Authored] readonly SkillConfigData timeline = null!;
 
-    readonly EventHelper _eventHelper = new();
-    SkillBase _skill = null!;
-    int _beats;
+    readonly EventHelper eventHelper = new();
+    SkillBase skill = null!;
+    int beats;
 
     static GamePlay game => GamePlay.instance!;
 
@@ -25,16 +25,16 @@ public sealed class ArtsPractice : Component
     protected override void Start()
     {
         gravity.init(owner);
-        _skill = Object.Add<SkillBase>();
-        _skill.Init(timeline);
-        _skill.AddActionDelegate(action => owner.Object.GetBelow<Figure>()!.Play(action.animationName, loops: false));
-        _skill.AddSkillEffectFireDelegate(show);
-        _skill.AddPrepareEndDelegate(_skill.Fire);
-        _eventHelper.addListener(CommonEvent.ID.onTurn, onTurn);
+        skill = Object.Add<SkillBase>();
+        skill.Init(timeline);
+        skill.AddActionDelegate(action => owner.Object.GetBelow<Figure>()!.Play(action.animationName, loops: false));
+        skill.AddSkillEffectFireDelegate(show);
+        skill.AddPrepareEndDelegate(skill.Fire);
+        eventHelper.addListener(CommonEvent.ID.onTurn, onTurn);
         owner.onDisposeEvent += _ => gravity.unInit();
     }
 
-    protected override void OnDestroyed() => _eventHelper.removeAllListener();
+    protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     void show(int actionId, int skillId)
     {
@@ -48,7 +48,7 @@ public sealed class ArtsPractice : Component
         if (!owner.hasInit) return false;
         whirl.reset();
         ring.Clear();
-        switch (_beats++ % 6)
+        switch (beats++ % 6)
         {
             case 0: gravity.attack(owner.getAimPos().AsVector2()); break;
             case 1: volley.attack(Sword.Holder.Boss, owner); break;
@@ -57,7 +57,7 @@ public sealed class ArtsPractice : Component
                 summons.SetActionLevel(0);
                 if (summons.RandomAndReturnSlot() is { } slot) summons.SummonEnemy(slot, slot.Position);
                 break;
-            case 4: _skill.Prepare(); break;
+            case 4: skill.Prepare(); break;
             default:
                 whirl.began();
                 ring.Init(RingRadius, RingPieces);

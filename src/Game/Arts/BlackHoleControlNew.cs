@@ -12,15 +12,15 @@ public sealed class BlackHoleControlNew : Component
     }
 
     /// What is stretched: the time of their births, their lives, or the time before them.
-    [Authored(Main = true)] readonly controlParam[] _controlDuration = [];
-    [Authored] readonly controlParam[] _controlLifeTime = [], _controlDelayTime = [];
+    [Authored(Main = true)] readonly controlParam[] controlDuration = [];
+    [Authored] readonly controlParam[] controlLifeTime = [], controlDelayTime = [];
 
     public void play(float second)
     {
         stop();
-        foreach (var one in _controlDuration) one.particle.Duration = one.offestTime + second;
-        foreach (var one in _controlLifeTime) one.particle.Life = new(one.offestTime + second);
-        foreach (var one in _controlDelayTime) one.particle.Delay = one.offestTime + second;
+        foreach (var one in controlDuration) one.particle.Duration = one.offestTime + second;
+        foreach (var one in controlLifeTime) one.particle.Life = new(one.offestTime + second);
+        foreach (var one in controlDelayTime) one.particle.Delay = one.offestTime + second;
         forAll(static particle => particle.Play());
     }
 
@@ -28,7 +28,7 @@ public sealed class BlackHoleControlNew : Component
 
     void forAll(Action<Particles> action)
     {
-        foreach (var list in (ReadOnlySpan<controlParam[]>)[_controlDuration, _controlLifeTime, _controlDelayTime])
+        foreach (var list in (ReadOnlySpan<controlParam[]>)[controlDuration, controlLifeTime, controlDelayTime])
             foreach (var one in list) action(one.particle);
     }
 }

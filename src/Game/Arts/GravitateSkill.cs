@@ -36,14 +36,14 @@ public sealed class GravitateSkill : Component
 
     readonly record struct GravityFieldData(int Id, Vector2 Place, float Radius);
 
-    [Authored(Main = true)] SkillLevelConfig[] AllLevelConfigs = [];
+    [field: Authored(Main = true)] SkillLevelConfig[] AllLevelConfigs { get; set; } = [];
     [Authored] readonly Template<GravityField> preparePrefab = null!;
 
-    readonly List<GravityField> _gravityFieldSets = [];
-    readonly List<GravityFieldData> _curGravityFieldsData = [];
-    float _blackHoleOriginalSize;
-    BaseActor? _owner;
-    bool _hasInit;
+    readonly List<GravityField> gravityFieldSets = [];
+    readonly List<GravityFieldData> curGravityFieldsData = [];
+    float blackHoleOriginalSize;
+    BaseActor? owner;
+    bool hasInit;
 
     static GamePlay game => GamePlay.instance!;
 
@@ -54,8 +54,8 @@ public sealed class GravitateSkill : Component
 
     public void init(BaseActor owner)
     {
-        if (_hasInit) return;
-        (_hasInit, _owner) = (true, owner);
+        if (hasInit) return;
+        (hasInit, this.owner) = (true, owner);
     }
 
     /// A level for each place.
@@ -72,10 +72,10 @@ public sealed class GravitateSkill : Component
 
     public void unInit()
     {
-        if (!_hasInit) return;
-        foreach (var field in _gravityFieldSets) field.dispose();
-        _gravityFieldSets.Clear();
-        _hasInit = false;
+        if (!hasInit) return;
+        foreach (var field in gravityFieldSets) field.dispose();
+        gravityFieldSets.Clear();
+        hasInit = false;
     }
 
     public void attack(Vector2 shootPos)
@@ -87,11 +87,11 @@ public sealed class GravitateSkill : Component
 
     GravityField take()
     {
-        var free = _gravityFieldSets.Find(static field => !field.hasInit);
-        if (free is null) _gravityFieldSets.Add(free = preparePrefab.Spawn(game.getLevelRoot(LevelRootType.env)));
+        var free = gravityFieldSets.Find(static field => !field.hasInit);
+        if (free is null) gravityFieldSets.Add(free = preparePrefab.Spawn(game.getLevelRoot(LevelRootType.env)));
         free.init();
-        free.owner = _owner;
-        _blackHoleOriginalSize = free.getColliderRadius();
+        free.owner = owner;
+        blackHoleOriginalSize = free.getColliderRadius();
         return free;
     }
 
@@ -120,14 +120,14 @@ public sealed class GravitateSkill : Component
     bool settle(Vector2 place, GravityFieldConfig config, int graviId, out float radius)
     {
         float gap = float.MaxValue;
-        foreach (var other in _curGravityFieldsData) gap = Math.Min(gap, Vector2.Distance(place, other.Place) - other.Radius);
-        radius = Math.Min(gap, _blackHoleOriginalSize * config.scaleRange.Y);
+        foreach (var other in curGravityFieldsData) gap = Math.Min(gap, Vector2.Distance(place, other.Place) - other.Radius);
+        radius = Math.Min(gap, blackHoleOriginalSize * config.scaleRange.Y);
         if (gap < config.scaleRange.X) return false;
-        _curGravityFieldsData.Add(new(graviId, place, radius));
+        curGravityFieldsData.Add(new(graviId, place, radius));
         return true;
     }
 
-    public void removeGravityFieldsData(int graviId) => _curGravityFieldsData.RemoveAll(data => data.Id == graviId);
+    public void removeGravityFieldsData(int graviId) => curGravityFieldsData.RemoveAll(data => data.Id == graviId);
 }
 
 /// Fields that an enemy opens at several places, all alike.

@@ -5,7 +5,7 @@ namespace Vorlane;
 /// A whirl of ink that opens near the hero, takes the player's flying swords out of the air and sends all of them at her in the end.
 public sealed class GravityField : BaseActor
 {
-    const float _markMoveTime = 1, CloseTime = 1, OrbitShare = .6f, NearEnough = .5f, HeavySpeed = 13, HeavyPower = 40;
+    const float MarkMoveTime = 1, CloseTime = 1, OrbitShare = .6f, NearEnough = .5f, HeavySpeed = 13, HeavyPower = 40;
 
     /// How deep it lies while it is open, in most levels and in the last scene, and while it is only marked.
     const float FarDepth = 30, FinalSceneDepth = 2, MarkDepth = 10;
@@ -20,31 +20,31 @@ public sealed class GravityField : BaseActor
         public SwordState state;
     }
 
-    [Authored] readonly CircleCollider _collider = null!;
-    [Authored] readonly BlackHoleControlNew _markers = null!, blackHoleStart = null!, blackHole = null!;
-    [Authored] readonly SceneObject _edges = null!, blackHoleEnd = null!;
+    [Authored] readonly CircleCollider collider = null!;
+    [Authored] readonly BlackHoleControlNew markers = null!, blackHoleStart = null!, blackHole = null!;
+    [Authored] readonly SceneObject edges = null!, blackHoleEnd = null!;
 
     /// How far out swords circle, and how fast they turn, in degrees a second.
     [Authored] readonly Vector2 sectorRadiusRange = new(.2f, .8f);
     [Authored] readonly float rotateSpeed = 720, rotateBias = 100;
 
-    readonly OrbitPoints _points = new();
-    readonly List<SwordInfo> _allSwords = [];
-    GravitateSkill.GravityFieldConfig _config = null!;
-    GravitateSkill _gSkill = null!;
-    YuJianSword? _CatchYuJian;
-    float _initColliderRadius = 1;
+    readonly OrbitPoints points = new();
+    readonly List<SwordInfo> allSwords = [];
+    GravitateSkill.GravityFieldConfig config = null!;
+    GravitateSkill gSkill = null!;
+    YuJianSword? catchYuJian;
+    float initColliderRadius = 1;
 
     static GamePlay game => GamePlay.instance!;
 
     /// It catches swords.
     public bool isAvailable { get; private set; }
 
-    public float getColliderRadius() => _initColliderRadius;
+    public float getColliderRadius() => initColliderRadius;
 
     // ---- life
 
-    protected override void Wake() => _initColliderRadius = _collider.Radius;
+    protected override void Wake() => initColliderRadius = collider.Radius;
 
     public override void init()
     {
@@ -57,7 +57,7 @@ public sealed class GravityField : BaseActor
         isAvailable = false;
         hearSwords(false);
         letRidersGo();
-        _gSkill.removeGravityFieldsData(Object.Id);
+        gSkill.removeGravityFieldsData(Object.Id);
         base.unInit();
     }
 
@@ -70,12 +70,12 @@ public sealed class GravityField : BaseActor
         }
         StopRoutines();
         hearSwords(false);
-        foreach (var held in _allSwords)
+        foreach (var held in allSwords)
         {
             held.sword.swordToSwordCollision.Object.Active = true;
             if (held.state != SwordState.uncaught) held.sword.free();
         }
-        _allSwords.Clear();
+        allSwords.Clear();
         base.dispose();
     }
 
@@ -94,7 +94,7 @@ public sealed class GravityField : BaseActor
     public void gravityRelease(GravitateSkill.GravityFieldConfig config, GravitateSkill gSkill, Vector2 startPos, float power,
         float speed, bool isVirShoot)
     {
-        (_config, _gSkill) = (config, gSkill);
+        (this.config, this.gSkill) = (config, gSkill);
         StartRoutine(CoRelease(startPos, power, speed, isVirShoot));
     }
 
@@ -104,23 +104,23 @@ public sealed class GravityField : BaseActor
     {
         Object.Position = new(startPos, depth);
         Object.LocalScale = Vector2.One;
-        show(_markers, _config.delayTime + _markMoveTime + _config.markerDuration);
-        yield return Wait.Seconds(_config.delayTime);
-        if (!_gSkill.calcTrackPos(_config, Object.Id, out var place, out float radius))
+        show(markers, config.delayTime + MarkMoveTime + config.markerDuration);
+        yield return Wait.Seconds(config.delayTime);
+        if (!gSkill.calcTrackPos(config, Object.Id, out var place, out float radius))
         {
-            _markers.Object.Active = false;
+            markers.Object.Active = false;
             unInit();
             yield break;
         }
-        Object.MoveTo(new Vector3(place, MarkDepth), _markMoveTime);
-        yield return Wait.Seconds(_markMoveTime);
-        _edges.Active = true;
-        _edges.LocalScale = new Vector2(radius / _initColliderRadius) / Object.LocalScale;
-        yield return Wait.Seconds(_config.markerDuration);
-        _markers.Object.Active = false;
-        _edges.Active = false;
-        StartRoutine(CoAppear(radius / _initColliderRadius));
-        yield return Wait.Seconds(_config.gfDuration);
+        Object.MoveTo(new Vector3(place, MarkDepth), MarkMoveTime);
+        yield return Wait.Seconds(MarkMoveTime);
+        edges.Active = true;
+        edges.LocalScale = new Vector2(radius / initColliderRadius) / Object.LocalScale;
+        yield return Wait.Seconds(config.markerDuration);
+        markers.Object.Active = false;
+        edges.Active = false;
+        StartRoutine(CoAppear(radius / initColliderRadius));
+        yield return Wait.Seconds(config.gfDuration);
         StartRoutine(CoShoot(power, speed, isVirShoot));
     }
 
@@ -138,13 +138,13 @@ public sealed class GravityField : BaseActor
         colliJudgeAbility!.canReceiveCollision = true;
         hearSwords(true);
         Object.LocalScale = new(scale);
-        _points.LayOut(Object.Place, _initColliderRadius * scale * OrbitShare, sectorRadiusRange);
-        App.Current.Tweens.Number(Object, 0, _initColliderRadius, _config.gfAniAppearDuration, radius => _collider.Radius = radius);
-        show(blackHoleStart, _config.gfAniAppearDuration);
-        yield return Wait.Seconds(_config.gfAniAppearDuration);
+        points.LayOut(Object.Place, initColliderRadius * scale * OrbitShare, sectorRadiusRange);
+        App.Current.Tweens.Number(Object, 0, initColliderRadius, config.gfAniAppearDuration, radius => collider.Radius = radius);
+        show(blackHoleStart, config.gfAniAppearDuration);
+        yield return Wait.Seconds(config.gfAniAppearDuration);
         blackHoleStart.Object.Active = false;
-        show(blackHole, _config.gfAniKeepDuration);
-        yield return Wait.Seconds(_config.gfAniKeepDuration);
+        show(blackHole, config.gfAniKeepDuration);
+        yield return Wait.Seconds(config.gfAniKeepDuration);
         blackHole.Object.Active = false;
     }
 
@@ -154,9 +154,9 @@ public sealed class GravityField : BaseActor
         isAvailable = false;
         hearSwords(false);
         var target = game.hero!.getAimPos().AsVector2();
-        foreach (var held in _allSwords)
+        foreach (var held in allSwords)
             if (held.state != SwordState.uncaught) shoot(held.sword, target, power, speed, isVirShoot);
-        _allSwords.Clear();
+        allSwords.Clear();
         letRidersGo();
         colliJudgeAbility!.canReceiveCollision = false;
         blackHoleEnd.Active = true;
@@ -191,25 +191,25 @@ public sealed class GravityField : BaseActor
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (!isAvailable) return;
-        if (other.owner is Sword sword && sword.curTeam != Team.enemySide && !_allSwords.Exists(held => held.sword == sword))
-            _allSwords.Add(new(sword, _points.Assign(), rotateSpeed + App.Current.Dice.Range(-rotateBias, rotateBias)));
+        if (other.owner is Sword sword && sword.curTeam != Team.enemySide && !allSwords.Exists(held => held.sword == sword))
+            allSwords.Add(new(sword, points.Assign(), rotateSpeed + App.Current.Dice.Range(-rotateBias, rotateBias)));
         (other.owner as ISword)?.CatchByGravityField();
         if (other.owner is not YuJianSword ridden) return;
-        _CatchYuJian = ridden;
+        catchYuJian = ridden;
         ridden.EnterBlackHole();
     }
 
     public override void onGameCollisionExit(CollideAbility other)
     {
         if (!isAvailable) return;
-        if (other.owner is Sword sword) _allSwords.RemoveAll(held => held.sword == sword && held.state == SwordState.uncaught);
+        if (other.owner is Sword sword) allSwords.RemoveAll(held => held.sword == sword && held.state == SwordState.uncaught);
         else (other.owner as YuJianSword)?.ExitBlackHole();
     }
 
     void letRidersGo()
     {
-        _CatchYuJian?.ExitBlackHole();
-        _CatchYuJian = null;
+        catchYuJian?.ExitBlackHole();
+        catchYuJian = null;
     }
 
     void onSwordRemoved(BaseActor actor)
@@ -220,9 +220,9 @@ public sealed class GravityField : BaseActor
     /// Somebody has taken it, or it is gone.
     void onSwordLost(Sword sword)
     {
-        int index = _allSwords.FindIndex(held => held.sword == sword && held.state != SwordState.uncaught);
+        int index = allSwords.FindIndex(held => held.sword == sword && held.state != SwordState.uncaught);
         if (index < 0) return;
-        _allSwords.RemoveAt(index);
+        allSwords.RemoveAt(index);
         sword.swordToSwordCollision.Object.Active = true;
     }
 
@@ -231,7 +231,7 @@ public sealed class GravityField : BaseActor
     protected override void LateUpdate()
     {
         if (!isAvailable) return;
-        for (int i = _allSwords.Count - 1; i >= 0; i--) hold(_allSwords[i]);
+        for (int i = allSwords.Count - 1; i >= 0; i--) hold(allSwords[i]);
     }
 
     void hold(SwordInfo held)

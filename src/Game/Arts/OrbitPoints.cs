@@ -6,15 +6,15 @@ public sealed class OrbitPoints
     public const int SECTOR_NUM = 32;
     const int Opposite = SECTOR_NUM / 2;
 
-    readonly Vector2[] _pointPos = new Vector2[SECTOR_NUM];
-    uint _sectorBitmap;
-    int _lastIdx, _curSectorInterval;
+    readonly Vector2[] pointPos = new Vector2[SECTOR_NUM];
+    uint sectorBitmap;
+    int lastIdx, curSectorInterval;
 
     /// radiusRange: how far out they lie, as parts of the largest radius.
     public void LayOut(Vector2 middle, float maxRadius, Vector2 radiusRange)
     {
         for (int i = 0; i < SECTOR_NUM; i++)
-            _pointPos[i] = middle + MathUtil.rotateByAngle(Vector2.UnitY, i * 360f / SECTOR_NUM)
+            pointPos[i] = middle + MathUtil.rotateByAngle(Vector2.UnitY, i * 360f / SECTOR_NUM)
                 * App.Current.Dice.Range(radiusRange.X, radiusRange.Y) * maxRadius;
     }
 
@@ -23,33 +23,33 @@ public sealed class OrbitPoints
     {
         int index = TakeSector();
         var angle = App.Current.Dice.Range(0, MathF.Tau);
-        return _pointPos[index] + new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * MathF.Sqrt(App.Current.Dice.Unit);
+        return pointPos[index] + new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * MathF.Sqrt(App.Current.Dice.Unit);
     }
 
     /// The same, by its number.
     public int TakeSector()
     {
-        if (_sectorBitmap is 0 or uint.MaxValue)
+        if (sectorBitmap is 0 or uint.MaxValue)
         {
             ZLog.log("清空");
-            (_sectorBitmap, _lastIdx, _curSectorInterval) = (0, 0, Opposite);
+            (sectorBitmap, lastIdx, curSectorInterval) = (0, 0, Opposite);
         }
-        int index = (_lastIdx + Opposite) % SECTOR_NUM;
+        int index = (lastIdx + Opposite) % SECTOR_NUM;
         if (isTaken(index)) index = search();
         else ZLog.log("分配到对面");
-        _sectorBitmap |= 1u << index;
-        _lastIdx = index;
-        ZLog.log($"分配：{index}(interval={_curSectorInterval}, bitmap={_sectorBitmap:b})");
+        sectorBitmap |= 1u << index;
+        lastIdx = index;
+        ZLog.log($"分配：{index}(interval={curSectorInterval}, bitmap={sectorBitmap:b})");
         return index;
     }
 
-    public bool isTaken(int index) => (_sectorBitmap >> index & 1) != 0;
+    public bool isTaken(int index) => (sectorBitmap >> index & 1) != 0;
 
     /// In steps that are halved whenever none is free at them. One is: a full circle has been cleared.
     int search()
     {
-        for (; ; _curSectorInterval /= 2)
-            for (int i = 0; i < SECTOR_NUM; i += _curSectorInterval)
+        for (; ; curSectorInterval /= 2)
+            for (int i = 0; i < SECTOR_NUM; i += curSectorInterval)
             {
                 if (isTaken(i)) continue;
                 ZLog.log($"{i}没被占用");

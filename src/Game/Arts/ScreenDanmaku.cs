@@ -24,34 +24,34 @@ public sealed class ScreenDanmaku : Component
     const float WARNING_DURATION = 2;
 
     readonly EventHelper eventHelper = new();
-    DanmakuUintConfig _DanmakuUintConfig = null!;
-    Action<ScreenDanmaku> _OnRemovedCallback = null!;
-    WeaponManager _weapons = null!;
-    BaseWeapon? _CurrentWeapon;
+    DanmakuUintConfig danmakuUintConfig = null!;
+    Action<ScreenDanmaku> onRemovedCallback = null!;
+    WeaponManager weapons = null!;
+    BaseWeapon? currentWeapon;
 
     public Vector2 StartPos { get; private set; }
     public Vector2 TargetPos { get; private set; }
 
     protected override void Wake()
     {
-        _weapons = GamePlay.instance!.enemyWeaponManager;
-        _weapons.actorRemoveEvent += OnActorRemoved;
+        weapons = GamePlay.instance!.enemyWeaponManager;
+        weapons.actorRemoveEvent += OnActorRemoved;
     }
 
-    protected override void OnDestroyed() => _weapons.actorRemoveEvent -= OnActorRemoved;
+    protected override void OnDestroyed() => weapons.actorRemoveEvent -= OnActorRemoved;
 
     public void StartCount(DanmakuUintConfig danmakuUintConfig, Action<ScreenDanmaku> removedCallback)
     {
-        (_DanmakuUintConfig, _OnRemovedCallback) = (danmakuUintConfig, removedCallback);
+        (this.danmakuUintConfig, onRemovedCallback) = (danmakuUintConfig, removedCallback);
         StartRoutine(CoShoot());
     }
 
     IEnumerator<Wait> CoShoot()
     {
-        var aim = _DanmakuUintConfig.TargetTrans?.Position ?? GamePlay.instance!.hero!.getAimPos();
-        (StartPos, TargetPos) = (_DanmakuUintConfig.StartTrans.Place, new(aim.X, aim.Y));
-        yield return Wait.Seconds(_DanmakuUintConfig.UintDelay);
-        if (_DanmakuUintConfig.HasWarnning)
+        var aim = danmakuUintConfig.TargetTrans?.Position ?? GamePlay.instance!.hero!.getAimPos();
+        (StartPos, TargetPos) = (danmakuUintConfig.StartTrans.Place, new(aim.X, aim.Y));
+        yield return Wait.Seconds(danmakuUintConfig.UintDelay);
+        if (danmakuUintConfig.HasWarnning)
         {
             eventHelper.fireEvent(ID.OnStartWarning, this);
             yield return Wait.Seconds(WARNING_DURATION);
@@ -62,18 +62,18 @@ public sealed class ScreenDanmaku : Component
 
     void Fire()
     {
-        var start = _DanmakuUintConfig.StartTrans.Place; // it may have moved
+        var start = danmakuUintConfig.StartTrans.Place; // it may have moved
         var way = TargetPos - start;
         float angle = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI + 180; // art looks left
-        _CurrentWeapon = _weapons.GenerateWeapon(_DanmakuUintConfig.WeaponType, start, angle, Team.enemySide);
-        if (_CurrentWeapon is null) _OnRemovedCallback(this); // else its group would wait for ever
-        else _CurrentWeapon.Fire(start, TargetPos, true);
+        currentWeapon = weapons.GenerateWeapon(danmakuUintConfig.WeaponType, start, angle, Team.enemySide);
+        if (currentWeapon is null) onRemovedCallback(this); // else its group would wait for ever
+        else currentWeapon.Fire(start, TargetPos, true);
     }
 
     void OnActorRemoved(BaseActor actor)
     {
-        if (actor != _CurrentWeapon) return;
-        _CurrentWeapon = null;
-        _OnRemovedCallback(this);
+        if (actor != currentWeapon) return;
+        currentWeapon = null;
+        onRemovedCallback(this);
     }
 }

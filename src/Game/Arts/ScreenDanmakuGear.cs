@@ -4,21 +4,21 @@ namespace Vorlane;
 public sealed class ScreenDanmakuGear : BaseGearRoot
 {
     /// How many rounds it shoots; -1: it never ends.
-    [Authored] int _LoopTime = 1;
+    [field: Authored] int LoopTime { get; set; } = 1;
 
     /// Seconds from one round to the next, and never less than the longest delay of a group.
-    [Authored] float _LoopInterval;
-    [Authored(Main = true)] ScreenDanmakuGroupConfig[] _ScreenDanmakuGroupConfigs = [];
+    [field: Authored] float LoopInterval { get; set; }
+    [field: Authored(Main = true)] ScreenDanmakuGroupConfig[] ScreenDanmakuGroupConfigs { get; set; } = [];
 
-    readonly List<ScreenDanmakuGroup> _CurrentDanmakuGroups = [];
-    Routine? _CoLoop;
-    int _CurrentLoopTime;
+    readonly List<ScreenDanmakuGroup> currentDanmakuGroups = [];
+    Routine? coLoop;
+    int currentLoopTime;
 
     public override GearRootType gearRootType => GearRootType.screenDanmaku;
 
     /// For whoever makes one in play: set up, then initialised.
     public void SetupConfig(int loopTime, ScreenDanmakuGroupConfig[] dataGroup) =>
-        (_LoopTime, _CurrentLoopTime, _ScreenDanmakuGroupConfigs) = (loopTime, 0, dataGroup);
+        (LoopTime, currentLoopTime, ScreenDanmakuGroupConfigs) = (loopTime, 0, dataGroup);
 
     public override void init()
     {
@@ -28,28 +28,28 @@ public sealed class ScreenDanmakuGear : BaseGearRoot
 
     public override void unInit()
     {
-        _CoLoop?.Stop();
+        coLoop?.Stop();
         base.unInit();
     }
 
     public override void activateGear()
     {
-        if (_ScreenDanmakuGroupConfigs.Length == 0) return;
-        foreach (var config in _ScreenDanmakuGroupConfigs) _LoopInterval = Math.Max(_LoopInterval, config.Delay);
-        _CoLoop?.Stop();
-        _CoLoop = StartRoutine(CoLoop());
+        if (ScreenDanmakuGroupConfigs.Length == 0) return;
+        foreach (var config in ScreenDanmakuGroupConfigs) LoopInterval = Math.Max(LoopInterval, config.Delay);
+        coLoop?.Stop();
+        coLoop = StartRoutine(CoLoop());
     }
 
     IEnumerator<Wait> CoLoop()
     {
-        float time = _LoopInterval;
+        float time = LoopInterval;
         while (true)
         {
             time += Time.Delta;
-            if (time > _LoopInterval)
+            if (time > LoopInterval)
             {
                 time = 0;
-                if (_LoopTime != -1 && _CurrentLoopTime >= _LoopTime) yield break;
+                if (LoopTime != -1 && currentLoopTime >= LoopTime) yield break;
                 startRound();
             }
             yield return Wait.Frame;
@@ -58,12 +58,12 @@ public sealed class ScreenDanmakuGear : BaseGearRoot
 
     void startRound()
     {
-        _CurrentLoopTime++;
-        _CurrentDanmakuGroups.Clear(); // the end waits for the last round only
-        foreach (var config in _ScreenDanmakuGroupConfigs)
+        currentLoopTime++;
+        currentDanmakuGroups.Clear(); // the end waits for the last round only
+        foreach (var config in ScreenDanmakuGroupConfigs)
         {
             var group = ScreenDanmakuManager.Instance.GetDanmakuGroup();
-            _CurrentDanmakuGroups.Add(group);
+            currentDanmakuGroups.Add(group);
             group.StartCount(config, OnGroupRemoved);
         }
     }
@@ -71,8 +71,8 @@ public sealed class ScreenDanmakuGear : BaseGearRoot
     void OnGroupRemoved(ScreenDanmakuGroup group)
     {
         ScreenDanmakuManager.Instance.ReturnDanmakuGroup(group);
-        _CurrentDanmakuGroups.Remove(group);
-        if (!hasInit || _LoopTime < 0 || _CurrentLoopTime < _LoopTime || _CurrentDanmakuGroups.Count > 0) return;
+        currentDanmakuGroups.Remove(group);
+        if (!hasInit || LoopTime < 0 || currentLoopTime < LoopTime || currentDanmakuGroups.Count > 0) return;
         complete();
         App.Current.Journal.Info("ScreenDanmakuGear complete");
     }

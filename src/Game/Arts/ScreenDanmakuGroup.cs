@@ -11,24 +11,24 @@ public sealed class ScreenDanmakuGroupConfig
 /// Shots that belong together. It reports when the weapons of all of them are gone.
 public sealed class ScreenDanmakuGroup : Component
 {
-    readonly List<ScreenDanmaku> _UsedScreenDanmakus = [];
-    ScreenDanmakuGroupConfig _DanmakuGroupConfig = null!;
-    Action<ScreenDanmakuGroup> _OnRemovedCallback = null!;
+    readonly List<ScreenDanmaku> usedScreenDanmakus = [];
+    ScreenDanmakuGroupConfig danmakuGroupConfig = null!;
+    Action<ScreenDanmakuGroup> onRemovedCallback = null!;
 
     public void StartCount(ScreenDanmakuGroupConfig danmakuGroupConfig, Action<ScreenDanmakuGroup> removedCallback)
     {
-        (_DanmakuGroupConfig, _OnRemovedCallback) = (danmakuGroupConfig, removedCallback);
-        _UsedScreenDanmakus.Clear();
+        (this.danmakuGroupConfig, onRemovedCallback) = (danmakuGroupConfig, removedCallback);
+        usedScreenDanmakus.Clear();
         StartRoutine(CoStart());
     }
 
     IEnumerator<Wait> CoStart()
     {
-        yield return Wait.Seconds(_DanmakuGroupConfig.Delay);
-        foreach (var config in _DanmakuGroupConfig.DanmakuUintConfigs)
+        yield return Wait.Seconds(danmakuGroupConfig.Delay);
+        foreach (var config in danmakuGroupConfig.DanmakuUintConfigs)
         {
             var unit = ScreenDanmakuManager.Instance.GetScreenDanmaku();
-            _UsedScreenDanmakus.Add(unit);
+            usedScreenDanmakus.Add(unit);
             unit.Object.SetParent(Object);
             unit.StartCount(config, OnRemoved);
         }
@@ -37,7 +37,7 @@ public sealed class ScreenDanmakuGroup : Component
     void OnRemoved(ScreenDanmaku unit)
     {
         ScreenDanmakuManager.Instance.ReturnScreenDanmaku(unit);
-        _UsedScreenDanmakus.Remove(unit);
-        if (_UsedScreenDanmakus.Count == 0) _OnRemovedCallback(this);
+        usedScreenDanmakus.Remove(unit);
+        if (usedScreenDanmakus.Count == 0) onRemovedCallback(this);
     }
 }

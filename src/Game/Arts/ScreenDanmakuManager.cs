@@ -3,13 +3,13 @@ namespace Vorlane;
 /// Keeps the groups and shots of bullet patterns, and uses those again that are over.
 public sealed class ScreenDanmakuManager : SceneSingleton<ScreenDanmakuManager>
 {
-    readonly List<ScreenDanmakuGroup> _FreeDanmakuGroup = [];
-    readonly List<ScreenDanmaku> _FreeScreenDanmaku = [];
+    readonly List<ScreenDanmakuGroup> freeDanmakuGroup = [];
+    readonly List<ScreenDanmaku> freeScreenDanmaku = [];
 
-    public ScreenDanmakuGroup GetDanmakuGroup() => take(_FreeDanmakuGroup);
-    public void ReturnDanmakuGroup(ScreenDanmakuGroup group) => giveBack(_FreeDanmakuGroup, group);
-    public ScreenDanmaku GetScreenDanmaku() => take(_FreeScreenDanmaku);
-    public void ReturnScreenDanmaku(ScreenDanmaku unit) => giveBack(_FreeScreenDanmaku, unit);
+    public ScreenDanmakuGroup GetDanmakuGroup() => take(freeDanmakuGroup);
+    public void ReturnDanmakuGroup(ScreenDanmakuGroup group) => giveBack(freeDanmakuGroup, group);
+    public ScreenDanmaku GetScreenDanmaku() => take(freeScreenDanmaku);
+    public void ReturnScreenDanmaku(ScreenDanmaku unit) => giveBack(freeScreenDanmaku, unit);
 
     public void StartLevel(ScreenDanmakuGroupConfig[] levels, int level)
     {

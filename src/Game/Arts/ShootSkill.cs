@@ -29,12 +29,12 @@ public sealed class ShootSkill : Component
     const float PrepareTime = .1f;
 
     /// How long a volley lasts after its last sword has left.
-    [Authored] readonly float _attackTime = .5f;
+    [Authored] readonly float attackTime = .5f;
     [Authored] readonly float ShootScale = 1;
-    [Authored] readonly bool _needBaguaVFX;
+    [Authored] readonly bool needBaguaVFX;
     [Authored(Main = true)] readonly ShootConfig[] shootConfigs = [];
 
-    readonly HashSet<ShootConfig> _virtualLevels = [];
+    readonly HashSet<ShootConfig> virtualLevels = [];
 
     static GamePlay game => GamePlay.instance!;
 
@@ -42,10 +42,10 @@ public sealed class ShootSkill : Component
     public int level { get; set => field = shootConfigs.Length == 0 ? field : value % shootConfigs.Length; }
 
     public float getPrepareTime() => PrepareTime;
-    public float getAttackTime() => _attackTime;
+    public float getAttackTime() => attackTime;
 
     /// From now on the swords of this level are not real ones.
-    public void setIsVirtual() => _virtualLevels.Add(shootConfigs[level]);
+    public void setIsVirtual() => virtualLevels.Add(shootConfigs[level]);
 
     public void reset()
     {
@@ -68,20 +68,20 @@ public sealed class ShootSkill : Component
         var config = shootConfigs[level];
         if (config.items.Length == 0) yield break;
         var start = givenStart ?? config.items[0].spawnPoint.Place;
-        if (_needBaguaVFX) game.vfxManager.generateVFX(VFXType.baguaShoot, null, new(start, 0), default)?.playOnce(1, null, true);
+        if (needBaguaVFX) game.vfxManager.generateVFX(VFXType.baguaShoot, null, new(start, 0), default)?.playOnce(1, null, true);
         float scale = ShootScale * (diffLevelScale ? UserDataManager.Instance.GetEnemyShootWeaponScale() : 1);
         foreach (var item in config.items)
         {
             yield return Wait.Seconds(item.delayTime);
             var target = fixedTarget ?? game.hero!.getAimPos().AsVector2();
-            bool isVirtual = item.isVirtual || _virtualLevels.Contains(config);
+            bool isVirtual = item.isVirtual || virtualLevels.Contains(config);
             if (generate(isVirtual, start, MathUtil.calculRotation(target - item.spawnPoint.Place, 0), holder) is not { } sword) continue;
             sword.setShootParam(scale * config.speed, scale * config.power);
             sword.shoot(target, 1, 0, item.trackPoint.Length == 0 ? null : new(moveMethod.curve) { splitNodeOffsets = item.trackPoint });
             sword.owner = owner;
             playShot(holder, isVirtual);
         }
-        yield return Wait.Seconds(_attackTime);
+        yield return Wait.Seconds(attackTime);
     }
 
     static Sword? generate(bool isVirtual, Vector2 start, float rotation, Sword.Holder holder)

@@ -19,15 +19,15 @@ public sealed class SummonComponent : Component
 
     [Authored(Main = true)] readonly SummonEnemyConfigGroup[] _SummonEnemyConfigGroups = [];
 
-    readonly Dictionary<EnemyType, EnemySlot[]> _EnemySlotDic = [];
-    readonly Dictionary<EnemyType, int> _EnemySummonCountDic = [];
+    readonly Dictionary<EnemyType, EnemySlot[]> enemySlotDic = [];
+    readonly Dictionary<EnemyType, int> enemySummonCountDic = [];
 
     /// Kinds and levels share what lies at one place.
-    readonly Dictionary<Vector2, EnemySlot> _UsingSlotDic = [];
-    SummonEnemyConfigGroup? _CurrentEnemyConfigGroup;
+    readonly Dictionary<Vector2, EnemySlot> usingSlotDic = [];
+    SummonEnemyConfigGroup? currentEnemyConfigGroup;
 
     /// As they were when the level began: whoever carries the places may move.
-    readonly Dictionary<SceneObject, Vector2[]> _SpawnPositions = [];
+    readonly Dictionary<SceneObject, Vector2[]> spawnPositions = [];
 
     static Journal journal => App.Current.Journal;
 
@@ -35,7 +35,7 @@ public sealed class SummonComponent : Component
     {
         foreach (var group in _SummonEnemyConfigGroups)
             foreach (var config in group.SummonEnemyConfigs)
-                _SpawnPositions[config.SpawnPositionParent] = [.. config.SpawnPositionParent.Children.Select(static place => place.Place)];
+                spawnPositions[config.SpawnPositionParent] = [.. config.SpawnPositionParent.Children.Select(static place => place.Place)];
     }
 
     public void SetActionLevel(int level)
@@ -45,51 +45,51 @@ public sealed class SummonComponent : Component
             journal.Error("传入等级大于配置数组! 修改传入等级或检查SummonEnemyConfigGroups配置。");
             return;
         }
-        _CurrentEnemyConfigGroup = _SummonEnemyConfigGroups[level];
-        _EnemySlotDic.Clear();
-        foreach (var config in _CurrentEnemyConfigGroup.SummonEnemyConfigs)
+        currentEnemyConfigGroup = _SummonEnemyConfigGroups[level];
+        enemySlotDic.Clear();
+        foreach (var config in currentEnemyConfigGroup.SummonEnemyConfigs)
         {
-            if (_EnemySlotDic.ContainsKey(config.EnemyType)) journal.Error("同一组里不能配置两种相同类型的怪物!");
-            else _EnemySlotDic[config.EnemyType] = slotsOf(config);
+            if (enemySlotDic.ContainsKey(config.EnemyType)) journal.Error("同一组里不能配置两种相同类型的怪物!");
+            else enemySlotDic[config.EnemyType] = slotsOf(config);
         }
     }
 
     EnemySlot[] slotsOf(SummonEnemyConfig config) =>
-        Array.ConvertAll(_SpawnPositions[config.SpawnPositionParent],
-            place => _UsingSlotDic.TryGetValue(place, out var slot) ? slot : _UsingSlotDic[place] = new(place));
+        Array.ConvertAll(spawnPositions[config.SpawnPositionParent],
+            place => usingSlotDic.TryGetValue(place, out var slot) ? slot : usingSlotDic[place] = new(place));
 
     // ---- whether somebody can come, and where
 
     /// Only the first kind that is short of its number counts, even where its places are taken and another's are free.
     public bool IsCanSummon()
     {
-        if (_CurrentEnemyConfigGroup is null)
+        if (currentEnemyConfigGroup is null)
         {
             journal.Error("_CurrentEnemyConfigGroup is null");
             return false;
         }
-        return Array.Find(_CurrentEnemyConfigGroup.SummonEnemyConfigs, isBelowLimit) is { } config && IsHasEmtpySlot(config.EnemyType);
+        return Array.Find(currentEnemyConfigGroup.SummonEnemyConfigs, isBelowLimit) is { } config && IsHasEmtpySlot(config.EnemyType);
     }
 
     public SummonEnemyConfig? GetSummonEnemyConfig(EnemyType enemyType)
     {
-        var config = Array.Find(_CurrentEnemyConfigGroup?.SummonEnemyConfigs ?? [], config => config.EnemyType == enemyType);
+        var config = Array.Find(currentEnemyConfigGroup?.SummonEnemyConfigs ?? [], config => config.EnemyType == enemyType);
         if (config is null) journal.Error(StringHelper.Format("找不到类型为{0}的召唤配置！", enemyType));
         return config;
     }
 
     bool isBelowLimit(SummonEnemyConfig config) =>
-        _EnemySummonCountDic.GetValueOrDefault(config.EnemyType)
-            < Math.Min(config.MaxSummonCount, _SpawnPositions[config.SpawnPositionParent].Length);
+        enemySummonCountDic.GetValueOrDefault(config.EnemyType)
+            < Math.Min(config.MaxSummonCount, spawnPositions[config.SpawnPositionParent].Length);
 
     public bool IsHasEmtpySlot(EnemyType enemyType) => firstFree(enemyType) is not null;
 
-    EnemySlot? firstFree(EnemyType enemyType) => Array.Find(_EnemySlotDic.GetValueOrDefault(enemyType, []), static slot => slot.Enemy is null);
+    EnemySlot? firstFree(EnemyType enemyType) => Array.Find(enemySlotDic.GetValueOrDefault(enemyType, []), static slot => slot.Enemy is null);
 
     /// Of a kind drawn among those that can come. The place is only taken once somebody has.
     public EnemySlot? RandomAndReturnSlot()
     {
-        List<SummonEnemyConfig> candidates = [.. _CurrentEnemyConfigGroup?.SummonEnemyConfigs ?? []];
+        List<SummonEnemyConfig> candidates = [.. currentEnemyConfigGroup?.SummonEnemyConfigs ?? []];
         while (candidates.Count > 0)
         {
             var drawn = App.Current.Dice.Pick(candidates);
@@ -102,7 +102,7 @@ public sealed class SummonComponent : Component
     /// Draws once: where that kind cannot come, nobody does.
     public EnemySlot? RandomAndReturnSlotOld()
     {
-        if (_CurrentEnemyConfigGroup is not { SummonEnemyConfigs: { Length: > 0 } configs }) return null;
+        if (currentEnemyConfigGroup is not { SummonEnemyConfigs: { Length: > 0 } configs }) return null;
         var drawn = App.Current.Dice.Pick(configs);
         if (!isBelowLimit(drawn)) journal.Info(StringHelper.Format("怪物{0}在场数达到上限", drawn.EnemyType));
         else if (firstFree(drawn.EnemyType) is { } slot) return drawFor(slot, drawn);
@@ -139,5 +139,5 @@ public sealed class SummonComponent : Component
 
     /// By his own kind: his place may have been given to another before he fell.
     void count(BaseEnemy enemy, int change) =>
-        _EnemySummonCountDic[enemy.getType()] = _EnemySummonCountDic.GetValueOrDefault(enemy.getType()) + change;
+        enemySummonCountDic[enemy.getType()] = enemySummonCountDic.GetValueOrDefault(enemy.getType()) + change;
 }

@@ -4,14 +4,14 @@ namespace Vorlane;
 public sealed class AnimatorStateBehaviour : Component, IStateListener
 {
     [Authored(Main = true)] readonly string _State = "";
-    [Authored] float _Speed = 1;
+    [field: Authored] float Speed { get; set; } = 1;
 
     /// From the next time on.
-    public void SetSpeed(float value) => _Speed = value;
+    public void SetSpeed(float value) => Speed = value;
 
     void IStateListener.OnStateEntered(Animator animator, int layer, string state)
     {
-        if (state == _State) animator.Speed = _Speed;
+        if (state == _State) animator.Speed = Speed;
     }
 
     void IStateListener.OnStateLeft(Animator animator, int layer, string state)

@@ -10,23 +10,23 @@ public enum BossEvent
 /// under way is through, and not at all while the graph is switched off.
 public abstract class BossGraph : Component
 {
-    readonly Queue<BossEvent> _raised = [];
-    Routine? _doing;
-    bool _isHearing;
+    readonly Queue<BossEvent> raised = [];
+    Routine? doing;
+    bool isHearing;
 
     public void Raise(BossEvent happened)
     {
         if (!IsRunning) return;
-        _raised.Enqueue(happened);
-        if (_isHearing) return;
-        _isHearing = true;
+        raised.Enqueue(happened);
+        if (isHearing) return;
+        isHearing = true;
         try
         {
-            while (_raised.TryDequeue(out var next)) hear(next);
+            while (raised.TryDequeue(out var next)) hear(next);
         }
         finally
         {
-            _isHearing = false;
+            isHearing = false;
         }
     }
 
@@ -35,8 +35,8 @@ public abstract class BossGraph : Component
     /// What was still being done ends here.
     protected void go(IEnumerator<Wait>? steps = null)
     {
-        _doing?.Stop();
-        _doing = steps is null ? null : StartRoutine(steps);
+        doing?.Stop();
+        doing = steps is null ? null : StartRoutine(steps);
     }
 
     /// For what may never report its end, as when there is nobody to attack.

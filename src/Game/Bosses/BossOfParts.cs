@@ -3,8 +3,8 @@ namespace Vorlane;
 /// A boss as such, whom nothing hurts: his parts are enemies of their own, and swords are sent at those of them that can be hit.
 public abstract class BossOfParts : BaseEnemy
 {
-    readonly HashSet<BaseActor> _weakPoints = [];
-    readonly List<Vector3> _aimPlaces = [];
+    readonly HashSet<BaseActor> weakPoints = [];
+    readonly List<Vector3> aimPlaces = [];
 
     /// All that he began with.
     public abstract BaseEnemy[] parts { get; }
@@ -30,17 +30,17 @@ public abstract class BossOfParts : BaseEnemy
 
     public override HashSet<BaseActor> getWeaknessPoint()
     {
-        _weakPoints.Clear();
+        weakPoints.Clear();
         foreach (var part in parts)
-            if (isOpen(part)) _weakPoints.Add(part);
-        return _weakPoints;
+            if (isOpen(part)) weakPoints.Add(part);
+        return weakPoints;
     }
 
     public override List<Vector3> getMultipleAimPos()
     {
-        _aimPlaces.Clear();
+        aimPlaces.Clear();
         foreach (var part in parts)
-            if (isOpen(part)) _aimPlaces.Add(part.getAimPos());
-        return _aimPlaces;
+            if (isOpen(part)) aimPlaces.Add(part.getAimPos());
+        return aimPlaces;
     }
 }

@@ -13,9 +13,9 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
     /// Does what is due after a time, and hears of beats.
     protected abstract class State : BaseState<TSelf, TEvent>
     {
-        protected readonly Utils.CallBackTimer _callBackTimer = new();
+        protected readonly Utils.CallBackTimer callBackTimer = new();
 
-        public override void update(TSelf owner) => _callBackTimer.timeUpdate(Time.Delta);
+        public override void update(TSelf owner) => callBackTimer.timeUpdate(Time.Delta);
 
         public sealed override object? onMessage(TSelf owner, TEvent innerMsg)
         {
@@ -30,17 +30,17 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
         /// After what is queued already.
         protected void after(float seconds, Action what)
         {
-            _callBackTimer.addCallBack(seconds, what);
-            _callBackTimer.active();
+            callBackTimer.addCallBack(seconds, what);
+            callBackTimer.active();
         }
     }
 
     [Authored] protected readonly TArm rightArm = null!, leftArm = null!;
 
-    BaseEnemy[]? _arms;
-    List<VFXActor> _allVFX = [];
+    BaseEnemy[]? arms;
+    List<VFXActor> allVFX = [];
 
-    public override BaseEnemy[] parts => _arms ??= [leftArm, rightArm];
+    public override BaseEnemy[] parts => arms ??= [leftArm, rightArm];
     public FSM<TSelf, TEvent>? fsm { get; private set; }
 
     public override void init()
@@ -52,8 +52,8 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
             arm.init();
             arm.owner = this;
         }
-        _allVFX = Object.GetAllBelow<VFXActor>(withInactive: true);
-        foreach (var vfx in _allVFX) vfx.init();
+        allVFX = Object.GetAllBelow<VFXActor>(withInactive: true);
+        foreach (var vfx in allVFX) vfx.init();
     }
 
     protected void begin(BaseState<TSelf, TEvent> state, BaseState<TSelf, TEvent> globalState)
@@ -66,7 +66,7 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
     {
         fsm?.stop();
         fsm = null;
-        foreach (var vfx in _allVFX)
+        foreach (var vfx in allVFX)
         {
             vfx.stop();
             vfx.unInit();
@@ -103,13 +103,13 @@ public abstract class GuardianArm : BaseEnemy
     [Authored] protected readonly VFXActor brokeVFX = null!;
 
     /// The part of the figure that shows for a moment when it is hit: dry strokes of light. Without one the whole figure flashes.
-    [Authored] readonly string _flickIDString = "";
+    [Authored] readonly string flickIDString = "";
 
     public override void init()
     {
         base.init();
         stopLookAt();
-        if (_flickIDString.Length > 0) _animation!.SetAlpha(_flickIDString, 0);
+        if (flickIDString.Length > 0) animation!.SetAlpha(flickIDString, 0);
     }
 
     public void setStatus(StatusBar.BarStatus status) => myHealth!.setStatus(status, canBeStopped: false);
@@ -123,14 +123,14 @@ public abstract class GuardianArm : BaseEnemy
     /// Nothing shakes it. The body flashes, so that this ends also when it was the last hit.
     public override void FlashWhite()
     {
-        if (_flickIDString.Length == 0) _animation!.FlashWhite();
-        else _animation!.StartRoutine(CoFlash(_animation));
+        if (flickIDString.Length == 0) animation!.FlashWhite();
+        else animation!.StartRoutine(CoFlash(animation));
     }
 
     IEnumerator<Wait> CoFlash(Figure figure)
     {
-        figure.SetAlpha(_flickIDString, 1);
+        figure.SetAlpha(flickIDString, 1);
         yield return Wait.Seconds(FlashTime);
-        figure.SetAlpha(_flickIDString, 0);
+        figure.SetAlpha(flickIDString, 0);
     }
 }

@@ -10,19 +10,19 @@ public abstract class OrderedPart : BaseEnemy
     /// Parts of the boss' figure that are gone while it is broken.
     [Authored] protected readonly string[] models = [];
     [Authored] readonly OrderedPartGraph graph = null!;
-    [Authored] readonly SceneObject _ready = null!;
+    [Authored] readonly SceneObject ready = null!;
 
     /// Whether any hit breaks off what it does.
     protected virtual bool breaksOff => false;
 
-    protected int _CurrentActionLevel { get; private set; }
+    protected int currentActionLevel { get; private set; }
     public bool IsInIdle => hasInit && graph.IsInIdle;
-    protected Figure Body => _animation!;
+    protected Figure Body => animation!;
 
     /// Of the boss, whose figure it is a part of.
     protected void join(Figure body)
     {
-        _animation = body;
+        animation = body;
         init();
     }
 
@@ -31,14 +31,14 @@ public abstract class OrderedPart : BaseEnemy
         base.init();
         stopLookAt();
         show(1);
-        _ready.Active = false;
+        ready.Active = false;
         canBeAimingAt = graph.Enabled = true;
     }
 
     public override void unInit()
     {
         StopRoutines();
-        _ready.Active = graph.Enabled = false;
+        ready.Active = graph.Enabled = false;
         base.unInit();
         canBeAimingAt = false;
     }
@@ -59,7 +59,7 @@ public abstract class OrderedPart : BaseEnemy
 
     public void OnAttack(int level)
     {
-        _CurrentActionLevel = level;
+        currentActionLevel = level;
         graph.Raise(BossEvent.OnAttack);
     }
 
@@ -72,7 +72,7 @@ public abstract class OrderedPart : BaseEnemy
 
     void setReady(bool isReady)
     {
-        _ready.Active = isReady;
+        ready.Active = isReady;
         myHealth!.setStatus(isReady ? BarStatus.attack : BarStatus.idle, breaksOff);
     }
 

@@ -8,9 +8,9 @@ public sealed class AniAlpha : Component
     [Authored(Main = true)] readonly bool isIn = true;
     [Authored] readonly float waitTime;
 
-    Drawable _ani = null!;
+    Drawable ani = null!;
 
-    protected override void Wake() => _ani = Get<Drawable>()!;
+    protected override void Wake() => ani = Get<Drawable>()!;
 
     protected override void OnEnabled()
     {
@@ -25,5 +25,5 @@ public sealed class AniAlpha : Component
         yield return App.Current.Tweens.Number(this, isIn ? 0 : 1, isIn ? 1 : 0, Duration, show);
     }
 
-    void show(float alpha) => _ani.Values.Set("_Alpha2", alpha);
+    void show(float alpha) => ani.Values.Set("_Alpha2", alpha);
 }

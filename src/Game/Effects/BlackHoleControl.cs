@@ -7,22 +7,22 @@ public sealed class BlackHoleControl : Component
     const float Overlap = .2f;
 
     [Authored] readonly float beganDuration = 1, holdDuration = 3, endDuration = 1;
-    [Authored] readonly Particles[] _holdParticles = [], _endParticles = [];
-    [Authored] readonly SceneObject _beganRoot = null!;
+    [Authored] readonly Particles[] holdParticles = [], endParticles = [];
+    [Authored] readonly SceneObject beganRoot = null!;
 
     /// Fitted first: what lies below the root may begin as soon as it is switched on.
     public void began()
     {
         setEndDelay();
-        fixHoldCurve(_holdParticles, beganDuration, holdDuration, endDuration);
-        _beganRoot.Active = true;
+        fixHoldCurve(holdParticles, beganDuration, holdDuration, endDuration);
+        beganRoot.Active = true;
     }
 
-    public void reset() => _beganRoot.Active = false;
+    public void reset() => beganRoot.Active = false;
 
     public void setEndDelay()
     {
-        foreach (var one in _endParticles) setParticleDelay(one, beganDuration + holdDuration + endDuration - Overlap);
+        foreach (var one in endParticles) setParticleDelay(one, beganDuration + holdDuration + endDuration - Overlap);
     }
 
     public static void setParticleDelay(Particles particle, float delay) => particle.Delay = delay;

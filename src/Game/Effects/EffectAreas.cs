@@ -19,17 +19,17 @@ public sealed class SkylightEffectTrigger : HeroArea
     [Authored] readonly float _FadeTime = 1;
     [Authored] readonly bool _IsFade = true;
 
-    float? _PowerOriginal; // as it was when she first came: later it may still be on its way back
+    float? powerOriginal; // as it was when she first came: later it may still be on its way back
 
     static SkylightEffect? light => ScreenEffectController.Instance.GetEffectInstance<SkylightEffect>();
 
     protected override void enter()
     {
-        _PowerOriginal ??= light?.GetPower();
+        powerOriginal ??= light?.GetPower();
         light?.SetPower(_Power, _IsFade, _FadeTime);
     }
 
-    protected override void exit() => light?.SetPower(_PowerOriginal ?? 0, _IsFade, _FadeTime);
+    protected override void exit() => light?.SetPower(powerOriginal ?? 0, _IsFade, _FadeTime);
 }
 
 /// Light spreads further in the picture from when the hero first comes in until she leaves.
@@ -40,13 +40,13 @@ public sealed class BloomEffectTrigger : HeroArea
     [Authored(Main = true)] readonly float _BloomIntensity = 1;
 
     float bloomIntensityOriginal;
-    bool _HasTrigger;
+    bool hasTrigger;
 
     protected override void enter()
     {
-        if (_HasTrigger) return;
+        if (hasTrigger) return;
         PostProcessingController.Instance.ChangeBloomIntensity(_BloomIntensity, true, FadeTime, out bloomIntensityOriginal);
-        _HasTrigger = true;
+        hasTrigger = true;
     }
 
     protected override void exit() => PostProcessingController.Instance.ChangeBloomIntensity(bloomIntensityOriginal, true, FadeTime, out _);

@@ -5,24 +5,24 @@ public sealed class EffectManager : SceneSingleton<EffectManager>
 {
     [Authored(Main = true)] readonly Template<Effect>[] _Effects = [];
 
-    readonly Dictionary<string, Template<Effect>> _EffectDic = [];
-    ObjectPool<Effect, string> _Pool = null!;
+    readonly Dictionary<string, Template<Effect>> effectDic = [];
+    ObjectPool<Effect, string> pool = null!;
 
     protected override void Start()
     {
-        _Pool = new(Object);
-        foreach (var effect in _Effects) _EffectDic.Add(effect.Sample.EffectName, effect);
+        pool = new(Object);
+        foreach (var effect in _Effects) effectDic.Add(effect.Sample.EffectName, effect);
     }
 
     public Effect? GenerateEffect(string effectName)
     {
-        if (_Pool.getObject(effectName, true) is { } waiting) return waiting;
-        if (_EffectDic.TryGetValue(effectName, out var template)) return template.Spawn();
+        if (pool.getObject(effectName, true) is { } waiting) return waiting;
+        if (effectDic.TryGetValue(effectName, out var template)) return template.Spawn();
         ZLog.ErrorFormat("Can not generate effect. EffectName:{0}", effectName);
         return null;
     }
 
-    public bool ReturnToPool(Effect effect) => _Pool.returnObject(effect.EffectName, effect);
+    public bool ReturnToPool(Effect effect) => pool.returnObject(effect.EffectName, effect);
 }
 
 /// One of them. It lasts at least as long as its particles.

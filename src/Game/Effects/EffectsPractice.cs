@@ -11,15 +11,15 @@ public sealed class EffectsPractice : Component
     [Authored] readonly VelkorAnimationCurve first = null!;
     [Authored] readonly VelkorAnimationCurve[] followers = [];
 
-    readonly EventHelper _eventHelper = new();
-    int _beats;
+    readonly EventHelper eventHelper = new();
+    int beats;
 
     static VFXManager effects => GamePlay.instance!.vfxManager;
 
     /// Those who follow go the way of the first one, each a little later.
     protected override void Start()
     {
-        _eventHelper.addListener(CommonEvent.ID.onTurn, onTurn);
+        eventHelper.addListener(CommonEvent.ID.onTurn, onTurn);
         for (int i = 0; i < followers.Length; i++)
         {
             if (followers[i].AddItem((int)EffectCurveType.ROTATION) is not { } item) continue;
@@ -28,11 +28,11 @@ public sealed class EffectsPractice : Component
         }
     }
 
-    protected override void OnDestroyed() => _eventHelper.removeAllListener();
+    protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool onTurn(CommonEvent eventObj)
     {
-        switch (_beats++ % 4)
+        switch (beats++ % 4)
         {
             case 0: StartRoutine(CoRun()); break;
             case 1: StartRoutine(CoHoldBreath()); break;

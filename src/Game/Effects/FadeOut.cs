@@ -3,26 +3,26 @@ namespace Vorlane;
 /// Lets one drawn thing fade away, and tells when it has.
 public sealed class FadeOut : Component
 {
-    Drawable? _meshRenderer;
-    float _Duration, _Timer;
+    Drawable? meshRenderer;
+    float duration, timer;
 
     public Action<FadeOut>? OnFadeOuted { get; set; }
 
     public void Init(Drawable renderer, float duration)
     {
-        (_meshRenderer, _Duration, _Timer) = (renderer, duration, 0);
+        (meshRenderer, this.duration, timer) = (renderer, duration, 0);
         show(1);
     }
 
     protected override void Update()
     {
-        if (_meshRenderer is null) return;
-        _Timer += Time.Delta;
-        show(_Timer < _Duration ? 1 - _Timer / _Duration : 0);
-        if (_Timer < _Duration) return;
-        _meshRenderer = null;
+        if (meshRenderer is null) return;
+        timer += Time.Delta;
+        show(timer < duration ? 1 - timer / duration : 0);
+        if (timer < duration) return;
+        meshRenderer = null;
         OnFadeOuted?.Invoke(this);
     }
 
-    void show(float opacity) => _meshRenderer!.Values.Set("_Fade", opacity);
+    void show(float opacity) => meshRenderer!.Values.Set("_Fade", opacity);
 }

@@ -4,13 +4,13 @@ namespace Vorlane;
 public sealed class Flung : Drawable
 {
     /// Seconds.
-    [Authored] readonly float _life = 1;
+    [Authored] readonly float life = 1;
 
     /// Where his ink comes to lie, if that is near.
-    [Authored] readonly SceneObject _ground = null!;
+    [Authored] readonly SceneObject ground = null!;
 
     /// What flies off him, ahead of all else.
-    [Authored] readonly Particles _drops = null!;
+    [Authored] readonly Particles drops = null!;
 
     Area shown, face; // of the world: what his pages show, and where his mask was
     Vector2 middle;
@@ -34,10 +34,10 @@ public sealed class Flung : Drawable
     void ThrowOff(Dice dice)
     {
         float much = dice.Unit;
-        _drops.Rate = float.Lerp(120, 320, much);
-        _drops.Speed = new(10, dice.Range(30f, 100));
-        _drops.Spread = dice.Range(5f, 20);
-        _drops.Size = new(.4f * size, dice.Range(2f, 4.8f - 2 * much) * size);
+        drops.Rate = float.Lerp(120, 320, much);
+        drops.Speed = new(10, dice.Range(30f, 100));
+        drops.Spread = dice.Range(5f, 20);
+        drops.Size = new(.4f * size, dice.Range(2f, 4.8f - 2 * much) * size);
     }
 
     protected override void OnDisabled() => began = double.NegativeInfinity;
@@ -50,7 +50,7 @@ public sealed class Flung : Drawable
 
     public override void Draw(Batch batch)
     {
-        float age = (float)(Time.Now - began) / _life;
+        float age = (float)(Time.Now - began) / life;
         if (age >= 1) return;
         Vector2 way = Object.Right, mask = MaskAt(age, way);
         Values.Set("way", new Vector4(middle, way.X, way.Y));
@@ -80,7 +80,7 @@ public sealed class Flung : Drawable
         batch.Quad(Region.Whole with { Page = page }, frame, new(-behind, way.X > 0 ? -below : -Around), new(Ahead, way.X > 0 ? Around : below));
     }
 
-    float Ground => _ground.Active ? _ground.Place.Y : float.MinValue;
+    float Ground => ground.Active ? ground.Place.Y : float.MinValue;
 
     /// How far the stroke reaches to its lower side: what would lie in the ground isn't painted.
     float Below(Vector2 way)

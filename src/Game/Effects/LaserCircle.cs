@@ -5,34 +5,34 @@ public sealed class LaserCircle : Component
 {
     [Authored(Main = true)] readonly Template<Line> _LineRenderPrefab = null!;
 
-    readonly List<Line> _CircleSections = []; // clockwise from above
-    float _Radius;
+    readonly List<Line> circleSections = []; // clockwise from above
+    float radius;
 
     /// Only the first time.
     public void Init(float radius, int pointCount)
     {
-        if (_CircleSections.Count > 0) return;
-        _Radius = radius;
-        for (int i = 0; i < pointCount; i++) _CircleSections.Add(_LineRenderPrefab.Spawn(Object));
+        if (circleSections.Count > 0) return;
+        this.radius = radius;
+        for (int i = 0; i < pointCount; i++) circleSections.Add(_LineRenderPrefab.Spawn(Object));
         draw();
     }
 
-    public void UpdateRadius(float radius) => _Radius = radius;
+    public void UpdateRadius(float radius) => this.radius = radius;
 
     public void Clear()
     {
-        foreach (var section in _CircleSections) section.Object.Destroy();
-        _CircleSections.Clear();
+        foreach (var section in circleSections) section.Object.Destroy();
+        circleSections.Clear();
     }
 
     protected override void Update() => draw();
 
     void draw()
     {
-        for (int i = 0; i < _CircleSections.Count; i++) _CircleSections[i].SetPoints(corner(i), corner(i + 1));
+        for (int i = 0; i < circleSections.Count; i++) circleSections[i].SetPoints(corner(i), corner(i + 1));
     }
 
-    Vector2 corner(int index) => Object.Place + MathUtil.rotateByAngle(Object.Up, -360f * index / _CircleSections.Count) * _Radius;
+    Vector2 corner(int index) => Object.Place + MathUtil.rotateByAngle(Object.Up, -360f * index / circleSections.Count) * radius;
 
     // ---- pieces
 
@@ -45,14 +45,14 @@ public sealed class LaserCircle : Component
         RemoveSectionInAngle(angleOf(position));
     }
 
-    public bool IsDestroyInAngle(Vector2 position) => !_CircleSections[indexAt(angleOf(position))].Object.Active;
+    public bool IsDestroyInAngle(Vector2 position) => !circleSections[indexAt(angleOf(position))].Object.Active;
 
     /// In degrees, clockwise from above.
     public void RemoveSectionInAngle(float angle)
     {
         int index = indexAt(angle);
         App.Current.Journal.Info($"angle:{angle} index :{index}");
-        _CircleSections[index].Object.Active = false;
+        circleSections[index].Object.Active = false;
     }
 
     float angleOf(Vector2 position)
@@ -62,5 +62,5 @@ public sealed class LaserCircle : Component
     }
 
     /// Right above the first piece begins.
-    int indexAt(float angle) => (int)((angle / 360 % 1 + 1) % 1 * _CircleSections.Count) % _CircleSections.Count;
+    int indexAt(float angle) => (int)((angle / 360 % 1 + 1) % 1 * circleSections.Count) % circleSections.Count;
 }

@@ -6,9 +6,9 @@ public sealed class MotionGhost : Component
     [Authored(Main = true)] readonly Color tint;
     [Authored] readonly float _FadeDuration = .3f;
 
-    readonly Stack<MotionGhostObject> _FreeGhosts = [];
+    readonly Stack<MotionGhostObject> freeGhosts = [];
     Action<MotionGhostObject>? takeBack;
-    Routine? _MotionGhostCo;
+    Routine? motionGhostCo;
 
     protected override void Wake()
     {
@@ -25,10 +25,10 @@ public sealed class MotionGhost : Component
     public void StartMotionGhost(float interval, float fadeDuration)
     {
         StopGhost();
-        _MotionGhostCo = StartRoutine(CoMotionGhost(interval, fadeDuration));
+        motionGhostCo = StartRoutine(CoMotionGhost(interval, fadeDuration));
     }
 
-    public void StopGhost() => _MotionGhostCo?.Stop();
+    public void StopGhost() => motionGhostCo?.Stop();
 
     IEnumerator<Wait> CoMotionGhost(float interval, float fadeDuration)
     {
@@ -42,7 +42,7 @@ public sealed class MotionGhost : Component
     void leave(float fadeDuration)
     {
         var figure = Get<Figure>()!;
-        var ghost = _FreeGhosts.TryPop(out var used) && used.Exists() ? used : make(figure);
+        var ghost = freeGhosts.TryPop(out var used) && used.Exists() ? used : make(figure);
         ghost.Object.Active = true;
         ghost.Image.StandLike(figure);
         ghost.StartFade(fadeDuration, takeBack ??= giveBack);
@@ -51,7 +51,7 @@ public sealed class MotionGhost : Component
     void giveBack(MotionGhostObject ghost)
     {
         ghost.Object.Active = false;
-        _FreeGhosts.Push(ghost);
+        freeGhosts.Push(ghost);
     }
 
     MotionGhostObject make(Figure figure)

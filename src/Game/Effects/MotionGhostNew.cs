@@ -11,19 +11,19 @@ public sealed class MotionGhostNew : Drawable
     /// Whether it begins by itself.
     [Authored] readonly bool auto = true;
 
-    readonly List<MeshInfo> _MeshInfos = new(10);
-    Sprite[] _Pictures = [];
-    float _CreateTimer;
-    bool _IsStart;
+    readonly List<MeshInfo> meshInfos = new(10);
+    Sprite[] pictures = [];
+    float createTimer;
+    bool isStart;
 
-    public int Count => _MeshInfos.Count;
+    public int Count => meshInfos.Count;
 
-    public void StartCreate() => _IsStart = true;
+    public void StartCreate() => isStart = true;
 
     /// Those that are there fade for their time.
-    public void Stop() => _IsStart = false;
+    public void Stop() => isStart = false;
 
-    protected override void Wake() => _Pictures = [.. Object.GetAllBelow<Sprite>(withInactive: true)];
+    protected override void Wake() => pictures = [.. Object.GetAllBelow<Sprite>(withInactive: true)];
 
     protected override void OnEnabled()
     {
@@ -34,27 +34,27 @@ public sealed class MotionGhostNew : Drawable
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        (_IsStart, _CreateTimer) = (false, 0);
-        _MeshInfos.Clear();
+        (isStart, createTimer) = (false, 0);
+        meshInfos.Clear();
     }
 
     protected override void LateUpdate()
     {
-        for (int i = _MeshInfos.Count - 1; i >= 0; i--)
+        for (int i = meshInfos.Count - 1; i >= 0; i--)
         {
-            var info = _MeshInfos[i];
-            if (info.Fade <= 0) _MeshInfos.RemoveAt(i);
-            else _MeshInfos[i] = info with { Fade = info.Fade - _FadeRate * Time.Delta };
+            var info = meshInfos[i];
+            if (info.Fade <= 0) meshInfos.RemoveAt(i);
+            else meshInfos[i] = info with { Fade = info.Fade - _FadeRate * Time.Delta };
         }
-        if (!_IsStart || (_CreateTimer += Time.Delta) <= _Interval) return;
-        _CreateTimer = 0;
-        foreach (var picture in _Pictures)
-            if (picture.Enabled && picture.Object.ActiveInHierarchy) _MeshInfos.Add(new(picture, picture.Object.World, 1));
+        if (!isStart || (createTimer += Time.Delta) <= _Interval) return;
+        createTimer = 0;
+        foreach (var picture in pictures)
+            if (picture.Enabled && picture.Object.ActiveInHierarchy) meshInfos.Add(new(picture, picture.Object.World, 1));
     }
 
     public override void Draw(Batch batch)
     {
-        foreach (var (picture, place, fade) in _MeshInfos)
+        foreach (var (picture, place, fade) in meshInfos)
             if (fade > 0) picture.DrawAt(batch, place, Tint.WithAlpha(Tint.A * fade));
     }
 }

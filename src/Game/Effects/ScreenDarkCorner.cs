@@ -5,21 +5,21 @@ namespace Vorlane;
 /// The corners of the picture. As long as the hero is badly hurt they flush red with her heartbeat, and are clear in between.
 public sealed class ScreenDarkCorner : ScreenEffect
 {
-    [Authored] readonly Color _darkColor, _redColor;
+    [Authored] readonly Color darkColor, redColor;
     [Authored(Main = true)] readonly Image _Image = null!;
 
-    readonly EventHelper _EventHelper = new();
-    Tween? _Tweener;
+    readonly EventHelper eventHelper = new();
+    Tween? tweener;
     bool isPulsing;
 
     public override void Init()
     {
-        _Image.Tint = _darkColor;
-        _EventHelper.addListener(ID.OnLowHealth, OnLowHealth);
-        _EventHelper.addListener(ID.onHeroDie, OnHeroDie);
+        _Image.Tint = darkColor;
+        eventHelper.addListener(ID.OnLowHealth, OnLowHealth);
+        eventHelper.addListener(ID.onHeroDie, OnHeroDie);
     }
 
-    protected override void OnDestroyed() => _EventHelper.removeAllListener();
+    protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool OnLowHealth(CommonEvent eventObj)
     {
@@ -27,9 +27,9 @@ public sealed class ScreenDarkCorner : ScreenEffect
         App.Current.Sound.Post(isLow ? "Play_LowHealth" : "Stop_LowHealth", Object); // it begins only once, however often that is told
         if (isLow == isPulsing) return false;
         isPulsing = isLow;
-        _Tweener?.Kill();
-        _Tweener = _Image.TintTo(isLow ? _redColor : _darkColor, 1);
-        if (isLow) _Tweener.Ease(Ease.InQuint).Loop(backAndForth: true);
+        tweener?.Kill();
+        tweener = _Image.TintTo(isLow ? redColor : darkColor, 1);
+        if (isLow) tweener.Ease(Ease.InQuint).Loop(backAndForth: true);
         return false;
     }
 

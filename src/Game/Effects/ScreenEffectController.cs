@@ -15,7 +15,7 @@ public sealed class ScreenEffectController : SceneSingleton<ScreenEffectControll
     /// Made when somebody asks for one.
     [Authored] readonly Template<ScreenEffect>[] _ScreenEffectTemplates = [];
 
-    readonly List<ScreenEffect> _ScreenEffects = [];
+    readonly List<ScreenEffect> screenEffects = [];
 
     static SceneObject root => GamePlay.instance!.gameUI!.ScreenEffectRoot;
 
@@ -31,13 +31,13 @@ public sealed class ScreenEffectController : SceneSingleton<ScreenEffectControll
 
     /// null for a kind without a template.
     public T? GetEffectInstance<T>() where T : ScreenEffect =>
-        _ScreenEffects.OfType<T>().FirstOrDefault()
+        screenEffects.OfType<T>().FirstOrDefault()
         ?? (Array.Find(_ScreenEffectTemplates, static template => template.Sample is T) is { } found ? (T)make(found) : null);
 
     ScreenEffect make(Template<ScreenEffect> template)
     {
         var effect = template.Spawn(root);
-        _ScreenEffects.Add(effect);
+        screenEffects.Add(effect);
         return effect;
     }
 }

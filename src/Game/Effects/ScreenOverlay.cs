@@ -8,7 +8,7 @@ public abstract class ScreenOverlay(string powerName) : ScreenEffect
     [Authored(Main = true)] readonly Image _Image = null!;
     [Authored] readonly float _InitPower = 1;
 
-    Tween? _fade;
+    Tween? fade;
 
     public void Active(float value) => set(value == AsAuthored ? _InitPower : value);
     public float GetPower() => _Image.Values.Get(powerName);
@@ -22,14 +22,14 @@ public abstract class ScreenOverlay(string powerName) : ScreenEffect
     /// Ends a fade that still runs.
     protected void set(float value)
     {
-        _fade?.Kill();
+        fade?.Kill();
         write(value);
     }
 
     protected Tween fadeTo(float value, float seconds)
     {
-        _fade?.Kill();
-        return _fade = App.Current.Tweens.Number(Object, GetPower(), value, seconds, write).Ease(Ease.Linear);
+        fade?.Kill();
+        return fade = App.Current.Tweens.Number(Object, GetPower(), value, seconds, write).Ease(Ease.Linear);
     }
 
     void write(float value) => _Image.Values.Set(powerName, value);

@@ -27,12 +27,12 @@ public sealed class SoundConfig
 /// Finds the sound that an older name means.
 public sealed class SoundAssetManager : ApplicationSingleton<SoundAssetManager>
 {
-    SoundAssetConfig? _SoundAssetConfig;
+    SoundAssetConfig? soundAssetConfig;
 
     /// The name of an event or a state of the music; null for what is heard no more.
     public string? GetAudioClick(SoundEvent soundEvent)
     {
-        _SoundAssetConfig ??= App.Current.Content.Table("tables/SoundAssetConfig") as SoundAssetConfig;
-        return Array.Find(_SoundAssetConfig?.SoundConfigs ?? [], config => config.soundEvent == soundEvent)?.audioClip;
+        soundAssetConfig ??= App.Current.Content.Table("tables/SoundAssetConfig") as SoundAssetConfig;
+        return Array.Find(soundAssetConfig?.SoundConfigs ?? [], config => config.soundEvent == soundEvent)?.audioClip;
     }
 }

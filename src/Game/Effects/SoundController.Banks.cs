@@ -14,9 +14,9 @@ public sealed partial class SoundController
     static readonly string[] BankInGame =
         [BANK_UI, BANK_ACTION, BANK_C1_AMB, BANK_C2_AMB, BANK_C3_AMB, BANK_C4_AMB, BANK_SHARED_AMB, BANK_MONSTER, BANK_MUSIC, BANK_SKILL, BANK_VO];
 
-    readonly HashSet<string> _LoadedBanks = [];     // also those that still load
-    readonly List<string> _LoadedBankNames = [];    // those that the scene wants
-    Loading? _AMBBank;
+    readonly HashSet<string> loadedBanks = [];     // also those that still load
+    readonly List<string> loadedBankNames = [];    // those that the scene wants
+    Loading? ambBank;
 
     public IEnumerator<Wait> CoLoadHallBanks() => CoLoadBanks(BankInHall);
 
@@ -30,14 +30,14 @@ public sealed partial class SoundController
 
     IEnumerator<Wait> CoLoadBanks(IEnumerable<string> wanted)
     {
-        _LoadedBankNames.Clear();
+        loadedBankNames.Clear();
         foreach (string bank in wanted)
         {
-            _LoadedBankNames.Add(bank);
-            if (!_LoadedBanks.Add(bank)) continue;
+            loadedBankNames.Add(bank);
+            if (!loadedBanks.Add(bank)) continue;
             App.Current.Journal.Info("Load Bank : " + bank);
             var loading = App.Current.Sound.LoadBank(bank);
-            if (IsOfChapter(bank)) _AMBBank = loading;
+            if (IsOfChapter(bank)) ambBank = loading;
         }
         yield return Wait.Frame;
         App.Current.Sound.StopLoose();
@@ -47,9 +47,9 @@ public sealed partial class SoundController
     IEnumerator<Wait> CoUnloadOthers()
     {
         yield return Wait.Seconds(UntilUnload);
-        foreach (string bank in _LoadedBanks.Except(_LoadedBankNames).ToArray())
+        foreach (string bank in loadedBanks.Except(loadedBankNames).ToArray())
         {
-            _LoadedBanks.Remove(bank);
+            loadedBanks.Remove(bank);
             App.Current.Sound.UnloadBank(bank);
             App.Current.Journal.Info("Unload bank : " + bank);
         }
@@ -60,10 +60,10 @@ public sealed partial class SoundController
     {
         var (sound, own) = (App.Current.Sound, Instance);
         sound.StopLoose();
-        foreach (string bank in own._LoadedBanks) sound.UnloadBank(bank);
+        foreach (string bank in own.loadedBanks) sound.UnloadBank(bank);
         yield return Wait.Frame;
-        own._LoadedBanks.Clear();
-        own._LoadedBankNames.Clear();
+        own.loadedBanks.Clear();
+        own.loadedBankNames.Clear();
         yield return Wait.Frame;
     }
 
@@ -75,8 +75,8 @@ public sealed partial class SoundController
     public IEnumerator<Wait> OnSceneLoaded()
     {
         yield return Wait.Frame;
-        if (_AMBBank is { IsPending: true }) yield return _AMBBank;
-        _CurrentChapterIndex = Enum.GetName(GameManager.Instance.CurJumpLevel.ChapterType)![^1..];
+        if (ambBank is { IsPending: true }) yield return ambBank;
+        currentChapterIndex = Enum.GetName(GameManager.Instance.CurJumpLevel.ChapterType)![^1..];
         PlayAMB();
     }
 }

@@ -10,22 +10,22 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
     const string PLAY_SCENE_AMB = "Play_C{0}_Amb", STOP_SCENE_AMB = "Stop_C{0}_Amb", RESET_SCENE_AMB = "Reset_C{0}_Amb";
     const string MUTE_SCENE_AMB = "Mute_C{0}_Amb", UNMUTE_SCENE_AMB = "UnMute_C{0}_Amb";
 
-    bool _HasInit, _havePlayMusic;
-    BGMusicEvents _curMusicMark = BGMusicEvents.Music_none;
-    string _lastAmbEvent = "", _CurrentChapterIndex = "";
+    bool hasInit, havePlayMusic;
+    BGMusicEvents curMusicMark = BGMusicEvents.Music_none;
+    string lastAmbEvent = "", currentChapterIndex = "";
 
     /// Of a level only; it is heard again in the next one.
     public static string s_lastAmbEvent
     {
-        get => Instance._lastAmbEvent;
-        set => Instance._lastAmbEvent = value;
+        get => Instance.lastAmbEvent;
+        set => Instance.lastAmbEvent = value;
     }
 
     /// Until then nothing is heard: nobody knows how loud it should be.
     public IEnumerator<Wait> CoInit()
     {
-        if (_HasInit) yield break;
-        _HasInit = true;
+        if (hasInit) yield break;
+        hasInit = true;
         SetMasterLevel(AUDIO_DEFAULT_VOLUME);
         SetMusicLevel(UserDataManager.Instance.SettingConfig.MusicVolume);
         SetSFXLevel(UserDataManager.Instance.SettingConfig.SFXVolume);
@@ -71,7 +71,7 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
 
     string? NameOf<T>(T member, string caller) where T : struct, Enum
     {
-        string? name = _HasInit ? Enum.GetName(member) : null;
+        string? name = hasInit ? Enum.GetName(member) : null;
         if (name is null) App.Current.Journal.Warn($"{caller}: No Event {member}");
         return name;
     }
@@ -81,20 +81,20 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
     /// The state comes first, or a note of the last piece would be heard.
     public void SwitchMusic(BGMusicEvents musicEvent)
     {
-        _curMusicMark = musicEvent;
+        curMusicMark = musicEvent;
         if (NameOf(musicEvent, "PlayMusic") is { } state) AudioSetState(AUDIO_STATE_MUSICS, state);
-        if (_havePlayMusic) return;
-        _havePlayMusic = true;
+        if (havePlayMusic) return;
+        havePlayMusic = true;
         Post(BGMusicEvents.Play_Music, "PlayBGMusic");
     }
 
     public void StopMusic()
     {
         Post(BGMusicEvents.Stop_Music, nameof(StopMusic));
-        _havePlayMusic = false;
+        havePlayMusic = false;
     }
 
-    public BGMusicEvents getCurMusic() => _curMusicMark;
+    public BGMusicEvents getCurMusic() => curMusicMark;
 
     // ---- what is heard of the place
 
@@ -106,7 +106,7 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
 
     void PostForChapter(string format)
     {
-        if (_CurrentChapterIndex.Length > 0) AudioPostEvent(StringHelper.Format(format, _CurrentChapterIndex));
+        if (currentChapterIndex.Length > 0) AudioPostEvent(StringHelper.Format(format, currentChapterIndex));
     }
 
     public void PlaySpecialAMB(string eventName) => AudioPostEvent(eventName);
@@ -115,15 +115,15 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
     public void SetAMBEvent(string ambEvent)
     {
         if (GameManager.Instance.IsGuideScene) return;
-        _lastAmbEvent = ambEvent;
+        lastAmbEvent = ambEvent;
         AudioPostEvent(ambEvent);
     }
 
     public void SetLastMarkAmb()
     {
-        if (_lastAmbEvent.Length == 0) return;
+        if (lastAmbEvent.Length == 0) return;
         ResetAMB();
-        SetAMBEvent(_lastAmbEvent);
+        SetAMBEvent(lastAmbEvent);
     }
 
     // ---- volumes

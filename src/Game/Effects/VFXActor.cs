@@ -9,24 +9,24 @@ public class VFXActor : BaseActor
 
     /// Lies on the ground below it, and is left out where that is further away than this.
     [Authored] readonly SceneObject? _OnGround;
-    [Authored] readonly float _groundWithin = 5;
+    [Authored] readonly float groundWithin = 5;
 
-    Particles[] _particles = [];
-    (Drawable Part, Color Tint)[] _parts = [];
-    KeyframePlayer[] _anims = [];
-    Trail[] _trails = [];
-    float[] _RendererSaveTimes = [];
-    Routine? _delayCall;
-    Vector2 _scale;
-    bool _initOnce;
+    Particles[] particles = [];
+    (Drawable Part, Color Tint)[] parts = [];
+    KeyframePlayer[] anims = [];
+    Trail[] trails = [];
+    float[] rendererSaveTimes = [];
+    Routine? delayCall;
+    Vector2 scale;
+    bool initOnce;
 
     [field: Authored(Main = true)] public VFXType type { get; }
 
     public override void init()
     {
         base.init();
-        if (!_initOnce) initOnlyOnce();
-        Object.LocalScale = _scale; // its last life may have been a larger one
+        if (!initOnce) initOnlyOnce();
+        Object.LocalScale = scale; // its last life may have been a larger one
         shrinkTrails(1);
         setTone(Color.White);
     }
@@ -34,19 +34,19 @@ public class VFXActor : BaseActor
     /// The same in other colours, for this time.
     public void setTone(Color tone)
     {
-        foreach (var (part, tint) in _parts) part.Tint = (tint * tone).WithAlpha(part.Alpha); // which may be on its way
+        foreach (var (part, tint) in parts) part.Tint = (tint * tone).WithAlpha(part.Alpha); // which may be on its way
     }
 
     void initOnlyOnce()
     {
-        _initOnce = true;
-        _scale = Object.LocalScale;
-        _particles = [.. Object.GetAllBelow<Particles>(withInactive: true)];
-        _parts = [.. Object.GetAllBelow<Drawable>(withInactive: true).Select(static part => (part, part.Tint))];
-        _anims = [.. Object.GetAllBelow<KeyframePlayer>(withInactive: true)];
+        initOnce = true;
+        scale = Object.LocalScale;
+        particles = [.. Object.GetAllBelow<Particles>(withInactive: true)];
+        parts = [.. Object.GetAllBelow<Drawable>(withInactive: true).Select(static part => (part, part.Tint))];
+        anims = [.. Object.GetAllBelow<KeyframePlayer>(withInactive: true)];
         if (!_FadeOut) return;
-        _trails = [.. Object.GetAllBelow<Trail>(withInactive: true)];
-        _RendererSaveTimes = [.. _trails.Select(trail => trail.Time)];
+        trails = [.. Object.GetAllBelow<Trail>(withInactive: true)];
+        rendererSaveTimes = [.. trails.Select(trail => trail.Time)];
     }
 
     // ---- playing
@@ -64,7 +64,7 @@ public class VFXActor : BaseActor
         float longest = 0;
         if (!isPlaying())
         {
-            foreach (var one in _particles)
+            foreach (var one in particles)
             {
                 longest = Math.Max(longest, one.Length);
                 one.Loops = false;
@@ -82,19 +82,19 @@ public class VFXActor : BaseActor
         if (isPlaying()) return;
         playAll();
         if (duration > 0) endAfter(duration, onComplete, autoDispose);
-        else _delayCall?.Stop();
+        else delayCall?.Stop();
     }
 
     void playAll()
     {
         if (_OnGround is not null) layOnGround(_OnGround);
-        foreach (var one in _particles) one.Play();
-        foreach (var one in _anims) one.Play();
+        foreach (var one in particles) one.Play();
+        foreach (var one in anims) one.Play();
     }
 
     void layOnGround(SceneObject part)
     {
-        var below = App.Current.Physics.RayCast(Object.Place, -Vector2.UnitY, _groundWithin, App.Current.Layers.Mask("TerrainBlock"));
+        var below = App.Current.Physics.RayCast(Object.Place, -Vector2.UnitY, groundWithin, App.Current.Layers.Mask("TerrainBlock"));
         if (below is not { } found)
         {
             part.Active = false;
@@ -124,8 +124,8 @@ public class VFXActor : BaseActor
     /// Also when whoever it hangs on has vanished before.
     void endAfter(float seconds, Action<VFXActor>? onComplete, bool autoDispose)
     {
-        _delayCall?.Stop();
-        _delayCall = App.Current.Routines.Start(CoEnd(seconds, onComplete, autoDispose));
+        delayCall?.Stop();
+        delayCall = App.Current.Routines.Start(CoEnd(seconds, onComplete, autoDispose));
     }
 
     IEnumerator<Wait> CoEnd(float seconds, Action<VFXActor>? onComplete, bool autoDispose)
@@ -135,12 +135,12 @@ public class VFXActor : BaseActor
         if (autoDispose) dispose();
     }
 
-    public bool isPlaying() => Array.Exists(_particles, static one => one.IsPlaying) || Array.Exists(_anims, static one => one.IsPlaying);
+    public bool isPlaying() => Array.Exists(particles, static one => one.IsPlaying) || Array.Exists(anims, static one => one.IsPlaying);
 
     // ---- standing still
 
     /// Also when all of it is over.
-    public bool isPaused() => Array.TrueForAll(_particles, static one => one.IsPaused || !one.IsPlaying);
+    public bool isPaused() => Array.TrueForAll(particles, static one => one.IsPaused || !one.IsPlaying);
 
     /// Its end comes in time all the same.
     public void pause() => setPaused(true);
@@ -149,14 +149,14 @@ public class VFXActor : BaseActor
     void setPaused(bool paused)
     {
         if (!isPlaying()) return;
-        foreach (var one in _particles) one.IsPaused = paused && one.IsPlaying;
-        foreach (var one in _anims) one.IsPaused = paused;
+        foreach (var one in particles) one.IsPaused = paused && one.IsPlaying;
+        foreach (var one in anims) one.IsPaused = paused;
     }
 
     /// Shows what plays as it is at this time after its start. It starts nothing.
     public void setTimeAndPlay(float time)
     {
-        foreach (var one in _particles) one.JumpTo(time);
+        foreach (var one in particles) one.JumpTo(time);
     }
 
     /// Under which name a material has its colour, if it has one.
@@ -176,20 +176,20 @@ public class VFXActor : BaseActor
 
     public override void unInit()
     {
-        _delayCall?.Stop();
+        delayCall?.Stop();
         base.unInit();
     }
 
     public void stop()
     {
-        foreach (var one in _particles) one.StopAndClear();
+        foreach (var one in particles) one.StopAndClear();
         endMotions();
     }
 
     void endMotions()
     {
-        foreach (var one in _anims) one.Stop();
-        _delayCall?.Stop();
+        foreach (var one in anims) one.Stop();
+        delayCall?.Stop();
     }
 
     public virtual void die()
@@ -207,7 +207,7 @@ public class VFXActor : BaseActor
 
     IEnumerator<Wait> CoFadeOut(float seconds)
     {
-        foreach (var one in _particles) one.Stop();
+        foreach (var one in particles) one.Stop();
         endMotions();
         for (float left = seconds; left > 0; left -= Time.Delta)
         {
@@ -219,12 +219,12 @@ public class VFXActor : BaseActor
 
     void shrinkTrails(float part)
     {
-        for (int i = 0; i < _trails.Length; i++) (_trails[i].Time, _trails[i].IsLeft) = (_RendererSaveTimes[i] * part, part < 1);
+        for (int i = 0; i < trails.Length; i++) (trails[i].Time, trails[i].IsLeft) = (rendererSaveTimes[i] * part, part < 1);
     }
 
     public void ClearTrail()
     {
-        foreach (var trail in _trails) trail.Clear();
+        foreach (var trail in trails) trail.Clear();
     }
 
     // ---- where it points

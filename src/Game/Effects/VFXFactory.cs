@@ -20,7 +20,7 @@ public sealed class VFXFactory : BaseActorFactory<VFXActor, VFXType>
     void tellDoubles()
     {
         Dictionary<VFXType, string> first = [];
-        foreach (var template in _templateList)
+        foreach (var template in templateList)
         {
             var kind = template.Sample.type;
             if (!first.TryAdd(kind, template.Key)) ZLog.error(StringHelper.Format("{0} 特效类型有多个特效Prefab  {1}  {2}", kind, first[kind], template.Key));

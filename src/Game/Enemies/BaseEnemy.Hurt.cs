@@ -10,29 +10,29 @@ public abstract partial class BaseEnemy
     /// Seconds between two floods of ink: under many swords he has to be seen in between.
     const double FloodRest = .4;
 
-    Tween? _ShakeTweener;
-    double _floodedAt = double.NegativeInfinity, _struckAt = double.NegativeInfinity, _cutAt = double.NegativeInfinity;
+    Tween? shakeTweener;
+    double floodedAt = double.NegativeInfinity, struckAt = double.NegativeInfinity, cutAt = double.NegativeInfinity;
 
     /// For a moment only the blow is seen on him: what marks him gives way.
-    public bool isStruck => Time.Now - _struckAt < .25;
+    public bool isStruck => Time.Now - struckAt < .25;
 
     /// Whose part it is, or itself.
     public BaseEnemy whole => Object.Parent?.GetAbove<BaseEnemy>()?.whole ?? this;
 
-    public bool isGiant => _animation?.IsLarge == true;
+    public bool isGiant => animation?.IsLarge == true;
 
     /// How large he is beside the largest giants, from 0 to 1.
-    public float bulk => Math.Min((_animation?.Bounds.Height ?? 0) / 50, 1);
+    public float bulk => Math.Min((animation?.Bounds.Height ?? 0) / 50, 1);
 
     /// The way of the last blow: where its pieces fly.
-    protected Vector2 _HurtDir { get; private set; }
+    protected Vector2 hurtDir { get; private set; }
 
     /// The family's own answer to a hit.
     public abstract void onHurt(int realDamage, HurtPos pos);
 
     public virtual bool getCanHurtByNormalSword() => true;
 
-    public DamageInfo getDamage(float selfLife) => new(curTeam, _mainConfig.bodyHurtDamage);
+    public DamageInfo getDamage(float selfLife) => new(curTeam, mainConfig.bodyHurtDamage);
 
     public override void onGameCollisionEnter(CollideAbility other)
     {
@@ -78,8 +78,8 @@ public abstract partial class BaseEnemy
         game.enemyManager.EnemyHurt(this, damageInfo with { damage = real });
         var way = damageInfo.DamageProvider is Sword sword ? sword.moveDir : default;
         if (way == default && damageInfo.OtherPos != default) way = getAimPos().AsVector2() - damageInfo.OtherPos;
-        _HurtDir = way == default ? default : Vector2.Normalize(way);
-        _struckAt = Time.Now;
+        hurtDir = way == default ? default : Vector2.Normalize(way);
+        struckAt = Time.Now;
         if (isGiant && isAlive) cutThrough(damageInfo.OtherPos, damageInfo.DamageProvider is ISword { type: SwordType.heavySword });
         tearOpen(real);
         onHurt(real, calcHurtPos(Object.Place, damageInfo.OtherPos, faceDirection));
@@ -96,21 +96,21 @@ public abstract partial class BaseEnemy
     /// With a shake that starts anew with every hit.
     public virtual void FlashWhite()
     {
-        if (_animation is null) return;
-        if (Time.Now - _floodedAt > FloodRest)
+        if (animation is null) return;
+        if (Time.Now - floodedAt > FloodRest)
         {
-            _animation.FlashWhite();
-            _floodedAt = Time.Now;
+            animation.FlashWhite();
+            floodedAt = Time.Now;
         }
-        _ShakeTweener?.Complete();
-        _ShakeTweener = _animation.Object.Shake(new(.6f, .4f), .2f, vibrato: 30, randomness: 180, fadeOut: false);
+        shakeTweener?.Complete();
+        shakeTweener = animation.Object.Shake(new(.6f, .4f), .2f, vibrato: 30, randomness: 180, fadeOut: false);
     }
 
     /// One cut at a time. rest: seconds that the last one must have had to dry.
     bool cutsAfter(double rest)
     {
-        if (Time.Now - _cutAt < rest) return false;
-        _cutAt = Time.Now;
+        if (Time.Now - cutAt < rest) return false;
+        cutAt = Time.Now;
         return true;
     }
 
@@ -122,7 +122,7 @@ public abstract partial class BaseEnemy
         var aim = getAimPos();
         var outwards = from == default ? default : from - aim.AsVector2();
         outwards *= 1 - deepest / Math.Max(outwards.Length(), deepest);
-        if (game.vfxManager.generateVFX(woundBy(isHeavy), null, aim + new Vector3(outwards, 0), _HurtDir) is not { } cut) return;
+        if (game.vfxManager.generateVFX(woundBy(isHeavy), null, aim + new Vector3(outwards, 0), hurtDir) is not { } cut) return;
         cut.Object.LocalScale *= Math.Max(bulk, .45f);
         cut.playOnce(0, null, true);
     }
@@ -133,7 +133,7 @@ public abstract partial class BaseEnemy
         const float clear = 2; // units from the middle of a mask
         if (!cutsAfter(.2)) return;
         if (game.vfxManager.generateVFX(VFXType.Slashed, null, getAimPos(), default) is not { } slash) return;
-        if (_animation?.MaskArea is { Width: > 0 } mask)
+        if (animation?.MaskArea is { Width: > 0 } mask)
         {
             way = mask.Middle - slash.Object.Place; // it bends round that, wherever the blow came from
             if (way.Length() is > 0 and < clear) slash.Object.Place = mask.Middle - clear * Vector2.Normalize(way);
@@ -150,14 +150,14 @@ public abstract partial class BaseEnemy
     {
         const float steep = .4f;
         if (isHeavy) return VFXType.GiantBlow;
-        return Math.Abs(_HurtDir.Y) > steep ? VFXType.GiantSlash : VFXType.GiantHit;
+        return Math.Abs(hurtDir.Y) > steep ? VFXType.GiantSlash : VFXType.GiantHit;
     }
 
     /// Gashes of bosses close again, but for that of the first blow and of each that takes another third of what they can bear.
     void tearOpen(int damage)
     {
         int now = myHealth!.curHealth;
-        _animation?.TearOpen(getAimPos().AsVector2(), stays: takesThird(now + damage, now, myHealth.maxHealth));
+        animation?.TearOpen(getAimPos().AsVector2(), stays: takesThird(now + damage, now, myHealth.maxHealth));
     }
 
     /// The first blow begins the first third.
@@ -167,9 +167,9 @@ public abstract partial class BaseEnemy
     protected void burst(VFXType effect, float seconds = 0)
     {
         var vfx = game.vfxManager.generateVFX(effect, null, getAimPos(), default);
-        vfx?.Rotate(clearOfHer(_HurtDir));
-        if (_animation is not null) vfx?.Object.GetBelow<Flung>()?.Take(_animation, getAimPos().AsVector2());
-        if (seconds > 0) _animation?.Vanish(seconds);
+        vfx?.Rotate(clearOfHer(hurtDir));
+        if (animation is not null) vfx?.Object.GetBelow<Flung>()?.Take(animation, getAimPos().AsVector2());
+        if (seconds > 0) animation?.Vanish(seconds);
         vfx?.playOnce(0, null, true);
     }
 
@@ -185,8 +185,8 @@ public abstract partial class BaseEnemy
     public void activeCollision(bool active)
     {
         if (colliJudgeAbility is not null) colliJudgeAbility.canReceiveCollision = active;
-        if (active) _defendshield?.turnOff();
-        else if (isAlive) _defendshield?.turnOn(-1);
+        if (active) defendshield?.turnOff();
+        else if (isAlive) defendshield?.turnOn(-1);
     }
 
     /// Whoever gets up again can be hit again. Healing the living uncovers nobody.
@@ -200,13 +200,13 @@ public abstract partial class BaseEnemy
 
     // ---- its own shield
 
-    Shield? _shield;
-    Action? _shieldBroken;
+    Shield? shield;
+    Action? shieldBroken;
 
     /// Down until it raises it.
     protected void takeUp(Shield shield, Action? broken = null, bool letsHeavySwordsThrough = true)
     {
-        (_shield, _shieldBroken) = (shield, broken);
+        (this.shield, shieldBroken) = (shield, broken);
         shield.init();
         shield.owner = this;
         shield.turnOff();
@@ -216,18 +216,18 @@ public abstract partial class BaseEnemy
 
     void layDownShield()
     {
-        if (_shield is not { hasInit: true }) return;
-        _shield.shieldBroken -= _shieldBroken;
-        _shield.shieldhit -= onShieldHit;
-        _shield.turnOff();
-        _shield.unInit();
+        if (shield is not { hasInit: true }) return;
+        shield.shieldBroken -= shieldBroken;
+        shield.shieldhit -= onShieldHit;
+        shield.turnOff();
+        shield.unInit();
     }
 
     // ---- a shield that a mechanism lends it
 
     public void takeDefenseShield(Shield shield)
     {
-        _defendshield = shield;
+        defendshield = shield;
         shield.Object.SetParent(defendShieldRoot, keepPlace: false);
         shield.init();
         shield.turnOn(-1);
@@ -236,9 +236,9 @@ public abstract partial class BaseEnemy
 
     public void removeDefenseShield()
     {
-        if (_defendshield is null) return;
-        _defendshield.shieldhit -= onShieldHit;
-        _defendshield.dispose();
-        _defendshield = null;
+        if (defendshield is null) return;
+        defendshield.shieldhit -= onShieldHit;
+        defendshield.dispose();
+        defendshield = null;
     }
 }

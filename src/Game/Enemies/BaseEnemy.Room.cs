@@ -9,11 +9,11 @@ public abstract partial class BaseEnemy
     /// How much room whoever squeezes in leaves others, and how far he stands from the middle of the target: nearer he would stand in it.
     const float Squeezed = .8f, ArmsLength = 1.9f;
 
-    Vector2 _destination;
-    bool _isQueuing;
+    Vector2 destination;
+    bool isQueuing;
 
     /// Where it stands, or will stand when it has gone its way.
-    public Vector2 ownPlace => moveAbility is { HasPathList: true } ? _destination : getFootPos();
+    public Vector2 ownPlace => moveAbility is { HasPathList: true } ? destination : getFootPos();
 
     /// Of two who stand too close the one who came first stays, and nobody makes room for those who squeeze in.
     bool hasOwnPlace
@@ -31,35 +31,35 @@ public abstract partial class BaseEnemy
     /// Whoever comes for a single bite looks for a gap between the others instead, and stays where he is while there is none.
     protected virtual bool waitsItsTurn => true;
 
-    public bool isInAttackRange(BaseActor target) => foot2AimXDistance(target) <= _mainConfig.attackRange;
+    public bool isInAttackRange(BaseActor target) => foot2AimXDistance(target) <= mainConfig.attackRange;
 
     /// Near enough to strike, and neither in another one's place nor on the way past the target to its own.
     protected bool hasArrived(BaseActor target) => isInAttackRange(target) && hasOwnPlace && !isPassing(target);
 
-    bool isPassing(BaseActor target) => moveAbility!.HasStepsLeft && Vector2.Distance(_destination, getFootPos()) > BodyWidth / 2
-        && Math.Abs(_destination.X - target.getFootPos().X) <= _mainConfig.attackRange;
+    bool isPassing(BaseActor target) => moveAbility!.HasStepsLeft && Vector2.Distance(destination, getFootPos()) > BodyWidth / 2
+        && Math.Abs(destination.X - target.getFootPos().X) <= mainConfig.attackRange;
 
     /// Its place is on the other side, and near: it doesn't stop among the others on the way.
-    protected bool goesRoundTarget() => getOneTarget()?.getFootPos().X is { } middle && (_destination.X < middle) != (getFootPos().X < middle)
-        && Math.Abs(_destination.X - getFootPos().X) < 2 * _mainConfig.stepRange;
+    protected bool goesRoundTarget() => getOneTarget()?.getFootPos().X is { } middle && (destination.X < middle) != (getFootPos().X < middle)
+        && Math.Abs(destination.X - getFootPos().X) < 2 * mainConfig.stepRange;
 
     /// It stands behind others, and nobody has made room.
     protected bool hasToWait()
     {
-        if (!_isQueuing || !hasOwnPlace || getOneTarget() is not { } target) return false;
-        return placeBefore(target, _mainConfig.attackRange) is not { } place
+        if (!isQueuing || !hasOwnPlace || getOneTarget() is not { } target) return false;
+        return placeBefore(target, mainConfig.attackRange) is not { } place
             || foot2AimXDistance(target) <= Math.Abs(place.X - target.getFootPos().X) + BodyWidth / 4;
     }
 
     /// Whoever stands behind others looks for a better way with each step.
-    protected bool needsPath => !moveAbility!.HasStepsLeft || _isQueuing;
+    protected bool needsPath => !moveAbility!.HasStepsLeft || isQueuing;
 
     /// To just within reach of the target, or behind others.
     protected bool setPath(float pace = 1)
     {
         if (getOneTarget() is not { } target) return false;
-        var place = placeBefore(target, _mainConfig.attackRange - App.Current.Dice.Range(.05f, .25f));
-        _isQueuing = place is not { } found || Math.Abs(found.X - target.getFootPos().X) > _mainConfig.attackRange;
+        var place = placeBefore(target, mainConfig.attackRange - App.Current.Dice.Range(.05f, .25f));
+        isQueuing = place is not { } found || Math.Abs(found.X - target.getFootPos().X) > mainConfig.attackRange;
         return reachable(place) is { } end && setPath(getFootPos(), end, pace, leaps: waitsItsTurn); // she may fly over other islands
     }
 
@@ -73,7 +73,7 @@ public abstract partial class BaseEnemy
 
     /// Behind her may be another island.
     Vector2? reachable(Vector2? place) =>
-        place is { } to && game.terrainBlockManager.hasWay(getFootPos(), to, _mainConfig.stepRange, 10) ? place : null;
+        place is { } to && game.terrainBlockManager.hasWay(getFootPos(), to, mainConfig.stepRange, 10) ? place : null;
 
     Vector2? gapBefore(BaseActor target, float side, float reach)
     {

@@ -16,16 +16,16 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     [Authored] readonly VFXType _AppearVFXType;
     [Authored] protected StatusHealth? myHealth;
     [Authored] protected Resilience? resilience;
-    [Authored] protected Figure? _animation;
-    [Authored] protected EnemyData _mainConfig = new();
+    [Authored] protected Figure? animation;
+    [Authored] protected EnemyData mainConfig = new();
     [Authored] protected SceneObject? defendShieldRoot;
     [Authored] readonly bool _IsSpawnOnGround;
 
-    Routine? _lookAtTargetCoro;
-    List<BaseActor>? _targets; // one list for all enemies of the level
-    HashSet<BaseActor>? _WeaknessPoints;
-    Shield? _defendshield;
-    BaseWeapon? _weapon;
+    Routine? lookAtTargetCoro;
+    List<BaseActor>? targets; // one list for all enemies of the level
+    HashSet<BaseActor>? weaknessPoints;
+    Shield? defendshield;
+    BaseWeapon? weapon;
 
     protected static GamePlay game => GamePlay.instance!;
 
@@ -36,7 +36,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
 
     /// Off while a director leads it.
     protected bool hearsBeat { get; private set; } = true;
-    protected bool _checkInsideSceneVoice { get; private set; }
+    protected bool checkInsideSceneVoice { get; private set; }
 
     public StatusHealth? health => myHealth;
     public bool isAlive => myHealth?.curHealth > 0;
@@ -44,21 +44,21 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     /// For good. What was never strong can't be.
     public virtual bool isBeaten => myHealth is { maxHealth: > 0, curHealth: 0 };
     public void setOnTurnEnable(bool enable) => hearsBeat = enable;
-    public void setInsideSceneVoice(bool on) => _checkInsideSceneVoice = on;
+    public void setInsideSceneVoice(bool on) => checkInsideSceneVoice = on;
 
     /// Led by a director, it is heard only while it is seen.
     protected void playIfHeard(SoundController.SoundEvents sound)
     {
-        if (!_checkInsideSceneVoice || isInView()) SoundController.Instance.PlaySoundEvent(sound);
+        if (!checkInsideSceneVoice || isInView()) SoundController.Instance.PlaySoundEvent(sound);
     }
 
-    public virtual EnemyType getType() => _mainConfig.enemyType;
+    public virtual EnemyType getType() => mainConfig.enemyType;
 
     /// One template may serve several kinds.
     public virtual void beforeGenerate(EnemyType type) { }
 
-    public override float GetPreciseAimRadius() => _mainConfig.PreciseAimRadius;
-    public override HashSet<BaseActor>? getWeaknessPoint() => _WeaknessPoints ??= [this];
+    public override float GetPreciseAimRadius() => mainConfig.PreciseAimRadius;
+    public override HashSet<BaseActor>? getWeaknessPoint() => weaknessPoints ??= [this];
 
     public override void init()
     {
@@ -66,8 +66,8 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         if (GamePlay.instance is null) return;
         defendShieldRoot ??= Object;
         if (_IsSpawnOnGround) Object.Position = new(game.terrainBlockManager.GetTerrainPositionInXY(getFootPos() + Vector2.UnitY), 0);
-        if (_mainConfig.useHealth) myHealth?.init(game.enemyFactory.healthOf(_mainConfig));
-        if (_mainConfig.useResilience) resilience?.init(_mainConfig.maxResilience, _mainConfig.autoRecoverySpeed);
+        if (mainConfig.useHealth) myHealth?.init(game.enemyFactory.healthOf(mainConfig));
+        if (mainConfig.useResilience) resilience?.init(mainConfig.maxResilience, mainConfig.autoRecoverySpeed);
         startLookAt();
         if (moveAbility is not null)
         {
@@ -109,27 +109,27 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
 
     void setMoveParams(PureMoveAbility move)
     {
-        var ground = new moveParam(_mainConfig.moveMethod, _mainConfig.moveEase) { splitNodeOffsets = _mainConfig.moveSplitPointOffsets };
+        var ground = new moveParam(mainConfig.moveMethod, mainConfig.moveEase) { splitNodeOffsets = mainConfig.moveSplitPointOffsets };
         move.setGroundMoveParam(ground);
-        move.setSpaceMoveParam(!_mainConfig.needDiffMove ? ground
-            : new(_mainConfig.spaceMoveMethod, _mainConfig.spaceMoveEase) { splitNodeOffsets = _mainConfig.spaceMoveSplitPointOffsets });
+        move.setSpaceMoveParam(!mainConfig.needDiffMove ? ground
+            : new(mainConfig.spaceMoveMethod, mainConfig.spaceMoveEase) { splitNodeOffsets = mainConfig.spaceMoveSplitPointOffsets });
     }
 
     /// At another pace than its own, if need be.
     protected bool setPath(Vector2 from, Vector2 to, float pace, bool leaps = false)
     {
-        _destination = to;
-        var path = game.terrainBlockManager.terrainPathFind(from, to, _mainConfig.stepRange, 10);
+        destination = to;
+        var path = game.terrainBlockManager.terrainPathFind(from, to, mainConfig.stepRange, 10);
         setMoveParams(moveAbility!);
         if (path is not null && leaps && Leaps.AddTo(path, this, 1.3f * BodyWidth)) moveAbility!.setSpaceMoveParam(overHeads);
-        float measure = _mainConfig.stepmasure == stepMeasure.speed ? _mainConfig.masureParam * pace : _mainConfig.masureParam / pace;
-        return moveAbility!.setStepPathParam(path, new(_mainConfig.stepRange, measure, _mainConfig.stepmasure));
+        float measure = mainConfig.stepmasure == stepMeasure.speed ? mainConfig.masureParam * pace : mainConfig.masureParam / pace;
+        return moveAbility!.setStepPathParam(path, new(mainConfig.stepRange, measure, mainConfig.stepmasure));
     }
 
     /// Its own weapon, hidden until it strikes.
     protected void takeUp(BaseWeapon weapon)
     {
-        _weapon = weapon;
+        this.weapon = weapon;
         weapon.init();
         (weapon.owner, weapon.curTeam) = (this, curTeam);
         lowerWeapon();
@@ -137,7 +137,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
 
     protected void lowerWeapon()
     {
-        if (_weapon is not null) _weapon.Object.Active = false;
+        if (weapon is not null) weapon.Object.Active = false;
     }
 
     /// Something out of its hand, at a place.
@@ -156,15 +156,15 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
             moveAbility.stepCallBackEvent -= hearLeap;
         }
         base.unInit();
-        _weapon?.unInit();
+        weapon?.unInit();
         layDownShield();
         removeDefenseShield();
         Object.GetBelow<BuffContainer>()?.UnInit();
         myHealth?.unInit();
         stopLookAt();
-        _isQueuing = false;
-        (hearsBeat, _checkInsideSceneVoice) = (true, false); // whoever led it leads no other
-        if (_animation is not null) _animation.Fill = Color.Clear;
+        isQueuing = false;
+        (hearsBeat, checkInsideSceneVoice) = (true, false); // whoever led it leads no other
+        if (animation is not null) animation.Fill = Color.Clear;
     }
 
     /// For levels that are laid out on whole numbers.
@@ -174,7 +174,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     public override void dispose()
     {
         if (!hasInit) return;
-        if (_mainConfig.IsDeathSummon) summonOnDeath();
+        if (mainConfig.IsDeathSummon) summonOnDeath();
         CollectionDataJudge.Instance.killEnemy(this);
         base.dispose();
     }
@@ -185,7 +185,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         var from = getAimPos() + new Vector3(0, .2f, 0);
         var place = new Vector2(from.X, from.Y);
         bool hasGround = game.terrainBlockManager.CheckIsHasTerrainBlockInX(place);
-        foreach (var type in _mainConfig.SummonEnemyTypes) game.enemyManager.generateEnemy(hasGround ? type : EnemyType.Flybug, place);
+        foreach (var type in mainConfig.SummonEnemyTypes) game.enemyManager.generateEnemy(hasGround ? type : EnemyType.Flybug, place);
     }
 
     /// Where an object and all that lies below it mark places.
@@ -204,37 +204,37 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Monster_Sfx_Born_Normal);
         game.vfxManager.generateVFX(_AppearVFXType, Object, Object.Position, default)?.playOnce(1, null, true);
         SetAlpha(1);
-        _animation?.Form(AppearTime);
+        animation?.Form(AppearTime);
     }
 
     public void SetAlpha(float alpha)
     {
-        if (_animation is not null) _animation.Alpha = alpha;
+        if (animation is not null) animation.Alpha = alpha;
     }
 
     /// The tone that the level gives to all that lives in it.
     public void SetGIColor(Color color)
     {
-        if (_animation is not null) _animation.Tint = color;
+        if (animation is not null) animation.Tint = color;
     }
 
     // ---- whom it looks at
 
-    public virtual void setTargetList(List<BaseActor> targets) => _targets = targets;
-    public List<BaseActor>? getTargetList() => _targets;
+    public virtual void setTargetList(List<BaseActor> targets) => this.targets = targets;
+    public List<BaseActor>? getTargetList() => targets;
 
     public void addTarget(BaseActor target)
     {
-        if (_targets?.Contains(target) == false) _targets.Add(target);
+        if (targets?.Contains(target) == false) targets.Add(target);
     }
 
-    public void lostTarget(BaseActor target) => _targets?.Remove(target);
+    public void lostTarget(BaseActor target) => targets?.Remove(target);
 
     /// The first that is still there.
     public virtual BaseActor? getOneTarget()
     {
-        if (_targets is null) return null;
-        foreach (var target in _targets)
+        if (targets is null) return null;
+        foreach (var target in targets)
             if (target.Exists()) return target;
         return null;
     }
@@ -275,10 +275,10 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     protected void startLookAt()
     {
         stopLookAt();
-        _lookAtTargetCoro = StartRoutine(CoLookAtTarget());
+        lookAtTargetCoro = StartRoutine(CoLookAtTarget());
     }
 
-    protected void stopLookAt() => _lookAtTargetCoro?.Stop();
+    protected void stopLookAt() => lookAtTargetCoro?.Stop();
 
     IEnumerator<Wait> CoLookAtTarget()
     {

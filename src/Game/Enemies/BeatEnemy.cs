@@ -78,7 +78,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
 
         IEnumerator<Wait> CoStep(T owner)
         {
-            owner._animation!.Play(motion).Speed = pace;
+            owner.animation!.Play(motion).Speed = pace;
             yield return Wait.Seconds(setOffTime);
             owner.doStartMove();
         }
@@ -136,13 +136,13 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     [Authored] readonly string windUpSound = "";
 
     /// Its family's own sign beside that.
-    [Authored] readonly VFXType _prepareVFXType;
+    [Authored] readonly VFXType prepareVFXType;
     [Authored] readonly SceneObject? _PrepareEffectPos;
 
-    VFXActor? _prepareVFX;
+    VFXActor? prepareVFX;
     protected bool isWindingUp { get; private set; }
 
-    HurtPos _hurtPos;
+    HurtPos hurtPos;
 
     public FSM<T, EnemyEvent, CommonEvent>? fsm { get; private set; }
 
@@ -166,7 +166,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     protected IEnumerator<Wait> CoFall(VFXType effect, float seconds, params SoundEvents[] sounds)
     {
         moveAbility!.stop();
-        _animation!.Play("die", loops: false);
+        animation!.Play("die", loops: false);
         burst(effect, seconds);
         foreach (var sound in sounds) SoundController.Instance.PlaySoundEvent(sound);
         yield return Wait.Seconds(seconds);
@@ -194,7 +194,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         fsm = null;
         setPrepareVFX(false);
         StopRoutines();
-        if (_animation is { Motion.Length: > 0 }) _animation.Play(_animation.Motion).MixTime = 0; // nobody comes back lying on the ground
+        if (animation is { Motion.Length: > 0 }) animation.Play(animation.Motion).MixTime = 0; // nobody comes back lying on the ground
     }
 
     // ---- the blow that a hit costs it
@@ -204,8 +204,8 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     /// Some first reel when they are hit: if the beat comes before that is over, they strike all the same. Its name may go on with the side.
     protected virtual string reelMotion => "";
 
-    TrackEntry? reeling => _animation!.Playing() is { } now && now.Clip.StartsWith(reelMotion, StringComparison.Ordinal) ? now : null;
-    float reelTime => reeling is { } now ? now.Length - now.Time : _animation!.LengthOf(reelMotion);
+    TrackEntry? reeling => animation!.Playing() is { } now && now.Clip.StartsWith(reelMotion, StringComparison.Ordinal) ? now : null;
+    float reelTime => reeling is { } now ? now.Length - now.Time : animation!.LengthOf(reelMotion);
 
     /// Whether a hit still costs it the blow. Those who keep no beat have no state that hears of hits.
     protected virtual bool canBeStopped =>
@@ -246,7 +246,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
 
     public override void onHurt(int realDamage, HurtPos pos)
     {
-        _hurtPos = pos;
+        hurtPos = pos;
         FlashWhite();
         tell(EnemyEvent.ID.onHurt);
     }
@@ -280,11 +280,11 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         if (show) windUp?.Play();
         else windUp?.Stop();
         if (!show && !keepsBeat) myHealth!.setStatus(BarStatus.idle); // no state does it for him
-        _prepareVFX?.die();
-        _prepareVFX = null;
-        if (!show || _prepareVFXType == VFXType.none) return;
-        _prepareVFX = game.vfxManager.generateVFX(_prepareVFXType, prepareEffectPos, prepareEffectPos.Position, default);
-        _prepareVFX?.playLoop(0, null, true);
+        prepareVFX?.die();
+        prepareVFX = null;
+        if (!show || prepareVFXType == VFXType.none) return;
+        prepareVFX = game.vfxManager.generateVFX(prepareVFXType, prepareEffectPos, prepareEffectPos.Position, default);
+        prepareVFX?.playLoop(0, null, true);
     }
 
     /// A flash at the same place.
@@ -306,45 +306,45 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
 
     protected void keepFeetFromSliding(float pace = 1)
     {
-        if (_mainConfig.stepmasure == PureMoveAbility.stepMeasure.speed && _animation?.Playing() is { GroundSpeed: > 0 } gait)
-            gait.Speed *= pace * _mainConfig.masureParam / gait.GroundSpeed;
+        if (mainConfig.stepmasure == PureMoveAbility.stepMeasure.speed && animation?.Playing() is { GroundSpeed: > 0 } gait)
+            gait.Speed *= pace * mainConfig.masureParam / gait.GroundSpeed;
     }
 
     /// At rest it looks round for its target.
     public void doIdle(string motion)
     {
-        if (_animation!.Playing()?.Clip != motion) _animation.Play(motion);
+        if (animation!.Playing()?.Clip != motion) animation.Play(motion);
         startLookAt();
         myHealth!.setStatus(getOneTarget() is { } target && isInAttackRange(target) ? BarStatus.charge : BarStatus.move);
     }
 
     /// The same motion with another ending for hits from behind.
-    protected string sideOfHit(string motion) => _hurtPos == HurtPos.back ? motion + "Back" : motion;
+    protected string sideOfHit(string motion) => hurtPos == HurtPos.back ? motion + "Back" : motion;
 
     /// Shows the hit. What it does when that is over is forgotten if another motion comes first.
     protected void recoil(string hit, string idle, Action? over = null)
     {
-        var motion = _animation!.Play(hit, loops: false);
+        var motion = animation!.Play(hit, loops: false);
         if (over is not null) motion.Completed += over;
-        _animation.Queue(idle);
+        animation.Queue(idle);
     }
 
     /// While one hit just begins to throw it back, another does not begin that anew.
     public void DoBeHit(bool isIdle)
     {
         string motion = isIdle ? "hurt" : "interrupted";
-        if (_animation!.Playing() is not { } now || !now.Clip.StartsWith(motion, StringComparison.Ordinal) || now.Time >= now.MixTime)
+        if (animation!.Playing() is not { } now || !now.Clip.StartsWith(motion, StringComparison.Ordinal) || now.Time >= now.MixTime)
             recoil(sideOfHit(motion), "idle");
     }
 
     /// Strikes out with the weapon. The hero's shield throws it back, but is touched all the same.
     protected IEnumerator<Wait> CoBlow(BaseWeapon weapon, VFXType hit, string attack, string blocked, string success, float mixTime)
     {
-        yield return Wait.Seconds(_animation!.Play(attack, loops: false).Length);
-        if (game.hero!.HasShield()) _animation.Play(blocked, loops: false).MixTime = 0;
+        yield return Wait.Seconds(animation!.Play(attack, loops: false).Length);
+        if (game.hero!.HasShield()) animation.Play(blocked, loops: false).MixTime = 0;
         else
         {
-            _animation.Play(success, loops: false).MixTime = mixTime;
+            animation.Play(success, loops: false).MixTime = mixTime;
             game.vfxManager.generateVFX(hit, null, weapon.Object.Position, game.hero.Object.Place - Object.Place)?.playOnce(1, null, true);
             SoundController.Instance.PlaySoundEvent(SoundEvents.Play_VO_Monster_S_atk);
         }

@@ -4,12 +4,12 @@ namespace Vorlane;
 public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
 {
     const EnemyEvent.ID onChaseBegin = (EnemyEvent.ID)3;
-    const float _chaseRangeRadius = 20;
+    const float ChaseRangeRadius = 20;
 
     [Authored] readonly bool _isChaseModel;
     [Authored] readonly MeleeDogDetector detector = null!;
 
-    readonly EventHelper _eventHelper = new();
+    readonly EventHelper eventHelper = new();
 
     /// Its temper may change while it lives. Whoever becomes a hunter looks round at once.
     public bool isChaseModel
@@ -37,17 +37,17 @@ public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
 
     public override void init()
     {
-        detector.setRadius(_chaseRangeRadius);
+        detector.setRadius(ChaseRangeRadius);
         detector.heroEncounterEvent += heroEncounterEvent;
         isChaseModel = _isChaseModel;
         base.init();
-        _eventHelper.addListener(CommonEvent.ID.onHeroMoveEnd, onHeroPosRefreshHandler);
+        eventHelper.addListener(CommonEvent.ID.onHeroMoveEnd, onHeroPosRefreshHandler);
     }
 
     public override void unInit()
     {
         base.unInit();
-        _eventHelper.removeAllListener();
+        eventHelper.removeAllListener();
         detector.heroEncounterEvent -= heroEncounterEvent;
     }
 
@@ -69,7 +69,7 @@ public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
         public override void enter(T owner, object? param)
         {
             base.enter(owner, param);
-            owner._animation!.Play("idle");
+            owner.animation!.Play("idle");
             owner.startLookAt();
             owner.StartRoutine(CoLookOut(owner));
         }

@@ -5,14 +5,14 @@ public sealed class LevelEnemyData : Component
 {
     [field: Authored] public Color SceneColor { get; init; } = Color.White;
 
-    List<BaseEnemy> _enemies = [];
-    bool _HasPreSet;
+    List<BaseEnemy> enemies = [];
+    bool hasPreSet;
 
     public SceneObject getGenerateRoot() => Object;
 
-    public List<BaseEnemy> getData() => _enemies = childrenThat(active: true);
+    public List<BaseEnemy> getData() => enemies = childrenThat(active: true);
     public List<BaseEnemy> getInactiveEnemy() => childrenThat(active: false);
-    public bool allEnemyIsDie() => !_enemies.Exists(static enemy => enemy.hasInit);
+    public bool allEnemyIsDie() => !enemies.Exists(static enemy => enemy.hasInit);
 
     List<BaseEnemy> childrenThat(bool active)
     {
@@ -25,8 +25,8 @@ public sealed class LevelEnemyData : Component
     /// Gives the enemies the tone of their level before the hero sees them.
     public void Preset()
     {
-        if (_HasPreSet) return;
-        _HasPreSet = true;
+        if (hasPreSet) return;
+        hasPreSet = true;
         foreach (var enemy in getData()) enemy.SetGIColor(SceneColor);
     }
 }

@@ -32,7 +32,7 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
         public override void enter(OneStrikeEnemy owner, object? param)
         {
             base.enter(owner, param);
-            owner._animation!.Play("idle");
+            owner.animation!.Play("idle");
             owner.startLookAt();
             owner.StartRoutine(CoWait(owner));
         }
@@ -56,8 +56,8 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
         {
             base.enter(owner, param);
             owner.stopLookAt();
-            owner._animation!.Play("run");
-            if (owner.getOneTarget() is not { } target || owner.placeBefore(target, owner._mainConfig.attackRange * WellWithin) is not { } place
+            owner.animation!.Play("run");
+            if (owner.getOneTarget() is not { } target || owner.placeBefore(target, owner.mainConfig.attackRange * WellWithin) is not { } place
                 || !owner.setPath(owner.getFootPos(), place, 1)) owner.tell(EnemyEvent.ID.onMoveEnd);
             else if (owner.goesRoundTarget()) owner.moveAbility!.stepTotal("");
             else owner.moveAbility!.step("");
@@ -81,8 +81,8 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
         static IEnumerator<Wait> CoStrike(OneStrikeEnemy owner)
         {
             var (before, blow, after) = owner.times;
-            owner._animation!.Play("onlyStrike", loops: false);
-            owner._animation.Queue("idle");
+            owner.animation!.Play("onlyStrike", loops: false);
+            owner.animation.Queue("idle");
             owner.announceBlow(before);
             yield return Wait.Seconds(before);
             owner.setPrepareVFX(false);

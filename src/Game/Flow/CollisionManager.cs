@@ -11,8 +11,8 @@ public sealed class CollisionManager(CollisionConfig collisionConfig) : IManager
         public bool has(CollideAbility ability) => c1 == ability || c2 == ability;
     }
 
-    readonly HashSet<ColliderInfo> _collisionSnapshootSet = [];
-    readonly Dictionary<int, int> _dic = [];
+    readonly HashSet<ColliderInfo> collisionSnapshootSet = [];
+    readonly Dictionary<int, int> dic = [];
 
     public CollisionConfig config => collisionConfig;
 
@@ -33,28 +33,28 @@ public sealed class CollisionManager(CollisionConfig collisionConfig) : IManager
         if (me is null || other is null) return false;
         if (hasPair(me, other)) return true;
         if (!me.canReceiveCollision || !other.canReceiveCollision) return false;
-        _collisionSnapshootSet.Add(new(me, other));
+        collisionSnapshootSet.Add(new(me, other));
         return true;
     }
 
     /// For things that are known by a number. In a frame two of them may meet once, and once more from each side; neither meets a third.
     public bool canPassExclusiveTest(int id1, int id2)
     {
-        bool isKnown1 = _dic.TryGetValue(id1, out int partner1), isKnown2 = _dic.TryGetValue(id2, out int partner2);
-        if (!isKnown1 && !isKnown2) (_dic[id1], _dic[id2]) = (id2, id1);
-        else if (isKnown1 && partner1 == id2) _dic[id1] = Closed;
-        else if (isKnown2 && partner2 == id1) _dic[id2] = Closed;
+        bool isKnown1 = dic.TryGetValue(id1, out int partner1), isKnown2 = dic.TryGetValue(id2, out int partner2);
+        if (!isKnown1 && !isKnown2) (dic[id1], dic[id2]) = (id2, id1);
+        else if (isKnown1 && partner1 == id2) dic[id1] = Closed;
+        else if (isKnown2 && partner2 == id1) dic[id2] = Closed;
         else return false;
         return true;
     }
 
     public bool hasPair(CollideAbility me, CollideAbility other) =>
-        _collisionSnapshootSet.Contains(new(me, other)) || _collisionSnapshootSet.Contains(new(other, me));
+        collisionSnapshootSet.Contains(new(me, other)) || collisionSnapshootSet.Contains(new(other, me));
 
     /// Late in every frame.
     public void clear()
     {
-        _collisionSnapshootSet.Clear();
-        _dic.Clear();
+        collisionSnapshootSet.Clear();
+        dic.Clear();
     }
 }

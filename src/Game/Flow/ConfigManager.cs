@@ -8,7 +8,7 @@ public sealed class ConfigException(string message) : Exception(message);
 /// The design tables and all questions about them. What does not exist is logged and answered with nothing.
 public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
 {
-    int LoadingCount;
+    int loadingCount;
 
     /// Of the game, as players are told it.
     public string Version => typeof(ConfigManager).Assembly.GetName().Version!.ToString(3);
@@ -27,7 +27,7 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
     public FragmentStoryConfig[]? FragmentStoryConfigs { get; private set; }
     public TalismanBase[]? TalismanConfigs { get; private set; }
 
-    public bool IsLoading => LoadingCount > 0;
+    public bool IsLoading => loadingCount > 0;
 
     /// Something is wrong with what saves count by: a skill or scene may be missing, and all behind it have moved up.
     public bool AreTablesFaulty => App.Current.Content.IsFaulty<SkillConfig>() || App.Current.Content.IsFaulty<LevelSceneConfig>();
@@ -60,9 +60,9 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
     /// All records of a kind, in the order of their files' names. Also a load that finds nothing ends.
     public IEnumerator<Wait> LoadConfigList<T>(Action<T[]>? callback) where T : DataAsset
     {
-        LoadingCount++;
+        loadingCount++;
         yield return Wait.Frame;
-        LoadingCount--;
+        loadingCount--;
         T[] found = [.. App.Current.Content.Tables<T>()];
         if (found.Length == 0) App.Current.Journal.Info($"There is no {typeof(T).Name}.");
         callback?.Invoke(found);
@@ -71,9 +71,9 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
     /// The record of that file; null if there is none.
     public IEnumerator<Wait> LoadConfigByName<T>(string name, Action<T?>? callback) where T : DataAsset
     {
-        LoadingCount++;
+        loadingCount++;
         yield return Wait.Frame;
-        LoadingCount--;
+        loadingCount--;
         var found = App.Current.Content.Table("tables/" + name) as T;
         if (found is null) App.Current.Journal.Info($"There is no {name}.");
         callback?.Invoke(found);

@@ -15,12 +15,12 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
             StringHelper.Format("ChapterType:{0}, SceneName:{1}, LevelIndex:{2}", ChapterType, SceneName, LevelIndex);
     }
 
-    JumpLevel _PreJumpLevel, _CurJumpLevel, _NextJumpLevel, _BeforeEnterGuideLevel;
-    readonly Dictionary<string, int> _LevelContinuousDeathCounts = [];
+    JumpLevel preJumpLevel, curJumpLevel, nextJumpLevel, beforeEnterGuideLevel;
+    readonly Dictionary<string, int> levelContinuousDeathCounts = [];
 
-    public JumpLevel PreJumpLevel => _PreJumpLevel;
-    public JumpLevel CurJumpLevel => _CurJumpLevel;
-    public JumpLevel NextJumpLevel => _NextJumpLevel;
+    public JumpLevel PreJumpLevel => preJumpLevel;
+    public JumpLevel CurJumpLevel => curJumpLevel;
+    public JumpLevel NextJumpLevel => nextJumpLevel;
 
     /// The level scene was opened directly: progress is not written.
     public bool IsStartFromGamePlay;
@@ -68,39 +68,39 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
 
     public void SetCurJumpLevel(JumpLevel jumpLevel)
     {
-        SetPreJumpLevel(_CurJumpLevel);
-        _CurJumpLevel = jumpLevel;
+        SetPreJumpLevel(curJumpLevel);
+        curJumpLevel = jumpLevel;
     }
 
     /// Changes only what is given: None, "" and -1 leave a part as it is.
     public void SetCurJumpLevel(ChapterType chapterType, string? sceneName, int levelIndex)
     {
-        if (chapterType != ChapterType.None || sceneName != "" || levelIndex < 0) SetPreJumpLevel(_CurJumpLevel);
-        if (chapterType != ChapterType.None) _CurJumpLevel.ChapterType = chapterType;
-        if (sceneName != "") _CurJumpLevel.SceneName = sceneName;
-        if (levelIndex != -1) _CurJumpLevel.LevelIndex = levelIndex;
+        if (chapterType != ChapterType.None || sceneName != "" || levelIndex < 0) SetPreJumpLevel(curJumpLevel);
+        if (chapterType != ChapterType.None) curJumpLevel.ChapterType = chapterType;
+        if (sceneName != "") curJumpLevel.SceneName = sceneName;
+        if (levelIndex != -1) curJumpLevel.LevelIndex = levelIndex;
     }
 
     public void SetPreJumpLevel(JumpLevel jumpLevel) =>
-        (_PreJumpLevel.ChapterType, _PreJumpLevel.SceneName) = (jumpLevel.ChapterType, jumpLevel.SceneName);
+        (preJumpLevel.ChapterType, preJumpLevel.SceneName) = (jumpLevel.ChapterType, jumpLevel.SceneName);
 
     /// As above; without a target yet, what is not given is that of the current level.
     public void SetNextJumpLevel(ChapterType chapterType, string? sceneName, int levelIndex)
     {
-        if (!_NextJumpLevel.IsValid()) _NextJumpLevel = _CurJumpLevel;
-        if (chapterType != ChapterType.None) _NextJumpLevel.ChapterType = chapterType;
-        if (!string.IsNullOrEmpty(sceneName)) _NextJumpLevel.SceneName = sceneName;
-        if (levelIndex != -1) _NextJumpLevel.LevelIndex = levelIndex;
+        if (!nextJumpLevel.IsValid()) nextJumpLevel = curJumpLevel;
+        if (chapterType != ChapterType.None) nextJumpLevel.ChapterType = chapterType;
+        if (!string.IsNullOrEmpty(sceneName)) nextJumpLevel.SceneName = sceneName;
+        if (levelIndex != -1) nextJumpLevel.LevelIndex = levelIndex;
     }
 
-    public void ResetNextJumpLevel() => _NextJumpLevel = new(ChapterType.None, "", -1);
+    public void ResetNextJumpLevel() => nextJumpLevel = new(ChapterType.None, "", -1);
 
     /// Back to the last rest level, also from a yard, and there progress counts again; where none was recorded yet, the current level starts again.
     public bool GetPreviousLevel()
     {
-        SetPreJumpLevel(_CurJumpLevel);
+        SetPreJumpLevel(curJumpLevel);
         var rest = UserDataManager.Instance.LatestRestLevel;
-        if (rest.IsValid()) (_CurJumpLevel, IsStartFromGamePlay) = (rest, false);
+        if (rest.IsValid()) (curJumpLevel, IsStartFromGamePlay) = (rest, false);
         return true;
     }
 
@@ -111,24 +111,24 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
         GuideSceneSkillType = heroSkillType;
         foreach (var panel in UIPanelManager.Instance.PanelStack)
             if (panel.Type != UIPanelType.InGame) CachePanels.AddFirst(panel);
-        _BeforeEnterGuideLevel = _CurJumpLevel;
-        SetCurJumpLevel(_CurJumpLevel.ChapterType, sceneName, 0);
+        beforeEnterGuideLevel = curJumpLevel;
+        SetCurJumpLevel(curJumpLevel.ChapterType, sceneName, 0);
         IsGuideScene = true;
         ScreenManager.Instance.LoadScene(sceneName);
     }
 
     public void ReloadGuideScene()
     {
-        _CurJumpLevel.LevelIndex = 0;
+        curJumpLevel.LevelIndex = 0;
         IsGuideScene = true;
-        ScreenManager.Instance.LoadScene(_CurJumpLevel.SceneName!);
+        ScreenManager.Instance.LoadScene(curJumpLevel.SceneName!);
     }
 
     public void JumpToPreviousScene()
     {
         IsGuideScene = false;
-        _CurJumpLevel = _BeforeEnterGuideLevel;
-        ScreenManager.Instance.LoadScene(_CurJumpLevel.SceneName!);
+        curJumpLevel = beforeEnterGuideLevel;
+        ScreenManager.Instance.LoadScene(curJumpLevel.SceneName!);
     }
 
     public void ForgetLevelBeforeGuide()
@@ -143,14 +143,14 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
     static bool mayOffer => UserDataManager.Instance.GetUserInfo()!.gameDiffLevel != UserDataManager.DiffLevel.easy
         && offerTimes <= ConfigManager.Instance.CommonConfig.PopupDiffLevelTipsLimit;
 
-    public int LevelContinuousDeathCount => _LevelContinuousDeathCounts.GetValueOrDefault(_CurJumpLevel.LevelKey);
+    public int LevelContinuousDeathCount => levelContinuousDeathCounts.GetValueOrDefault(curJumpLevel.LevelKey);
 
     public void AddDeathCount()
     {
-        if (mayOffer) _LevelContinuousDeathCounts[_CurJumpLevel.LevelKey] = LevelContinuousDeathCount + 1;
+        if (mayOffer) levelContinuousDeathCounts[curJumpLevel.LevelKey] = LevelContinuousDeathCount + 1;
     }
 
-    public void ResetDeathCount() => _LevelContinuousDeathCounts.Clear();
+    public void ResetDeathCount() => levelContinuousDeathCounts.Clear();
 
     /// Says yes once for each run of deaths, and not for ever.
     public bool IsCanPopupDownDiffLevelTips()

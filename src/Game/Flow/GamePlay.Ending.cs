@@ -8,14 +8,14 @@ public sealed partial class GamePlay
 {
     public void LoadSceneOnEnd(string sceneName)
     {
-        _eventHelper.fireEvent(ID.OnLowHealth, false);
+        eventHelper.fireEvent(ID.OnLowHealth, false);
         StartRoutine(CoEnding(sceneName));
     }
 
     IEnumerator<Wait> CoEnding(string sceneName)
     {
-        _eventHelper.fireEvent(ID.onInputEnable, false);
-        _eventHelper.fireEvent(ID.onShowHideSkillBtnUI, false);
+        eventHelper.fireEvent(ID.onInputEnable, false);
+        eventHelper.fireEvent(ID.onShowHideSkillBtnUI, false);
         yield return StartRoutine(UI_FullScreenVideo.CoPlay(UserDataManager.Instance.CheckStoryMark("EvilSoulDisk") ? _GoodEndVideo : _BadEndVideo,
             stays: true));
 

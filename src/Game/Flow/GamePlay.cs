@@ -12,17 +12,17 @@ public sealed partial class GamePlay : Component
 
     public static GamePlay? instance => App.Current.Shared<Holder>().Instance;
 
-    [Authored] CollisionConfig _collisionConfig = null!;
-    [Authored] VideoConfig? _GoodEndVideo, _BadEndVideo;
+    [Authored] CollisionConfig collisionConfig = null!;
+    [Authored] readonly VideoConfig? _GoodEndVideo, _BadEndVideo;
 
     /// The script needs no player: fights and mechanisms end by themselves.
     [Authored] readonly bool moveDebug;
 
-    EventHelper _eventHelper = null!;
-    float _gamePlayTime, _LevelTime;
-    bool _FirstTimeEnter = true;
-    int _LevelIndex;
-    string _SceneName = "";
+    EventHelper eventHelper = null!;
+    float gamePlayTime, levelTime;
+    bool firstTimeEnter = true;
+    int levelIndex;
+    string sceneName = "";
 
     [field: Authored] public HeroSkillManager? heroSkillManager { get; }
     [field: Authored] public ActorCrosshairManager? actorCrosshairManager { get; }
@@ -145,7 +145,7 @@ public sealed partial class GamePlay : Component
         buffManager = topManager.add(new BuffManager());
         propsManager = topManager.add(new PropsManager());
         inputManager = topManager.add(new InputManager(swordManager));
-        collisionManager = topManager.add(new CollisionManager(_collisionConfig));
+        collisionManager = topManager.add(new CollisionManager(collisionConfig));
         topManager.init();
 
         enemyFactory = Get<EnemyFactory>()!;
@@ -160,7 +160,7 @@ public sealed partial class GamePlay : Component
         TalismanManager.Instance?.Init();
         var game = GameManager.Instance;
         if (game is { IsReStartLevel: true, HeroHealthCache: > 0 }) hero?.ReinitHealth(game.HeroHealthCache);
-        _gamePlayTime = UserDataManager.Instance.GetGamePlayTime();
+        gamePlayTime = UserDataManager.Instance.GetGamePlayTime();
         listen();
         if (!game.IsStartFromGamePlay && (game.IsGuideScene || !ConfigManager.Instance.CheckIsRestLevel(game.CurJumpLevel)))
             SoundController.Instance.SetLastMarkAmb();
@@ -168,12 +168,12 @@ public sealed partial class GamePlay : Component
 
     void listen()
     {
-        _eventHelper = new EventHelper();
+        eventHelper = new EventHelper();
         foreach (var id in (ReadOnlySpan<ID>)[ID.onLevelLoad, ID.onLevelFinish, ID.onLevelJump, ID.onResumeMetronome, ID.onPauseMetronome,
             ID.onExitGame, ID.onPauseGame, ID.onRestartGame])
-            _eventHelper.addListener(id, onLevelMsg);
-        _eventHelper.addListener(ID.onHeroDie, OnHeroDie);
-        _eventHelper.addListener(ID.onPrepareNextLevel, onPrepareNextLevel);
+            eventHelper.addListener(id, onLevelMsg);
+        eventHelper.addListener(ID.onHeroDie, OnHeroDie);
+        eventHelper.addListener(ID.onPrepareNextLevel, onPrepareNextLevel);
     }
 
     /// Takes the level down; the flow's last state does it.
@@ -185,7 +185,7 @@ public sealed partial class GamePlay : Component
         App.Current.Routines.StopLoose();
         fsm?.stop();
         fsm = null;
-        _eventHelper.removeAllListener();
+        eventHelper.removeAllListener();
         saveGamePlayTime();
         YJEnemyLocate.clear();
     }
@@ -209,7 +209,7 @@ public sealed partial class GamePlay : Component
         if (heroSkillManager is { HasInit: true }) heroSkillManager.curSkill?.update();
         inputManager?.update();
         buffManager?.update();
-        _gamePlayTime += Time.Delta;
+        gamePlayTime += Time.Delta;
     }
 
     protected override void LateUpdate() => collisionManager?.clear();
@@ -219,7 +219,7 @@ public sealed partial class GamePlay : Component
         enemyManager.onTurn();
         swordManager.onTurn();
         gearManager.onTurn();
-        _eventHelper.fireEvent(ID.onTurn);
+        eventHelper.fireEvent(ID.onTurn);
         UI_HeroSkillTips.Current?.hideNoEnergyTips(UIResourceManager.Text.EnergyNotEnoughTips);
     }
 
@@ -229,20 +229,20 @@ public sealed partial class GamePlay : Component
     public void EnterLevel()
     {
         var game = GameManager.Instance;
-        (_LevelIndex, _SceneName, _LevelTime) = (game.CurJumpLevel.LevelIndex, game.CurJumpLevel.SceneName ?? "", (float)Time.Now);
+        (levelIndex, sceneName, levelTime) = (game.CurJumpLevel.LevelIndex, game.CurJumpLevel.SceneName ?? "", (float)Time.Now);
         metronome.reset();
-        if (_FirstTimeEnter)
+        if (firstTimeEnter)
         {
             hero?.InitPosition();
             gameUI?.ShowMapName();
             StartRoutine(CoBeginTasks());
-            _FirstTimeEnter = false;
+            firstTimeEnter = false;
         }
         else taskManager.beginDoTask(false);
         if (hero is { curHealth: > 0 } && !game.IsGuideScene) game.HeroHealthCache = hero.curHealth;
-        _eventHelper.fireEvent(ID.onLevelStart);
-        NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "GamePlay", StringHelper.Format("EnterLevel:{0},{1}", _SceneName, _LevelIndex));
-        DataReport.Instance.ReportLevelStart(_SceneName, _LevelIndex);
+        eventHelper.fireEvent(ID.onLevelStart);
+        NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "GamePlay", StringHelper.Format("EnterLevel:{0},{1}", sceneName, levelIndex));
+        DataReport.Instance.ReportLevelStart(sceneName, levelIndex);
     }
 
     IEnumerator<Wait> CoBeginTasks()
@@ -253,16 +253,16 @@ public sealed partial class GamePlay : Component
 
     public void LeaveLevel(bool isFinish)
     {
-        _LevelTime = (float)Time.Now - _LevelTime;
+        levelTime = (float)Time.Now - levelTime;
         NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "GamePlay",
-            StringHelper.Format("LeaveLevel:{0},{1},{2}", _SceneName, _LevelIndex, isFinish));
-        DataReport.Instance.ReportLevelEnd(_SceneName, _LevelIndex, isFinish, _LevelTime);
+            StringHelper.Format("LeaveLevel:{0},{1},{2}", sceneName, levelIndex, isFinish));
+        DataReport.Instance.ReportLevelEnd(sceneName, levelIndex, isFinish, levelTime);
     }
 
     public bool isInPlayState() => fsm?.isInState<LevelFlow.PlayState>() == true;
     public SceneObject? getLevelRoot(LevelRootType type) => levelManager.getRoot(type);
-    public float getGamePlayTime() => _gamePlayTime;
-    public void saveGamePlayTime() => UserDataManager.Instance.SetGamePlayTime(_gamePlayTime);
+    public float getGamePlayTime() => gamePlayTime;
+    public void saveGamePlayTime() => UserDataManager.Instance.SetGamePlayTime(gamePlayTime);
 
     /// The length of a beat follows from the difficulty, and is longer for whoever has chosen help.
     public void SetReboundTime(int level)
@@ -287,7 +287,7 @@ public sealed partial class GamePlay : Component
     {
         GameManager.Instance.AddDeathCount();
         UIPanelManager.Instance?.Push(UIPanelType.GameFailPanel,
-            otherwise: () => _eventHelper.fireEvent(ID.onLevelFinish, new LevelFinishParam(false, false)));
+            otherwise: () => eventHelper.fireEvent(ID.onLevelFinish, new LevelFinishParam(false, false)));
         return false;
     }
 

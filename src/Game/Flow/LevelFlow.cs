@@ -52,7 +52,7 @@ public static class LevelFlow
 
     public sealed class PlayState : State
     {
-        bool _IsFinish, _IsPause;
+        bool isFinish, isPause;
 
         /// A pause in between is no new start, and no end.
         public override void enter(GamePlay owner, object? param)
@@ -66,7 +66,7 @@ public static class LevelFlow
         {
             base.exit(owner);
             owner.metronome.pause();
-            if (!_IsPause) owner.LeaveLevel(_IsFinish);
+            if (!isPause) owner.LeaveLevel(isFinish);
         }
 
         public override object? onMessage(GamePlay owner, CommonEvent outerMsg)
@@ -78,7 +78,7 @@ public static class LevelFlow
                 case ID.onPauseMetronome: owner.metronome.pause(); break;
                 case ID.onResumeMetronome: owner.metronome.resume(); break;
                 case ID.onPauseGame when outerMsg.eventData is true:
-                    _IsPause = true;
+                    isPause = true;
                     owner.fsm?.changeState(new PauseState());
                     break;
             }
@@ -89,7 +89,7 @@ public static class LevelFlow
         {
             var game = GameManager.Instance;
             owner.saveGamePlayTime();
-            _IsFinish = param.IsLevelSuccess;
+            isFinish = param.IsLevelSuccess;
             if (!param.IsLevelSuccess && !param.IsLoadSpecifyLevel)
             {
                 game.GetPreviousLevel();

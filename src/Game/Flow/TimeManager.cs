@@ -7,8 +7,8 @@ public sealed class TimeManager : Component
 
     [Authored] readonly float minTimeScale = .05f, defaultBulletTimeDuration = 2;
 
-    readonly EventHelper _eventHelper = new();
-    float _bulletTimeDuration, _normalizedTimePassedSinceBullet;
+    readonly EventHelper eventHelper = new();
+    float bulletTimeDuration, normalizedTimePassedSinceBullet;
 
     public static TimeManager? instance => App.Current.Find<TimeManager>();
 
@@ -18,24 +18,24 @@ public sealed class TimeManager : Component
     public bool isInBulletTime { get; private set; }
 
     /// The part of it that is still to come.
-    public float bulletTimeRest => isInBulletTime ? 1 - _normalizedTimePassedSinceBullet : 0;
+    public float bulletTimeRest => isInBulletTime ? 1 - normalizedTimePassedSinceBullet : 0;
 
     /// The most pictures shown in a second; play always has its sixty frames.
     public int FrameRate { get => App.Current.Platform.FrameRate; set => App.Current.Platform.FrameRate = value; }
 
-    protected override void Wake() => _eventHelper.addListener(CommonEvent.ID.onBulletTimeBegin, onBulletTimeBegin);
+    protected override void Wake() => eventHelper.addListener(CommonEvent.ID.onBulletTimeBegin, onBulletTimeBegin);
 
     protected override void OnDestroyed()
     {
-        _eventHelper.removeAllListener();
+        eventHelper.removeAllListener();
         end();
     }
 
     /// For as many real seconds as the event says. Begun again it lasts from then on.
     public bool onBulletTimeBegin(CommonEvent eventObj)
     {
-        _bulletTimeDuration = eventObj.eventData is int and > 0 and var seconds ? seconds : defaultBulletTimeDuration;
-        (isInBulletTime, _normalizedTimePassedSinceBullet) = (true, 0);
+        bulletTimeDuration = eventObj.eventData is int and > 0 and var seconds ? seconds : defaultBulletTimeDuration;
+        (isInBulletTime, normalizedTimePassedSinceBullet) = (true, 0);
         Time.Scale = minTimeScale;
         return true;
     }
@@ -44,8 +44,8 @@ public sealed class TimeManager : Component
     protected override void Update()
     {
         if (!isInBulletTime || Time.Scale == 0) return;
-        _normalizedTimePassedSinceBullet += Time.RealDelta / _bulletTimeDuration;
-        if (_normalizedTimePassedSinceBullet >= 1) end();
+        normalizedTimePassedSinceBullet += Time.RealDelta / bulletTimeDuration;
+        if (normalizedTimePassedSinceBullet >= 1) end();
     }
 
     void end()

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// Steps that run one after the other: do this, wait that long, do that.
 public sealed class ActionSequence : Component
 {
-    readonly List<ASInstance> _allSeq = [];
+    readonly List<ASInstance> allSeq = [];
 
     /// Finished sequences are handed out again; else they go.
     public static bool reuse { get => held.Reuses; set => held.Reuses = value; }
@@ -24,8 +24,8 @@ public sealed class ActionSequence : Component
 
     ASInstance take()
     {
-        var seq = reuse ? _allSeq.Find(static known => known.isFinished) : null;
-        if (seq is null) _allSeq.Add(seq = Object.Add<ASInstance>());
+        var seq = reuse ? allSeq.Find(static known => known.isFinished) : null;
+        if (seq is null) allSeq.Add(seq = Object.Add<ASInstance>());
         seq.begin(onSeqFinished);
         return seq;
     }
@@ -33,14 +33,14 @@ public sealed class ActionSequence : Component
     void onSeqFinished(ASInstance seq)
     {
         if (reuse) return;
-        _allSeq.Remove(seq);
+        allSeq.Remove(seq);
         seq.Destroy();
     }
 
     /// The scene is left: whoever waits for the end of a sequence hears of it.
     protected override void OnDestroyed()
     {
-        foreach (var seq in _allSeq.ToArray())
+        foreach (var seq in allSeq.ToArray())
             if (!seq.isFinished) seq.stop();
     }
 
@@ -56,7 +56,7 @@ public sealed class ASInstance : Component
     /// Just one of them is set. A routine of steps takes time; a function doesn't.
     readonly record struct ActionItem(Action? func, Func<IEnumerator<Wait>>? wait);
 
-    readonly Queue<ActionItem> _actionSequence = [];
+    readonly Queue<ActionItem> actionSequence = [];
 
     public event Action<ASInstance>? onFinished;
     public bool isFinished { get; private set; }
@@ -75,7 +75,7 @@ public sealed class ASInstance : Component
     void clear()
     {
         StopRoutines();
-        _actionSequence.Clear();
+        actionSequence.Clear();
         use++;
     }
 
@@ -98,7 +98,7 @@ public sealed class ASInstance : Component
     ASInstance add(ActionItem item)
     {
         if (isRunning) ZLog.warn("But seq is running. This may cause possible error");
-        _actionSequence.Enqueue(item);
+        actionSequence.Enqueue(item);
         return this;
     }
 
@@ -119,7 +119,7 @@ public sealed class ASInstance : Component
         int mine = use;
         try
         {
-            while (_actionSequence.TryDequeue(out var item))
+            while (actionSequence.TryDequeue(out var item))
             {
                 item.func?.Invoke();
                 if (mine != use) return;

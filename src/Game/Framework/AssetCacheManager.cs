@@ -5,7 +5,7 @@ public sealed class AssetCacheManager : ApplicationSingleton<AssetCacheManager>
 {
     [Authored(Main = true)] readonly Font[] _FontAddress = [];
 
-    bool _HasInit;
+    bool hasInit;
 
     /// Every hub brings one along; the first stays.
     protected override void Wake()
@@ -15,8 +15,8 @@ public sealed class AssetCacheManager : ApplicationSingleton<AssetCacheManager>
 
     public IEnumerator<Wait> PreStart()
     {
-        if (_HasInit) yield break;
-        _HasInit = true;
+        if (hasInit) yield break;
+        hasInit = true;
         foreach (var font in _FontAddress)
         {
             yield return Wait.Frame;

@@ -3,13 +3,13 @@ namespace Vorlane;
 /// One pooler for each template that somebody asks for, for callers that hold nothing but the template.
 public sealed class CommonTemplateManager : SceneSingleton<CommonTemplateManager>
 {
-    readonly Dictionary<string, ObjectPooler> _ObjectPoolDic = [];
+    readonly Dictionary<string, ObjectPooler> objectPoolDic = [];
 
     public SceneObject? GetFromPool(Template template)
     {
-        if (!_ObjectPoolDic.TryGetValue(template.Key, out var pooler))
+        if (!objectPoolDic.TryGetValue(template.Key, out var pooler))
         {
-            _ObjectPoolDic[template.Key] = pooler = Object.Add(new ObjectPooler { PooledTemplate = template, WillGrow = true });
+            objectPoolDic[template.Key] = pooler = Object.Add(new ObjectPooler { PooledTemplate = template, WillGrow = true });
             pooler.OnOutOfObjects += OnOutOfObject;
         }
         return pooler.GetPooledObject();
@@ -28,7 +28,7 @@ public sealed class CommonTemplateManager : SceneSingleton<CommonTemplateManager
 
     public void ReturnToPool(Template template, SceneObject go)
     {
-        if (!_ObjectPoolDic.TryGetValue(template.Key, out var pooler)) return;
+        if (!objectPoolDic.TryGetValue(template.Key, out var pooler)) return;
         go.Active = false;
         go.SetParent(Object);
         pooler.ReturnPooledObject(go);

@@ -8,36 +8,36 @@ public delegate bool EventHandler(CommonEvent eventObj);
 /// Hands events to those who registered for their id, in the order of registration, at once or when the queue is delivered.
 public sealed class EventDispatcher
 {
-    readonly Dictionary<CommonEvent.ID, Handlers> _allHandlers = [];
-    readonly List<CommonEvent> _cachedEvents = [];
-    readonly List<Exception> _faults = [];
+    readonly Dictionary<CommonEvent.ID, Handlers> allHandlers = [];
+    readonly List<CommonEvent> cachedEvents = [];
+    readonly List<Exception> faults = [];
 
     public static EventDispatcher instance => App.Current.Shared<EventDispatcher>();
 
-    public int handlerNum => _allHandlers.Values.Sum(handlers => handlers.Count);
+    public int handlerNum => allHandlers.Values.Sum(handlers => handlers.Count);
 
     /// With everything queued and registered; the next use makes a new one.
     public static void destroyInstance()
     {
-        instance._cachedEvents.Clear();
+        instance.cachedEvents.Clear();
         App.Current.Forget<EventDispatcher>();
     }
 
     public void addListener(CommonEvent.ID eventID, long receiverID, EventHandler handler)
     {
-        if (!_allHandlers.TryGetValue(eventID, out var handlers)) _allHandlers[eventID] = handlers = new Handlers();
+        if (!allHandlers.TryGetValue(eventID, out var handlers)) allHandlers[eventID] = handlers = new Handlers();
         handlers.Add(receiverID, handler);
     }
 
     public void removeListener(CommonEvent.ID eventID, long receiverID, EventHandler handler)
     {
-        if (_allHandlers.TryGetValue(eventID, out var handlers)) handlers.Remove(receiverID, handler);
+        if (allHandlers.TryGetValue(eventID, out var handlers)) handlers.Remove(receiverID, handler);
     }
 
     /// Waits for the next delivery of the queue.
     public void fireEvent(CommonEvent.ID eventID, long senderID, long receiverID, object? data)
     {
-        if (isValid(senderID, receiverID)) _cachedEvents.Add(new(eventID, receiverID, data));
+        if (isValid(senderID, receiverID)) cachedEvents.Add(new(eventID, receiverID, data));
     }
 
     /// Delivered before this returns.
@@ -57,52 +57,52 @@ public sealed class EventDispatcher
     /// its fault reaches the caller at the end.
     public void dispatchCachedEvent()
     {
-        for (int i = 0; i < _cachedEvents.Count; i++) dispatch(_cachedEvents[i], _faults);
-        _cachedEvents.Clear();
-        if (_faults.Count == 0) return;
-        Exception[] faults = [.. _faults];
-        _faults.Clear();
+        for (int i = 0; i < cachedEvents.Count; i++) dispatch(cachedEvents[i], this.faults);
+        cachedEvents.Clear();
+        if (this.faults.Count == 0) return;
+        Exception[] faults = [.. this.faults];
+        this.faults.Clear();
         if (faults.Length > 1) throw new AggregateException(faults);
         ExceptionDispatchInfo.Throw(faults[0]);
     }
 
     void dispatch(CommonEvent eventObj, List<Exception>? faults = null)
     {
-        if (_allHandlers.TryGetValue(eventObj.eventID, out var handlers)) handlers.Deliver(eventObj, faults);
+        if (allHandlers.TryGetValue(eventObj.eventID, out var handlers)) handlers.Deliver(eventObj, faults);
     }
 
     /// The handlers of one id. While an event is on its way, removed ones leave a gap, so that nobody misses his turn.
     sealed class Handlers
     {
-        readonly List<(long ID, EventHandler? Handler)> _entries = [];
-        int _deliveries;
+        readonly List<(long ID, EventHandler? Handler)> entries = [];
+        int deliveries;
 
-        public int Count => _entries.Count;
+        public int Count => entries.Count;
 
-        public void Add(long id, EventHandler handler) => _entries.Add((id, handler));
+        public void Add(long id, EventHandler handler) => entries.Add((id, handler));
 
         public void Remove(long id, EventHandler handler)
         {
-            for (int i = _entries.Count - 1; i >= 0; i--)
+            for (int i = entries.Count - 1; i >= 0; i--)
             {
-                if (_entries[i].ID != id || _entries[i].Handler != handler) continue;
-                if (_deliveries > 0) _entries[i] = (id, null);
-                else _entries.RemoveAt(i);
+                if (entries[i].ID != id || entries[i].Handler != handler) continue;
+                if (deliveries > 0) entries[i] = (id, null);
+                else entries.RemoveAt(i);
             }
         }
 
         /// Whoever gives no list for faults hears of the first one at once.
         public void Deliver(CommonEvent eventObj, List<Exception>? faults)
         {
-            _deliveries++;
+            deliveries++;
             try
             {
-                for (int i = 0; i < _entries.Count; i++)
-                    if (reach(_entries[i], eventObj, faults)) break;
+                for (int i = 0; i < entries.Count; i++)
+                    if (reach(entries[i], eventObj, faults)) break;
             }
             finally
             {
-                if (--_deliveries == 0) _entries.RemoveAll(static entry => entry.Handler is null);
+                if (--deliveries == 0) entries.RemoveAll(static entry => entry.Handler is null);
             }
         }
 

@@ -20,26 +20,26 @@ public interface IOutlivesScenes
 /// One object's hold on the event bus: at most one handler for each event id. Let go of it when the object ends.
 public sealed class EventHelper
 {
-    readonly Dictionary<CommonEvent.ID, EventHandler> _registeredListener = [];
+    readonly Dictionary<CommonEvent.ID, EventHandler> registeredListener = [];
 
     public long ID { get; } = IDAllocator.getID();
 
     public void addListener(CommonEvent.ID eventID, EventHandler handler)
     {
-        if (_registeredListener.TryAdd(eventID, handler)) EventDispatcher.instance.addListener(eventID, ID, handler);
+        if (registeredListener.TryAdd(eventID, handler)) EventDispatcher.instance.addListener(eventID, ID, handler);
         else App.Current.Journal.Warn($"同一个eventID只能添加一个handler，添加失败: {eventID}, {handler.Method.DeclaringType}.{handler.Method.Name}");
     }
 
     public void removeListener(CommonEvent.ID eventID, EventHandler handler)
     {
-        if (_registeredListener.Remove(eventID)) EventDispatcher.instance.removeListener(eventID, ID, handler);
+        if (registeredListener.Remove(eventID)) EventDispatcher.instance.removeListener(eventID, ID, handler);
         else ZLog.warn($"{eventID} 没有注册这个handler:{handler.Method.Name}");
     }
 
     public void removeAllListener()
     {
-        foreach (var (eventID, handler) in _registeredListener) EventDispatcher.instance.removeListener(eventID, ID, handler);
-        _registeredListener.Clear();
+        foreach (var (eventID, handler) in registeredListener) EventDispatcher.instance.removeListener(eventID, ID, handler);
+        registeredListener.Clear();
     }
 
     /// Reaches its hearers with the next delivery of the queue, once a frame.

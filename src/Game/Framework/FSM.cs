@@ -18,15 +18,15 @@ public abstract class BaseFSM
 /// What both kinds of machine share: a current state, the last one, and a global one that sees everything after the current.
 public abstract class FSMOf<T, S>(T owner, S state, S? globalState) : BaseFSM where S : StateOf<T>
 {
-    protected readonly T _owner = owner;
-    protected S? _curState = state, _lastSate = state;
-    protected readonly S? _globalState = globalState;
+    protected readonly T owner = owner;
+    protected S? curState = state, lastSate = state;
+    protected readonly S? globalState = globalState;
 
     public override void start(object? param = null)
     {
         if (isRunning) return;
         isRunning = true;
-        _curState?.enter(_owner, param);
+        curState?.enter(this.owner, param);
     }
 
     public override void pause() => isRunning = false;
@@ -35,7 +35,7 @@ public abstract class FSMOf<T, S>(T owner, S state, S? globalState) : BaseFSM wh
     public override void stop()
     {
         if (!isRunning) return;
-        _curState?.exit(_owner);
+        curState?.exit(this.owner);
         isRunning = false;
         raiseDispose();
     }
@@ -43,29 +43,29 @@ public abstract class FSMOf<T, S>(T owner, S state, S? globalState) : BaseFSM wh
     /// The global state has its turn even when the current one has just stopped the machine. Whose owner went with his scene rests for good.
     public override void update()
     {
-        if (!isRunning || _owner is Component { IsDestroyed: true }) return;
-        _curState?.update(_owner);
-        _globalState?.update(_owner);
+        if (!isRunning || this.owner is Component { IsDestroyed: true }) return;
+        curState?.update(this.owner);
+        this.globalState?.update(this.owner);
     }
 
     public void changeState(S? newState, object? param = null)
     {
         if (!isRunning) return;
-        if (newState is null) ZLog.error($"{_owner}", "cannot change state to null");
-        else if (_lastSate is null || _curState is null)
-            ZLog.error($"{_owner}", "Fatal error: _lastSate || _curState = null, newState=", newState.GetType().Name);
-        else change(_curState, newState, param);
+        if (newState is null) ZLog.error($"{this.owner}", "cannot change state to null");
+        else if (lastSate is null || curState is null)
+            ZLog.error($"{this.owner}", "Fatal error: _lastSate || _curState = null, newState=", newState.GetType().Name);
+        else change(curState, newState, param);
     }
 
     protected abstract void change(S oldState, S newState, object? param);
 
-    public void revertState() => changeState(_lastSate);
+    public void revertState() => changeState(lastSate);
 
     /// Of exactly this class.
-    public bool isInState(Type type) => _curState?.GetType() == type;
+    public bool isInState(Type type) => curState?.GetType() == type;
     public bool isInState<State>() where State : S => isInState(typeof(State));
 
-    public string getStateName() => _curState?.GetType().Name ?? "";
+    public string getStateName() => curState?.GetType().Name ?? "";
 }
 
 /// A machine whose leaving state still counts as the current one.
@@ -76,17 +76,17 @@ public sealed class FSM<T, P>(T owner, BaseState<T, P> state, BaseState<T, P>? g
     public object? onMessage(P msg, bool retFromGlobal = false)
     {
         if (!isRunning) return null;
-        object? current = _curState?.onMessage(_owner, msg), global = _globalState?.onMessage(_owner, msg);
+        object? current = curState?.onMessage(this.owner, msg), global = this.globalState?.onMessage(this.owner, msg);
         return retFromGlobal ? global : current;
     }
 
     protected override void change(BaseState<T, P> oldState, BaseState<T, P> newState, object? param)
     {
-        if (_owner is null) ZLog.error("_owner = null");
-        _lastSate = oldState;
-        oldState.exit(_owner);
-        _curState = newState;
-        newState.enter(_owner, param);
+        if (this.owner is null) ZLog.error("_owner = null");
+        lastSate = oldState;
+        oldState.exit(this.owner);
+        curState = newState;
+        newState.enter(this.owner, param);
     }
 }
 
@@ -97,21 +97,21 @@ public sealed class FSM<T, P, Q>(T owner, BaseState<T, P, Q> state, BaseState<T,
     public object? onMessage(P innerMsg, bool retFromGlobal = false)
     {
         if (!isRunning) return null;
-        object? current = _curState?.onMessage(_owner, innerMsg), global = _globalState?.onMessage(_owner, innerMsg);
+        object? current = curState?.onMessage(this.owner, innerMsg), global = this.globalState?.onMessage(this.owner, innerMsg);
         return retFromGlobal ? global : current;
     }
 
     public object? onMessage(Q outerMsg, bool retFromGlobal = false)
     {
         if (!isRunning) return null;
-        object? current = _curState?.onMessage(_owner, outerMsg), global = _globalState?.onMessage(_owner, outerMsg);
+        object? current = curState?.onMessage(this.owner, outerMsg), global = this.globalState?.onMessage(this.owner, outerMsg);
         return retFromGlobal ? global : current;
     }
 
     protected override void change(BaseState<T, P, Q> oldState, BaseState<T, P, Q> newState, object? param)
     {
-        (_lastSate, _curState) = (oldState, newState);
-        oldState.exit(_owner);
-        _curState.enter(_owner, param);
+        (lastSate, curState) = (oldState, newState);
+        oldState.exit(this.owner);
+        curState.enter(this.owner, param);
     }
 }

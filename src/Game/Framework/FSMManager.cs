@@ -4,12 +4,12 @@ namespace Vorlane;
 [FrameOrder(Late = -100)]
 public sealed class FSMManager : Component
 {
-    readonly List<BaseFSM> _allFSMList = [];
-    int _turn = -1;
+    readonly List<BaseFSM> allFSMList = [];
+    int turn = -1;
 
     public static FSMManager instance => App.Current.Shared<Holder>().Get();
 
-    public IReadOnlyList<BaseFSM> allFSM => _allFSMList;
+    public IReadOnlyList<BaseFSM> allFSM => allFSMList;
 
     public FSM<T, P> createFSM<T, P>(T owner, BaseState<T, P> state, BaseState<T, P>? globalState)
     {
@@ -27,54 +27,54 @@ public sealed class FSMManager : Component
 
     public void addNewFSMToList(BaseFSM fsm)
     {
-        _allFSMList.Add(fsm);
+        allFSMList.Add(fsm);
         fsm.disposeEvent += onFSMStop;
     }
 
     /// At a scene change: nobody is told, nobody is updated any more.
-    public void ClearAllFSM() => _allFSMList.Clear();
+    public void ClearAllFSM() => allFSMList.Clear();
 
     /// The list may grow and shrink under way; nobody misses his turn.
     protected override void LateUpdate()
     {
-        for (_turn = 0; _turn < _allFSMList.Count; _turn++)
+        for (turn = 0; turn < allFSMList.Count; turn++)
         {
             try
             {
-                _allFSMList[_turn].update();
+                allFSMList[turn].update();
             }
             catch (Exception fault)
             {
                 App.Current.Journal.Fault(fault);
             }
         }
-        _turn = -1;
+        turn = -1;
     }
 
     void onFSMStop(BaseFSM fsm)
     {
-        int index = _allFSMList.IndexOf(fsm);
+        int index = allFSMList.IndexOf(fsm);
         if (index < 0) return;
         if (fsm.isRunning)
         {
             ZLog.error($"{fsm}", "should stop before delete from list");
             return;
         }
-        _allFSMList.RemoveAt(index);
-        if (index <= _turn) _turn--;
+        allFSMList.RemoveAt(index);
+        if (index <= turn) turn--;
     }
 
     sealed class Holder
     {
-        FSMManager? _ins;
+        FSMManager? ins;
 
         public FSMManager Get()
         {
-            if (_ins.Exists()) return _ins;
+            if (ins.Exists()) return ins;
             var scenes = App.Current.Scenes;
             var home = scenes.FindByName("FSMManager") ?? new SceneObject("FSMManager");
             scenes.Keep(home);
-            return _ins = home.Add<FSMManager>();
+            return ins = home.Add<FSMManager>();
         }
     }
 }

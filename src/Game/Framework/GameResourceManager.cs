@@ -36,16 +36,16 @@ public sealed class AssetLoadAsyncOperation(AssetReference assetReference) : IPe
 /// Loads content and scenes by path while the game goes on.
 public sealed class GameResourceManager : Component
 {
-    readonly List<AssetLoadAsyncOperation> _allLoadingOperations = [];
+    readonly List<AssetLoadAsyncOperation> allLoadingOperations = [];
 
     public static GameResourceManager instance => App.Current.Shared<Holder>().Get();
 
-    public bool isLoading => _allLoadingOperations.Count > 0;
+    public bool isLoading => allLoadingOperations.Count > 0;
 
     /// null for a source that this game does not have.
     public AssetLoadAsyncOperation? LoadAsset(AssetReference asset)
     {
-        if (_allLoadingOperations.Find(other => other.assetReference.assetFullName == asset.assetFullName) is { } shared) return shared;
+        if (allLoadingOperations.Find(other => other.assetReference.assetFullName == asset.assetFullName) is { } shared) return shared;
         if (asset.sourceType == AssetReference.SourceType.resources) return load(asset);
         if (asset.sourceType != AssetReference.SourceType.assetbundle) ZLog.error("illegal assetSrcType:" + asset.sourceType);
         return null;
@@ -54,8 +54,8 @@ public sealed class GameResourceManager : Component
     AssetLoadAsyncOperation load(AssetReference asset)
     {
         var operation = new AssetLoadAsyncOperation(asset);
-        _allLoadingOperations.Add(operation);
-        operation.onComplete += done => _allLoadingOperations.Remove(done);
+        allLoadingOperations.Add(operation);
+        operation.onComplete += done => allLoadingOperations.Remove(done);
         if (asset.assetType == AssetReference.AssetType.asset) App.Current.Arrivals.After(1, () => read(operation));
         else loadScene(operation);
         return operation;
@@ -97,14 +97,14 @@ public sealed class GameResourceManager : Component
 
     sealed class Holder
     {
-        GameResourceManager? _ins;
+        GameResourceManager? ins;
 
         public GameResourceManager Get()
         {
-            if (_ins.Exists()) return _ins;
+            if (ins.Exists()) return ins;
             var home = new SceneObject(nameof(GameResourceManager));
             App.Current.Scenes.Keep(home);
-            return _ins = home.Add<GameResourceManager>();
+            return ins = home.Add<GameResourceManager>();
         }
     }
 }

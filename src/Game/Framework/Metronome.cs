@@ -4,10 +4,10 @@ namespace Vorlane;
 [FrameOrder(Update = -900)]
 public sealed class Metronome : Component
 {
-    [Authored] SceneObject? _beatVFX;    // restarted on every beat
-    [Authored] SceneObject? _vfxStrip;   // shown while the clock runs
+    [Authored] SceneObject? beatVFX;    // restarted on every beat
+    [Authored] SceneObject? vfxStrip;   // shown while the clock runs
 
-    float _roundTime, _beatTimeCount;
+    float roundTime, beatTimeCount;
 
     public static Metronome? instance => App.Current.Find<Metronome>();
 
@@ -15,8 +15,8 @@ public sealed class Metronome : Component
     public bool isPaused { get; private set; } = true;
 
     /// The part of the period that is still to run.
-    public float rest => 1 - _beatTimeCount / _roundTime;
-    public float secondsLeft => _roundTime - _beatTimeCount;
+    public float rest => 1 - beatTimeCount / roundTime;
+    public float secondsLeft => roundTime - beatTimeCount;
 
     public void init(float roundTime)
     {
@@ -24,14 +24,14 @@ public sealed class Metronome : Component
         reset();
     }
 
-    public void setRoundTime(float roundTime) => _roundTime = roundTime;
-    public float getRoundTime() => _roundTime;
+    public void setRoundTime(float roundTime) => this.roundTime = roundTime;
+    public float getRoundTime() => roundTime;
 
     /// What was counted is thrown away: after a pause the next beat is a full period away.
     public void reset()
     {
-        (_beatTimeCount, isPaused) = (0, true);
-        if (_vfxStrip is not null) _vfxStrip.Active = false;
+        (beatTimeCount, isPaused) = (0, true);
+        if (vfxStrip is not null) vfxStrip.Active = false;
     }
 
     public void pause()
@@ -43,23 +43,23 @@ public sealed class Metronome : Component
     {
         if (!isPaused) return;
         isPaused = false;
-        if (_vfxStrip is not null) _vfxStrip.Active = true;
+        if (vfxStrip is not null) vfxStrip.Active = true;
     }
 
     protected override void Update()
     {
         if (isPaused) return;
-        _beatTimeCount += Time.Delta;
-        if (_beatTimeCount > _roundTime) beat();
+        beatTimeCount += Time.Delta;
+        if (beatTimeCount > roundTime) beat();
         // heard with the frame after
-        if (Time.Delta > 0) App.Current.Sound.KeepTime((_roundTime - _beatTimeCount + Time.Delta) / Time.Scale, _roundTime);
+        if (Time.Delta > 0) App.Current.Sound.KeepTime((roundTime - beatTimeCount + Time.Delta) / Time.Scale, roundTime);
     }
 
     void beat()
     {
-        _beatTimeCount = 0;
+        beatTimeCount = 0;
         beatEvent?.Invoke();
-        _beatVFX?.Restart();
+        beatVFX?.Restart();
         SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_Timetick);
     }
 }

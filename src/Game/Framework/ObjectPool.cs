@@ -3,15 +3,15 @@ namespace Vorlane;
 /// Keeps components for reuse, by key: who waited longest goes first. They wait inactive under one object.
 public sealed class ObjectPool<T, ENUM>(SceneObject root) where T : Component where ENUM : notnull
 {
-    readonly Dictionary<ENUM, Queue<T>> _pool = [];
+    readonly Dictionary<ENUM, Queue<T>> pool = [];
 
     public SceneObject poolRoot => root;
-    public int waitingNum => _pool.Values.Sum(waiting => waiting.Count);
+    public int waitingNum => pool.Values.Sum(waiting => waiting.Count);
 
     /// null when nothing waits under the key. It is activated before the caller places it.
     public T? getObject(ENUM type, bool needSetActive)
     {
-        if (!_pool.TryGetValue(type, out var waiting) || !waiting.TryDequeue(out var obj)) return null;
+        if (!pool.TryGetValue(type, out var waiting) || !waiting.TryDequeue(out var obj)) return null;
         if (needSetActive) obj.Object.Active = true;
         return obj;
     }
@@ -19,7 +19,7 @@ public sealed class ObjectPool<T, ENUM>(SceneObject root) where T : Component wh
     public bool returnObject(ENUM type, T? obj)
     {
         if (!putAway(obj)) return false;
-        if (!_pool.TryGetValue(type, out var waiting)) _pool[type] = waiting = new Queue<T>();
+        if (!pool.TryGetValue(type, out var waiting)) pool[type] = waiting = new Queue<T>();
         waiting.Enqueue(obj!);
         return true;
     }
@@ -35,5 +35,5 @@ public sealed class ObjectPool<T, ENUM>(SceneObject root) where T : Component wh
     }
 
     /// Forgets them; they go with their scene.
-    public void clear() => _pool.Clear();
+    public void clear() => pool.Clear();
 }

@@ -9,7 +9,7 @@ public sealed class ObjectPooler : Component
     [Authored] public int InitSize;
     [Authored] public bool WillGrow = true;
 
-    readonly List<SceneObject> _PooledObjects = [];
+    readonly List<SceneObject> pooledObjects = [];
 
     /// Asked to add objects when there are none left and no new ones may be made.
     public event Action<ObjectPooler>? OnOutOfObjects;
@@ -43,13 +43,13 @@ public sealed class ObjectPooler : Component
 
     SceneObject? Take(bool last)
     {
-        if (_PooledObjects.Count == 0) return null;
-        int index = last ? _PooledObjects.Count - 1 : 0;
-        var taken = _PooledObjects[index];
-        _PooledObjects.RemoveAt(index);
+        if (pooledObjects.Count == 0) return null;
+        int index = last ? pooledObjects.Count - 1 : 0;
+        var taken = pooledObjects[index];
+        pooledObjects.RemoveAt(index);
         return taken;
     }
 
-    public void ReturnPooledObject(SceneObject pooledObj) => _PooledObjects.Add(pooledObj);
+    public void ReturnPooledObject(SceneObject pooledObj) => pooledObjects.Add(pooledObj);
     public void AddPooledObject(SceneObject pooledObj) => ReturnPooledObject(pooledObj);
 }

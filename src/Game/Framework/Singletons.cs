@@ -6,23 +6,23 @@ public sealed class InitException(string msg) : Exception(msg);
 /// A manager that lives for the whole run: found in the scene or made when first asked for, and never made again once destroyed.
 public abstract class ApplicationSingleton<T> : Component where T : ApplicationSingleton<T>, new()
 {
-    static Holder _held => App.Current.Shared<Holder>();
+    static Holder held => App.Current.Shared<Holder>();
 
-    public static T Instance => _held.Get()!;
+    public static T Instance => held.Get()!;
 
     /// To act only on a manager that is there, without making one.
-    public static bool Valid => _held.Instance.Exists();
+    public static bool Valid => held.Instance.Exists();
 
     protected override void Wake()
     {
-        if (!_held.Instance.Exists() || _held.Instance == this) return;
+        if (!held.Instance.Exists() || held.Instance == this) return;
         App.Current.Journal.Warn(StringHelper.Format("ApplicationSingleton[{0}] 不能同时存在两个", Object.Name));
         Destroy();
     }
 
     protected override void OnDestroyed()
     {
-        if (_held.Instance == this) (_held.Instance, _held.IsDestroyed) = (null, true);
+        if (held.Instance == this) (held.Instance, held.IsDestroyed) = (null, true);
     }
 
     sealed class Holder
@@ -53,14 +53,14 @@ public abstract class ApplicationSingleton<T> : Component where T : ApplicationS
 /// A manager that is placed in its scene and goes with it.
 public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>
 {
-    static Holder _held => App.Current.Shared<Holder>();
+    static Holder held => App.Current.Shared<Holder>();
 
-    public static T Instance => _held.Get()!;
+    public static T Instance => held.Get()!;
 
     /// Whether the loaded scene's manager has been asked for and is still there.
-    public static bool Valid => _held.Instance.Exists();
+    public static bool Valid => held.Instance.Exists();
 
-    protected override void OnDestroyed() => _held.Instance = null;
+    protected override void OnDestroyed() => held.Instance = null;
 
     sealed class Holder
     {

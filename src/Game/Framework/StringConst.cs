@@ -19,15 +19,15 @@ public static class StringConst
     /// The scenes in the order of play. The first is the hub.
     public static class ChapterSceneName
     {
-        static readonly string[] _all = ["Hall", "1_Guide", "2_NormalSword", "3_HeavySword", "4_Final"];
+        static readonly string[] all = ["Hall", "1_Guide", "2_NormalSword", "3_HeavySword", "4_Final"];
 
-        public static string getSceneNameByIdx(int i) => i < _all.Length ? _all[i] : "";
-        public static int getTotalSceneCount() => _all.Length;
+        public static string getSceneNameByIdx(int i) => i < all.Length ? all[i] : "";
+        public static int getTotalSceneCount() => all.Length;
 
         public static string getNextSceneName(string name)
         {
-            int index = Array.IndexOf(_all, name);
-            return index < 0 || index == _all.Length - 1 ? "" : _all[index + 1];
+            int index = Array.IndexOf(all, name);
+            return index < 0 || index == all.Length - 1 ? "" : all[index + 1];
         }
     }
 }

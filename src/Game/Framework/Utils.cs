@@ -9,48 +9,48 @@ public static partial class Utils
     /// Calls what was queued at the end of each gap, while its owner hands it the time.
     public sealed class CallBackTimer
     {
-        readonly Queue<(float Time, Action? CallBack)> _queueCallBackInfo = [];
-        (float Time, Action? CallBack) _curInfo;
-        float _curTime, _accumulateTime;
-        bool _inActive;
-        int _use; // counts starts and stops, as a callback may do both
+        readonly Queue<(float Time, Action? CallBack)> queueCallBackInfo = [];
+        (float Time, Action? CallBack) curInfo;
+        float curTime, accumulateTime;
+        bool inActive;
+        int use; // counts starts and stops, as a callback may do both
 
         public CallBackTimer addCallBack(float gapTime, Action? callBack)
         {
-            _queueCallBackInfo.Enqueue((gapTime, callBack));
+            queueCallBackInfo.Enqueue((gapTime, callBack));
             return this;
         }
 
         public void active()
         {
-            (_curTime, _inActive) = (0, true);
-            _use++;
-            _curInfo = _queueCallBackInfo.Dequeue();
-            _accumulateTime = _curInfo.Time;
+            (curTime, inActive) = (0, true);
+            use++;
+            curInfo = queueCallBackInfo.Dequeue();
+            accumulateTime = curInfo.Time;
         }
 
         public void timeUpdate(float deltaTime)
         {
-            if (!_inActive) return;
-            _curTime += deltaTime;
-            while (_inActive && _curTime > _accumulateTime)
+            if (!inActive) return;
+            curTime += deltaTime;
+            while (inActive && curTime > accumulateTime)
             {
-                int mine = _use;
-                _curInfo.CallBack?.Invoke();
-                if (mine != _use) continue;
-                if (_queueCallBackInfo.TryDequeue(out _curInfo)) _accumulateTime += _curInfo.Time;
-                else _inActive = false;
+                int mine = use;
+                curInfo.CallBack?.Invoke();
+                if (mine != use) continue;
+                if (queueCallBackInfo.TryDequeue(out curInfo)) accumulateTime += curInfo.Time;
+                else inActive = false;
             }
         }
 
         public void stop()
         {
-            (_curTime, _accumulateTime, _inActive) = (0, 0, false);
-            _use++;
-            _queueCallBackInfo.Clear();
+            (curTime, accumulateTime, inActive) = (0, 0, false);
+            use++;
+            queueCallBackInfo.Clear();
         }
 
-        public float getCurTime() => _curTime;
+        public float getCurTime() => curTime;
     }
 
     /// Until the state has been entered, and its motion has come to its end.

@@ -12,7 +12,7 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
     [Authored] readonly VideoConfig? _BeganVideoConfig, _GoodEndVideo, _BadEndVideo;
     [Authored] readonly SceneObject _NormalBG = null!;                            // the place behind the title; it wakes with that
 
-    Loading? _HallBGScene;
+    Loading? hallBGScene;
 
     /// What is known as long as the game runs.
     sealed class Entries { public bool IsFirstStartGame, HasEntered; }
@@ -99,7 +99,7 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
     {
         bool hasPassed = UserDataManager.Instance.IsPassGameLocal;
         _NormalBG.Active = !hasPassed;
-        if (hasPassed) _HallBGScene ??= App.Current.Scenes.LoadOnTop("HallBG");
+        if (hasPassed) hallBGScene ??= App.Current.Scenes.LoadOnTop("HallBG");
     }
 
     // ---- films to be seen again

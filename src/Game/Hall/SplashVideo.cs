@@ -9,14 +9,14 @@ public sealed class SplashVideo : Drawable
     /// The part of the world round the film that is seen, from one side to the other.
     [Authored] readonly float width = 16;
 
-    readonly RenderTexture _RT = new();
+    readonly RenderTexture rt = new();
     readonly List<Drawable> shown = [];
 
     Area Frame => Get<Box>()!.Area;
 
     public override Area Bounds => Area.Around(Object.World, Frame.Low, Frame.Size);
 
-    public override void EndRehearsal() => _RT.Release();
+    public override void EndRehearsal() => rt.Release();
 
     protected override void OnEnabled()
     {
@@ -27,10 +27,10 @@ public sealed class SplashVideo : Drawable
     public override void Draw(Batch batch)
     {
         var size = Frame.Size;
-        _RT.Prepare((int)size.X, (int)size.Y);
+        rt.Prepare((int)size.X, (int)size.Y);
         var view = Area.Around(_VideoPlayer.Object.Place, new Vector2(1, size.Y / size.X) * width);
-        using (batch.Aside(_RT.Texture!, view, Color.Clear)) DrawFilm(batch);
-        batch.Use(LookOf(_RT.Texture));
+        using (batch.Aside(rt.Texture!, view, Color.Clear)) DrawFilm(batch);
+        batch.Use(LookOf(rt.Texture));
         batch.Tint = Tint;
         batch.Quad(Region.Whole, Object.World, Frame.Low, Frame.High);
     }
@@ -61,6 +61,6 @@ public sealed class SplashVideo : Drawable
     void release(string when)
     {
         App.Current.Journal.Info("SplashVideo " + when);
-        _RT.Release();
+        rt.Release();
     }
 }

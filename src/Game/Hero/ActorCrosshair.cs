@@ -23,14 +23,14 @@ public sealed class ActorCrosshair : Component
     [Authored] readonly AimSign sign = null!;
     [Authored] readonly Vector2 signPlace = new(1.7f, 1.5f);
 
-    CrosshairPointers _CurrentPointers = null!;
-    int _pulls; // of the brush, until now
+    CrosshairPointers currentPointers = null!;
+    int pulls; // of the brush, until now
 
     public BaseActor? actor { get; set; }
 
     protected override void Wake()
     {
-        _CurrentPointers = new(_PointerParent);
+        currentPointers = new(_PointerParent);
         _EventHandler.OnEventHandler = OnAimAnimEnd;
     }
 
@@ -53,15 +53,15 @@ public sealed class ActorCrosshair : Component
         if (!Object.Active)
         {
             Object.Active = true;
-            _pulls++;
+            pulls++;
             _Anim.Play(AimAnimName, animDuration > 0 ? _Anim.LengthOf(AimAnimName) / animDuration : 1);
         }
-        _Huan.Picture = isFirst ? first[_pulls % first.Length] : other;
+        _Huan.Picture = isFirst ? first[pulls % first.Length] : other;
         Lay(_Huan, actor!);
         Object.Place = position;
         sign.movePos(position + signPlace);
         sign.setMarkNum(num);
-        _CurrentPointers.arrange(num, _PivotPoint.LocalPosition.AsVector2().Length(), _PivotPoint.LocalScale);
+        currentPointers.arrange(num, _PivotPoint.LocalPosition.AsVector2().Length(), _PivotPoint.LocalScale);
         _Huan.Enabled = _PointerParent.Active = sign.Object.Active = !GivesWay(actor!);
     }
 
@@ -82,7 +82,7 @@ public sealed class ActorCrosshair : Component
     public void Hide()
     {
         if (!Object.Active) return;
-        _CurrentPointers.clear();
+        currentPointers.clear();
         Object.Active = false;
     }
 }

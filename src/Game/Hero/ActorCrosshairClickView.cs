@@ -10,9 +10,9 @@ public sealed class ActorCrosshairClickView : Component
     [Authored] readonly Sprite ring = null!;
     [Authored] readonly float _Offset = 1, _InitScale = .5f;
 
-    CrosshairPointers _CurrentPointers = null!;
+    CrosshairPointers currentPointers = null!;
 
-    protected override void Wake() => _CurrentPointers = new(_PointerParent);
+    protected override void Wake() => currentPointers = new(_PointerParent);
 
     /// num: the swords that the target will get.
     public void UpdateCrosshair(BaseActor target, int num, Vector2 position)
@@ -27,7 +27,7 @@ public sealed class ActorCrosshairClickView : Component
             SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_MiaoZhun);
         }
         Object.Place = position;
-        _CurrentPointers.arrange(num, _Offset, new(_InitScale), from: num == 4 ? 45 : 0);
+        currentPointers.arrange(num, _Offset, new(_InitScale), from: num == 4 ? 45 : 0);
         ring.Enabled = _PointerParent.Active = !ActorCrosshair.GivesWay(target);
     }
 
@@ -40,7 +40,7 @@ public sealed class ActorCrosshairClickView : Component
     public void Hide()
     {
         if (!Object.Active) return;
-        _CurrentPointers.clear();
+        currentPointers.clear();
         Object.Active = false;
     }
 }

@@ -7,12 +7,12 @@ public sealed class ActorCrosshairManager : Component
     [Authored] readonly Template<ActorCrosshair> _ActorCrosshairTemplate = null!;
     [Authored] readonly ObjectPooler _PointerPooler = null!;
 
-    readonly List<ActorCrosshair> _FreeCrosshair = [], _UsedCrosshair = [];
+    readonly List<ActorCrosshair> freeCrosshair = [], usedCrosshair = [];
     readonly Dictionary<BaseActor, int> nobody = [];
-    float _CrosshairAnimDuration;
+    float crosshairAnimDuration;
 
     /// How long a crosshair takes to close round its target; 0: as its clip was made.
-    public void SetCrosshairAnimDuration(float duration) => _CrosshairAnimDuration = duration;
+    public void SetCrosshairAnimDuration(float duration) => crosshairAnimDuration = duration;
 
     protected override void LateUpdate() => refreshCrosshairs();
 
@@ -22,8 +22,8 @@ public sealed class ActorCrosshairManager : Component
         var stream = GamePlay.instance?.heroSkillManager?.curSkill as SwordStream;
         // With the finger right on a target there is a crosshair at the finger instead.
         var aimed = stream is { isDrawing: true, IsAimOne: false } ? stream.AimActorDict : nobody;
-        for (int i = _UsedCrosshair.Count - 1; i >= 0; i--)
-            if (!aimed.ContainsKey(_UsedCrosshair[i].actor!)) free(i);
+        for (int i = usedCrosshair.Count - 1; i >= 0; i--)
+            if (!aimed.ContainsKey(usedCrosshair[i].actor!)) free(i);
         bool isFirst = true;
         foreach (var (actor, num) in aimed)
         {
@@ -35,7 +35,7 @@ public sealed class ActorCrosshairManager : Component
 
     void show(ActorCrosshair crosshair, int num, Vector2 place, bool isFirst)
     {
-        if (!IsDying(crosshair.actor!)) crosshair.UpdateCrosshair(num, place, _CrosshairAnimDuration, isFirst);
+        if (!IsDying(crosshair.actor!)) crosshair.UpdateCrosshair(num, place, crosshairAnimDuration, isFirst);
         else
         {
             crosshair.Hide();
@@ -48,15 +48,15 @@ public sealed class ActorCrosshairManager : Component
 
     void free(int index)
     {
-        var crosshair = _UsedCrosshair[index];
+        var crosshair = usedCrosshair[index];
         crosshair.Hide();
-        _UsedCrosshair.RemoveAt(index);
-        _FreeCrosshair.Add(crosshair);
+        usedCrosshair.RemoveAt(index);
+        freeCrosshair.Add(crosshair);
     }
 
     ActorCrosshair? crosshairOf(BaseActor actor)
     {
-        foreach (var crosshair in _UsedCrosshair)
+        foreach (var crosshair in usedCrosshair)
             if (crosshair.actor == actor) return crosshair;
         return null;
     }
@@ -64,11 +64,11 @@ public sealed class ActorCrosshairManager : Component
     ActorCrosshair crosshairFor(BaseActor actor)
     {
         if (crosshairOf(actor) is { } shown) return shown;
-        if (_FreeCrosshair.Count == 0) _FreeCrosshair.Add(_ActorCrosshairTemplate.Spawn(Object));
-        var crosshair = _FreeCrosshair[^1];
-        _FreeCrosshair.RemoveAt(_FreeCrosshair.Count - 1);
+        if (freeCrosshair.Count == 0) freeCrosshair.Add(_ActorCrosshairTemplate.Spawn(Object));
+        var crosshair = freeCrosshair[^1];
+        freeCrosshair.RemoveAt(freeCrosshair.Count - 1);
         crosshair.actor = actor;
-        _UsedCrosshair.Add(crosshair);
+        usedCrosshair.Add(crosshair);
         return crosshair;
     }
 

@@ -5,10 +5,10 @@ public sealed class AimSign : Component
 {
     const float Depth = -5;
 
-    [Authored] readonly Picture[] _spriteArray = [];
-    [Authored] readonly Sprite _aimSprite = null!;
+    [Authored] readonly Picture[] spriteArray = [];
+    [Authored] readonly Sprite aimSprite = null!;
 
-    int _markNum;
+    int markNum;
 
     public void movePos(Vector2 pos)
     {
@@ -18,9 +18,9 @@ public sealed class AimSign : Component
 
     public void setMarkNum(int num)
     {
-        _markNum = num;
-        if (num > 0) _aimSprite.Picture = _spriteArray[Math.Min(num, _spriteArray.Length) - 1];
+        markNum = num;
+        if (num > 0) aimSprite.Picture = spriteArray[Math.Min(num, spriteArray.Length) - 1];
     }
 
-    public int getMarkNum() => _markNum;
+    public int getMarkNum() => markNum;
 }

@@ -40,35 +40,35 @@ public abstract class BuffBase : Component
 /// Fire of the player's side. A second one makes the first hotter, and lets it burn its whole time again.
 public sealed class BurnBuff : BuffBase
 {
-    int _Damage;
-    float _LifeTime, _DamageInterval, _Time;
-    double _LastTime = double.NegativeInfinity;
+    int damage;
+    float lifeTime, damageInterval, time;
+    double lastTime = double.NegativeInfinity;
 
     /// The damage of one burn, the seconds it lasts, and those between two burns.
-    public override void Init(params object[] args) => (_Damage, _LifeTime, _DamageInterval) = ((int)args[0], (float)args[1], (float)args[2]);
+    public override void Init(params object[] args) => (damage, lifeTime, damageInterval) = ((int)args[0], (float)args[1], (float)args[2]);
 
     public override void StackLayer(params object[] args)
     {
         base.StackLayer(args);
-        (_Damage, _Time) = (_Damage + (int)args[0], 0);
+        (damage, time) = (damage + (int)args[0], 0);
     }
 
     public override void ApplyBuff(BaseActor? owner)
     {
         base.ApplyBuff(owner);
-        _Time = 0;
+        time = 0;
         if (owner is null) DisposeSelf();
         else Object.Position = owner.getAimPos() - Vector3.UnitZ;
     }
 
     public override void Tick(float deltaTime)
     {
-        _Time += deltaTime;
-        if (_Time > _LifeTime) DisposeSelf();
-        else if (Time.Now - _LastTime >= _DamageInterval)
+        time += deltaTime;
+        if (time > lifeTime) DisposeSelf();
+        else if (Time.Now - lastTime >= damageInterval)
         {
-            hurtOwner(Team.playerSide, _Damage);
-            _LastTime = Time.Now;
+            hurtOwner(Team.playerSide, damage);
+            lastTime = Time.Now;
         }
     }
 }
@@ -76,31 +76,31 @@ public sealed class BurnBuff : BuffBase
 /// Hurts whoever has it, once or several times.
 public sealed class HurtBuff : BuffBase
 {
-    int _Damage, _CurrentEffectCount;
-    double _LastTime;
+    int damage, currentEffectCount;
+    double lastTime;
 
-    public override void Init(params object[] args) => _Damage = (int)args[0];
+    public override void Init(params object[] args) => damage = (int)args[0];
 
     public override void ApplyBuff(BaseActor? owner)
     {
         base.ApplyBuff(owner);
-        (_CurrentEffectCount, _LastTime) = (0, double.NegativeInfinity);
+        (currentEffectCount, lastTime) = (0, double.NegativeInfinity);
     }
 
     /// Having hurt once it stays, so that it does not come a second time.
     public override void Tick(float deltaTime)
     {
         bool loops = BuffConfig.buffEffectType == BuffEffectType.Loop;
-        if (_CurrentEffectCount >= (loops ? BuffConfig.loopTime : 1))
+        if (currentEffectCount >= (loops ? BuffConfig.loopTime : 1))
         {
             if (loops) DisposeSelf();
         }
-        else if (Time.Now - _LastTime >= BuffConfig.loopInterval)
+        else if (Time.Now - lastTime >= BuffConfig.loopInterval)
         {
-            _CurrentEffectCount++;
-            _LastTime = Time.Now;
-            hurtOwner(Team.neutral, _Damage);
-            App.Current.Journal.Info(StringHelper.Format("HurtBuff Apply time:{0} damage:{1}", Time.Now, _Damage));
+            currentEffectCount++;
+            lastTime = Time.Now;
+            hurtOwner(Team.neutral, damage);
+            App.Current.Journal.Info(StringHelper.Format("HurtBuff Apply time:{0} damage:{1}", Time.Now, damage));
         }
     }
 }

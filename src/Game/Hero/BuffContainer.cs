@@ -3,13 +3,13 @@ namespace Vorlane;
 /// The buffs of one actor.
 public sealed class BuffContainer : Component
 {
-    readonly List<BuffBase> _CacheBuffs = [];
+    readonly List<BuffBase> cacheBuffs = [];
 
     /// Where those appear that stand in the world, not on the actor.
     public Vector2? BuffSpawnPoint { get; set; }
     public BaseActor? Owner { get; private set; }
 
-    public IReadOnlyList<BuffBase> Buffs => _CacheBuffs;
+    public IReadOnlyList<BuffBase> Buffs => cacheBuffs;
 
     static BuffFactory factory => GamePlay.instance!.buffFactory;
 
@@ -27,7 +27,7 @@ public sealed class BuffContainer : Component
         Owner = null;
     }
 
-    public BuffBase? GetBuffByType(BuffType buffType) => _CacheBuffs.Find(buff => buff.BuffConfig.buffType == buffType);
+    public BuffBase? GetBuffByType(BuffType buffType) => cacheBuffs.Find(buff => buff.BuffConfig.buffType == buffType);
 
     /// The buff that acts now: a new one, or the one of its kind that was there. null for an unknown id.
     public BuffBase? AddBuff(string id, params object[] args)
@@ -43,7 +43,7 @@ public sealed class BuffContainer : Component
             : factory.GetBuffBaseObject(id, Object)!;
         buff.Init(args);
         buff.CancelBuffEvent += OnCancelBuff;
-        _CacheBuffs.Add(buff);
+        cacheBuffs.Add(buff);
         buff.ApplyBuff(Owner);
         return buff;
     }
@@ -68,7 +68,7 @@ public sealed class BuffContainer : Component
     /// One that ends leaves the list under way.
     public void TickBuff(float deltaTime)
     {
-        for (int i = 0; i < _CacheBuffs.Count; i++) _CacheBuffs[i].Tick(deltaTime);
+        for (int i = 0; i < cacheBuffs.Count; i++) cacheBuffs[i].Tick(deltaTime);
     }
 
     void OnCancelBuff(BuffBase buff)
@@ -77,12 +77,12 @@ public sealed class BuffContainer : Component
         giveBack(buff);
     }
 
-    public void DeleteBuff(BuffBase buffBase) => _CacheBuffs.Remove(buffBase);
+    public void DeleteBuff(BuffBase buffBase) => cacheBuffs.Remove(buffBase);
 
     public void UnInit()
     {
-        foreach (var buff in _CacheBuffs) giveBack(buff);
-        _CacheBuffs.Clear();
+        foreach (var buff in cacheBuffs) giveBack(buff);
+        cacheBuffs.Clear();
     }
 
     void giveBack(BuffBase buff)

@@ -3,19 +3,19 @@ namespace Vorlane;
 /// Makes buffs by their id, and uses those again that have ended.
 public sealed class BuffFactory : Component
 {
-    [Authored(Main = true)] readonly Template<BuffBase>[] _buffTemplates = [];
+    [Authored(Main = true)] readonly Template<BuffBase>[] buffTemplates = [];
 
-    ObjectPool<BuffBase, string> _pool = null!;
+    ObjectPool<BuffBase, string> pool = null!;
 
     protected override void Wake()
     {
         var root = new SceneObject("Buffs") { Active = false };
         Object.Add(root);
-        _pool = new(root);
+        pool = new(root);
     }
 
     /// What it is made from; null for an unknown id.
-    public Template<BuffBase>? GetBuffBaseInEditor(string id) => Array.Find(_buffTemplates, template => template.Sample.BuffID == id);
+    public Template<BuffBase>? GetBuffBaseInEditor(string id) => Array.Find(buffTemplates, template => template.Sample.BuffID == id);
 
     public BuffConfig? GetBuffConfigByID(string id)
     {
@@ -27,7 +27,7 @@ public sealed class BuffFactory : Component
     /// On its new owner, and active.
     public BuffBase? GetBuffBaseObject(string type, SceneObject parent)
     {
-        if (_pool.getObject(type, needSetActive: true) is not { } buff) return GetBuffBaseInEditor(type)?.Spawn(parent);
+        if (pool.getObject(type, needSetActive: true) is not { } buff) return GetBuffBaseInEditor(type)?.Spawn(parent);
         buff.Object.SetParent(parent, keepPlace: false);
         buff.Object.Reset();
         return buff;
@@ -42,5 +42,5 @@ public sealed class BuffFactory : Component
         return buff;
     }
 
-    public void ReturnObject(string type, BuffBase obj) => _pool.returnObject(type, obj);
+    public void ReturnObject(string type, BuffBase obj) => pool.returnObject(type, obj);
 }

@@ -3,14 +3,14 @@ namespace Vorlane;
 /// What burns, hurts or protects actors for a while.
 public sealed class BuffManager : BaseActorManager, IManager
 {
-    readonly List<BuffContainer> _AllBuffContainer = [];
+    readonly List<BuffContainer> allBuffContainer = [];
 
     public void afterLevelLoad() { }
 
     public BuffBase? AddBuff(BaseActor owner, string buffId, params object[] args)
     {
         var container = owner.Object.GetBelow<BuffContainer>() ?? owner.Object.Add<BuffContainer>();
-        if (!_AllBuffContainer.Contains(container)) _AllBuffContainer.Add(container);
+        if (!allBuffContainer.Contains(container)) allBuffContainer.Add(container);
         container.Init(owner);
         return container.AddBuff(buffId, args);
     }
@@ -19,10 +19,10 @@ public sealed class BuffManager : BaseActorManager, IManager
     public void update()
     {
         if (!HasInit) return;
-        for (int i = _AllBuffContainer.Count - 1; i >= 0; i--)
+        for (int i = allBuffContainer.Count - 1; i >= 0; i--)
         {
-            var container = _AllBuffContainer[i];
-            if (!container.Exists()) _AllBuffContainer.RemoveAt(i);
+            var container = allBuffContainer[i];
+            if (!container.Exists()) allBuffContainer.RemoveAt(i);
             else if (container.Object.ActiveInHierarchy) container.TickBuff(Time.Delta);
         }
     }

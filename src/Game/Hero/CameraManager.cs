@@ -28,11 +28,11 @@ public sealed class CameraManager : Component
 
     [Authored] readonly CameraViewConfig _DesignCameraConfig = new(), _43CameraConfig = new();
 
-    CameraShaker? _ShakeCamera;
-    Vector2 _followPos;
-    float _nearSize, _curPushTime, _fittedAspect;
-    bool _isNear, _isCalm;
-    View _start;
+    CameraShaker? shakeCamera;
+    Vector2 followPos;
+    float nearSize, curPushTime, fittedAspect;
+    bool isNear, isCalm;
+    View start;
 
     /// Sees the interface, wherever that comes from.
     public Camera? uiCamera => field.Exists() ? field : field = App.Current.Scenes.FindByTag("UICamera")?.Get<Camera>();
@@ -49,10 +49,10 @@ public sealed class CameraManager : Component
 
     protected override void Wake()
     {
-        _ShakeCamera = Get<CameraShaker>();
-        _followPos = UpsideDown(gameCineCamera.ScreenPoint);
-        _nearSize = _DesignCameraConfig.OrthographicSizeNear;
-        _curPushTime = pushTime;
+        shakeCamera = Get<CameraShaker>();
+        followPos = UpsideDown(gameCineCamera.ScreenPoint);
+        nearSize = _DesignCameraConfig.OrthographicSizeNear;
+        curPushTime = pushTime;
     }
 
     protected override void Start()
@@ -89,11 +89,11 @@ public sealed class CameraManager : Component
         return View.Between(usual, In(_43CameraConfig, isNear), narrowness) with { Size = usual.Size * widening };
     }
 
-    View Target() => Target(_isNear);
+    View Target() => Target(isNear);
 
     View In(CameraViewConfig config, bool isNear) =>
-        isNear ? new(_nearSize, config.BGCameraFOVNear, config.PreCameraFOVNear)
-        : _isCalm ? new(config.OrthographicSizeCalm, config.BGCameraFOVCalm, config.PreCameraFOVCalm)
+        isNear ? new(nearSize, config.BGCameraFOVNear, config.PreCameraFOVNear)
+        : isCalm ? new(config.OrthographicSizeCalm, config.BGCameraFOVCalm, config.PreCameraFOVCalm)
         : new(config.OrthographicSizeFar, config.BGCameraFOVFar, config.PreCameraFOVFar);
 
     /// She walks or talks, and the player has nothing to strike or to look for.
@@ -113,40 +113,40 @@ public sealed class CameraManager : Component
 
     public void pushCamera(bool isNear, float specialNearCameraSize)
     {
-        _nearSize = specialNearCameraSize;
+        nearSize = specialNearCameraSize;
         doPushCamera(isNear);
     }
 
     public void doPushCamera(bool isNear)
     {
-        _isNear = isNear;
+        this.isNear = isNear;
         if (gameCineCamera.Size == Target().Size) return;
-        (_start, _curPushTime) = (Current, 0);
+        (start, curPushTime) = (Current, 0);
     }
 
     protected override void Update()
     {
-        if (IsCalm() != _isCalm)
+        if (IsCalm() != isCalm)
         {
-            _isCalm = !_isCalm;
-            if (!_isNear) doPushCamera(false);
+            isCalm = !isCalm;
+            if (!isNear) doPushCamera(false);
         }
-        if (_curPushTime < pushTime) Push();
-        else if (GetCurrentAspect() != _fittedAspect) FitToPicture();
+        if (curPushTime < pushTime) Push();
+        else if (GetCurrentAspect() != fittedAspect) FitToPicture();
     }
 
     void Push()
     {
-        _curPushTime += Time.Delta;
-        if (_curPushTime < pushTime) Current = View.Between(_start, Target(), pushCameraCurve.At(_curPushTime / pushTime));
+        curPushTime += Time.Delta;
+        if (curPushTime < pushTime) Current = View.Between(start, Target(), pushCameraCurve.At(curPushTime / pushTime));
         else FitToPicture();
     }
 
     void FitToPicture()
     {
-        _fittedAspect = GetCurrentAspect();
+        fittedAspect = GetCurrentAspect();
         Current = Target();
-        setCameraFollowPos(_followPos);
+        setCameraFollowPos(followPos);
     }
 
     // ---- framing
@@ -157,7 +157,7 @@ public sealed class CameraManager : Component
     /// Where on a picture of 16:9 the hero is to stand. Level scripts count from its upper left corner, (0, 0), to (1, 1).
     public void setCameraFollowPos(Vector2 followPos)
     {
-        _followPos = followPos;
+        this.followPos = followPos;
         gameCineCamera.ScreenPoint = UpsideDown(fixFollowPosByScreen(followPos));
     }
 
@@ -226,8 +226,8 @@ public sealed class CameraManager : Component
         mainCamera.Mask = shown ? mainCamera.Mask | marks : mainCamera.Mask & ~marks;
     }
 
-    public void ShakeCamera() => _ShakeCamera?.ShakeCamera();
-    public void ShakeCamera(float shakeDuration) => _ShakeCamera?.ShakeCamera(shakeDuration);
+    public void ShakeCamera() => shakeCamera?.ShakeCamera();
+    public void ShakeCamera(float shakeDuration) => shakeCamera?.ShakeCamera(shakeDuration);
 
     /// Whether the finished picture of the world is worked on before it is shown.
     public void TurnOnPostProcess(bool isOn)

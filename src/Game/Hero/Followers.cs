@@ -20,30 +20,29 @@ public sealed class TraceTarget : Component
 {
     const float Threshold = .0001f;
 
-    [Authored(Main = true)] SceneObject? _TargetTransform;
-
-    Vector3 _PriviousPosition;
+    Vector3 priviousPosition;
 
     [field: Authored] public bool IsActive { get; set; } = true;
 
+    [field: Authored(Main = true)]
     public SceneObject? TargetTransform
     {
-        get => _TargetTransform;
+        get;
         set
         {
-            _TargetTransform = value;
-            if (value is not null) _PriviousPosition = value.Position;
+            field = value;
+            if (value is not null) priviousPosition = value.Position;
         }
     }
 
-    protected override void Start() => TargetTransform = _TargetTransform;
+    protected override void Start() => priviousPosition = TargetTransform?.Position ?? default;
 
     protected override void LateUpdate()
     {
-        if (!IsActive || !_TargetTransform.Exists()) return;
-        var _CurrentPosition = _TargetTransform.Position;
-        if (Vector3.Distance(_CurrentPosition, _PriviousPosition) <= Threshold) return;
-        Object.Position += _CurrentPosition - _PriviousPosition;
-        _PriviousPosition = _CurrentPosition;
+        if (!IsActive || !TargetTransform.Exists()) return;
+        var _CurrentPosition = TargetTransform.Position;
+        if (Vector3.Distance(_CurrentPosition, priviousPosition) <= Threshold) return;
+        Object.Position += _CurrentPosition - priviousPosition;
+        priviousPosition = _CurrentPosition;
     }
 }

@@ -16,20 +16,20 @@ public sealed partial class Hero
     const float failureWait = 1, revivalWait = 3, grace = 2, fallGrace = 1.2f;
 
     [Authored] readonly StatusHealth myHealth = null!;
-    [Authored] int _maxHealth = 200;
+    [Authored] int maxHealth = 200;
 
     /// Hits cost the same on every difficulty.
     [Authored] readonly bool parkourDamageFix;
 
-    int _ExtraHealth, _SkillExtraHealth;
-    HeroDeathType _CurrentDeathType;
+    int extraHealth, skillExtraHealth;
+    HeroDeathType currentDeathType;
 
     /// The story lets her fall, but the level goes on.
     bool fallsInStory;
 
-    bool _canBeHurt = true, _isSpared;
+    bool canBeHurt = true, isSpared;
 
-    public int MaxHealth => _maxHealth + _ExtraHealth + _SkillExtraHealth;
+    public int MaxHealth => maxHealth + extraHealth + skillExtraHealth;
     public int curHealth => myHealth.curHealth;
 
     static float warnBelow => ConfigManager.Instance.CommonConfig.LowHealthWarningPert;
@@ -38,14 +38,14 @@ public sealed partial class Hero
     /// Outside of fights nothing hurts her. While she is dead, and for a moment after she has risen, nothing does whatever is set here.
     public void setCanBeHurt(bool canBeHurt)
     {
-        _canBeHurt = canBeHurt;
-        colliJudgeAbility!.canReceiveCollision = canBeHurt && !_isSpared;
+        this.canBeHurt = canBeHurt;
+        colliJudgeAbility!.canReceiveCollision = canBeHurt && !isSpared;
     }
 
     void spare(bool isSpared)
     {
-        _isSpared = isSpared;
-        setCanBeHurt(_canBeHurt);
+        this.isSpared = isSpared;
+        setCanBeHurt(canBeHurt);
     }
 
     /// The ground under her is gone, and she comes down between those who struck it: their running blow doesn't count.
@@ -77,11 +77,11 @@ public sealed partial class Hero
         int taken = myHealth.minus((int)(damageInfo.damage * scale));
         if (taken > 0)
         {
-            if (_fightState) _noHurtFight = false;
-            _heroAni.hurt();
+            if (fightState) noHurtFight = false;
+            heroAni.hurt();
         }
         if (curHealth <= 0) onDieReq(new(ID.onHeroDieReq, HeroDeathType.Bullet));
-        else if (isLow) _evt.fireEvent(ID.OnLowHealth, true);
+        else if (isLow) evt.fireEvent(ID.OnLowHealth, true);
         return taken;
     }
 
@@ -90,7 +90,7 @@ public sealed partial class Hero
     bool onDieReq(CommonEvent eventObj)
     {
         if (!hasInit || fsm!.isInState<HeroFSM.DeadState>()) return false;
-        _CurrentDeathType = (HeroDeathType)eventObj.eventData!;
+        currentDeathType = (HeroDeathType)eventObj.eventData!;
         fsm.onMessage(HeroEvent.die);
         return false;
     }
@@ -98,10 +98,10 @@ public sealed partial class Hero
     public void doDie()
     {
         NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "Hero", "doDie");
-        bool inAir = _isJumping;
+        bool inAir = isJumping;
         doStop();
-        if (inAir) _CurrentDeathType = HeroDeathType.Fall;
-        _heroAni.die(_CurrentDeathType);
+        if (inAir) currentDeathType = HeroDeathType.Fall;
+        heroAni.die(currentDeathType);
         letPlay(false);
         spare(true);
         myHealth.ShowHealthBar(false);
@@ -111,13 +111,13 @@ public sealed partial class Hero
     /// The player can draw strokes, and has energy for it as long as the fight goes on.
     void letPlay(bool enable)
     {
-        _evt.fireEvent(ID.OnEnergyEnable, new EnergyParam(enable && _fightState));
-        _evt.fireEvent(ID.onInputEnable, enable);
+        evt.fireEvent(ID.OnEnergyEnable, new EnergyParam(enable && fightState));
+        evt.fireEvent(ID.onInputEnable, enable);
     }
 
     IEnumerator<Wait> WaitToEndLevel()
     {
-        bool mayRise = _CurrentDeathType != HeroDeathType.Fall
+        bool mayRise = currentDeathType != HeroDeathType.Fall
             && GamePlay.instance?.levelManager.CurrentLevelData?.LevelType != LevelBoundaryTask.LevelType.parkour;
         if (mayRise && TalismanManager.Instance?.TryRecover() == true)
         {
@@ -130,7 +130,7 @@ public sealed partial class Hero
         }
         yield return Wait.Seconds(failureWait);
         unInit();
-        _evt.fireEvent(ID.onHeroDie);
+        evt.fireEvent(ID.onHeroDie);
     }
 
     void rise()
@@ -143,7 +143,7 @@ public sealed partial class Hero
             ?.playOnce(2, null, true);
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_T_QinSui);
         letPlay(true);
-        _evt.fireEvent(ID.OnHeroRevived);
+        evt.fireEvent(ID.OnHeroRevived);
     }
 
     /// At once and in full health.
@@ -170,32 +170,32 @@ public sealed partial class Hero
                     ?.playOnce(2, null, true);
         }
         myHealth.reInitHp(health, MaxHealth);
-        if (!isLow) _evt.fireEvent(ID.OnLowHealth, false);
+        if (!isLow) evt.fireEvent(ID.OnLowHealth, false);
         return false;
     }
 
     public void ReinitHealth(int currentHealth)
     {
         myHealth.reInitHp(currentHealth, MaxHealth);
-        _evt.fireEvent(ID.OnLowHealth, isLow);
+        evt.fireEvent(ID.OnLowHealth, isLow);
     }
 
     // ---- what talismans and skills add
 
     public void SetHealthLimit(int extraHealth, bool heals = true)
     {
-        _ExtraHealth = extraHealth;
+        this.extraHealth = extraHealth;
         myHealth.reInitHp(heals ? MaxHealth : curHealth, MaxHealth);
-        myHealth.setProgressWidthScale((float)MaxHealth / _maxHealth);
+        myHealth.setProgressWidthScale((float)MaxHealth / maxHealth);
     }
 
     /// Counts from the next refill.
-    public void SetSkillExtraHealth(int extraHealth) => _SkillExtraHealth = extraHealth;
+    public void SetSkillExtraHealth(int extraHealth) => skillExtraHealth = extraHealth;
 
     public void ReInitHealthEditor(int newMaxHealth)
     {
-        _maxHealth = newMaxHealth;
+        maxHealth = newMaxHealth;
         myHealth.reInitHp(newMaxHealth, newMaxHealth);
-        _evt.fireEvent(ID.OnLowHealth, false);
+        evt.fireEvent(ID.OnLowHealth, false);
     }
 }

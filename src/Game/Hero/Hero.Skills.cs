@@ -6,24 +6,24 @@ namespace Vorlane;
 /// How her skills show on her: a pose for as long as one is held, and lights at her hand.
 public sealed partial class Hero
 {
-    [Authored] readonly SceneObject _handPos = null!;
+    [Authored] readonly SceneObject handPos = null!;
 
     /// One for each level of the heavy wave. What was made is kept.
-    [Authored] readonly Template<SwordShield>[] _swordShieldTemplates = [];
+    [Authored] readonly Template<SwordShield>[] swordShieldTemplates = [];
     [Authored] readonly SceneObject shieldRoot = null!;
 
-    readonly Dictionary<int, SwordShield> _CacheShields = [];
-    SwordShield? _CurShield;
+    readonly Dictionary<int, SwordShield> cacheShields = [];
+    SwordShield? curShield;
 
     /// A light that has gone out belongs to the pool again: only a live one is hers.
-    VFXActor? _FingerEffect, _FingerShootEffect, _FingerWaveEffect;
+    VFXActor? fingerEffect, fingerShootEffect, fingerWaveEffect;
 
     void listenToSkills()
     {
-        _evt.addListener(ID.onHeroStream, onStreamControl);
-        _evt.addListener(ID.onHeroStreamEnd, onStreamControlEnd);
-        _evt.addListener(ID.onHeroLightWave, onHeroLightWave);
-        _evt.addListener(ID.onHeroLightWaveEnd, onHeroLightWaveEnd);
+        evt.addListener(ID.onHeroStream, onStreamControl);
+        evt.addListener(ID.onHeroStreamEnd, onStreamControlEnd);
+        evt.addListener(ID.onHeroLightWave, onHeroLightWave);
+        evt.addListener(ID.onHeroLightWaveEnd, onHeroLightWaveEnd);
         hold(ID.onHeroHeavyVirtual, ID.onHeroHeavyVirtualEnd, SkillControlType.HeavyVirtual);
         hold(ID.onHeroLightUltimate, ID.onHeroLightUltimateEnd, SkillControlType.LightUltimate);
         hold(ID.onHeroHeavyUltimate, ID.onHeroHeavyUltimateEnd, SkillControlType.HeavyUltimate);
@@ -31,53 +31,53 @@ public sealed partial class Hero
 
     void hold(ID begin, ID end, SkillControlType pose)
     {
-        _evt.addListener(begin, _ =>
+        evt.addListener(begin, _ =>
         {
-            _heroAni.onSkill(pose, default);
+            heroAni.onSkill(pose, default);
             return false;
         });
-        _evt.addListener(end, eventObj => letGo(pose, eventObj));
+        evt.addListener(end, eventObj => letGo(pose, eventObj));
     }
 
     bool letGo(SkillControlType pose, CommonEvent eventObj)
     {
-        _heroAni.onSkillEnd(pose, (ControlEndParam)eventObj.eventData!);
+        heroAni.onSkillEnd(pose, (ControlEndParam)eventObj.eventData!);
         return false;
     }
 
     bool onStreamControl(CommonEvent eventObj)
     {
-        _heroAni.onSkill(SkillControlType.stream, (Vector2)eventObj.eventData!);
-        light(ref _FingerEffect, VFXType.heroFinger)?.playLoop(0, null, true);
+        heroAni.onSkill(SkillControlType.stream, (Vector2)eventObj.eventData!);
+        light(ref fingerEffect, VFXType.heroFinger)?.playLoop(0, null, true);
         return false;
     }
 
     bool onStreamControlEnd(CommonEvent eventObj)
     {
-        putOut(_FingerEffect);
+        putOut(fingerEffect);
         if (((ControlEndParam)eventObj.eventData!).eType is ControlEndType.shootForward or ControlEndType.shootBack)
-            light(ref _FingerShootEffect, VFXType.heroShootFinger)?.playOnce(0, null, true);
+            light(ref fingerShootEffect, VFXType.heroShootFinger)?.playOnce(0, null, true);
         return letGo(SkillControlType.stream, eventObj);
     }
 
     bool onHeroLightWave(CommonEvent eventObj)
     {
-        light(ref _FingerWaveEffect, VFXType.heroFingerWave)?.playLoop(0, null, true);
-        _heroAni.onSkill(SkillControlType.LightVirtual, default);
+        light(ref fingerWaveEffect, VFXType.heroFingerWave)?.playLoop(0, null, true);
+        heroAni.onSkill(SkillControlType.LightVirtual, default);
         return false;
     }
 
     bool onHeroLightWaveEnd(CommonEvent eventObj)
     {
-        putOut(_FingerWaveEffect);
+        putOut(fingerWaveEffect);
         return letGo(SkillControlType.LightVirtual, eventObj);
     }
 
     /// A new light at her hand; null while the one before still burns, and where she has just vanished.
     VFXActor? light(ref VFXActor? effect, VFXType type)
     {
-        if (effect is { hasInit: true } || !_handPos.ActiveInHierarchy) return null;
-        effect = GamePlay.instance!.vfxManager.generateVFX(type, _handPos, _handPos.Position, default);
+        if (effect is { hasInit: true } || !handPos.ActiveInHierarchy) return null;
+        effect = GamePlay.instance!.vfxManager.generateVFX(type, handPos, handPos.Position, default);
         if (effect is not null) effect.Object.LocalPosition = default;
         return effect;
     }
@@ -90,27 +90,27 @@ public sealed partial class Hero
     // ---- the shield of the heavy wave
 
     /// Up, or only just gone.
-    public bool HasShield() => _CurShield?.heroDelayIsOn == true;
+    public bool HasShield() => curShield?.heroDelayIsOn == true;
 
     /// healthRatio: what it can bear, as a part of her own health; gatherPer: how much of that the player has gathered.
     public void onHeavyWaveShield(int shieldLevel, float healthRatio, float gatherPer, float lifeTime, int damage)
     {
         var shield = shieldOf(shieldLevel);
-        if (_CurShield != shield) _CurShield?.Object.Active = false;
-        _CurShield = shield;
+        if (curShield != shield) curShield?.Object.Active = false;
+        curShield = shield;
         if (shield is null) return;
         shield.Object.Active = shield.IsHasReboundState = true;
         if (shield.isOn) shield.turnOff(isBroken: false);
         (shield.maxHealth, shield.lifeTime, shield.shieldDamage) = ((int)(MaxHealth * healthRatio), lifeTime, damage);
         if (GamePlay.instance!.heroSkillManager?.curSkill is HeavySwordWave skill) shield.Setup(skill.TriggerReboundTime, skill.ReboundWeaponDamage);
         shield.turnOn((int)(MaxHealth * healthRatio * gatherPer));
-        shield.setProgressScale((float)MaxHealth / _maxHealth * healthRatio);
+        shield.setProgressScale((float)MaxHealth / maxHealth * healthRatio);
     }
 
     SwordShield? shieldOf(int level)
     {
-        if (_CacheShields.TryGetValue(level, out var made)) return made;
-        if (level < _swordShieldTemplates.Length) return _CacheShields[level] = _swordShieldTemplates[level].Spawn(shieldRoot);
+        if (cacheShields.TryGetValue(level, out var made)) return made;
+        if (level < swordShieldTemplates.Length) return cacheShields[level] = swordShieldTemplates[level].Spawn(shieldRoot);
         ZLog.error("重剑气护盾Prefab数量小于重剑气等级！");
         return null;
     }

@@ -9,8 +9,8 @@ public sealed partial class Hero
     public void storyNoDie(DirectorTask task)
     {
         fallsInStory = true;
-        _heroAni.storyNoDie();
-        _evt.fireEvent(ID.onInputEnable, false);
+        heroAni.storyNoDie();
+        evt.fireEvent(ID.onInputEnable, false);
         task.onSubTaskComplete();
         myHealth.ShowHealthBar(false);
     }
@@ -18,7 +18,7 @@ public sealed partial class Hero
     public void storyLay(DirectorTask task)
     {
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Vo_Actor_Die);
-        _heroAni.storyLay();
+        heroAni.storyLay();
         task.onSubTaskComplete();
     }
 
@@ -26,7 +26,7 @@ public sealed partial class Hero
     public void fullDiskSoul(DirectorTask task)
     {
         var blow = new DamageInfo(Team.playerSide, ConfigManager.Instance.CommonConfig.SoulDiskFullNum);
-        _evt.fireEvent(ID.onEnemyHurt, new EnemyDamageParam(null, blow, null));
+        evt.fireEvent(ID.onEnemyHurt, new EnemyDamageParam(null, blow, null));
         task.onSubTaskComplete();
     }
 
@@ -42,8 +42,8 @@ public sealed partial class Hero
     {
         Object.Active = false;
         GamePlay.instance!.vfxManager.generateVFX(VFXType.transmitHero, null, Object.Position, default)?.playOnce(2, null, true);
-        _evt.fireEvent(ID.OnHideEnergyBall);
-        _evt.fireEvent(ID.onTransFormHero);
+        evt.fireEvent(ID.OnHideEnergyBall);
+        evt.fireEvent(ID.onTransFormHero);
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_ChuanSong);
     }
 }

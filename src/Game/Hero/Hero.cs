@@ -18,8 +18,8 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     /// A longer jump is a big one.
     const float littleJump = 13;
 
-    [Authored] readonly HeroAni _heroAni = null!;
-    [Authored] readonly SceneObject _cameraFollow = null!;
+    [Authored] readonly HeroAni heroAni = null!;
+    [Authored] readonly SceneObject cameraFollow = null!;
     [Authored] readonly float walkSpeed = 5, initRunSpeed = 15;
 
     /// Where her energy balls hang in a fight, and what a single one floats after at other times.
@@ -30,26 +30,26 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     /// Shown while an enemy aims at her.
     [Authored] readonly SceneObject? _AimCrosshair;
 
-    EventHelper _evt = new();
+    EventHelper evt = new();
     float runSpeed;
 
     /// What she carries out now, and what waits until the running move is over.
-    HeroMoveRequest? _moveRequest, _waitMoveRequest;
+    HeroMoveRequest? moveRequest, waitMoveRequest;
 
-    bool _isJumping, lockFaceDir, _fightState, _noHurtFight;
-    (Vector2 Size, Vector2 Offset) _standing;
+    bool isJumping, lockFaceDir, fightState, noHurtFight;
+    (Vector2 Size, Vector2 Offset) standing;
 
     /// None before init and after unInit.
     public FSM<Hero, HeroEvent>? fsm { get; private set; }
 
-    public SceneObject getCameraFollow() => _cameraFollow;
+    public SceneObject getCameraFollow() => cameraFollow;
     [field: Authored] public SceneObject energyContainerPos { get; } = null!;
     [field: Authored] public SceneObject ballFollowPos { get; } = null!;
     public bool isUnderWay => fsm?.isInState<HeroFSM.MoveState>() == true;
     public bool isAttacking => GamePlay.instance?.heroSkillManager?.isAttacking() == true;
 
     /// She has not been hurt since the fight began.
-    public bool isFightNoHurt() => _noHurtFight;
+    public bool isFightNoHurt() => noHurtFight;
 
     // ---- life in a scene
 
@@ -57,8 +57,8 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     {
         if (hasInit) return;
         base.init();
-        (_canBeHurt, _isSpared) = (true, false);
-        _heroAni.init();
+        (canBeHurt, isSpared) = (true, false);
+        heroAni.init();
         myHealth.init(MaxHealth);
         GamePlay.instance?.heroSkillManager?.init();
         runSpeed = initRunSpeed;
@@ -78,19 +78,19 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
         moveAbility.stepCallBackEvent -= onStepCallBack;
         fsm?.stop();
         fsm = null;
-        _evt.removeAllListener();
-        _heroAni.unInit();
+        evt.removeAllListener();
+        heroAni.unInit();
     }
 
     void listen()
     {
-        _evt = new EventHelper();
-        _evt.addListener(ID.onHeroMoveReq, onMoveReq);
-        _evt.addListener(ID.onHeroDieReq, onDieReq);
+        evt = new EventHelper();
+        evt.addListener(ID.onHeroMoveReq, onMoveReq);
+        evt.addListener(ID.onHeroDieReq, onDieReq);
         listenToSkills();
-        _evt.addListener(ID.onHeroRecovery, onRecoveryReq);
-        _evt.addListener(ID.onHeroBeAim, OnHeroBeAim);
-        _evt.addListener(ID.onHeroFightReadyAni, onFightState);
+        evt.addListener(ID.onHeroRecovery, onRecoveryReq);
+        evt.addListener(ID.onHeroBeAim, OnHeroBeAim);
+        evt.addListener(ID.onHeroFightReadyAni, onFightState);
     }
 
     /// Puts her where the level begins, and the camera with her.
@@ -116,17 +116,17 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     /// While she jumps there is no ground to start another way from: the new request waits.
     bool onMoveReq(CommonEvent eventObj)
     {
-        _waitMoveRequest = null;
+        waitMoveRequest = null;
         var request = eventObj.eventData as HeroMoveRequest;
         if (request is { pathFindDst: null })
         {
             doStop();
             fsm?.onMessage(HeroEvent.idle);
         }
-        else if (moveAbility!.inMoveing && (_isJumping || !hasGroundBelow())) _waitMoveRequest = request;
+        else if (moveAbility!.inMoveing && (isJumping || !hasGroundBelow())) waitMoveRequest = request;
         else
         {
-            _moveRequest = request;
+            moveRequest = request;
             fsm?.onMessage(HeroEvent.move);
         }
         return false;
@@ -137,15 +137,15 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
 
     public void doStop()
     {
-        _isJumping = false;
+        isJumping = false;
         moveAbility!.stop();
     }
 
-    public void doIdle() => _heroAni.idle();
+    public void doIdle() => heroAni.idle();
 
     public void doMove()
     {
-        if (_moveRequest is not { pathFindDst: { } place } request) onMoveEnd("");
+        if (moveRequest is not { pathFindDst: { } place } request) onMoveEnd("");
         else if (request.isMoveMentJump) leapTo(place, request.callerInfo);
         else goTo(place, request);
     }
@@ -154,7 +154,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     {
         var from = getFootPos();
         float duration = Vector2.Distance(from, to) / runSpeed;
-        _isJumping = true;
+        isJumping = true;
         moveAbility!.move(new(to, 0), duration, callerInfo);
         doMoveMentJumpAni(duration, from.X > to.X ? HeroAni.jumpType.moveMentLeft : HeroAni.jumpType.moveMentRight);
     }
@@ -168,26 +168,26 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
             moveAbility.stepTotal(request.callerInfo);
     }
 
-    public void doMoveMentJumpAni(float duration, HeroAni.jumpType type) => _heroAni.jump(type, duration);
+    public void doMoveMentJumpAni(float duration, HeroAni.jumpType type) => heroAni.jump(type, duration);
 
     void onStepCallBack(stepInfo step)
     {
-        _isJumping = step.pathtype == TerrainsGraph.pathType.space;
-        if (!_isJumping) _heroAni.move(_moveRequest?.isWalk == true);
-        else _heroAni.jump(Vector2.Distance(getFootPos(), step.endPos) > littleJump ? HeroAni.jumpType.big : HeroAni.jumpType.little, step.duration);
+        isJumping = step.pathtype == TerrainsGraph.pathType.space;
+        if (!isJumping) heroAni.move(moveRequest?.isWalk == true);
+        else heroAni.jump(Vector2.Distance(getFootPos(), step.endPos) > littleJump ? HeroAni.jumpType.big : HeroAni.jumpType.little, step.duration);
     }
 
     public override void onMoveEnd(string callerInfo)
     {
         base.onMoveEnd(callerInfo);
-        _isJumping = false;
-        if (_waitMoveRequest is not null)
+        isJumping = false;
+        if (waitMoveRequest is not null)
         {
-            (_moveRequest, _waitMoveRequest) = (_waitMoveRequest, null);
+            (moveRequest, waitMoveRequest) = (waitMoveRequest, null);
             fsm?.onMessage(HeroEvent.move);
         }
         else fsm?.onMessage(HeroEvent.idle);
-        _evt.fireEvent(ID.onHeroMoveEnd, callerInfo);
+        evt.fireEvent(ID.onHeroMoveEnd, callerInfo);
     }
 
     public void setRunSpeedRatio(float ratio) => runSpeed = initRunSpeed * ratio;
@@ -205,9 +205,9 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     public void SetColliderSize(bool onYuJian)
     {
         var body = colliJudgeAbility!.Get<CapsuleCollider>()!;
-        if (_standing == default) _standing = (body.Size, body.Offset);
+        if (standing == default) standing = (body.Size, body.Offset);
         (body.Size, body.Offset) = onYuJian
-            ? (_standing.Size with { Y = 3.07f }, _standing.Offset with { Y = 2.245f - HeroAni.RidingHeight }) : _standing;
+            ? (standing.Size with { Y = 3.07f }, standing.Offset with { Y = 2.245f - HeroAni.RidingHeight }) : standing;
     }
 
     // ---- the way she looks
@@ -234,8 +234,8 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     bool onFightState(CommonEvent eventObj)
     {
         if (eventObj.eventData is not bool fights) return false;
-        _fightState = fights;
-        _noHurtFight |= fights;
+        fightState = fights;
+        noHurtFight |= fights;
         return false;
     }
 }

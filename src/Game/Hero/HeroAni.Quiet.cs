@@ -12,7 +12,7 @@ public sealed partial class HeroAni
         public override void enter(HeroAni owner, object? param)
         {
             base.enter(owner, param);
-            owner._animator.SetTrigger("hear");
+            owner.animator.SetTrigger("hear");
         }
 
         public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
@@ -20,7 +20,7 @@ public sealed partial class HeroAni
             bool yes = innerMsg.eventData is true;
             switch (innerMsg.eventID)
             {
-                case HeroAniEvent.ID.response: owner._animator.SetTrigger(yes ? "yes" : "no"); break;
+                case HeroAniEvent.ID.response: owner.animator.SetTrigger(yes ? "yes" : "no"); break;
                 case HeroAniEvent.ID.getOb: handle(owner, yes, "getOb", "getObBack"); break;
                 case HeroAniEvent.ID.setOb: handle(owner, yes, "setOb", "setObBack"); break;
                 case HeroAniEvent.ID.hear when !yes: owner.fsm!.changeState(new IdleState()); break;
@@ -33,7 +33,7 @@ public sealed partial class HeroAni
         static void handle(HeroAni owner, bool begins, string there, string back)
         {
             if (!begins) owner.reset(there);
-            owner._animator.SetTrigger(begins ? there : back);
+            owner.animator.SetTrigger(begins ? there : back);
         }
 
         public override void exit(HeroAni owner)
@@ -46,38 +46,38 @@ public sealed partial class HeroAni
     /// Sits; after a while she plays the flute, again and again.
     sealed class RestState : State
     {
-        const float _showGapTime = 20, soundTime = 2, _showTime = 23;
+        const float ShowGapTime = 20, soundTime = 2, ShowTime = 23;
 
         static readonly SoundEvents[] solos =
             [SoundEvents.Play_DiziSolo_Music_01, SoundEvents.Play_DiziSolo_Music_02, SoundEvents.Play_DiziSolo_Music_03];
 
-        Utils.CallBackTimer _callBackTimer = new();
+        Utils.CallBackTimer callBackTimer = new();
 
         public override void enter(HeroAni owner, object? param)
         {
             base.enter(owner, param);
-            owner._animator.SetTrigger(param is true ? "rapidRest" : "rest");
+            owner.animator.SetTrigger(param is true ? "rapidRest" : "rest");
             play(SoundEvents.Play_SitDown);
             waitForShow(owner);
         }
 
-        void waitForShow(HeroAni owner) => (_callBackTimer = new Utils.CallBackTimer().addCallBack(_showGapTime, () => show(owner))).active();
+        void waitForShow(HeroAni owner) => (callBackTimer = new Utils.CallBackTimer().addCallBack(ShowGapTime, () => show(owner))).active();
 
         void show(HeroAni owner)
         {
-            if (!owner._restPlayDizi) return;
-            owner._animator.SetTrigger("restShow");
-            _callBackTimer = new Utils.CallBackTimer()
+            if (!owner.restPlayDizi) return;
+            owner.animator.SetTrigger("restShow");
+            callBackTimer = new Utils.CallBackTimer()
                 .addCallBack(soundTime, static () => play(App.Current.LooksDice.Pick(solos)))
-                .addCallBack(_showTime, () =>
+                .addCallBack(ShowTime, () =>
                 {
-                    owner._animator.SetTrigger("rest");
+                    owner.animator.SetTrigger("rest");
                     waitForShow(owner);
                 });
-            _callBackTimer.active();
+            callBackTimer.active();
         }
 
-        public override void update(HeroAni owner) => _callBackTimer.timeUpdate(Time.Delta);
+        public override void update(HeroAni owner) => callBackTimer.timeUpdate(Time.Delta);
 
         public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
         {

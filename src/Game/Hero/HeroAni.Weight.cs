@@ -8,7 +8,7 @@ public sealed partial class HeroAni
     /// Whoever is faster was put somewhere else.
     const float fastest = 60;
 
-    [Authored] readonly Figure _figure = null!;
+    [Authored] readonly Figure figure = null!;
 
     /// The gravity by which she jumps, in units and seconds, and how high a leap rises at most.
     [Authored] readonly float gravity = 32, highestLeap = 5;
@@ -22,13 +22,13 @@ public sealed partial class HeroAni
     [Authored] readonly float flashTime = .3f;
 
     /// How far she is above her place on the ground, and how fast that grows while nothing holds her.
-    float _height, _rise;
+    float height, rise;
 
     /// Seconds of the jump, and of them those gone by.
-    float _flight, _flown;
+    float flight, flown;
 
     /// How deep below her place she comes down, while she falls.
-    float? _depth;
+    float? depth;
     float flashLeft;
 
     /// How broad the rim round her is while a hit shows: the ink that the blow throws lies behind it.
@@ -38,75 +38,75 @@ public sealed partial class HeroAni
     public const float RidingHeight = .7f;
     const float mounting = 5;
 
-    float _mounted;
+    float mounted;
 
     /// How far she is ahead of her place along the ground, and how fast that grows.
-    float _ahead, _drift;
-    float _lastX, _lastSpeed;
+    float ahead, drift;
+    float lastX, lastSpeed;
 
     Vector2 middle => Object.GetAbove<Hero>()!.getAimPos().AsVector2();
 
     /// The hero is moved on a straight line; her body rises above it as if thrown, and comes down with the line's end.
-    void fly(float duration) => (_flight, _flown) = (duration, 0);
+    void fly(float duration) => (flight, flown) = (duration, 0);
 
     void fall()
     {
         var (from, place) = (Object.Place, Object.Parent!.Place);
-        (_rise, _depth) = (0, deepestFall);
-        if (TerrainBlockManager.blockBelow(from + Vector2.UnitY, deepestFall, out var ground) is not null) _depth = place.Y - ground.Y;
+        (rise, depth) = (0, deepestFall);
+        if (TerrainBlockManager.blockBelow(from + Vector2.UnitY, deepestFall, out var ground) is not null) depth = place.Y - ground.Y;
     }
 
-    void land() => (_height, _depth) = (0, null);
+    void land() => (height, depth) = (0, null);
 
     public void hurt()
     {
         flashLeft = 1;
-        _animator.SetTrigger("hurt");
+        animator.SetTrigger("hurt");
         hurtVFX?.Play();
         CameraManager.instance?.ShakeCamera();
     }
 
     protected override void Update()
     {
-        if (_depth is { } depth) sink(depth);
+        if (this.depth is { } depth) sink(depth);
         else arc();
         swing(Object.Parent!);
 
         if (flashLeft == 0) return;
         flashLeft = Math.Max(0, flashLeft - Time.Delta / flashTime);
-        _figure.Rim = (flash, rim * MathF.Sqrt(flashLeft));
+        figure.Rim = (flash, rim * MathF.Sqrt(flashLeft));
     }
 
     /// The hero's place starts and stops at once. Her body keeps its speed, and a damped spring draws it back to its place.
     void swing(SceneObject hero)
     {
         if (Time.Delta == 0) return;
-        float speed = (hero.Place.X - _lastX) / Time.Delta;
-        if (Math.Abs(speed) > fastest) speed = _lastSpeed = 0;
-        _drift += _lastSpeed - speed;
-        (_lastX, _lastSpeed) = (hero.Place.X, speed);
-        _drift -= (2 * _drift + _ahead / inertia) / inertia * Time.Delta;
-        _ahead += _drift * Time.Delta;
-        float forward = _ahead * hero.LocalScale.X, step = mounting * Time.Delta;
-        _mounted = Math.Clamp(_isYujian ? RidingHeight : 0, _mounted - step, _mounted + step);
-        Object.LocalPosition = new(forward, _height + _mounted, 0);
+        float speed = (hero.Place.X - lastX) / Time.Delta;
+        if (Math.Abs(speed) > fastest) speed = lastSpeed = 0;
+        drift += lastSpeed - speed;
+        (lastX, lastSpeed) = (hero.Place.X, speed);
+        drift -= (2 * drift + ahead / inertia) / inertia * Time.Delta;
+        ahead += drift * Time.Delta;
+        float forward = ahead * hero.LocalScale.X, step = mounting * Time.Delta;
+        mounted = Math.Clamp(isYujian ? RidingHeight : 0, mounted - step, mounted + step);
+        Object.LocalPosition = new(forward, height + mounted, 0);
         Object.LocalRotation = forward * lean;
     }
 
     void arc()
     {
-        _flown = Math.Min(_flown + Time.Delta, _flight);
-        float pull = _flight > 0 ? Math.Min(gravity, 8 * highestLeap / (_flight * _flight)) : 0;
-        _height = pull / 2 * _flown * (_flight - _flown);
+        flown = Math.Min(flown + Time.Delta, flight);
+        float pull = flight > 0 ? Math.Min(gravity, 8 * highestLeap / (flight * flight)) : 0;
+        height = pull / 2 * flown * (flight - flown);
     }
 
     void sink(float depth)
     {
-        if (_height <= -depth) return;
-        _rise -= gravity * Time.Delta;
-        _height = Math.Max(_height + _rise * Time.Delta, -depth);
-        if (_height > -depth || depth == deepestFall) return;
-        _animator.SetTrigger("storyLay"); // hard ground
+        if (height <= -depth) return;
+        rise -= gravity * Time.Delta;
+        height = Math.Max(height + rise * Time.Delta, -depth);
+        if (height > -depth || depth == deepestFall) return;
+        animator.SetTrigger("storyLay"); // hard ground
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Fall);
     }
 }

@@ -28,20 +28,20 @@ public sealed partial class HeroAni : Component
 
     sealed record SkillEnd(SkillControlType Skill, ControlEndParam Param);
 
-    [Authored] readonly Animator _animator = null!;
+    [Authored] readonly Animator animator = null!;
     [Authored] readonly Particles? runVFX, jumpVFX;
 
     /// For players who have "useDarkSkin" among their preferences.
     [Authored] readonly Color darkSkin = Color.White;
 
-    readonly EventHelper _eventHelper = new();
+    readonly EventHelper eventHelper = new();
 
     /// She rides a sword, and the player steers it.
-    bool _isYujian, _isYujianMove;
-    bool _fightReady;
+    bool isYujian, isYujianMove;
+    bool fightReady;
 
     /// A long rest may become a tune on the flute.
-    bool _restPlayDizi = true;
+    bool restPlayDizi = true;
 
     /// None before init and after unInit.
     public FSM<HeroAni, HeroAniEvent>? fsm { get; private set; }
@@ -53,20 +53,20 @@ public sealed partial class HeroAni : Component
         land();
         NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "HeroAni", "init");
         setRunVFX(false);
-        if (App.Current.Preferences.GetInt("useDarkSkin") > 0) _figure.Tint = darkSkin;
-        _eventHelper.addListener(ID.onHeroYujianChange, onHeroYujianChange);
-        _eventHelper.addListener(ID.OnPlayerPressStart, _ => onYujianMove(true));
-        _eventHelper.addListener(ID.OnPlayerPressEnd, _ => onYujianMove(false));
-        _eventHelper.addListener(ID.onHeroFightReadyAni, onHeroFightReadyAni);
-        _eventHelper.addListener(ID.onHeroHearAni, eventObj => _isYujian || take(HeroAniEvent.ID.hear, eventObj));
-        _eventHelper.addListener(ID.onHeroResponseAni, eventObj => take(HeroAniEvent.ID.response, eventObj));
-        _eventHelper.addListener(ID.onHeroGetAni, eventObj => take(HeroAniEvent.ID.getOb, eventObj));
-        _eventHelper.addListener(ID.onHeroSetAni, eventObj => take(HeroAniEvent.ID.setOb, eventObj));
-        _eventHelper.addListener(ID.onHeroTurnAni, _ => tell(HeroAniEvent.ID.turnScene));
-        _eventHelper.addListener(ID.onHeroRestStandAni, onHeroRestAni);
-        _eventHelper.addListener(ID.onHeroRestNoDizi, onRestNoDizi);
-        _eventHelper.addListener(ID.onHeroRapidRestAni, _ => tell(HeroAniEvent.ID.rapidRest));
-        _eventHelper.addListener(ID.fightTrans, onFightTrans);
+        if (App.Current.Preferences.GetInt("useDarkSkin") > 0) figure.Tint = darkSkin;
+        eventHelper.addListener(ID.onHeroYujianChange, onHeroYujianChange);
+        eventHelper.addListener(ID.OnPlayerPressStart, _ => onYujianMove(true));
+        eventHelper.addListener(ID.OnPlayerPressEnd, _ => onYujianMove(false));
+        eventHelper.addListener(ID.onHeroFightReadyAni, onHeroFightReadyAni);
+        eventHelper.addListener(ID.onHeroHearAni, eventObj => isYujian || take(HeroAniEvent.ID.hear, eventObj));
+        eventHelper.addListener(ID.onHeroResponseAni, eventObj => take(HeroAniEvent.ID.response, eventObj));
+        eventHelper.addListener(ID.onHeroGetAni, eventObj => take(HeroAniEvent.ID.getOb, eventObj));
+        eventHelper.addListener(ID.onHeroSetAni, eventObj => take(HeroAniEvent.ID.setOb, eventObj));
+        eventHelper.addListener(ID.onHeroTurnAni, _ => tell(HeroAniEvent.ID.turnScene));
+        eventHelper.addListener(ID.onHeroRestStandAni, onHeroRestAni);
+        eventHelper.addListener(ID.onHeroRestNoDizi, onRestNoDizi);
+        eventHelper.addListener(ID.onHeroRapidRestAni, _ => tell(HeroAniEvent.ID.rapidRest));
+        eventHelper.addListener(ID.fightTrans, onFightTrans);
     }
 
     public void unInit()
@@ -74,7 +74,7 @@ public sealed partial class HeroAni : Component
         NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "HeroAni", "unInit");
         fsm?.stop();
         fsm = null;
-        _eventHelper.removeAllListener();
+        eventHelper.removeAllListener();
     }
 
     // ---- what the hero tells it
@@ -96,8 +96,8 @@ public sealed partial class HeroAni : Component
     public void onSkillEnd(SkillControlType skillType, ControlEndParam endParam) =>
         tell(HeroAniEvent.ID.controlEnd, new SkillEnd(skillType, endParam));
 
-    public void storyNoDie() => _animator.SetTrigger("storyNoDie");
-    public void storyLay() => _animator.SetTrigger("storyLay");
+    public void storyNoDie() => animator.SetTrigger("storyNoDie");
+    public void storyLay() => animator.SetTrigger("storyLay");
 
     /// True, as the handlers of events that nobody else is to hear answer.
     bool tell(HeroAniEvent.ID id, object? data = null)
@@ -112,17 +112,17 @@ public sealed partial class HeroAni : Component
 
     bool onHeroYujianChange(CommonEvent eventObj)
     {
-        if (eventObj.eventData is not bool rides || rides == _isYujian) return false;
-        _isYujian = rides;
-        _isYujianMove |= rides;
+        if (eventObj.eventData is not bool rides || rides == isYujian) return false;
+        isYujian = rides;
+        isYujianMove |= rides;
         tell(HeroAniEvent.ID.yujianChange);
         return false;
     }
 
     bool onYujianMove(bool steers)
     {
-        if (!_isYujian) return false;
-        _isYujianMove = steers;
+        if (!isYujian) return false;
+        isYujianMove = steers;
         tell(HeroAniEvent.ID.yujianChange);
         return false;
     }
@@ -130,7 +130,7 @@ public sealed partial class HeroAni : Component
     bool onHeroFightReadyAni(CommonEvent eventObj)
     {
         if (eventObj.eventData is not bool ready) return false;
-        _fightReady = ready;
+        fightReady = ready;
         tell(HeroAniEvent.ID.fightReady);
         return false;
     }
@@ -138,13 +138,13 @@ public sealed partial class HeroAni : Component
     bool onHeroRestAni(CommonEvent eventObj)
     {
         if (eventObj.eventData is not bool rests) return true;
-        _restPlayDizi |= !rests;
+        restPlayDizi |= !rests;
         return tell(rests ? HeroAniEvent.ID.rest : HeroAniEvent.ID.idle);
     }
 
     bool onRestNoDizi(CommonEvent eventObj)
     {
-        _restPlayDizi = false;
+        restPlayDizi = false;
         return true;
     }
 
@@ -156,10 +156,10 @@ public sealed partial class HeroAni : Component
 
     IEnumerator<Wait> doFightTrans(bool toFight)
     {
-        _animator.SetSwitch("fightTrans", true);
-        _animator.SetNumber("bt_fightTrans", toFight ? 0 : 1);
+        animator.SetSwitch("fightTrans", true);
+        animator.SetNumber("bt_fightTrans", toFight ? 0 : 1);
         yield return Wait.EndOfFrame;
-        _animator.SetSwitch("fightTrans", false);
+        animator.SetSwitch("fightTrans", false);
     }
 
     // ---- dust

@@ -10,7 +10,7 @@ public sealed class HeroAniPerform : Component
     [Authored(Main = true)] readonly PerformType perform;
     [Authored] readonly float waitTime;
 
-    readonly EventHelper _eventHelper = new();
+    readonly EventHelper eventHelper = new();
 
     public void doAni(DirectorTask task)
     {
@@ -25,7 +25,7 @@ public sealed class HeroAniPerform : Component
             PerformType.idleToFight => (ID.fightTrans, true),
             _ => (ID.fightTrans, false),
         };
-        _eventHelper.fireEvent(id, begins);
+        eventHelper.fireEvent(id, begins);
         StartRoutine(goOn(task));
     }
 

@@ -28,46 +28,46 @@ public sealed partial class HeroAni
         const float s_delayIdleTime = .04f;
         const float blendTime = .15f;
 
-        float _destBlend, _step, _delayMark;
-        bool _setIdle, _walkIdle;
+        float destBlend, step, delayMark;
+        bool setIdle, walkIdle;
 
-        float idleBlend(HeroAni owner) => owner._isYujian ? owner._isYujianMove ? 1 : .7f : owner._fightReady ? .3f : 0;
+        float idleBlend(HeroAni owner) => owner.isYujian ? owner.isYujianMove ? 1 : .7f : owner.fightReady ? .3f : 0;
 
         public override void enter(HeroAni owner, object? param)
         {
             base.enter(owner, param);
-            _walkIdle = param is true;
-            if (!owner._isYujian) owner._animator.SetNumber("bt_idleY", 0);
+            walkIdle = param is true;
+            if (!owner.isYujian) owner.animator.SetNumber("bt_idleY", 0);
         }
 
         public override void update(HeroAni owner)
         {
-            if (!_setIdle)
+            if (!setIdle)
             {
-                _delayMark += Time.Delta;
-                if (_delayMark <= s_delayIdleTime) return;
+                delayMark += Time.Delta;
+                if (delayMark <= s_delayIdleTime) return;
                 startBlend(owner);
-                owner._animator.SetTrigger(_walkIdle ? "walk_idle" : "idle");
-                _setIdle = true;
+                owner.animator.SetTrigger(walkIdle ? "walk_idle" : "idle");
+                setIdle = true;
                 return;
             }
-            if (_step != 0) blend(owner._animator);
-            if (owner is { _isYujian: true, _isYujianMove: true } && GamePlay.instance?.swordManager.YuJianSword is { } sword)
-                owner._animator.SetNumber("bt_idleY", sword.getSwordRotationRatio());
+            if (step != 0) blend(owner.animator);
+            if (owner is { isYujian: true, isYujianMove: true } && GamePlay.instance?.swordManager.YuJianSword is { } sword)
+                owner.animator.SetNumber("bt_idleY", sword.getSwordRotationRatio());
         }
 
         void startBlend(HeroAni owner)
         {
-            _destBlend = idleBlend(owner);
-            _step = (_destBlend - owner._animator.GetNumber("bt_idleX")) / blendTime;
+            destBlend = idleBlend(owner);
+            step = (destBlend - owner.animator.GetNumber("bt_idleX")) / blendTime;
         }
 
         void blend(Animator animator)
         {
-            float now = animator.GetNumber("bt_idleX") + _step * Time.Delta;
-            bool isThere = _step > 0 ? now >= _destBlend : now <= _destBlend;
-            animator.SetNumber("bt_idleX", isThere ? _destBlend : now);
-            if (isThere) _step = 0;
+            float now = animator.GetNumber("bt_idleX") + step * Time.Delta;
+            bool isThere = step > 0 ? now >= destBlend : now <= destBlend;
+            animator.SetNumber("bt_idleX", isThere ? destBlend : now);
+            if (isThere) step = 0;
         }
 
         public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
@@ -83,7 +83,7 @@ public sealed partial class HeroAni
                 case HeroAniEvent.ID.rapidRest: fsm.changeState(new RestState(), true); break;
                 case HeroAniEvent.ID.turnScene:
                     owner.reset("idle", "walk_idle");
-                    owner._animator.SetTrigger("turn");
+                    owner.animator.SetTrigger("turn");
                     break;
             }
             return null;
@@ -100,26 +100,26 @@ public sealed partial class HeroAni
     {
         const float walkTempo = 1.7f;
 
-        bool _isWalk;
+        bool isWalk;
 
         public override void enter(HeroAni owner, object? param)
         {
             base.enter(owner, param);
-            owner._animator.SetTrigger("run");
+            owner.animator.SetTrigger("run");
             go(owner, param is true);
         }
 
         void go(HeroAni owner, bool walk)
         {
-            _isWalk = walk;
-            owner._animator.SetNumber("bt_run", walk ? 1 : 0);
-            owner._animator.Speed = walk ? walkTempo : 1;
+            isWalk = walk;
+            owner.animator.SetNumber("bt_run", walk ? 1 : 0);
+            owner.animator.Speed = walk ? walkTempo : 1;
             owner.setRunVFX(!walk);
         }
 
         public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
         {
-            if (innerMsg.eventID == HeroAniEvent.ID.idle) owner.fsm!.changeState(new IdleState(), _isWalk);
+            if (innerMsg.eventID == HeroAniEvent.ID.idle) owner.fsm!.changeState(new IdleState(), isWalk);
             else if (innerMsg.eventID == HeroAniEvent.ID.run) go(owner, innerMsg.eventData is true);
             else if (innerMsg.eventID == HeroAniEvent.ID.jump) owner.fsm!.changeState(new JumpState(), innerMsg.eventData);
             return null;
@@ -129,7 +129,7 @@ public sealed partial class HeroAni
         {
             base.exit(owner);
             owner.reset("run");
-            owner._animator.Speed = 1;
+            owner.animator.Speed = 1;
             owner.setRunVFX(false);
         }
     }
@@ -159,9 +159,9 @@ public sealed partial class HeroAni
                 _ => ("jump_small_cut", 0f),
             };
             play(SoundEvents.Play_Big_Jump);
-            owner._animator.SetNumber("bt_jump", blend);
-            owner._animator.SetTrigger(curTrigger = jump.isRejump ? "reJump" : "jump");
-            owner._animator.Speed = owner._animator.LengthOf(clip) / jump.duration * tempo;
+            owner.animator.SetNumber("bt_jump", blend);
+            owner.animator.SetTrigger(curTrigger = jump.isRejump ? "reJump" : "jump");
+            owner.animator.Speed = owner.animator.LengthOf(clip) / jump.duration * tempo;
             owner.playJumpVFX();
             owner.fly(jump.duration);
         }
@@ -178,7 +178,7 @@ public sealed partial class HeroAni
         {
             base.exit(owner);
             if (curTrigger != "") owner.reset(curTrigger);
-            owner._animator.Speed = 1;
+            owner.animator.Speed = 1;
             owner.fly(0);
             owner.playJumpVFX();
             play(SoundEvents.Play_Fall);
@@ -189,31 +189,31 @@ public sealed partial class HeroAni
     sealed class ControlState : State
     {
         /// How far both go in a frame.
-        const float _followSpeed = .01f, stepSpeed = .15f;
+        const float FollowSpeed = .01f, stepSpeed = .15f;
 
-        float _followBlend = .15f, _dstBlend = .15f;
+        float followBlend = .15f, dstBlend = .15f;
 
         /// Which of her poses she is in, and is to be in: there are two for what is ahead, -1 and 0, and two for what is behind her, 1 and 2.
         /// Each stroke has one of both.
         float stance, dstStance;
         readonly int other = App.Current.LooksDice.Chance(.5f) ? 1 : 0;
-        SkillControlType _curControlType;
+        SkillControlType curControlType;
 
         public override void enter(HeroAni owner, object? param)
         {
             base.enter(owner, param);
-            owner._animator.SetTrigger("control");
-            apply(owner._animator, (ControlParam)param!);
-            owner._animator.SetNumber("bt_stance", stance = dstStance);
-            if (_curControlType == SkillControlType.stream) owner._animator.SetNumber("bt_control", _followBlend = _dstBlend);
+            owner.animator.SetTrigger("control");
+            apply(owner.animator, (ControlParam)param!);
+            owner.animator.SetNumber("bt_stance", stance = dstStance);
+            if (curControlType == SkillControlType.stream) owner.animator.SetNumber("bt_control", followBlend = dstBlend);
         }
 
         void apply(Animator animator, ControlParam param)
         {
-            _curControlType = param.skillType;
+            curControlType = param.skillType;
             dstStance = param.isBehind ? 1 + other : -other;
-            if (_curControlType == SkillControlType.stream) _dstBlend = param.controlBlend * .3f;
-            else animator.SetNumber("bt_control", _curControlType switch
+            if (curControlType == SkillControlType.stream) dstBlend = param.controlBlend * .3f;
+            else animator.SetNumber("bt_control", curControlType switch
             {
                 SkillControlType.LightVirtual => .5f,
                 SkillControlType.HeavyVirtual => .7f,
@@ -224,8 +224,8 @@ public sealed partial class HeroAni
 
         public override void update(HeroAni owner)
         {
-            follow(owner._animator, "bt_control", ref _followBlend, _dstBlend, _followSpeed);
-            follow(owner._animator, "bt_stance", ref stance, dstStance, stepSpeed);
+            follow(owner.animator, "bt_control", ref followBlend, dstBlend, FollowSpeed);
+            follow(owner.animator, "bt_stance", ref stance, dstStance, stepSpeed);
         }
 
         static void follow(Animator animator, string number, ref float now, float aim, float most)
@@ -237,9 +237,9 @@ public sealed partial class HeroAni
 
         public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
         {
-            if (innerMsg.eventID == HeroAniEvent.ID.control) apply(owner._animator, (ControlParam)innerMsg.eventData!);
+            if (innerMsg.eventID == HeroAniEvent.ID.control) apply(owner.animator, (ControlParam)innerMsg.eventData!);
             else if (innerMsg.eventID == HeroAniEvent.ID.jump) owner.fsm!.changeState(new JumpState(), innerMsg.eventData);
-            else if (innerMsg.eventData is SkillEnd ended && ended.Skill == _curControlType)
+            else if (innerMsg.eventData is SkillEnd ended && ended.Skill == curControlType)
             {
                 end(owner, ended.Param);
                 owner.fsm!.changeState(new IdleState());
@@ -249,7 +249,7 @@ public sealed partial class HeroAni
 
         void end(HeroAni owner, ControlEndParam param)
         {
-            owner._animator.SetNumber("bt_controlEnd", _curControlType switch
+            owner.animator.SetNumber("bt_controlEnd", curControlType switch
             {
                 SkillControlType.stream => param.eType switch { ControlEndType.shootBack => .3f, ControlEndType.shootForward => .1f, _ => 0 },
                 SkillControlType.LightVirtual => .45f + (param.eType == ControlEndType.shootForward ? aim(owner, param.endPos) : 0),
@@ -257,7 +257,7 @@ public sealed partial class HeroAni
                 SkillControlType.LightUltimate => .8f,
                 _ => 1,
             });
-            if (param.eType == ControlEndType.giveup && _curControlType != SkillControlType.stream) owner._animator.SetTrigger("cancelControl");
+            if (param.eType == ControlEndType.giveup && curControlType != SkillControlType.stream) owner.animator.SetTrigger("cancelControl");
         }
 
         /// How she aims, from -0.05 for straight up to 0.05 for straight down.
@@ -281,8 +281,8 @@ public sealed partial class HeroAni
         {
             base.enter(owner, param);
             bool falls = param is HeroDeathType.Fall;
-            owner._animator.SetTrigger("die");
-            owner._animator.SetNumber("bt_death", falls ? 1 : 0);
+            owner.animator.SetTrigger("die");
+            owner.animator.SetNumber("bt_death", falls ? 1 : 0);
             if (falls)
             {
                 owner.fall();
@@ -311,6 +311,6 @@ public sealed partial class HeroAni
 
     void reset(params ReadOnlySpan<string> triggers)
     {
-        foreach (string trigger in triggers) _animator.ResetTrigger(trigger);
+        foreach (string trigger in triggers) animator.ResetTrigger(trigger);
     }
 }

@@ -25,7 +25,7 @@ public sealed class HeroAnimationEventHandler : Component
 
     [Authored] readonly HeroFoot? _LeftFoot, _RightFoot;
 
-    double _nextStep;
+    double nextStep;
 
     protected override void Wake()
     {
@@ -36,8 +36,8 @@ public sealed class HeroAnimationEventHandler : Component
     public void TakeFootstep(string side)
     {
         var foot = side switch { "left" => _LeftFoot, "right" => _RightFoot, _ => null };
-        if (foot is null || Time.RealNow < _nextStep) return;
-        _nextStep = Time.RealNow + cooldown;
+        if (foot is null || Time.RealNow < nextStep) return;
+        nextStep = Time.RealNow + cooldown;
         foot.PlayFootstepSound();
     }
 }

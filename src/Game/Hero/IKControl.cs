@@ -11,7 +11,7 @@ public sealed class IKControl : Component
 
     Figure figure = null!;
     TerrainBlock? ground; // that she rests on
-    float _LFWeight;
+    float lfWeight;
     Vector2 before;
     int joint;
     bool isResting;
@@ -29,8 +29,8 @@ public sealed class IKControl : Component
         float step = ground.Exists() ? ground.getSurfacePosYByX(foot.X) - Object.Place.Y : float.MaxValue;
         bool holds = Math.Abs(step) < Tallest;
         if (holds) target.Place = foot + new Vector2(0, step); // what a motion lifts stays lifted
-        _LFWeight = Math.Clamp(_LFWeight + (holds ? TakesHold : -TakesHold) * Time.Delta, 0, 1);
-        figure.Pin(joint, target.Place, _LFWeight);
+        lfWeight = Math.Clamp(lfWeight + (holds ? TakesHold : -TakesHold) * Time.Delta, 0, 1);
+        figure.Pin(joint, target.Place, lfWeight);
     }
 
     /// Once, when she has come to rest.

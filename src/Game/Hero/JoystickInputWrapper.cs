@@ -5,7 +5,7 @@ namespace Vorlane;
 public sealed class JoystickInputWrapper(InputManager manager)
 {
     /// How far a thumb goes, in pixels.
-    const float _joystickOperatingRadius = 120;
+    const float JoystickOperatingRadius = 120;
 
     /// How fine the stick is near her: with this, half a push reaches a third as far as a full one.
     const float Fineness = .45f;
@@ -45,7 +45,7 @@ public sealed class JoystickInputWrapper(InputManager manager)
     {
         slackening = pushed.Length() < aimed.Length() ? slackening + Time.RealDelta : 0;
         if (type == RawInputType.JoystickOnMoveStart || slackening is 0 or > SpringBack) aimed = pushed;
-        var part = stick.onMove(aimed * _joystickOperatingRadius);
+        var part = stick.onMove(aimed * JoystickOperatingRadius);
         last = PlaceOf(part);
         manager.onRawInputHandler(new(type, last, part));
     }
@@ -91,7 +91,7 @@ public sealed class JoystickInputWrapper(InputManager manager)
         public Vector2 onMove(Vector2 pos)
         {
             if (!active) ZLog.error("Joystick onMove error!");
-            var offset = (pos - centre) / _joystickOperatingRadius;
+            var offset = (pos - centre) / JoystickOperatingRadius;
             return offset / Math.Max(offset.Length(), 1);
         }
 

@@ -3,14 +3,14 @@ namespace Vorlane;
 /// Makes raw input of the fingers on the picture. One finger draws; a sword may be ridden with two.
 public sealed class TouchInputWrapper : IRawInputProvider
 {
-    readonly SwordManager _swordManager;
-    bool _IsMultiInput;
+    readonly SwordManager swordManager;
+    bool isMultiInput;
 
     static Input Touches => App.Current.Input;
 
     public TouchInputWrapper(SwordManager swordManager)
     {
-        _swordManager = swordManager;
+        this.swordManager = swordManager;
         Touches.FingerDown += OnFingerDown;
         Touches.FingerHeld += OnFingerUpdate;
         Touches.FingerUp += OnFingerUp;
@@ -22,7 +22,7 @@ public sealed class TouchInputWrapper : IRawInputProvider
     public event Action<RawInput>? onRawInputEvent;
     public event Action<bool>? onMultiInputEvent;
 
-    bool IsRiding => _swordManager.IsYuJianSword;
+    bool IsRiding => swordManager.IsYuJianSword;
 
     public void Clean()
     {
@@ -33,24 +33,24 @@ public sealed class TouchInputWrapper : IRawInputProvider
         App.Current.Journal.Info("TouchInputWrapper Clean");
     }
 
-    public void DisableMultiInput() => _IsMultiInput = false;
+    public void DisableMultiInput() => isMultiInput = false;
 
     void OnFingerDown(Finger finger)
     {
-        if (!MayPlay(finger) || _IsMultiInput) return;
+        if (!MayPlay(finger) || isMultiInput) return;
         if (IsRiding && Touches.Touching.Count >= 2) SetMultiInput(true);
         Send(RawInputType.PressStart, finger.Pixel);
     }
 
     void OnFingerUpdate(Finger finger)
     {
-        if (MayPlay(finger) && !_IsMultiInput) Send(RawInputType.Press, finger.Pixel);
+        if (MayPlay(finger) && !isMultiInput) Send(RawInputType.Press, finger.Pixel);
     }
 
     void OnFingerUp(Finger finger)
     {
         if (DisableInput) return;
-        if (_IsMultiInput)
+        if (isMultiInput)
         {
             if (!TwoWentDown()) SetMultiInput(false);
         }
@@ -59,7 +59,7 @@ public sealed class TouchInputWrapper : IRawInputProvider
 
     void OnGesture(Items<Finger> touching)
     {
-        if (!_IsMultiInput || DisableInput || touching.Count < 2) return;
+        if (!isMultiInput || DisableInput || touching.Count < 2) return;
         var picture = App.Current.Platform.Renderer;
         Send(RawInputType.Press, Touches.Centre * new Vector2(picture.Width, picture.Height));
     }
@@ -77,7 +77,7 @@ public sealed class TouchInputWrapper : IRawInputProvider
 
     void SetMultiInput(bool isMultiInput)
     {
-        _IsMultiInput = isMultiInput;
+        this.isMultiInput = isMultiInput;
         onMultiInputEvent?.Invoke(isMultiInput);
     }
 

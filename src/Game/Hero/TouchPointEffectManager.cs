@@ -8,16 +8,16 @@ public sealed class TouchPointEffectManager : Component
     [Authored] readonly SwordStreamClickView _SwordStreamClickView = null!;
     [Authored] readonly YuJianClickView _YuJianClickView = null!;
 
-    readonly EventHelper _EventHelper = new();
+    readonly EventHelper eventHelper = new();
 
     protected override void Wake()
     {
-        _EventHelper.addListener(ID.OnPlayerPressStart, OnPlayerPressStart);
-        _EventHelper.addListener(ID.OnPlayerPressEnd, OnPlayerPressEnd);
-        _EventHelper.addListener(ID.onHeroStreamCatchTouch, onHeroStreamCatchTouch);
+        eventHelper.addListener(ID.OnPlayerPressStart, OnPlayerPressStart);
+        eventHelper.addListener(ID.OnPlayerPressEnd, OnPlayerPressEnd);
+        eventHelper.addListener(ID.onHeroStreamCatchTouch, onHeroStreamCatchTouch);
     }
 
-    protected override void OnDestroyed() => _EventHelper.removeAllListener();
+    protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     /// The payload is the skill.
     bool OnPlayerPressStart(CommonEvent param)

@@ -10,7 +10,7 @@ public sealed class LevelData : Component
     [field: Authored] public LevelSwordData? swordData { get; init; }
     [field: Authored] public LevelEnvironmentData? environmentData { get; init; }
     [Authored] SceneObject? healthPotionParent, baguaParent;
-    [Authored] string _extraLevelName = "";
+    [Authored] string extraLevelName = "";
     [Authored] public string[] TipsIDs = [];
     [Authored] public string BGRootID = "";
 
@@ -29,7 +29,7 @@ public sealed class LevelData : Component
 
     T hold<T>() where T : Component, new() => new SceneObject(typeof(T).Name, Object).Add<T>();
 
-    public string getExtraLevelName() => _extraLevelName;
+    public string getExtraLevelName() => extraLevelName;
     public Vector2 GetRandomPotionPos() => pick(healthPotionParent);
     public Vector2 GetBaguaPos() => pick(baguaParent);
     public void HideEnemys() => enemyData.Object.Active = false;

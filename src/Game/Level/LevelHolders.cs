@@ -4,7 +4,7 @@ namespace Vorlane;
 
 public sealed class LevelTerrainBlockData : Component
 {
-    bool _HasPreset;
+    bool hasPreset;
 
     public List<TerrainBlock> getData() => Object.GetAllBelow<TerrainBlock>();
 
@@ -13,8 +13,8 @@ public sealed class LevelTerrainBlockData : Component
     /// Makes the blocks ready before the level starts.
     public void Preset()
     {
-        if (_HasPreset) return;
-        _HasPreset = true;
+        if (hasPreset) return;
+        hasPreset = true;
         TerrainBlockManager.initBlocks(getData());
     }
 }

@@ -3,13 +3,13 @@ namespace Vorlane;
 /// Levels that are scenes of their own come before they are needed, and go once two others lie between.
 public sealed partial class LevelManager : IChecksItself
 {
-    const int _previousSpawnCount = 1, _nextSpawnCount = 1;
+    const int PreviousSpawnCount = 1, NextSpawnCount = 1;
 
     /// In the order of play; each is a scene with one level. Empty where the levels lie in this scene.
     [Authored] readonly string[] _LevelNames = [];
 
-    readonly List<Scene> _activeLevels = [];
-    readonly List<string> _neededLevelNames = [];
+    readonly List<Scene> activeLevels = [];
+    readonly List<string> neededLevelNames = [];
 
     bool isStreamed => _LevelNames.Length > 0;
 
@@ -23,16 +23,16 @@ public sealed partial class LevelManager : IChecksItself
     IEnumerator<Wait> loadLevelDynamically()
     {
         int level = curLevelIdx;
-        _neededLevelNames.Clear();
-        for (int i = Math.Max(level - _previousSpawnCount, 0); i <= level + _nextSpawnCount && i < levelCount; i++)
-            _neededLevelNames.Add(_LevelNames[i]);
-        for (int i = _activeLevels.Count - 1; i >= 0; i--)
-            if (!_neededLevelNames.Contains(_activeLevels[i].Name)) unloadScene(_activeLevels[i]);
-        foreach (string name in _neededLevelNames)
-            if (!_activeLevels.Exists(active => active.Name == name)) yield return StartRoutine(loadScene(name));
+        neededLevelNames.Clear();
+        for (int i = Math.Max(level - PreviousSpawnCount, 0); i <= level + NextSpawnCount && i < levelCount; i++)
+            neededLevelNames.Add(_LevelNames[i]);
+        for (int i = activeLevels.Count - 1; i >= 0; i--)
+            if (!neededLevelNames.Contains(activeLevels[i].Name)) unloadScene(activeLevels[i]);
+        foreach (string name in neededLevelNames)
+            if (!activeLevels.Exists(active => active.Name == name)) yield return StartRoutine(loadScene(name));
         App.Current.Journal.Info("levelName:" + _LevelNames[level].Split('/')[^1]);
         if (levelOf(level) is { } current) begin(current, levelOf(level + 1));
-        else _eventHelper.fireEvent(CommonEvent.ID.onLevelLoad, false);
+        else eventHelper.fireEvent(CommonEvent.ID.onLevelLoad, false);
     }
 
     IEnumerator<Wait> loadScene(string name)
@@ -40,9 +40,9 @@ public sealed partial class LevelManager : IChecksItself
         var scenes = App.Current.Scenes;
         yield return scenes.LoadOnTop(name);
         if (scenes.Loaded[^1] is not { } scene || scene.Name != name) yield break; // there is none, which has been told
-        _activeLevels.Add(scene);
+        activeLevels.Add(scene);
         if (dataOf(scene) is not { } level) yield break;
-        _loadedLevelDatas.Add(level);
+        loadedLevelDatas.Add(level);
         level.HideEnemys();
     }
 
@@ -50,15 +50,15 @@ public sealed partial class LevelManager : IChecksItself
     {
         if (dataOf(scene) is { } level)
         {
-            _loadedLevelDatas.Remove(level);
+            loadedLevelDatas.Remove(level);
             GamePlay.instance!.gearManager.UnInitActorsOf(level.Object);
         }
-        _activeLevels.Remove(scene);
+        activeLevels.Remove(scene);
         App.Current.Scenes.Unload(scene);
     }
 
     static LevelData? dataOf(Scene scene) => scene.Roots.Count > 0 ? scene.Roots[0].Get<LevelData>() : null;
 
     LevelData? levelOf(int index) =>
-        index < levelCount && _activeLevels.Find(active => active.Name == _LevelNames[index]) is { } scene ? dataOf(scene) : null;
+        index < levelCount && activeLevels.Find(active => active.Name == _LevelNames[index]) is { } scene ? dataOf(scene) : null;
 }

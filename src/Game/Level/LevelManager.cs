@@ -6,29 +6,29 @@ public enum LevelRootType { top, misc, enemy, sword, gear, env }
 /// their own: then only the current one and its neighbours are there.
 public sealed partial class LevelManager : Component, IManager
 {
-    [Authored] SceneObject _levelDataRoot = null!;
+    [Authored] SceneObject levelDataRoot = null!;
 
-    readonly EventHelper _eventHelper = new();
-    List<LevelData> _loadedLevelDatas = [];
+    readonly EventHelper eventHelper = new();
+    List<LevelData> loadedLevelDatas = [];
 
     public int curLevelIdx => GameManager.Instance.CurJumpLevel.LevelIndex;
 
     /// How many levels the scene has, and how many of them are there now.
     public int levelCount => isStreamed ? _LevelNames.Length : LevelNum;
-    public int LevelNum => _loadedLevelDatas.Count;
+    public int LevelNum => loadedLevelDatas.Count;
     public LevelData? CurrentLevelData { get; private set; }
     public LevelData? NextLevelData { get; private set; }
     public bool NextLevel() => curLevelIdx < levelCount - 1;
 
     public void init()
     {
-        _loadedLevelDatas = _levelDataRoot.GetAllBelow<LevelData>(withInactive: true);
+        loadedLevelDatas = levelDataRoot.GetAllBelow<LevelData>(withInactive: true);
         var game = GameManager.Instance;
         if (!game.CurJumpLevel.IsValid())
         {
             game.IsStartFromGamePlay = true;
             string scene = App.Current.Scenes.Active.Name;
-            int active = Math.Max(curLevelIdx, _loadedLevelDatas.FindIndex(static level => level.Object.ActiveInHierarchy));
+            int active = Math.Max(curLevelIdx, loadedLevelDatas.FindIndex(static level => level.Object.ActiveInHierarchy));
             game.SetCurJumpLevel(ConfigManager.Instance.GetChapterType(scene), scene, active);
         }
         TempHideOtherLevelEnemy();
@@ -37,8 +37,8 @@ public sealed partial class LevelManager : Component, IManager
     /// Those of the next level are shown when it is prepared.
     public void TempHideOtherLevelEnemy()
     {
-        for (int i = 0; i < _loadedLevelDatas.Count; i++)
-            if (i != curLevelIdx) _loadedLevelDatas[i].HideEnemys();
+        for (int i = 0; i < loadedLevelDatas.Count; i++)
+            if (i != curLevelIdx) loadedLevelDatas[i].HideEnemys();
     }
 
     public void unInit() { }
@@ -56,21 +56,21 @@ public sealed partial class LevelManager : Component, IManager
     public void loadLevelStatically(int dstLevelIdx)
     {
         if (dstLevelIdx >= LevelNum) allLevelLoaded();
-        else begin(_loadedLevelDatas[dstLevelIdx], dstLevelIdx < LevelNum - 1 ? _loadedLevelDatas[dstLevelIdx + 1] : null);
+        else begin(loadedLevelDatas[dstLevelIdx], dstLevelIdx < LevelNum - 1 ? loadedLevelDatas[dstLevelIdx + 1] : null);
     }
 
     void begin(LevelData level, LevelData? next)
     {
         (CurrentLevelData, NextLevelData) = (level, next);
-        _eventHelper.fireEvent(CommonEvent.ID.onLevelLoad, true);
-        _eventHelper.fireEvent(CommonEvent.ID.OnLocateBGRoot);
+        eventHelper.fireEvent(CommonEvent.ID.onLevelLoad, true);
+        eventHelper.fireEvent(CommonEvent.ID.OnLocateBGRoot);
     }
 
     public void allLevelLoaded()
     {
         NextLevelData = null;
         ZLog.log("All levels are completed.");
-        _eventHelper.fireEvent(CommonEvent.ID.onExitGame, ExitGameReason.LoadNextScene);
+        eventHelper.fireEvent(CommonEvent.ID.onExitGame, ExitGameReason.LoadNextScene);
     }
 
     public List<BaseTask>? getLevelTasks() => CurrentLevelData?.taskData.getData();

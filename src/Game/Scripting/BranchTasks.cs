@@ -38,10 +38,10 @@ public sealed class CheckSkipTask : SectionTask
 /// Words for whoever has not read them yet. Where somebody else has a part in them the scene is played again.
 public sealed class UnreadTask : SectionTask
 {
-    [Authored(Main = true)] readonly UnreadTask? _unreadEnd;
+    [Authored(Main = true)] readonly UnreadTask? unreadEnd;
     [Authored] readonly DirectorTask? words;
 
-    protected override SectionTask? end => _unreadEnd;
+    protected override SectionTask? end => unreadEnd;
     protected override bool isLeftOut() => words is { isOnlyWords: true } && words.Get<Dialogue>()?.wasRead == true;
 }
 

@@ -5,7 +5,7 @@ namespace Vorlane;
 /// Shows places of the level one after the other, and comes back to the hero.
 public sealed class MoveCameraTask : BaseTask
 {
-    [Authored(Main = true)] readonly SceneObject[] _movePosArray = [];
+    [Authored(Main = true)] readonly SceneObject[] movePosArray = [];
 
     /// Units a second, on the way and on the way back.
     [Authored] readonly float moveSpeed = 20, moveBackSpeed = 60;
@@ -22,7 +22,7 @@ public sealed class MoveCameraTask : BaseTask
         yield return Wait.Frame; // until a story that has just begun has switched it off
         bool wasEnabled = level.inputManager.isEnabled;
         eventHelper.fireEvent(onInputEnable, false);
-        foreach (var stop in _movePosArray) yield return target.MoveTo(stop.Place, speed: moveSpeed).Ease(Ease.Linear);
+        foreach (var stop in movePosArray) yield return target.MoveTo(stop.Place, speed: moveSpeed).Ease(Ease.Linear);
         cameras.SetCameraDamping(0, 0, 0, needReset: false);
         yield return target.MoveLocalTo(home, Vector2.Distance(target.Place, start) / moveBackSpeed);
         cameras.SetCameraDamping(1, 1, 1, needReset: false);
@@ -67,8 +67,8 @@ public sealed class FullScreenBlackTask : BaseTask
 {
     const string Mask = "blackmask";
 
-    [Authored] readonly float _duration = 120, _size = 4000;
-    [Authored(Main = true)] readonly Picture _blackSprite = null!;
+    [Authored] readonly float duration = 120, size = 4000;
+    [Authored(Main = true)] readonly Picture blackSprite = null!;
 
     public override void doTask()
     {
@@ -79,9 +79,9 @@ public sealed class FullScreenBlackTask : BaseTask
     void darken(SceneObject around)
     {
         var mask = new SceneObject(Mask, around) { Layer = App.Current.Layers.Of(StringConst.LayerConst.PRE_BG), LocalPosition = new(0, 0, -5),
-            LocalScale = new(_size) };
-        mask.Add(new Sprite { Picture = _blackSprite, SortingLayer = SortingLayer.Of("PreBG"), Order = 999, Tint = new(0, 0, 0, 0) })
-            .FadeTo(1, _duration);
+            LocalScale = new(size) };
+        mask.Add(new Sprite { Picture = blackSprite, SortingLayer = SortingLayer.Of("PreBG"), Order = 999, Tint = new(0, 0, 0, 0) })
+            .FadeTo(1, duration);
     }
 }
 

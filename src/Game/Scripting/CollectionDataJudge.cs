@@ -14,11 +14,11 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
         public enum collectType { soul, soulSoulPowerOpen, soulSoulDiskOpen, talisman, fragment }
     }
 
-    readonly List<CollectionGainInfo> _curLevelCollections = [], _levelCacheGainCollections = [];
-    EventHelper? _eventHelper;
+    readonly List<CollectionGainInfo> curLevelCollections = [], levelCacheGainCollections = [];
+    EventHelper? eventHelper;
 
     /// All that was handed out since the last rest.
-    public IReadOnlyList<CollectionGainInfo> LevelCacheGainCollections => _levelCacheGainCollections;
+    public IReadOnlyList<CollectionGainInfo> LevelCacheGainCollections => levelCacheGainCollections;
 
     static UserDataManager save => UserDataManager.Instance;
     static ConfigManager config => ConfigManager.Instance;
@@ -26,39 +26,39 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
     /// Each level scene has a bus of its own.
     public void RegisterEvents()
     {
-        _eventHelper?.removeAllListener();
-        _eventHelper = new EventHelper();
-        _eventHelper.addListener(CommonEvent.ID.onLevelStart, onLevelStart);
+        eventHelper?.removeAllListener();
+        eventHelper = new EventHelper();
+        eventHelper.addListener(CommonEvent.ID.onLevelStart, onLevelStart);
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        _eventHelper?.removeAllListener();
+        eventHelper?.removeAllListener();
     }
 
     bool onLevelStart(CommonEvent eventObj)
     {
-        _curLevelCollections.Clear();
+        curLevelCollections.Clear();
         return false;
     }
 
     public List<CollectionGainInfo> getAndClearGainCollections()
     {
-        List<CollectionGainInfo> gained = [.. _curLevelCollections];
-        _levelCacheGainCollections.AddRange(gained);
-        _curLevelCollections.Clear();
+        List<CollectionGainInfo> gained = [.. curLevelCollections];
+        levelCacheGainCollections.AddRange(gained);
+        curLevelCollections.Clear();
         return gained;
     }
 
     public void clearDataCache()
     {
-        _curLevelCollections.Clear();
-        _levelCacheGainCollections.Clear();
+        curLevelCollections.Clear();
+        levelCacheGainCollections.Clear();
     }
 
     void add(string name, string explain, collectType type, string gainDesc = "", Picture? image = null, DataAsset? subject = null) =>
-        _curLevelCollections.Add(new(name, explain, gainDesc, image, subject, type));
+        curLevelCollections.Add(new(name, explain, gainDesc, image, subject, type));
 
     // ---- gains
 
@@ -78,7 +78,7 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
     public void gainSwordSoul()
     {
         if (save.SwordSoulIsMax()) return;
-        _eventHelper?.fireEventImmediately(CommonEvent.ID.OnGetSwordSoul, 1); // saved before anybody notes that it was found
+        eventHelper?.fireEventImmediately(CommonEvent.ID.OnGetSwordSoul, 1); // saved before anybody notes that it was found
         add(Words.SwordSoulTitle, Words.SwordSoulExplain, collectType.soul);
     }
 

@@ -5,23 +5,23 @@ namespace Vorlane;
 /// Somebody has something to say: a step of a scene within a level, over once the last sentence was read.
 public sealed class Dialogue : Component
 {
-    [Authored(Main = true)] readonly string[] _sentences = [];
+    [Authored(Main = true)] readonly string[] sentences = [];
 
-    readonly EventHelper _eventHelper = new();
-    int _curSentencesIndex;
-    DirectorTask _direTask = null!;
+    readonly EventHelper eventHelper = new();
+    int curSentencesIndex;
+    DirectorTask direTask = null!;
 
-    public bool wasRead => Array.TrueForAll(_sentences, App.Current.Shared<ReadWords>().Sentences.Contains);
+    public bool wasRead => Array.TrueForAll(sentences, App.Current.Shared<ReadWords>().Sentences.Contains);
 
     public void startDialogue(DirectorTask task)
     {
-        _direTask = task;
-        _eventHelper.addListener(ID.onDiaUIClick, onDiaUIClick);
-        _eventHelper.fireEvent(ID.onShowHideDialogueUI, true);
+        direTask = task;
+        eventHelper.addListener(ID.onDiaUIClick, onDiaUIClick);
+        eventHelper.fireEvent(ID.onShowHideDialogueUI, true);
         showSentence();
     }
 
-    protected override void OnDestroyed() => _eventHelper.removeAllListener();
+    protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool onDiaUIClick(CommonEvent eventObj)
     {
@@ -32,15 +32,15 @@ public sealed class Dialogue : Component
 
     void showSentence()
     {
-        if (_curSentencesIndex < _sentences.Length)
+        if (curSentencesIndex < sentences.Length)
         {
-            _eventHelper.fireEvent(ID.onSetDiaUISentence, _sentences[_curSentencesIndex++]);
+            eventHelper.fireEvent(ID.onSetDiaUISentence, sentences[curSentencesIndex++]);
             return;
         }
-        _eventHelper.removeAllListener();
-        App.Current.Shared<ReadWords>().Sentences.UnionWith(_sentences);
-        _eventHelper.fireEvent(ID.onShowHideDialogueUI, false);
-        _direTask.onSubTaskComplete();
+        eventHelper.removeAllListener();
+        App.Current.Shared<ReadWords>().Sentences.UnionWith(sentences);
+        eventHelper.fireEvent(ID.onShowHideDialogueUI, false);
+        direTask.onSubTaskComplete();
     }
 }
 

@@ -8,7 +8,7 @@ public sealed class DirectorTask : BaseTask
     /// The level ends here; one of the steps has set where it goes on.
     [Authored] readonly bool _JumpLevelAfterFinish;
 
-    int _subIdx;
+    int subIdx;
 
     /// Nobody appears or does anything meanwhile.
     public bool isOnlyWords => subTaskList.Length == 1 && subTaskList[0].Target is Dialogue;
@@ -18,19 +18,19 @@ public sealed class DirectorTask : BaseTask
 
     public override void doTask()
     {
-        _subIdx = 0;
+        subIdx = 0;
         doSubTask();
     }
 
     public void onSubTaskComplete()
     {
-        _subIdx++;
+        subIdx++;
         doSubTask();
     }
 
     void doSubTask()
     {
-        if (_subIdx < subTaskList.Length) subTaskList[_subIdx](this);
+        if (subIdx < subTaskList.Length) subTaskList[subIdx](this);
         else taskFinished();
     }
 }

@@ -7,18 +7,18 @@ public sealed class EndSceneLogic : Component
 {
     const float CoveredTime = 1.5f;
 
-    [Authored] readonly SceneObject _maskOb = null!, _girlOb = null!;
+    [Authored] readonly SceneObject maskOb = null!, girlOb = null!;
 
     protected override void Start()
     {
-        if (!UserDataManager.Instance.IsEvilSoulDiskEndPassGame) _girlOb.Active = true;
+        if (!UserDataManager.Instance.IsEvilSoulDiskEndPassGame) girlOb.Active = true;
         StartRoutine(uncover());
     }
 
     IEnumerator<Wait> uncover()
     {
         yield return Wait.Seconds(CoveredTime);
-        _maskOb.Active = false;
+        maskOb.Active = false;
     }
 }
 
@@ -27,24 +27,24 @@ public sealed class GirlDisappear : Component
 {
     const float MeltTime = 6, Afterwards = 4;
 
-    [Authored] readonly float _meltsAfter = 110; // seconds
-    [Authored] readonly Drawable _girlAni = null!;
-    [Authored] readonly Particles[] _disappearParit = [];
-    [Authored] readonly SceneObject[] _noEvilEndingHideObs = [];
+    [Authored] readonly float meltsAfter = 110; // seconds
+    [Authored] readonly Drawable girlAni = null!;
+    [Authored] readonly Particles[] disappearParit = [];
+    [Authored] readonly SceneObject[] noEvilEndingHideObs = [];
 
     protected override void Start()
     {
         SoundController.Instance.SwitchMusic(BGMusicEvents.Music_Postlude);
         if (UserDataManager.Instance.IsEvilSoulDiskEnd) StartRoutine(melt());
-        else foreach (var one in _noEvilEndingHideObs) one.Active = false;
+        else foreach (var one in noEvilEndingHideObs) one.Active = false;
     }
 
     IEnumerator<Wait> melt()
     {
-        yield return Wait.Seconds(_meltsAfter);
-        yield return App.Current.Tweens.Number(_girlAni, 0, 1, MeltTime, gone => _girlAni.Values.Set("_Dissolve", gone));
+        yield return Wait.Seconds(meltsAfter);
+        yield return App.Current.Tweens.Number(girlAni, 0, 1, MeltTime, gone => girlAni.Values.Set("_Dissolve", gone));
         yield return Wait.Seconds(Afterwards);
-        foreach (var one in _disappearParit) one.Stop();
+        foreach (var one in disappearParit) one.Stop();
     }
 
     /// A level has music of its own.

@@ -21,7 +21,7 @@ public sealed class GenerateAndKillEnemyTask : BaseTask
     [Authored] readonly EnemyType enemyType;
     [Authored(Main = true)] readonly SceneObject[] generatePosArray = [];
 
-    readonly List<BaseActor> _enemyToKill = [];
+    readonly List<BaseActor> enemyToKill = [];
 
     public override void init() => level.enemyManager.actorRemoveEvent += onActorRemoved;
 
@@ -34,20 +34,20 @@ public sealed class GenerateAndKillEnemyTask : BaseTask
     public override void doTask()
     {
         foreach (var place in generatePosArray)
-            if (level.enemyManager.generateEnemy(enemyType, place.Place) is { } enemy) _enemyToKill.Add(enemy);
-        if (_enemyToKill.Count == 0) taskFinished();
+            if (level.enemyManager.generateEnemy(enemyType, place.Place) is { } enemy) enemyToKill.Add(enemy);
+        if (enemyToKill.Count == 0) taskFinished();
     }
 
     void onActorRemoved(BaseActor actor)
     {
-        if (_enemyToKill.Remove(actor) && _enemyToKill.Count == 0) taskFinished();
+        if (enemyToKill.Remove(actor) && enemyToKill.Count == 0) taskFinished();
     }
 }
 
 /// Waits until no enemy is left, or only the one that may stay.
 public sealed class KillAllEnemyTask : BaseTask
 {
-    [Authored(Main = true)] readonly BaseEnemy? _exceptionActor;
+    [Authored(Main = true)] readonly BaseEnemy? exceptionActor;
 
     /// Seconds after which the beat begins, so that those who stand still come to her; 0 for never.
     [Authored] readonly float patience;
@@ -77,7 +77,7 @@ public sealed class KillAllEnemyTask : BaseTask
     public override void debugDoTask() => taskFinished();
 
     bool checkCondition() =>
-        enemies.getActorNum() is var left && (left == 0 || left == 1 && _exceptionActor is not null && enemies.hasActor(_exceptionActor));
+        enemies.getActorNum() is var left && (left == 0 || left == 1 && exceptionActor is not null && enemies.hasActor(exceptionActor));
 
     void onActorRemoved(BaseActor actor)
     {

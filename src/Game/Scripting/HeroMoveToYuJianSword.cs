@@ -9,8 +9,8 @@ public sealed class HeroMoveToYuJianSword : BaseTask
     [Authored] readonly float _MoveDuration = 5;
 
     /// false: the script goes on while she flies.
-    [Authored] readonly bool _needWaitMoveDoneFinished = true;
-    [Authored] readonly bool _direRight = true;
+    [Authored] readonly bool needWaitMoveDoneFinished = true;
+    [Authored] readonly bool direRight = true;
 
     static YuJianSkill? steering => level.heroSkillManager?.curSkill as YuJianSkill;
 
@@ -38,12 +38,12 @@ public sealed class HeroMoveToYuJianSword : BaseTask
         sword.MoveStart(destination);
         sword.Move(destination, _MoveDuration, () =>
         {
-            sword.DireChangingFace(_direRight ? PureMoveAbility.FaceDirection.right : PureMoveAbility.FaceDirection.left);
+            sword.DireChangingFace(direRight ? PureMoveAbility.FaceDirection.right : PureMoveAbility.FaceDirection.left);
             sword.MoveEnd(destination);
             sword.initTail();
-            if (_needWaitMoveDoneFinished) handOver();
+            if (needWaitMoveDoneFinished) handOver();
         });
-        if (!_needWaitMoveDoneFinished) handOver();
+        if (!needWaitMoveDoneFinished) handOver();
     }
 
     void handOver()

@@ -34,9 +34,9 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
     [Authored] public readonly float heardFrom = 18;
 
     [Authored] int expEnergyNum;
-    [Authored] bool _needFixHeroDirt = true;
+    [Authored] bool needFixHeroDirt = true;
 
-    bool _hasPlayEnterFightBGM;
+    bool hasPlayEnterFightBGM;
 
     static SoundController sound => SoundController.Instance;
 
@@ -56,7 +56,7 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
 
     void enterBoundary()
     {
-        if (_needFixHeroDirt) fixHeroFaceDir();
+        if (needFixHeroDirt) fixHeroFaceDir();
         level.levelManager.CurrentLevelData!.LevelType = leveltype;
         if (leveltype == LevelType.fight) playEnterFightBGM();
         else if (changeBGM)
@@ -98,8 +98,8 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
 
     public void playEnterFightBGM()
     {
-        if (!needEnterFightBGMTrigger() || _hasPlayEnterFightBGM) return;
-        _hasPlayEnterFightBGM = true;
+        if (!needEnterFightBGMTrigger() || hasPlayEnterFightBGM) return;
+        hasPlayEnterFightBGM = true;
         setFightBGMTriggerEnable(false);
         sound.MuteAMB();
         sound.SwitchMusic(LevelMusic.Fight(fightBGMType, GameManager.Instance.CurJumpLevel.ChapterType));

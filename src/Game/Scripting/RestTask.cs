@@ -9,7 +9,7 @@ public sealed record DarkMarkParam(string OffsetName, Vector2 Offset, bool TurnO
 public sealed class RestTask : WalkingTask, IGizmos
 {
     /// Seconds until a new game moves on by itself.
-    const float _autoAdvanceWaitTime = 3;
+    const float AutoAdvanceWaitTime = 3;
 
     /// The mark in the save of whoever has sat at a fire before. Others are shown the way without being asked.
     const string FirstGame = "FirstGame";
@@ -19,18 +19,18 @@ public sealed class RestTask : WalkingTask, IGizmos
     [Authored] readonly BaseGearRoot roadGearRoot = null!;
     [Authored] readonly SceneObject restPos = null!;
     [Authored] readonly float restCameraPosX = .3f, restCameraPosY = .8f;
-    [Authored] readonly KeyframePlayer? _fireAni;
-    [Authored] readonly VFXActor? _fireVFX;
-    [Authored] readonly bool _needPushCamera = true;
+    [Authored] readonly KeyframePlayer? fireAni;
+    [Authored] readonly VFXActor? fireVFX;
+    [Authored] readonly bool needPushCamera = true;
     [Authored] readonly ChangeEnvSoundTask? changeEnvTask;
 
     /// Not there when the game begins at this fire.
-    [Authored] readonly SceneObject[] _enterGameHideObs = [];
+    [Authored] readonly SceneObject[] enterGameHideObs = [];
 
     /// Leaving by a crossroads she vanishes; else she only turns.
-    [Authored] bool _mazeTransmitHero = true;
+    [Authored] bool mazeTransmitHero = true;
 
-    bool _enterGameRest, _moveDebugTask, _heroHaveSitDown, _triggerDone;
+    bool enterGameRest, moveDebugTask, heroHaveSitDown, triggerDone;
 
     public SceneObject RestPos => restPos;
     public override bool isMazeTask() => roadGearRoot is MazeStone;
@@ -43,7 +43,7 @@ public sealed class RestTask : WalkingTask, IGizmos
     /// The scene was loaded to begin here.
     public void setEnterGame()
     {
-        _enterGameRest = true;
+        enterGameRest = true;
         changeEnvTask?.doPlaySound();
     }
 
@@ -51,7 +51,7 @@ public sealed class RestTask : WalkingTask, IGizmos
     {
         base.init();
         roadGearRoot.onGearCompleteEvent += onGearComplete;
-        _fireVFX?.init();
+        fireVFX?.init();
     }
 
     public override void unInit()
@@ -66,19 +66,19 @@ public sealed class RestTask : WalkingTask, IGizmos
         eventHelper.fireEvent(OnEnergyEnable, new EnergyParam(false));
         CollectionDataJudge.Instance.clearDataCache();
         roadGearRoot.activateGear();
-        StartRoutine(_enterGameRest ? directEnterRest() : waitRunToWalk());
+        StartRoutine(enterGameRest ? directEnterRest() : waitRunToWalk());
     }
 
     public override void debugDoTask()
     {
-        _moveDebugTask = true;
+        moveDebugTask = true;
         doTask();
     }
 
     /// Nobody has lit the fire yet.
     protected override void Start()
     {
-        if (!_heroHaveSitDown) _fireAni?.Pose(FireAni, 0);
+        if (!heroHaveSitDown) fireAni?.Pose(FireAni, 0);
     }
 
     // ---- in
@@ -91,9 +91,9 @@ public sealed class RestTask : WalkingTask, IGizmos
 
     protected override void onHeroArrived()
     {
-        if (_triggerDone) return;
+        if (triggerDone) return;
         eventHelper.fireEvent(onShowHideSkillBtnUI, false);
-        cameras?.doPushCamera(_needPushCamera);
+        cameras?.doPushCamera(needPushCamera);
         adjustCamera(.5f, restCameraPosY);
         StartRoutine(waitRecovery());
     }
@@ -109,28 +109,28 @@ public sealed class RestTask : WalkingTask, IGizmos
         showDark(true);
         yield return Wait.Seconds(.5f);
         eventHelper.fireEvent(onShowHideSkillBtnUI, true);
-        if (_moveDebugTask) roadGearRoot.doGearAuto();
+        if (moveDebugTask) roadGearRoot.doGearAuto();
         else openRest();
     }
 
     /// The scene begins with the hero at the fire.
     IEnumerator<Wait> directEnterRest()
     {
-        foreach (var hidden in _enterGameHideObs) hidden.Active = false;
+        foreach (var hidden in enterGameHideObs) hidden.Active = false;
         NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "RestTask", "directEnterRest");
         eventHelper.fireEvent(onHeroRapidRestAni, true);
         recoveryHero();
-        cameras?.doPushCamera(_needPushCamera);
+        cameras?.doPushCamera(needPushCamera);
         adjustCamera(restCameraPosX, restCameraPosY);
         cameras?.SetCameraDamping(0, 0, 0, needReset: true);
         showDark(true);
         yield return Wait.Seconds(.5f);
         eventHelper.fireEvent(onShowHideSkillBtnUI, true);
-        if (_moveDebugTask) roadGearRoot.doGearAuto();
+        if (moveDebugTask) roadGearRoot.doGearAuto();
         else if (UserDataManager.Instance.CheckStoryMark(FirstGame)) openRest();
         else
         {
-            yield return Wait.Seconds(_autoAdvanceWaitTime);
+            yield return Wait.Seconds(AutoAdvanceWaitTime);
             UserDataManager.Instance.RecordStoryMark(FirstGame);
             roadGearRoot.doGearAuto();
             App.Current.Journal.Info("RestTask doGearAuto");
@@ -148,7 +148,7 @@ public sealed class RestTask : WalkingTask, IGizmos
 
     void recoveryHero()
     {
-        _heroHaveSitDown = true;
+        heroHaveSitDown = true;
         eventHelper.fireEventImmediately(onHeroRecovery);
         var game = GameManager.Instance;
         if (hero is { curHealth: > 0 } && !game.IsGuideScene) game.HeroHealthCache = hero.curHealth;
@@ -159,29 +159,29 @@ public sealed class RestTask : WalkingTask, IGizmos
 
     void onGearComplete(BaseGearRoot gear)
     {
-        if (_needPushCamera) cameras?.pushCamera(false, LevelBoundaryTask.CameraSize);
+        if (needPushCamera) cameras?.pushCamera(false, LevelBoundaryTask.CameraSize);
         StopRoutines();
-        _triggerDone = true;
+        triggerDone = true;
         StartRoutine(waitSecondFinish());
     }
 
     IEnumerator<Wait> waitSecondFinish()
     {
-        if (_heroHaveSitDown)
+        if (heroHaveSitDown)
         {
             eventHelper.fireEvent(onHeroRestStandAni, false);
             setFire(false);
         }
         eventHelper.fireEvent(OnRestEvent, false);
         showDark(false);
-        yield return Wait.Seconds(_heroHaveSitDown ? 1.5f : 0);
+        yield return Wait.Seconds(heroHaveSitDown ? 1.5f : 0);
         if (roadGearRoot is MazeStone stone)
         {
             stone.leadHeroOut();
             yield return Wait.Seconds(2);
-            if (_mazeTransmitHero) hero?.transmitHero();
+            if (mazeTransmitHero) hero?.transmitHero();
             else eventHelper.fireEvent(onHeroTurnAni);
-            yield return Wait.Seconds(_mazeTransmitHero ? 1 : 2);
+            yield return Wait.Seconds(mazeTransmitHero ? 1 : 2);
         }
         taskFinished();
     }
@@ -189,7 +189,7 @@ public sealed class RestTask : WalkingTask, IGizmos
     /// A step of level scripts.
     public void muteMazeTransmit(DirectorTask task)
     {
-        _mazeTransmitHero = false;
+        mazeTransmitHero = false;
         task.onSubTaskComplete();
     }
 
@@ -199,13 +199,13 @@ public sealed class RestTask : WalkingTask, IGizmos
 
     void setFire(bool on)
     {
-        _fireAni?.Play(FireAni, on ? 1 : -1);
-        if (on) _fireVFX?.playLoop(0, null, false);
-        else _fireVFX?.stop();
+        fireAni?.Play(FireAni, on ? 1 : -1);
+        if (on) fireVFX?.playLoop(0, null, false);
+        else fireVFX?.stop();
         sound.PlaySoundEvent(on ? SoundController.SoundEvents.Play_Campfire : SoundController.SoundEvents.Play_Light);
     }
 
-    void showDark(bool on) => eventHelper.fireEvent(OnShowDarkMark, new DarkMarkParam("_OffsetB", (_fireVFX?.Object ?? restPos).Place, on));
+    void showDark(bool on) => eventHelper.fireEvent(OnShowDarkMark, new DarkMarkParam("_OffsetB", (fireVFX?.Object ?? restPos).Place, on));
 
     public void DrawGizmos() => ZGizmos.DrawSphere(Object.Place + new Vector2(0, 3), 1, new(1, 0, 0));
 

@@ -7,9 +7,9 @@ public sealed class TaskManager : IManager
 {
     const int PatientSeconds = 60;
 
-    readonly EventHelper _eventHelper = new();
-    List<BaseTask> _taskList = [];
-    bool _pauseNextTask;
+    readonly EventHelper eventHelper = new();
+    List<BaseTask> taskList = [];
+    bool pauseNextTask;
 
     /// The script runs by itself, without a player.
     public bool moveDebug;
@@ -20,29 +20,29 @@ public sealed class TaskManager : IManager
     public void unInit()
     {
         getCurTask()?.unInit();
-        _taskList = [];
+        taskList = [];
     }
 
     public void afterLevelLoad() => take(GamePlay.instance!.levelManager.getLevelTasks() ?? []);
 
     internal void take(List<BaseTask> script)
     {
-        _taskList = script;
+        taskList = script;
         foreach (var task in script) task.taskManager = this;
     }
 
-    public BaseTask? getCurTask() => _taskList.Count > 0 ? _taskList[0] : null;
-    public BaseTask? getNextTask() => _taskList.Count > 1 ? _taskList[1] : null;
+    public BaseTask? getCurTask() => taskList.Count > 0 ? taskList[0] : null;
+    public BaseTask? getNextTask() => taskList.Count > 1 ? taskList[1] : null;
 
     // ---- start
 
     /// In a scene just loaded the script begins at its first rest point, unless the hero runs in.
     public void beginDoTask(bool firstTimeEnter)
     {
-        if (firstTimeEnter && getCurTask() is not FirstEnterHeroPosTask && _taskList.Find(static task => task is RestTask) is RestTask rest)
+        if (firstTimeEnter && getCurTask() is not FirstEnterHeroPosTask && taskList.Find(static task => task is RestTask) is RestTask rest)
         {
             rest.setEnterGame();
-            remove(0, _taskList.IndexOf(rest) - 1);
+            remove(0, taskList.IndexOf(rest) - 1);
         }
         doTask();
     }
@@ -52,7 +52,7 @@ public sealed class TaskManager : IManager
         first<FirstEnterHeroPosTask>()?.getHeroEnterPos() ?? first<RestTask>()?.RestPos.Place
         ?? first<HeroReachPosTask>()?.Object.Place ?? getCurTask()?.Object.Place ?? default;
 
-    T? first<T>() where T : BaseTask => _taskList.Find(static task => task is T) as T;
+    T? first<T>() where T : BaseTask => taskList.Find(static task => task is T) as T;
 
     void doTask()
     {
@@ -79,40 +79,40 @@ public sealed class TaskManager : IManager
     public void onTaskFinished(BaseTask task)
     {
         if (task.isMazeTask()) finishLevel(new(true, true));
-        else if (!_pauseNextTask) tryToDoNextTask();
+        else if (!pauseNextTask) tryToDoNextTask();
     }
 
     public void onTaskFailed() => finishLevel(new(false, false));
 
     void tryToDoNextTask()
     {
-        if (_taskList.Count <= 0)
+        if (taskList.Count <= 0)
         {
             YelvikDebug.LogInfo("_taskList.Count <= 0");
             return;
         }
         dropHead();
-        if (_taskList.Count > 0) doTask();
+        if (taskList.Count > 0) doTask();
         else finishLevel(new(true, false));
     }
 
     /// Where the hero has rested, the fire stays.
     void dropHead()
     {
-        var done = _taskList[0];
+        var done = taskList[0];
         done.unInit();
         if (done is not RestTask) done.Object.Destroy();
-        _taskList.RemoveAt(0);
+        taskList.RemoveAt(0);
     }
 
-    void finishLevel(LevelFinishParam param) => _eventHelper.fireEvent(onLevelFinish, param);
+    void finishLevel(LevelFinishParam param) => eventHelper.fireEvent(onLevelFinish, param);
 
-    public void pauseTask() => _pauseNextTask = true;
+    public void pauseTask() => pauseNextTask = true;
 
     /// What has finished meanwhile was heard by nobody.
     public void resumeTask()
     {
-        _pauseNextTask = false;
+        pauseNextTask = false;
         if (getCurTask() is { P_TaskState: BaseTask.TaskState.finished } done) onTaskFinished(done);
     }
 
@@ -123,21 +123,21 @@ public sealed class TaskManager : IManager
         if (atTop)
         {
             getCurTask()?.unInit();
-            _taskList.Insert(0, task);
+            taskList.Insert(0, task);
             doTask();
         }
-        else _taskList.Add(task);
+        else taskList.Add(task);
     }
 
     // ---- what is left out
 
     public void RemoveTask(BaseTask task) => RemoveTaskInRange(task, task);
-    public void RemoveTaskInRange(BaseTask start, BaseTask end) => remove(_taskList.IndexOf(start), _taskList.IndexOf(end));
+    public void RemoveTaskInRange(BaseTask start, BaseTask end) => remove(taskList.IndexOf(start), taskList.IndexOf(end));
 
     /// What follows the running task, that one included.
     public void RemoveTaskInRange(BaseTask endTask)
     {
-        int last = _taskList.IndexOf(endTask);
+        int last = taskList.IndexOf(endTask);
         if (last < 0) App.Current.Journal.Error($"{endTask.Object} does not follow in the script: nothing is skipped.");
         else remove(1, last);
     }
@@ -145,7 +145,7 @@ public sealed class TaskManager : IManager
     void remove(int first, int last)
     {
         if (first < 0 || last < first) return;
-        for (int i = first; i <= last; i++) _taskList[i].Object.Destroy();
-        _taskList.RemoveRange(first, last - first + 1);
+        for (int i = first; i <= last; i++) taskList[i].Object.Destroy();
+        taskList.RemoveRange(first, last - first + 1);
     }
 }

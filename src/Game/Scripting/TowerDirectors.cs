@@ -16,10 +16,10 @@ public sealed class TowerChooseDirector : Component
     /// Narrows to nothing as the hero vanishes.
     [Authored] readonly SceneObject? colseani;
 
-    readonly EventHelper _eventHelper = new();
+    readonly EventHelper eventHelper = new();
 
-    protected override void Start() => _eventHelper.addListener(CommonEvent.ID.onTransFormHero, onTransFormHero);
-    protected override void OnDestroyed() => _eventHelper.removeAllListener();
+    protected override void Start() => eventHelper.addListener(CommonEvent.ID.onTransFormHero, onTransFormHero);
+    protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     public void openChoose(DirectorTask task)
     {
@@ -57,9 +57,9 @@ public sealed class TowerChooseDirector : Component
 /// The last gate of a floor: it shines, its exit opens without a blow, and the hero leaps into it.
 public sealed class TowerGateDirector : Component
 {
-    [Authored] readonly TriggerGear _gateGear = null!;
-    [Authored] readonly MazeStone _gateMaze = null!;
-    [Authored] readonly SceneObject[] _vfx = [];
+    [Authored] readonly TriggerGear gateGear = null!;
+    [Authored] readonly MazeStone gateMaze = null!;
+    [Authored] readonly SceneObject[] vfx = [];
     [Authored] readonly SceneObject heroJumpPos = null!;
 
     public void heroJump(DirectorTask task)
@@ -71,14 +71,14 @@ public sealed class TowerGateDirector : Component
 
     public void openGear(DirectorTask task)
     {
-        _gateMaze.openDirect(_gateGear);
+        gateMaze.openDirect(gateGear);
         task.onSubTaskComplete();
     }
 
     public void playGateAni(DirectorTask task)
     {
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Green_StrongLight);
-        foreach (var light in _vfx) light.Active = true;
+        foreach (var light in vfx) light.Active = true;
         task.onSubTaskComplete();
     }
 }
@@ -88,12 +88,12 @@ public sealed class TowerTrans : Component
 {
     const float LightAfter = .3f;
 
-    [Authored] readonly Figure _animation = null!;
+    [Authored] readonly Figure animation = null!;
     [Authored] readonly SceneObject openVFX = null!;
 
     public void openGate(DirectorTask task)
     {
-        _animation.Play("open", loops: false);
+        animation.Play("open", loops: false);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_OpenDoor);
         StartRoutine(light(task));
     }
@@ -111,25 +111,25 @@ public sealed class CutsTowerTrans : Component
 {
     const float Hidden = 8, FadeTime = 5;
 
-    [Authored(Main = true)] readonly Drawable _oldTower = null!;
+    [Authored(Main = true)] readonly Drawable oldTower = null!;
 
     protected override void Start() => StartRoutine(fade());
 
     IEnumerator<Wait> fade()
     {
         yield return Wait.Seconds(Hidden);
-        App.Current.Tweens.Number(_oldTower, 0, 1, FadeTime, seen => _oldTower.Values.Set("_ScreenAlpha", seen));
+        App.Current.Tweens.Number(oldTower, 0, 1, FadeTime, seen => oldTower.Values.Set("_ScreenAlpha", seen));
     }
 }
 
 /// Tells the interface that its button for the hero's state should shine.
 public sealed class LightStateBtnDirect : Component
 {
-    readonly EventHelper _eventHelper = new();
+    readonly EventHelper eventHelper = new();
 
     public void lightStateBtn(DirectorTask task)
     {
-        _eventHelper.fireEvent(CommonEvent.ID.onLightStateBtn);
+        eventHelper.fireEvent(CommonEvent.ID.onLightStateBtn);
         task.onSubTaskComplete();
     }
 }

@@ -8,8 +8,8 @@ public sealed partial class KorraController
 {
     const int Notice = 1, NoticeAndLogout = 2;
 
-    readonly Queue<OskelInstruction> _CacheInstructions = [];
-    Routine? _CoPushTips;
+    readonly Queue<OskelInstruction> cacheInstructions = [];
+    Routine? coPushTips;
 
     public void OskelHandler(OskelResponse response)
     {
@@ -31,20 +31,20 @@ public sealed partial class KorraController
     void CacheInstruction(OskelInstruction instruction)
     {
         log($"CacheInstruction :{instruction.title} msg:{instruction.msg}");
-        _CacheInstructions.Enqueue(instruction);
+        cacheInstructions.Enqueue(instruction);
         TryPushTips();
     }
 
     /// Those that wait are shown one after the other.
     public void TryPushTips()
     {
-        if (_CoPushTips is not { IsPending: true } && _CacheInstructions.Count > 0) _CoPushTips = StartRoutine(PushTips());
+        if (coPushTips is not { IsPending: true } && cacheInstructions.Count > 0) coPushTips = StartRoutine(PushTips());
     }
 
     /// One that another question takes the place of comes again.
     IEnumerator<Wait> PushTips()
     {
-        while (_CacheInstructions.TryPeek(out var instruction))
+        while (cacheInstructions.TryPeek(out var instruction))
         {
             yield return StartRoutine(UI_CommonTips.CoAskInPause(tips =>
             {
@@ -59,9 +59,9 @@ public sealed partial class KorraController
     void confirm(bool isOver)
     {
         UIPanelManager.Instance.Back();
-        _CacheInstructions.Dequeue();
+        cacheInstructions.Dequeue();
         if (!isOver) return;
-        _CacheInstructions.Clear();
+        cacheInstructions.Clear();
         if (SDKController.BackToTitle() is { } title) title.OnLogoutButton();
         else
         {

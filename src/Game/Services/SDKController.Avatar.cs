@@ -9,18 +9,18 @@ public sealed partial class SDKController
 
     readonly HttpClient client = new() { Timeout = TimeSpan.FromSeconds(Patience), MaxResponseContentBufferSize = 8 << 20 };
 
-    Picture? _HeadSprite;
-    Action<Picture?>? _GetHeadSpriteCB;
+    Picture? headSprite;
+    Action<Picture?>? getHeadSpriteCB;
 
     public string HeadIconURL { get; private set; } = "";
 
     /// None where there is no picture, or none can be had. Of several who ask before it has come, the last one hears of it.
     public void GetHeadSprite(Action<Picture?>? callback)
     {
-        if (_HeadSprite is not null) callback?.Invoke(_HeadSprite);
+        if (headSprite is not null) callback?.Invoke(headSprite);
         else
         {
-            _GetHeadSpriteCB = callback;
+            getHeadSpriteCB = callback;
             StartRoutine(CoGetHeadSprite());
         }
     }
@@ -33,11 +33,11 @@ public sealed partial class SDKController
             var download = fetch(address);
             yield return Wait.Until(() => download.IsCompleted);
             if (address != HeadIconURL) yield break; // somebody else has signed in meanwhile, and asks anew
-            _HeadSprite = take(download);
+            headSprite = take(download);
         }
-        var callback = _GetHeadSpriteCB;
-        _GetHeadSpriteCB = null; // its page may go with its scene
-        callback?.Invoke(_HeadSprite);
+        var callback = getHeadSpriteCB;
+        getHeadSpriteCB = null; // its page may go with its scene
+        callback?.Invoke(headSprite);
     }
 
     async Task<OutsidePicture> fetch(string address) => await OutsidePicture.Read(await client.GetByteArrayAsync(address), timeToRead);
@@ -57,7 +57,7 @@ public sealed partial class SDKController
 
     void forgetHeadSprite()
     {
-        _HeadSprite = null;
+        headSprite = null;
         App.Current.Stage.Pictures.Forget(Avatar);
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
 
     static Preferences stored => App.Current.Preferences;
 
-    Routine? _LoginingCounting;
+    Routine? loginingCounting;
     bool hasStarted;
 
     public LoginState PLoginState { get; private set; }
@@ -88,8 +88,8 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
         if (isAutoLogin) NuvaLogin.AutoLogin();
         else login(channel, withCode: channel == NuvaChannel.Talvera && !CheckIsInstalled(channel));
         PLoginState = LoginState.Logining;
-        _LoginingCounting?.Stop();
-        _LoginingCounting = StartRoutine(StartCoutingTime());
+        loginingCounting?.Stop();
+        loginingCounting = StartRoutine(StartCoutingTime());
         yield return Wait.Until(() => PLoginState is not (LoginState.Logining or LoginState.None or LoginState.NeedAutoLogin));
     }
 
@@ -125,7 +125,7 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
             PLoginState = LoginState.LoginFail;
             note(NuvaCrashLevel.FizzetLogLevelError, "Nuva", isCancelled ? "Login Canceled!" : "Login Failed!");
         }
-        _LoginingCounting?.Stop();
+        loginingCounting?.Stop();
     }
 
     void take(NuvaLoginRet loginRet)

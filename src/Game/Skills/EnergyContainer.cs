@@ -6,12 +6,12 @@ public sealed class EnergyContainer : Component
 {
     const float Gap = .8f;
 
-    [Authored] int _maxEnergyNum = -1;
-    [Authored] ObjectPooler _EnergyItemPooler = null!; // beside it
-    [Authored] readonly Template _emptyPlace = null!;
-    [Authored] SpringJoint _followBall = null!;
-    [Authored] VFXActor _ballAppear = null!, _ballIdle = null!, _ballDisAppear = null!;
-    [Authored] SceneObject _ballTail = null!;
+    [Authored] int maxEnergyNum = -1;
+    [Authored] readonly ObjectPooler _EnergyItemPooler = null!; // beside it
+    [Authored] readonly Template emptyPlace = null!;
+    [Authored] SpringJoint followBall = null!;
+    [Authored] VFXActor ballAppear = null!, ballIdle = null!, ballDisAppear = null!;
+    [Authored] SceneObject ballTail = null!;
 
     readonly List<EnergyItem> energyItems = [];
     readonly List<SceneObject> emptyPlaces = []; // from the top; seen are those that no ball hangs at
@@ -20,14 +20,14 @@ public sealed class EnergyContainer : Component
     static Hero hero => GamePlay.instance!.hero!;
 
     /// Below 0 there is no energy at all.
-    public int MaxEnergyNum => _maxEnergyNum;
+    public int MaxEnergyNum => maxEnergyNum;
     public int CurrentEnergyNum => energyItems.Count;
     public bool IsBattleState { get; private set; } = true;
     public List<EnergyItem> getEnergyItemsList() => energyItems;
 
     public void init()
     {
-        _maxEnergyNum = ConfigManager.Instance.CommonConfig.DefaultEnergyMaxNum;
+        maxEnergyNum = ConfigManager.Instance.CommonConfig.DefaultEnergyMaxNum;
         activeFollowSoul();
         SwitchState(false);
     }
@@ -41,7 +41,7 @@ public sealed class EnergyContainer : Component
     /// What hangs in the row already stays.
     public void SetMaxEnergyNum(int n)
     {
-        _maxEnergyNum = n;
+        maxEnergyNum = n;
         showEmptyPlaces();
     }
 
@@ -51,7 +51,7 @@ public sealed class EnergyContainer : Component
     public void InitItem(int expEnergyNum)
     {
         clear();
-        int num = Math.Min(expEnergyNum + ConfigManager.Instance.CommonConfig.InitEnergyNum, _maxEnergyNum);
+        int num = Math.Min(expEnergyNum + ConfigManager.Instance.CommonConfig.InitEnergyNum, maxEnergyNum);
         for (int i = 0; i < num; i++) tryAddItem();
         sortItem();
     }
@@ -63,7 +63,7 @@ public sealed class EnergyContainer : Component
 
     bool tryAddItem()
     {
-        if (energyItems.Count >= _maxEnergyNum || _EnergyItemPooler.GetPooledObject() is not { } ball) return false;
+        if (energyItems.Count >= maxEnergyNum || _EnergyItemPooler.GetPooledObject() is not { } ball) return false;
         ball.Active = true;
         ball.SetParent(hero.energyContainerPos, keepPlace: false);
         ball.Right = Vector2.UnitX;
@@ -83,7 +83,7 @@ public sealed class EnergyContainer : Component
     /// Offers each ball, from the front, until one is caught.
     public bool tryCatchSwordFromEnergy(tryCatchSword tryCatch)
     {
-        if (!IsBattleState || _maxEnergyNum < 0) return false;
+        if (!IsBattleState || maxEnergyNum < 0) return false;
         foreach (var item in energyItems)
             if (tryCatch(item)) return true;
         return false;
@@ -112,8 +112,8 @@ public sealed class EnergyContainer : Component
 
     void showEmptyPlaces()
     {
-        while (emptyPlaces.Count < _maxEnergyNum) emptyPlaces.Add(_emptyPlace.Spawn(hero.energyContainerPos, new(0, -Gap * emptyPlaces.Count, 0)));
-        for (int i = 0; i < emptyPlaces.Count; i++) emptyPlaces[i].Active = i >= energyItems.Count && i < _maxEnergyNum;
+        while (emptyPlaces.Count < maxEnergyNum) emptyPlaces.Add(emptyPlace.Spawn(hero.energyContainerPos, new(0, -Gap * emptyPlaces.Count, 0)));
+        for (int i = 0; i < emptyPlaces.Count; i++) emptyPlaces[i].Active = i >= energyItems.Count && i < maxEnergyNum;
     }
 
     // ---- fight or not
@@ -129,10 +129,10 @@ public sealed class EnergyContainer : Component
 
     void activeFollowSoul()
     {
-        _followBall.Object.Active = true;
-        _followBall.Object.Place = hero.ballFollowPos.Place;
-        _followBall.To = hero.ballFollowPos;
-        foreach (var effect in (ReadOnlySpan<VFXActor>)[_ballAppear, _ballIdle, _ballDisAppear]) effect.init();
+        followBall.Object.Active = true;
+        followBall.Object.Place = hero.ballFollowPos.Place;
+        followBall.To = hero.ballFollowPos;
+        foreach (var effect in (ReadOnlySpan<VFXActor>)[ballAppear, ballIdle, ballDisAppear]) effect.init();
     }
 
     public void setFollowBallVisiable(bool visible) => isBallOut = visible;
@@ -146,11 +146,11 @@ public sealed class EnergyContainer : Component
 
     void showBall(bool visible)
     {
-        _ballTail.Active = visible;
-        (visible ? _ballAppear : _ballDisAppear).playOnce(1, null, false);
-        if (visible) _ballIdle.playLoop(0, null, false);
-        else _ballIdle.stop();
+        ballTail.Active = visible;
+        (visible ? ballAppear : ballDisAppear).playOnce(1, null, false);
+        if (visible) ballIdle.playLoop(0, null, false);
+        else ballIdle.stop();
     }
 
-    public void resetSwordSoulPos() => _followBall.Object.Place = hero.ballFollowPos.Place - Vector2.UnitY;
+    public void resetSwordSoulPos() => followBall.Object.Place = hero.ballFollowPos.Place - Vector2.UnitY;
 }

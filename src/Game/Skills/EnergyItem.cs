@@ -9,8 +9,8 @@ public sealed class EnergyItem : Component, ICatchable
     /// Seconds without an attempt after which what was gained is lost again.
     const float Patience = .1f;
 
-    [Authored] SwordEffect _catchEffect = null!;
-    [Authored] VFXActor _appearVFX = null!, _idleVFX = null!, _disAppearVFX = null!;
+    [Authored] SwordEffect catchEffect = null!;
+    [Authored] VFXActor appearVFX = null!, idleVFX = null!, disAppearVFX = null!;
 
     Action<EnergyItem>? itemRemoveEvent;
     float maxCatchSecond = 1, curCatchSecond, curWaitFixSecond;
@@ -23,17 +23,17 @@ public sealed class EnergyItem : Component, ICatchable
     public void appear(Action<EnergyItem> remove)
     {
         itemRemoveEvent = remove;
-        foreach (var effect in (ReadOnlySpan<VFXActor>)[_appearVFX, _idleVFX, _disAppearVFX]) effect.init();
+        foreach (var effect in (ReadOnlySpan<VFXActor>)[appearVFX, idleVFX, disAppearVFX]) effect.init();
         if (!Object.ActiveInHierarchy) return; // between fights the row is hidden
-        _appearVFX.playOnce(1.5f, null, false);
-        _idleVFX.playLoop(0, null, false);
+        appearVFX.playOnce(1.5f, null, false);
+        idleVFX.playLoop(0, null, false);
     }
 
     public void dispose()
     {
-        _idleVFX.stop();
-        _appearVFX.stop();
-        if (Object.ActiveInHierarchy) _disAppearVFX.playOnce(1, null, false);
+        idleVFX.stop();
+        appearVFX.stop();
+        if (Object.ActiveInHierarchy) disAppearVFX.playOnce(1, null, false);
         forget();
     }
 
@@ -62,7 +62,7 @@ public sealed class EnergyItem : Component, ICatchable
         if (!isCaught) curCatchSecond += Time.Delta * catchRatio;
         catchDegree = isCaught ? 1 : curCatchSecond / maxCatchSecond;
         if (isCaught) curCatchSecond = 0;
-        _catchEffect.setCatchingDegree(isCaught ? 0 : catchDegree);
+        catchEffect.setCatchingDegree(isCaught ? 0 : catchDegree);
         return isCaught;
     }
 
@@ -71,7 +71,7 @@ public sealed class EnergyItem : Component, ICatchable
         curWaitFixSecond += Time.Delta;
         if (curWaitFixSecond <= Patience || curCatchSecond <= 0) return;
         curCatchSecond = Math.Max(0, curCatchSecond - Time.Delta);
-        _catchEffect.setCatchingDegree(curCatchSecond / maxCatchSecond);
+        catchEffect.setCatchingDegree(curCatchSecond / maxCatchSecond);
         forget();
     }
 

@@ -6,7 +6,7 @@ namespace Vorlane;
 /// begun, ended: tell the hero.
 public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHandler
 {
-    protected readonly EventHelper _evt = new();
+    protected readonly EventHelper evt = new();
     Vector2 finger;
 
     protected static GamePlay game => GamePlay.instance!;
@@ -26,7 +26,7 @@ public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHa
     public override void unInit()
     {
         end(strikes: false);
-        _evt.removeAllListener();
+        evt.removeAllListener();
         base.unInit();
     }
 
@@ -58,11 +58,11 @@ public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHa
         isPressing = begin();
         if (isPressing)
         {
-            _evt.fireEvent(begun);
+            evt.fireEvent(begun);
             tips?.setActCancle(true);
         }
-        _evt.fireEvent(ID.onShowHideSkillBtnUI, false);
-        _evt.fireEvent(ID.onShowHideTopButton, false);
+        evt.fireEvent(ID.onShowHideSkillBtnUI, false);
+        evt.fireEvent(ID.onShowHideTopButton, false);
     }
 
     void IRawInputHandler.onMove(Vector2 point, Vector2 externPoint)
@@ -86,7 +86,7 @@ public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHa
         if (!isPressing) return;
         isPressing = false;
         tips?.setActCancle(false);
-        _evt.fireEvent(ended, new HeroAni.ControlEndParam(strikes ? HeroAni.ControlEndType.shootForward : HeroAni.ControlEndType.giveup,
+        evt.fireEvent(ended, new HeroAni.ControlEndParam(strikes ? HeroAni.ControlEndType.shootForward : HeroAni.ControlEndType.giveup,
             finger));
         if (strikes) strike();
         else cancel();

@@ -6,7 +6,7 @@ namespace Vorlane;
 /// that the hero deals.
 public sealed partial class HeroSkillManager
 {
-    int _CurrentAccumulateDamage;
+    int currentAccumulateDamage;
 
     public event Action<float>? OnAccumulateDamageChanged;
 
@@ -61,7 +61,7 @@ public sealed partial class HeroSkillManager
     bool addEnergy(CommonEvent eventObj)
     {
         energyContainer?.addEnergyItem();
-        _EventHelper.fireEvent(ID.onSkillEnergyRefresh);
+        eventHelper.fireEvent(ID.onSkillEnergyRefresh);
         return false;
     }
 
@@ -94,10 +94,10 @@ public sealed partial class HeroSkillManager
     /// It outlasts the scene, but not the run.
     public int CurrentAccumulateDamage
     {
-        get => _CurrentAccumulateDamage;
+        get => currentAccumulateDamage;
         set
         {
-            _CurrentAccumulateDamage = value;
+            currentAccumulateDamage = value;
             user.SetSoulDiskAccumulateDamage(value);
             if (common.SoulDiskFullNum > 0) OnAccumulateDamageChanged?.Invoke(value);
         }

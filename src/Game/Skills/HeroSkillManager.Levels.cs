@@ -109,7 +109,7 @@ public sealed partial class HeroSkillManager
 
     void changed(HeroSkillType skillType)
     {
-        _EventHelper?.fireEvent(ID.OnSwordSoulChanged, skillType);
+        eventHelper?.fireEvent(ID.OnSwordSoulChanged, skillType);
         UpdateEnergyMaxNum();
         user.Save(false);
     }
@@ -138,7 +138,7 @@ public sealed partial class HeroSkillManager
     public void ReturnAllSwordSoul(HeroSkillType skillType)
     {
         bool any = empty(skillType, 0);
-        _EventHelper?.fireEvent(ID.OnSwordSoulChanged, HeroSkillType.none);
+        eventHelper?.fireEvent(ID.OnSwordSoulChanged, HeroSkillType.none);
         if (any) UpdateEnergyMaxNum();
         user.Save(false);
     }

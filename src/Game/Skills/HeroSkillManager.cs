@@ -5,11 +5,11 @@ namespace Vorlane;
 /// The hero's skills: which one is in hand, and whether one may be used now.
 public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
 {
-    [Authored] BaseHeroSkill[] _allHeroSkill = [];
-    [Authored] AllHeroSkillConfig? _allConfig;
+    [Authored] BaseHeroSkill[] allHeroSkill = [];
+    [Authored] AllHeroSkillConfig? allConfig;
 
-    readonly Dictionary<HeroSkillType, BaseHeroSkill> _allSkills = [];
-    EventHelper _EventHelper = null!;
+    readonly Dictionary<HeroSkillType, BaseHeroSkill> allSkills = [];
+    EventHelper eventHelper = null!;
 
     static GameManager game => GameManager.Instance;
     static UserDataManager user => UserDataManager.Instance;
@@ -30,28 +30,28 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
         openFirstStreams();
         if (isUseable(HeroSkillType.lightSwordStream)) CurSkillType = HeroSkillType.lightSwordStream;
         else if (isUseable(HeroSkillType.heavySwordStream)) CurSkillType = HeroSkillType.heavySwordStream;
-        foreach (var skill in _allHeroSkill) _allSkills.Add(skill.skillType, skill);
+        foreach (var skill in allHeroSkill) allSkills.Add(skill.skillType, skill);
         listen();
         if (user.IsUnlockSwordSoul)
         {
             InitEnergyContainer();
             UpdateEnergyMaxNum();
         }
-        if (game.IsGuideScene) (CurSkillType, _CurrentAccumulateDamage) = (game.GuideSceneSkillType, common.SoulDiskFullNum);
+        if (game.IsGuideScene) (CurSkillType, currentAccumulateDamage) = (game.GuideSceneSkillType, common.SoulDiskFullNum);
         else CurrentAccumulateDamage = user.GetSoulDiskAccumulateDamage();
         take(CurSkillType, game.IsGuideScene ? 1 : GetSkillLatestLevel(CurSkillType));
-        _EventHelper.fireEvent(ID.onHeroSkillinitUI, CurSkillType);
+        eventHelper.fireEvent(ID.onHeroSkillinitUI, CurSkillType);
     }
 
     void listen()
     {
-        _EventHelper = new EventHelper();
-        _EventHelper.addListener(ID.onHeroSkillSwitch, onPlayerChangeSkill);
-        _EventHelper.addListener(ID.onTurn, addEnergy);
-        _EventHelper.addListener(ID.OnEnergyEnable, OnEnergyEnable);
-        _EventHelper.addListener(ID.onEnemyHurt, OnEnemyHurt);
-        _EventHelper.addListener(ID.OnUnlockSwordSoul, OnUnlockSwordSoul);
-        _EventHelper.addListener(ID.OnHideEnergyBall, OnHideEnergyBall);
+        eventHelper = new EventHelper();
+        eventHelper.addListener(ID.onHeroSkillSwitch, onPlayerChangeSkill);
+        eventHelper.addListener(ID.onTurn, addEnergy);
+        eventHelper.addListener(ID.OnEnergyEnable, OnEnergyEnable);
+        eventHelper.addListener(ID.onEnemyHurt, OnEnemyHurt);
+        eventHelper.addListener(ID.OnUnlockSwordSoul, OnUnlockSwordSoul);
+        eventHelper.addListener(ID.OnHideEnergyBall, OnHideEnergyBall);
     }
 
     /// Nothing is left to save: every change was saved when it was made.
@@ -59,16 +59,16 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
     {
         if (!HasInit) return;
         ZLog.log("uninit, save skill data to disk");
-        _EventHelper.removeAllListener();
+        eventHelper.removeAllListener();
         curSkill?.unInit();
-        _allSkills.Clear();
+        allSkills.Clear();
         HasInit = false;
     }
 
     // ---- the skill in hand
 
     public BaseHeroSkill? curSkill => GetHeroSkill(CurSkillType);
-    public BaseHeroSkill? GetHeroSkill(HeroSkillType heroSkillType) => _allSkills.GetValueOrDefault(heroSkillType);
+    public BaseHeroSkill? GetHeroSkill(HeroSkillType heroSkillType) => allSkills.GetValueOrDefault(heroSkillType);
     public bool isAttacking() => curSkill?.isAttacking == true;
 
     bool onPlayerChangeSkill(CommonEvent eventObj)
@@ -108,7 +108,7 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
     /// A level without settings leaves the skill those it had.
     void configure(BaseHeroSkill skill, int level)
     {
-        if (_allConfig?.getConfig(skill.skillType, level) is { } item) skill.SetSkillData(item.config);
+        if (allConfig?.getConfig(skill.skillType, level) is { } item) skill.SetSkillData(item.config);
         else App.Current.Journal.Error(StringHelper.Format("{0}没有等级为{1}的配置", skill.skillType, level));
     }
 
@@ -119,7 +119,7 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
     }
 
     public T? GetSkillConfig<T>(HeroSkillType skillType, int level) where T : DataAsset =>
-        skillType == HeroSkillType.lightSwordStream ? _allConfig?.getConfig(skillType, level)?.config as T : null;
+        skillType == HeroSkillType.lightSwordStream ? allConfig?.getConfig(skillType, level)?.config as T : null;
 
     // ---- may it be used
 

@@ -5,12 +5,12 @@ namespace Vorlane;
 /// What a skill cuts with: light in the shape of a blade. Nobody catches it, and it hurts whomever it touches.
 public abstract class SkillBlade : BaseActor, ISword
 {
-    [Authored] readonly SwordToSwordCollision _swordToSwordCollision = null!;
+    [Authored] readonly SwordToSwordCollision swordToSwordCollision = null!;
 
     /// Seen while it burns.
     [Authored] readonly SceneObject? _FireVFX;
 
-    protected int _damage;
+    protected int damage;
 
     protected static GamePlay game => GamePlay.instance!;
     protected static SoundController sound => SoundController.Instance;
@@ -23,7 +23,7 @@ public abstract class SkillBlade : BaseActor, ISword
     {
         if (hasInit) return;
         base.init();
-        _swordToSwordCollision.init(this);
+        swordToSwordCollision.init(this);
         DisponseFire();
     }
 
@@ -31,13 +31,13 @@ public abstract class SkillBlade : BaseActor, ISword
     public virtual void afterHurtObject(int instanceID) { }
     public virtual void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me) { }
     public virtual void CatchByGravityField() { }
-    public virtual DamageInfo getDamage(float selfLife) => DamageInfo.OfSword(curTeam, _damage);
+    public virtual DamageInfo getDamage(float selfLife) => DamageInfo.OfSword(curTeam, damage);
 
     /// Only while it strikes does it touch anybody.
     protected void setCutting(bool cuts)
     {
         colliJudgeAbility!.canReceiveCollision = cuts;
-        _swordToSwordCollision.Object.Active = cuts;
+        swordToSwordCollision.Object.Active = cuts;
     }
 
     // ---- the talisman of fire

@@ -11,10 +11,10 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
     const float PowerOfBall = .5f, ForceLeft = .5f;
 
     /// Night over everything that lies behind the fighters, seen from the main camera.
-    [Authored] readonly Template<TweenAnimation> _bgPrefab = null!;
+    [Authored] readonly Template<TweenAnimation> bgPrefab = null!;
 
     readonly Dictionary<BaseEnemy, float> forces = [];
-    TweenAnimation? _bg;
+    TweenAnimation? bg;
     Vector2 seenAt; // the middle of the view, a frame ago
 
     public override bool isAttacking => isPressing || isStriking;
@@ -27,10 +27,10 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
 
     protected override bool begin()
     {
-        _bg ??= makeBackdrop();
-        _bg.Object.Active = true;
-        _bg.PlayForward();
-        GiantAtNight.Show(_bg.Object, game.enemyManager.getEnemySet());
+        bg ??= makeBackdrop();
+        bg.Object.Active = true;
+        bg.PlayForward();
+        GiantAtNight.Show(bg.Object, game.enemyManager.getEnemySet());
         sound.PlaySoundEvent(SoundEvents.Start_VoulmeFilter_Scenes);
         seenAt = view.Middle;
         return true;
@@ -38,7 +38,7 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
 
     TweenAnimation makeBackdrop()
     {
-        var made = _bgPrefab.Spawn(CameraManager.instance!.mainCamera.Object);
+        var made = bgPrefab.Spawn(CameraManager.instance!.mainCamera.Object);
         made.OnRewind = () => made.Object.Active = false;
         return made;
     }
@@ -74,7 +74,7 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
         isStriking = true;
         forces.Clear();
         yield return Wait.Frame; // the lifted finger brings the button back
-        _evt.fireEvent(ID.onShowHideTopButton, false);
+        evt.fireEvent(ID.onShowHideTopButton, false);
         yield return StartRoutine(strike(power));
         isStriking = false;
     }
@@ -88,13 +88,13 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
         return force;
     }
 
-    protected void endNight() => _bg?.PlayBackward();
+    protected void endNight() => bg?.PlayBackward();
 
     /// The skill is spent, and the next stroke catches swords again; only who is learning it keeps it in hand.
     protected void leaveHand()
     {
-        _evt.fireEvent(ID.onShowHideTopButton, true);
+        evt.fireEvent(ID.onShowHideTopButton, true);
         if (!GameManager.Instance.IsGuideScene && HeroSkillManager.Instance.curSkill == this)
-            _evt.fireEvent(ID.onHeroSkillSwitch, HeroSkillType.lightSwordStream);
+            evt.fireEvent(ID.onHeroSkillSwitch, HeroSkillType.lightSwordStream);
     }
 }

@@ -6,14 +6,14 @@ namespace Vorlane;
 /// Steps of the script that open the realm of sword souls, and the soul disk.
 public sealed class UnlockSkillEvent : Component
 {
-    readonly EventHelper _EventHelper = new();
+    readonly EventHelper eventHelper = new();
 
     public void unlockLevel1(DirectorTask task) => unlock(task, ID.OnUnlockSwordSoul, EnemyType.NPC_SwordSoul, collectType.soulSoulPowerOpen);
     public void unlockLevel2(DirectorTask task) => unlock(task, ID.OnUnlockSoulDisk, EnemyType.NPC_Juhunpan, collectType.soulSoulDiskOpen);
 
     void unlock(DirectorTask task, ID opened, EnemyType teacher, collectType gain)
     {
-        _EventHelper.fireEvent(opened);
+        eventHelper.fireEvent(opened);
         CollectionDataJudge.Instance.gainTypeInfo(teacher);
         CollectionDataJudge.Instance.unLockSwordSoul(gain);
         task.onSubTaskComplete();

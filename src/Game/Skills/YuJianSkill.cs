@@ -5,10 +5,10 @@ namespace Vorlane;
 /// Rides a sword: it flies to the finger.
 public sealed class YuJianSkill : BaseHeroSkill, IRawInputHandler
 {
-    readonly EventHelper _EventHelper = new();
-    YuJianSword? _YuJianSword;
+    readonly EventHelper eventHelper = new();
+    YuJianSword? yuJianSword;
     Vector2 finger;
-    bool _IsPressing;
+    bool isPressing;
 
     /// false: the script flies it. A finger that is still down afterwards steers again.
     public bool EnableInputController
@@ -18,8 +18,8 @@ public sealed class YuJianSkill : BaseHeroSkill, IRawInputHandler
         {
             field = value;
             if (!value || !isSteering) return;
-            _YuJianSword?.MoveStart(finger);
-            _YuJianSword?.Move(finger);
+            yuJianSword?.MoveStart(finger);
+            yuJianSword?.Move(finger);
         }
     }
 
@@ -27,7 +27,7 @@ public sealed class YuJianSkill : BaseHeroSkill, IRawInputHandler
     public bool isSteering { get; private set; }
 
     /// From the first press on.
-    public override bool isAttacking => _IsPressing;
+    public override bool isAttacking => isPressing;
     public override Vector2 touchingPoint => finger;
 
     /// The finger that was down when she mounted steers at once.
@@ -42,9 +42,9 @@ public sealed class YuJianSkill : BaseHeroSkill, IRawInputHandler
 
     public override void SetSkillData(DataAsset? config)
     {
-        _YuJianSword = GamePlay.instance!.swordManager.YuJianSword;
+        yuJianSword = GamePlay.instance!.swordManager.YuJianSword;
         if (config is not StreamData { heavyData: { } heavy } stream) return;
-        _YuJianSword?.initData(stream.shootDamage, heavy.hitTime, heavy.YujianRecover, heavy.YujianNormalSpeedFactor,
+        yuJianSword?.initData(stream.shootDamage, heavy.hitTime, heavy.YujianRecover, heavy.YujianNormalSpeedFactor,
             heavy.YujianSpeedInBlackHoleFactor);
     }
 
@@ -59,17 +59,17 @@ public sealed class YuJianSkill : BaseHeroSkill, IRawInputHandler
     void IRawInputHandler.onMoveStart(Vector2 point)
     {
         finger = point;
-        _EventHelper.fireEvent(ID.OnPlayerPressStart, this);
-        _YuJianSword?.MoveStart(point);
-        _IsPressing = isSteering = true;
-        _EventHelper.fireEvent(ID.onShowHideSkillBtnUI, false);
-        _EventHelper.fireEvent(ID.onShowHideTopButton, false);
+        eventHelper.fireEvent(ID.OnPlayerPressStart, this);
+        yuJianSword?.MoveStart(point);
+        isPressing = isSteering = true;
+        eventHelper.fireEvent(ID.onShowHideSkillBtnUI, false);
+        eventHelper.fireEvent(ID.onShowHideTopButton, false);
     }
 
     void IRawInputHandler.onMove(Vector2 point, Vector2 externPoint)
     {
         finger = point;
-        if (EnableInputController) _YuJianSword?.Move(point);
+        if (EnableInputController) yuJianSword?.Move(point);
     }
 
     void IRawInputHandler.onMoveEnd(Vector2 point) => OnPressEnd(point);
@@ -79,7 +79,7 @@ public sealed class YuJianSkill : BaseHeroSkill, IRawInputHandler
     {
         finger = point;
         isSteering = false;
-        _EventHelper.fireEvent(ID.OnPlayerPressEnd, this);
-        if (EnableInputController) _YuJianSword?.MoveEnd(point);
+        eventHelper.fireEvent(ID.OnPlayerPressEnd, this);
+        if (EnableInputController) yuJianSword?.MoveEnd(point);
     }
 }

@@ -3,13 +3,13 @@ namespace Vorlane;
 /// Swords that nobody holds are trodden down by enemies and rolling stones.
 public sealed class NeutralSwordTrigger : Component, IContactListener
 {
-    Sword _Sword = null!;
+    Sword sword = null!;
 
-    protected override void Wake() => _Sword = Object.GetAbove<Sword>()!;
+    protected override void Wake() => sword = Object.GetAbove<Sword>()!;
 
     void IContactListener.ContactEnter(Collider own, Collider other)
     {
-        if (!_Sword.hasInit || other.Get<CollideAbility>() is not { } met) return;
-        if (met.type == ColliderType.enemy || met.owner is WeaponRollingStone) _Sword.treadDown();
+        if (!sword.hasInit || other.Get<CollideAbility>() is not { } met) return;
+        if (met.type == ColliderType.enemy || met.owner is WeaponRollingStone) sword.treadDown();
     }
 }

@@ -3,10 +3,10 @@ namespace Vorlane;
 /// Two sides report the same clash: only the first report within half a second counts, so that it is seen and heard once.
 public sealed class OneTimeJudge : Component
 {
-    const float _clearInterval = .5f;
+    const float ClearInterval = .5f;
 
-    readonly Dictionary<int, (bool CanBeTaken, double Time)> _transactionLog = [];
-    readonly List<int> _Keys = [];
+    readonly Dictionary<int, (bool CanBeTaken, double Time)> transactionLog = [];
+    readonly List<int> keys = [];
 
     public bool isFirstReport(SceneObject one, SceneObject other)
     {
@@ -14,12 +14,12 @@ public sealed class OneTimeJudge : Component
         return tryPut(pair) && tryGet(pair);
     }
 
-    public bool tryPut(int hash) => _transactionLog.TryAdd(hash, (true, Time.RealNow));
+    public bool tryPut(int hash) => transactionLog.TryAdd(hash, (true, Time.RealNow));
 
     public bool tryGet(int hash)
     {
-        if (!_transactionLog.TryGetValue(hash, out var put) || !put.CanBeTaken) return false;
-        _transactionLog[hash] = put with { CanBeTaken = false };
+        if (!transactionLog.TryGetValue(hash, out var put) || !put.CanBeTaken) return false;
+        transactionLog[hash] = put with { CanBeTaken = false };
         return true;
     }
 
@@ -29,11 +29,11 @@ public sealed class OneTimeJudge : Component
     {
         while (true)
         {
-            yield return Wait.RealSeconds(_clearInterval);
-            _Keys.Clear();
-            foreach (var (hash, put) in _transactionLog)
-                if (Time.RealNow - put.Time > _clearInterval) _Keys.Add(hash);
-            foreach (int hash in _Keys) _transactionLog.Remove(hash);
+            yield return Wait.RealSeconds(ClearInterval);
+            keys.Clear();
+            foreach (var (hash, put) in transactionLog)
+                if (Time.RealNow - put.Time > ClearInterval) keys.Add(hash);
+            foreach (int hash in keys) transactionLog.Remove(hash);
         }
     }
 }

@@ -4,10 +4,10 @@ namespace Vorlane;
 public sealed partial class Sword
 {
     /// The one that this sword has agreed to meet: the second of a pair to be told finds it here.
-    SwordToSwordCollision? OtherSwordCollision;
-    bool _StartRebound;
+    SwordToSwordCollision? otherSwordCollision;
+    bool startRebound;
 
-    public void exitReound() => _StartRebound = false;
+    public void exitReound() => startRebound = false;
 
     public void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me)
     {
@@ -25,8 +25,8 @@ public sealed partial class Sword
         if (other.type is SwordType.virtualSword or SwordType.none) return;
         if (other.sword is Sword { type: SwordType.lightSword } otherSword)
         {
-            if (!_StartRebound && !otherSword._StartRebound) (_StartRebound, otherSword.OtherSwordCollision) = (true, me);
-            else if (OtherSwordCollision == other) OtherSwordCollision = null;
+            if (!startRebound && !otherSword.startRebound) (startRebound, otherSword.otherSwordCollision) = (true, me);
+            else if (otherSwordCollision == other) otherSwordCollision = null;
             else return;
         }
         clashWith(other);
@@ -49,8 +49,8 @@ public sealed partial class Sword
     {
         if (other.sword is Sword { type: SwordType.virtualSword } otherSword)
         {
-            if (!otherSword.isInState<DeadState>()) otherSword.OtherSwordCollision = me;
-            else if (OtherSwordCollision == other) OtherSwordCollision = null;
+            if (!otherSword.isInState<DeadState>()) otherSword.otherSwordCollision = me;
+            else if (otherSwordCollision == other) otherSwordCollision = null;
             else return;
         }
         else if (other.type is not (SwordType.heavySword or SwordType.lightWaveSword or SwordType.heavyWaveSword)) return;

@@ -6,9 +6,9 @@ public sealed partial class Sword
     /// What it meets first on its way through this frame.
     CollideAbility? getFirstColliderInOneFrame(string layerName)
     {
-        var way = headPos - _preHeadPos;
+        var way = headPos - preHeadPos;
         return way == default ? null
-            : App.Current.Physics.RayCast(_preHeadPos, way, way.Length() + 1, App.Current.Layers.Mask(layerName))?.Collider.Get<CollideAbility>();
+            : App.Current.Physics.RayCast(preHeadPos, way, way.Length() + 1, App.Current.Layers.Mask(layerName))?.Collider.Get<CollideAbility>();
     }
 
     /// Only heavy swords go through one thing to the next.

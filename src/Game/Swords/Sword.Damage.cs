@@ -7,24 +7,24 @@ public sealed partial class Sword
 {
     /// A light sword breaks on the first hit, a heavy one bears some. Whoever takes it for the first time sets them anew:
     /// the first is what is left of the second.
-    int _maxLife, fullLife;
-    Holder _setLifeHolder;
+    int maxLife, fullLife;
+    Holder setLifeHolder;
 
-    int _damage;
-    bool _shootSaturation; // spends just as many lives as its target needs to fall
-    int _saturationSubLifeMark;
+    int damage;
+    bool shootSaturation; // spends just as many lives as its target needs to fall
+    int saturationSubLifeMark;
 
-    float _shootReboundDegree, _shootReboundForce, _dragReboundFrce;
+    float shootReboundDegree, shootReboundForce, dragReboundFrce;
 
-    public int lifeLeft => _maxLife;
+    public int lifeLeft => maxLife;
 
     void resetDamage() => setDamage(swordData.damage, false);
-    public void setDamage(int damage, bool shootSaturation) => (_damage, _shootSaturation) = (damage, shootSaturation);
+    public void setDamage(int damage, bool shootSaturation) => (this.damage, this.shootSaturation) = (damage, shootSaturation);
 
     public void setHeavyReboundParam(float shootReboundDegree, float shootReboundForce, float dragReboundFrce) =>
-        (_shootReboundDegree, _shootReboundForce, _dragReboundFrce) = (shootReboundDegree, shootReboundForce, dragReboundFrce);
+        (this.shootReboundDegree, this.shootReboundForce, this.dragReboundFrce) = (shootReboundDegree, shootReboundForce, dragReboundFrce);
 
-    bool isSaturated => isHeavy && _shootSaturation && isInState<ShootState>();
+    bool isSaturated => isHeavy && shootSaturation && isInState<ShootState>();
 
     // ---- hits
 
@@ -39,50 +39,50 @@ public sealed partial class Sword
     /// selfLife: float.MaxValue from one who counts no lives.
     public DamageInfo getDamage(float selfLife)
     {
-        _saturationSubLifeMark = 0;
-        var blow = DamageInfo.OfSword(curTeam, _damage) with { OtherPos = Object.Place };
+        saturationSubLifeMark = 0;
+        var blow = DamageInfo.OfSword(curTeam, damage) with { OtherPos = Object.Place };
         return isSaturated ? blow with { damage = calculSaturationDamage(selfLife, blow.damage) } : blow;
     }
 
     /// Just enough to kill, a life for each share of it.
     int calculSaturationDamage(float healthLife, int baseDamage)
     {
-        if (healthLife <= 0 || _maxLife <= 0) return 0;
+        if (healthLife <= 0 || maxLife <= 0) return 0;
         int lives = healthLife == float.MaxValue ? 1 : (int)MathF.Ceiling(healthLife / DamageInfo.ByHerPower(baseDamage));
-        _saturationSubLifeMark = lives;
-        return baseDamage * Math.Min(_maxLife, lives);
+        saturationSubLifeMark = lives;
+        return baseDamage * Math.Min(maxLife, lives);
     }
 
     public void afterHurtObject(int instanceID)
     {
-        if (_saturationSubLifeMark <= 0 || CurHolder != Holder.Hero || !isHeavy || !_shootSaturation || _maxLife <= 0) return;
-        for (int i = 1; i <= _saturationSubLifeMark; i++) showLostLife(_maxLife - i);
-        _maxLife -= _saturationSubLifeMark;
-        if (_maxLife == 1) appearance.setFragileLook(true);
-        if (_maxLife <= 0) breakApart();
+        if (saturationSubLifeMark <= 0 || CurHolder != Holder.Hero || !isHeavy || !shootSaturation || maxLife <= 0) return;
+        for (int i = 1; i <= saturationSubLifeMark; i++) showLostLife(maxLife - i);
+        maxLife -= saturationSubLifeMark;
+        if (maxLife == 1) appearance.setFragileLook(true);
+        if (maxLife <= 0) breakApart();
     }
 
     // ---- lives
 
     public void setMaxLife(int maxLife, Holder holder)
     {
-        if (holder != _setLifeHolder) (_maxLife, _setLifeHolder) = (maxLife, holder);
+        if (holder != setLifeHolder) (this.maxLife, setLifeHolder) = (maxLife, holder);
         fullLife = maxLife;
-        if (holder == Holder.Hero) _swordEffect.showHeavyMaxWords(maxLife, _maxLife);
-        else _swordEffect.hideHeavyWords();
-        if (isHeavy) appearance.setFragileLook(_maxLife == 1 && _setLifeHolder is Holder.None or Holder.Hero);
+        if (holder == Holder.Hero) swordEffect.showHeavyMaxWords(maxLife, this.maxLife);
+        else swordEffect.hideHeavyWords();
+        if (isHeavy) appearance.setFragileLook(this.maxLife == 1 && setLifeHolder is Holder.None or Holder.Hero);
     }
 
     public void showLives(SwordStreamUI row)
     {
         row.setHLifeCount(fullLife);
-        for (int i = 0; i < _maxLife; i++) row.setHLifeValue(i, 1);
+        for (int i = 0; i < maxLife; i++) row.setHLifeValue(i, 1);
     }
 
     void showLostLife(int index)
     {
         UI_HeroSkillTips.Current?.swordStreamUI?.setHLifeValue(index, 0);
-        _swordEffect.setHeavyBreakWords(index);
+        swordEffect.setHeavyBreakWords(index);
     }
 
     /// It has struck something; nobody sees a hit on a shield.
@@ -93,16 +93,16 @@ public sealed partial class Sword
         if (!isSaturated) loseLife();
         if (playHitVFX) showHit(target);
         ExplodeFire();
-        if (_maxLife <= 0) breakApart();
+        if (maxLife <= 0) breakApart();
         else if (isHeavy) heavyRebound();
         if (isHeavy) shakeCamera();
     }
 
     void loseLife()
     {
-        if (isHeavy && CurHolder == Holder.Hero) showLostLife(_maxLife - 1);
-        if (isHeavy && _maxLife == 2) appearance.setFragileLook(true);
-        _maxLife--;
+        if (isHeavy && CurHolder == Holder.Hero) showLostLife(maxLife - 1);
+        if (isHeavy && maxLife == 2) appearance.setFragileLook(true);
+        maxLife--;
         if (isVirtual) sound.PlaySwordHit(MaterialType.Buff, SwordType.lightSword, true, Object);
     }
 
@@ -116,9 +116,9 @@ public sealed partial class Sword
 
     void heavyRebound()
     {
-        float angle = App.Current.Dice.Range(0, 4) < 2 ? -_shootReboundDegree : _shootReboundDegree;
+        float angle = App.Current.Dice.Range(0, 4) < 2 ? -shootReboundDegree : shootReboundDegree;
         var direction = MathUtil.rotateByAngle(-directionOf(getSpeed()), angle);
-        bodies.pulled.AddImpulse(direction * (isInState<ShootState>() ? _shootReboundForce : _dragReboundFrce));
+        bodies.pulled.AddImpulse(direction * (isInState<ShootState>() ? shootReboundForce : dragReboundFrce));
     }
 
     // ---- enemies' heavy swords break under the player's

@@ -41,7 +41,7 @@ public sealed partial class Sword
         bool isShot = isInState<ShootState>();
         bool isFirst = target is null ? isShot : game.oneTimeJudgeHelper.isFirstReport(target.Object, target.Object);
         var enemy = target as BaseEnemy;
-        bool isCut = enemy is { isGiant: false } && !enemy.fallsTo(_damage); // a giant is torn open, and who falls is cut in two
+        bool isCut = enemy is { isGiant: false } && !enemy.fallsTo(damage); // a giant is torn open, and who falls is cut in two
         var look = !isFirst || enemy is not null && !isCut ? less
             : isCut ? stroke + (isShot ? stepsAbove(skill) : 0)
             : isHeavy || target is DanmakuBullet ? less : VFXType.RemoteAttackHit; // a shot bursts by itself

@@ -41,10 +41,10 @@ public sealed partial class Sword
     {
         const float deepest = .7f, lookBack = 2;
         wayOut = ground.upperDir;
-        var way = headPos - _preHeadPos;
+        var way = headPos - preHeadPos;
         if (way == default) return;
         var dir = Vector2.Normalize(way);
-        var from = _preHeadPos - dir * lookBack;
+        var from = preHeadPos - dir * lookBack;
         if (App.Current.Physics.RayCast(from, dir, Vector2.Distance(from, tip.Place),
             App.Current.Layers.Mask("TerrainBlock")) is not { Distance: > 0 } surface) return;
         wayOut = -dir;
@@ -91,7 +91,7 @@ public sealed partial class Sword
         {
             landing.Quiver();
             if (Vector2.Dot(Object.Right, ground.upperDir) < 0 && ground.upperDir.Y > .5f) stand(ground);
-            _swordEffect.setFreezeGlow(true);
+            swordEffect.setFreezeGlow(true);
         }
         sound.PlaySoundEvent(isHeavy ? SoundEvents.Play_ZhongJian_Luodi : SoundEvents.Play_Sword_Luodi, Object);
     }

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// Who holds it, and what that changes.
 public sealed partial class Sword
 {
-    ControlPower _curControlPower;
+    ControlPower curControlPower;
 
     public Holder CurHolder { get; set; }
 
@@ -19,13 +19,13 @@ public sealed partial class Sword
         CurHolder = holder;
         landing.Close();
         setDivideDegree(0);
-        if (holder == Holder.None) _curControlPower = ControlPower.nothing;
+        if (holder == Holder.None) curControlPower = ControlPower.nothing;
         if (holder == Holder.None && isInState<ShootState>()) return;
         curTeam = holder switch { Holder.None => Team.neutral, Holder.Hero => Team.playerSide, _ => Team.enemySide };
         if (curTeam == Team.enemySide) resetEnemyHeavySowrdLife();
         resetDamage();
         setMaxSpeed(swordData.looseMaxSpeed);
-        setShootParam(_shootMaxSpeed, _shootMaxPower);
+        setShootParam(ShootMaxSpeed, ShootMaxPower);
         bodies.setTemplateFriction();
         bodies.setFalls(holder == Holder.None);
     }
@@ -49,13 +49,13 @@ public sealed partial class Sword
     {
         var tail = IsBurning ? hasHeavyTail ? VFXType.heavySwordTailFire : VFXType.swordTailFire
             : SwordVFXManager.Instance?.GetNormalTail(type, CurHolder, tailLevel) ?? VFXType.none;
-        if (tail != VFXType.none) _swordEffect.ShowNormalTail(tail);
+        if (tail != VFXType.none) swordEffect.ShowNormalTail(tail);
     }
 
     void showShootTail()
     {
         var tail = IsBurning ? hasHeavyTail ? VFXType.heavySwordShootTailFire : VFXType.swordShootTailFire
             : SwordVFXManager.Instance?.GetShootTail(type, CurHolder, tailLevel) ?? VFXType.none;
-        if (tail != VFXType.none) _swordEffect.ShowShootTail(tail);
+        if (tail != VFXType.none) swordEffect.ShowShootTail(tail);
     }
 }

@@ -8,20 +8,20 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
 {
     public enum Holder { None, Hero, Monster, Boss }
 
-    const float _shootMaxSpeed = 13, _shootMaxPower = 100;
+    const float ShootMaxSpeed = 13, ShootMaxPower = 100;
 
     [Authored] SwordData swordData = null!;
     [Authored] Body swordHead = null!, swordbody = null!;
     [Authored] Body? headForcePoint; // heavy ones are pulled here
-    [Authored] SwordTrackMark _trackMark = null!;
+    [Authored] SwordTrackMark trackMark = null!;
     [Authored] SwordAppearance[] levelAppearance = []; // by the level of the hero's skill
-    [Authored] SwordEffect _swordEffect = null!;
-    [Authored] SceneObject? _ShootBurstEffectPoint, _HitEffectPoint;
+    [Authored] SwordEffect swordEffect = null!;
+    [Authored] readonly SceneObject? _ShootBurstEffectPoint, _HitEffectPoint;
     [Authored] SwordLanding landing = null!;
 
     SwordBodies bodies = null!;
-    float _curNormalMaxSpeed, _curShootMaxSpeed, _curShootMaxPower;
-    Vector2 _preHeadPos;
+    float curNormalMaxSpeed, curShootMaxSpeed, curShootMaxPower;
+    Vector2 preHeadPos;
 
     readonly ControlParam controlParam = new();
     readonly CatchForceParam catchParam = new();
@@ -65,47 +65,47 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
         bodies.resetMass();
         bodies.stop();
         colliJudgeAbility!.onGameCollisionStay += onGameCollisionStay;
-        _swordEffect.init(isHeavy);
-        _preHeadPos = headPos;
+        swordEffect.init(isHeavy);
+        preHeadPos = headPos;
         resetDamage();
         setHeavyReboundParam(5, 35, 25); // until a stream has a feel of its own for it
-        (_setLifeHolder, CurHolder) = (Holder.None, Holder.None);
-        _maxLife = isHeavy ? 3 : 1;
-        (_StartRebound, OtherSwordCollision) = (false, null);
+        (setLifeHolder, CurHolder) = (Holder.None, Holder.None);
+        maxLife = isHeavy ? 3 : 1;
+        (startRebound, otherSwordCollision) = (false, null);
         showAppearance(levelAppearance[0], SwordAppearanceState.uncaught);
         appearance.setFragileLook(false);
         fsm = FSMManager.instance.createFSM(this, new FreeState(), new GlobalState());
         fsm.start();
         swordToSwordCollision.init(this);
         setDivideDegree(0);
-        _trackMark.init();
+        trackMark.init();
     }
 
     public override void unInit()
     {
         colliJudgeAbility!.onGameCollisionStay -= onGameCollisionStay;
         base.unInit();
-        _swordEffect.setCatchingDegree(0);
+        swordEffect.setCatchingDegree(0);
         fsm?.stop();
         fsm = null;
-        _trackMark.unInit();
+        trackMark.unInit();
     }
 
     protected override void PhysicsStep()
     {
         if (!hasInit) return;
-        bodies.limitSpeed(_curNormalMaxSpeed);
+        bodies.limitSpeed(curNormalMaxSpeed);
         fixUpdateEvent?.Invoke(this);
     }
 
-    protected override void LateUpdate() => _preHeadPos = headPos;
+    protected override void LateUpdate() => preHeadPos = headPos;
 
     /// Brings a new one: its tip comes out of the sky to this place.
     public void comeDown(Vector2 tipPlace)
     {
         Object.Place += tipPlace - tip.Place;
-        _preHeadPos = headPos;
-        _swordEffect.setFreezeGlow(false); // until it has come down
+        preHeadPos = headPos;
+        swordEffect.setFreezeGlow(false); // until it has come down
         landing.Fall();
     }
 
@@ -116,7 +116,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     Vector2 headPos => swordHead.Object.Place;
 
     public Vector3 getBodyPos() => swordHead.Object.Position;
-    public Vector2 getSpeed() => SwordBodies.limit(swordHead.Velocity, _curNormalMaxSpeed);
+    public Vector2 getSpeed() => SwordBodies.limit(swordHead.Velocity, curNormalMaxSpeed);
     public void setSpeed(Vector2 speed) => bodies.setSpeed(speed);
     public void setMass(float headMass, float bodyMass) => bodies.setMass(headMass, bodyMass);
     public void resetMass() => bodies.resetMass();
@@ -181,8 +181,8 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     public void turnToTreadState(SceneObject transform, float duration) => send(ID.treadIn, new TreadParam(transform, duration));
     public void turnOutTreadState() => send(ID.treadOut);
 
-    public void setMaxSpeed(float normalMaxSpeed) => _curNormalMaxSpeed = normalMaxSpeed;
-    public void setShootParam(float shootMaxSpeed, float shootMaxPower) => (_curShootMaxSpeed, _curShootMaxPower) = (shootMaxSpeed, shootMaxPower);
+    public void setMaxSpeed(float normalMaxSpeed) => curNormalMaxSpeed = normalMaxSpeed;
+    public void setShootParam(float shootMaxSpeed, float shootMaxPower) => (curShootMaxSpeed, curShootMaxPower) = (shootMaxSpeed, shootMaxPower);
 
     public void CatchByGravityField() { }
 
@@ -190,7 +190,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
 
     public Vector2 getCatchPointPos() => headPos;
     public Team getTeam() => curTeam;
-    public ControlPower getControlPower() => _curControlPower;
+    public ControlPower getControlPower() => curControlPower;
     public SwordType getSwordType() => type;
     public Sword getCatchSword(StreamData.StreamType type) => this;
 
@@ -219,9 +219,9 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     /// How near it is to splitting, from 0 to 1.
     public void setDivideDegree(float degree)
     {
-        if (!isHeavy) _swordEffect.setDivideDegree(degree);
+        if (!isHeavy) swordEffect.setDivideDegree(degree);
     }
 
-    public void playDivideAppearVfx() => _swordEffect.playCatchAni();
+    public void playDivideAppearVfx() => swordEffect.playCatchAni();
     public SceneObject getAppearanceTrans() => appearance.getAppearanceTrans();
 }

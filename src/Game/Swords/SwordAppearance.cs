@@ -13,35 +13,35 @@ public sealed class SwordAppearance : Component
         public VFXType vfxType;  // goes with it
     }
 
-    [Authored(Main = true)] readonly AppearanceSprite[] _appearanceArray = [];
+    [Authored(Main = true)] readonly AppearanceSprite[] appearanceArray = [];
     [Authored] readonly Sprite appearanceTexture = null!;
     [Authored] readonly SceneObject? _VFXParent;
 
-    AppearanceSprite? _curAppearance;
-    VFXActor? _VFXActor;
+    AppearanceSprite? curAppearance;
+    VFXActor? vfxActor;
     bool isFragile;
 
-    public SwordAppearanceState getState() => _curAppearance?.state ?? SwordAppearanceState.uncaught;
+    public SwordAppearanceState getState() => curAppearance?.state ?? SwordAppearanceState.uncaught;
     public SceneObject getAppearanceTrans() => appearanceTexture.Object;
 
     /// Without a picture for that state the last one is taken.
     public void changeApperanceState(SwordAppearanceState state, bool forceSet)
     {
-        var next = Array.Find(_appearanceArray, look => look.state == state) ?? _appearanceArray[^1];
-        if (next == _curAppearance && !forceSet) return;
-        _curAppearance = next;
+        var next = Array.Find(appearanceArray, look => look.state == state) ?? appearanceArray[^1];
+        if (next == curAppearance && !forceSet) return;
+        curAppearance = next;
         setFragileLook(isFragile);
         if (next.vfxType == VFXType.none) return;
-        _VFXActor?.dispose();
-        _VFXActor = GamePlay.instance?.vfxManager.generateVFX(next.vfxType, _VFXParent, Object.Position, default);
-        if (_VFXActor is null) return;
-        _VFXActor.Object.LocalPosition = default;
-        _VFXActor.playLoop(0, null, true);
+        vfxActor?.dispose();
+        vfxActor = GamePlay.instance?.vfxManager.generateVFX(next.vfxType, _VFXParent, Object.Position, default);
+        if (vfxActor is null) return;
+        vfxActor.Object.LocalPosition = default;
+        vfxActor.playLoop(0, null, true);
     }
 
     public void setFragileLook(bool fragile)
     {
         isFragile = fragile;
-        if (_curAppearance is { } look) appearanceTexture.Picture = fragile && look.fragile is { } cracked ? cracked : look.sprite;
+        if (curAppearance is { } look) appearanceTexture.Picture = fragile && look.fragile is { } cracked ? cracked : look.sprite;
     }
 }

@@ -4,26 +4,26 @@ namespace Vorlane;
 public sealed class SwordEffect : Component
 {
     /// The moments of their play that show the whole of a catch, and of a split.
-    const float _catchVFXDuration = 1, _divideVFXDuration = 2;
+    const float CatchVFXDuration = 1, DivideVFXDuration = 2;
 
     [Authored] readonly Particles? catchVfxs, catchSuccessVfxs, divideLight;
-    [Authored] readonly Particles? _freezeGlow; // of one that anybody may take
+    [Authored] readonly Particles? freezeGlow; // of one that anybody may take
     [Authored] readonly SceneObject? _TailParent;
-    [Authored] readonly SceneObject? _heavyWordRoot;
-    [Authored] readonly SceneObject[] _heavyWords = []; // one for each life
-    [Authored] readonly Drawable[] _darkWords = [];     // what is left of each
-    [Authored] readonly Particles? _deadWordVFX;        // when they go
+    [Authored] readonly SceneObject? heavyWordRoot;
+    [Authored] readonly SceneObject[] heavyWords = []; // one for each life
+    [Authored] readonly Drawable[] darkWords = [];     // what is left of each
+    [Authored] readonly Particles? deadWordVFX;        // when they go
 
-    Vector2 _heavyStartPos, _heavyEndPos;
-    VFXActor? _NormalTailActor, _ShootTail;
+    Vector2 heavyStartPos, heavyEndPos;
+    VFXActor? normalTailActor, shootTail;
 
     static VFXManager? effects => GamePlay.instance?.vfxManager;
 
     public void init(bool isHeavy)
     {
-        if (isHeavy && _heavyWords.Length > 0 && _heavyStartPos == _heavyEndPos)
-            (_heavyStartPos, _heavyEndPos) = (placeOf(_heavyWords[0]), placeOf(_heavyWords[^1]));
-        if (_heavyWordRoot is not null) _heavyWordRoot.Active = false;
+        if (isHeavy && heavyWords.Length > 0 && heavyStartPos == heavyEndPos)
+            (heavyStartPos, heavyEndPos) = (placeOf(heavyWords[0]), placeOf(heavyWords[^1]));
+        if (heavyWordRoot is not null) heavyWordRoot.Active = false;
         setFreezeGlow(false);
     }
 
@@ -31,8 +31,8 @@ public sealed class SwordEffect : Component
 
     // ---- progress
 
-    public void setCatchingDegree(float degree) => showDegree(catchVfxs, degree * _catchVFXDuration);
-    public void setDivideDegree(float degree) => showDegree(divideLight, degree * _divideVFXDuration);
+    public void setCatchingDegree(float degree) => showDegree(catchVfxs, degree * CatchVFXDuration);
+    public void setDivideDegree(float degree) => showDegree(divideLight, degree * DivideVFXDuration);
 
     static void showDegree(Particles? shown, float time)
     {
@@ -45,15 +45,15 @@ public sealed class SwordEffect : Component
 
     public void setFreezeGlow(bool show)
     {
-        if (_freezeGlow is null || show == _freezeGlow.IsPlaying) return;
-        if (show) _freezeGlow.Play();
-        else _freezeGlow.StopAndClear();
+        if (freezeGlow is null || show == freezeGlow.IsPlaying) return;
+        if (show) freezeGlow.Play();
+        else freezeGlow.StopAndClear();
     }
 
     // ---- trails, which stay in the air when the sword goes on without them
 
-    public void ShowNormalTail(VFXType vfxType) => _NormalTailActor ??= makeTail(vfxType);
-    public void ShowShootTail(VFXType vfxType) => _ShootTail ??= makeTail(vfxType);
+    public void ShowNormalTail(VFXType vfxType) => normalTailActor ??= makeTail(vfxType);
+    public void ShowShootTail(VFXType vfxType) => shootTail ??= makeTail(vfxType);
 
     VFXActor? makeTail(VFXType vfxType)
     {
@@ -67,16 +67,16 @@ public sealed class SwordEffect : Component
 
     public void HideNormalTail(float delayTime)
     {
-        if (_NormalTailActor is { } tail) leaveBehind(tail, delayTime);
-        _NormalTailActor = null;
+        if (normalTailActor is { } tail) leaveBehind(tail, delayTime);
+        normalTailActor = null;
     }
 
     public void HideShootTail(float delayTime, Vector3 endPos)
     {
-        if (_ShootTail is not { } tail) return;
+        if (shootTail is not { } tail) return;
         leaveBehind(tail, delayTime);
         tail.Object.Position = endPos;
-        _ShootTail = null;
+        shootTail = null;
     }
 
     static void leaveBehind(VFXActor tail, float delayTime)
@@ -90,29 +90,29 @@ public sealed class SwordEffect : Component
 
     public void showHeavyMaxWords(int maxNum, int curNum)
     {
-        if (_heavyWordRoot is null || maxNum <= 0 || maxNum < curNum) return;
-        _heavyWordRoot.Active = true;
-        maxNum = Math.Min(maxNum, _heavyWords.Length);
-        for (int i = 0; i < _heavyWords.Length; i++)
+        if (heavyWordRoot is null || maxNum <= 0 || maxNum < curNum) return;
+        heavyWordRoot.Active = true;
+        maxNum = Math.Min(maxNum, heavyWords.Length);
+        for (int i = 0; i < heavyWords.Length; i++)
         {
-            if (maxNum > 1 && i < maxNum) _heavyWords[i].LocalPosition = new(Vector2.Lerp(_heavyStartPos, _heavyEndPos, i / (maxNum - 1f)), 0);
-            _heavyWords[i].Active = i < curNum;
-            _darkWords[i].Object.LocalPosition = _heavyWords[i].LocalPosition;
-            _darkWords[i].Enabled = i < maxNum;
+            if (maxNum > 1 && i < maxNum) heavyWords[i].LocalPosition = new(Vector2.Lerp(heavyStartPos, heavyEndPos, i / (maxNum - 1f)), 0);
+            heavyWords[i].Active = i < curNum;
+            darkWords[i].Object.LocalPosition = heavyWords[i].LocalPosition;
+            darkWords[i].Enabled = i < maxNum;
         }
     }
 
     public void hideHeavyWords()
     {
-        if (_heavyWordRoot is not { Active: true }) return;
-        _heavyWordRoot.Active = false;
-        _deadWordVFX?.Play();
+        if (heavyWordRoot is not { Active: true }) return;
+        heavyWordRoot.Active = false;
+        deadWordVFX?.Play();
     }
 
     /// They are read whichever way the sword points, and stand above it.
     protected override void LateUpdate()
     {
-        if (_heavyWordRoot is not { Active: true } words) return;
+        if (heavyWordRoot is not { Active: true } words) return;
         bool isTurned = Math.Abs(MathF.IEEERemainder(Object.Rotation, 360)) > 90;
         var place = words.LocalPosition;
         words.LocalRotation = isTurned ? 180 : 0;
@@ -122,8 +122,8 @@ public sealed class SwordEffect : Component
     /// Each breaks with its own picture.
     public void setHeavyBreakWords(int index)
     {
-        if (index < 0 || index >= _heavyWords.Length) return;
-        var word = _heavyWords[index];
+        if (index < 0 || index >= heavyWords.Length) return;
+        var word = heavyWords[index];
         word.Active = false;
         if (effects?.generateVFX(VFXType.swordHeavy_Word, null, word.Position, default) is not { } shards) return;
         foreach (var shard in shards.Object.GetAllBelow<Particles>()) shard.Choice = index;
@@ -133,7 +133,7 @@ public sealed class SwordEffect : Component
 
     public void setLightWords(int wordNum)
     {
-        if (wordNum < 0 || wordNum > _heavyWords.Length) return;
-        for (int i = 0; i < _heavyWords.Length; i++) _heavyWords[i].Active = i < wordNum;
+        if (wordNum < 0 || wordNum > heavyWords.Length) return;
+        for (int i = 0; i < heavyWords.Length; i++) heavyWords[i].Active = i < wordNum;
     }
 }

@@ -12,33 +12,33 @@ public sealed class SwordFactory : Component
         public Template<Sword>[] prefabList = [];
     }
 
-    [Authored(Main = true)] readonly SwordPrefab[] _swordPrefabs = [];
-    [Authored] readonly SceneObject _poolRoot = null!;
+    [Authored(Main = true)] readonly SwordPrefab[] swordPrefabs = [];
+    [Authored] readonly SceneObject poolRoot = null!;
     [Authored] readonly Template<YuJianSword> _YuJianSwordPrefab = null!;
-    [Authored] readonly Template<LightSwordWaveItem>? _lsWaveItemPrefab;
+    [Authored] readonly Template<LightSwordWaveItem>? lsWaveItemPrefab;
 
-    readonly Dictionary<(SwordType, SwordAppearanceType), Template<Sword>[]> _prefabDic = [];
-    ObjectPool<Sword, (SwordType, SwordAppearanceType)> _pools = null!;
+    readonly Dictionary<(SwordType, SwordAppearanceType), Template<Sword>[]> prefabDic = [];
+    ObjectPool<Sword, (SwordType, SwordAppearanceType)> pools = null!;
 
     protected override void Wake()
     {
-        _pools = new(_poolRoot);
-        foreach (var prefab in _swordPrefabs)
-            if (!_prefabDic.TryAdd((prefab.swordType, prefab.appearanceType), prefab.prefabList)) App.Current.Journal.Error("_swordPrefabs 配置重复");
+        pools = new(poolRoot);
+        foreach (var prefab in swordPrefabs)
+            if (!prefabDic.TryAdd((prefab.swordType, prefab.appearanceType), prefab.prefabList)) App.Current.Journal.Error("_swordPrefabs 配置重复");
     }
 
     protected override void OnDestroyed()
     {
-        _pools.clear();
-        _prefabDic.Clear();
+        pools.clear();
+        prefabDic.Clear();
     }
 
     /// A used one keeps what its last life left in it.
     public Sword? getObject(SwordAppearanceType appearanceType, SwordType type, SceneObject? parent, Vector3 pos, bool isLocalPos, float rot)
     {
-        parent ??= _poolRoot;
+        parent ??= poolRoot;
         if (isLocalPos) pos += parent.Position;
-        var sword = _pools.getObject((type, appearanceType), true);
+        var sword = pools.getObject((type, appearanceType), true);
         if (sword is not null) sword.Object.SetParent(parent, keepPlace: false);
         else if (templatesOf(type, appearanceType) is { Length: > 0 } templates)
         {
@@ -56,7 +56,7 @@ public sealed class SwordFactory : Component
 
     /// Families without swords of their own have those that lie about.
     Template<Sword>[]? templatesOf(SwordType type, SwordAppearanceType family) =>
-        _prefabDic.GetValueOrDefault((type, family)) ?? _prefabDic.GetValueOrDefault((type, SwordAppearanceType.fromEnvironment));
+        prefabDic.GetValueOrDefault((type, family)) ?? prefabDic.GetValueOrDefault((type, SwordAppearanceType.fromEnvironment));
 
     public YuJianSword GenerateYuJianSword(SceneObject? parent)
     {
@@ -65,11 +65,11 @@ public sealed class SwordFactory : Component
         return sword;
     }
 
-    public bool returnObject(Sword obj) => _pools.returnObject((obj.type, obj.appearanceType), obj);
+    public bool returnObject(Sword obj) => pools.returnObject((obj.type, obj.appearanceType), obj);
 
     public LightSwordWaveItem? getWaveObject(SceneObject? parent, Vector3 pos, bool isLocalPos, float rot)
     {
-        if (_lsWaveItemPrefab?.Spawn(parent) is not { } item) return null;
+        if (lsWaveItemPrefab?.Spawn(parent) is not { } item) return null;
         if (isLocalPos) item.Object.LocalPosition = pos;
         else item.Object.Position = pos;
         item.Object.Rotation = rot;

@@ -8,11 +8,11 @@ public sealed partial class Sword
     public sealed class GlobalState : BaseState<Sword, SwordEvent>
     {
         /// Seconds for which progress stands still once nobody tries any more. Then it is lost again.
-        const float _waitFixSecond = .1f;
+        const float WaitFixSecond = .1f;
 
         readonly CatchForceReturn answer = new();
-        ShakeSwordUtil? _shakeUtil;
-        float _maxCatchSecond = 1, _curCatchSecond, _curWaitFixSecond, adrift;
+        ShakeSwordUtil? shakeUtil;
+        float maxCatchSecond = 1, curCatchSecond, curWaitFixSecond, adrift;
 
         public override object? onMessage(Sword owner, SwordEvent message)
         {
@@ -21,7 +21,7 @@ public sealed partial class Sword
             {
                 case ID.tryToCatch: return tryToCatch(owner, (CatchForceParam)message.eventData!);
                 case ID.catchDirectly:
-                    owner._curControlPower = ((CatchForceParam)message.eventData!).controlPower;
+                    owner.curControlPower = ((CatchForceParam)message.eventData!).controlPower;
                     owner.fsm!.changeState(new BeControlledState(), message.eventData);
                     break;
                 case ID.rebound: owner.fsm!.changeState(new ReboundState(), message.eventData); break;
@@ -32,50 +32,50 @@ public sealed partial class Sword
 
         CatchForceReturn tryToCatch(Sword owner, CatchForceParam attempt)
         {
-            _shakeUtil ??= new(owner);
+            shakeUtil ??= new(owner);
             answer.haveCatch = catchForceAffect(owner, attempt);
             if (answer.haveCatch)
             {
-                _curCatchSecond = 0;
+                curCatchSecond = 0;
                 owner.fsm!.changeState(owner.isInState<FreezeState>() ? new BeControlledInFreezeState() : new BeControlledState(), attempt);
             }
-            answer.catchDegree = _maxCatchSecond == 0 ? 0 : _curCatchSecond / _maxCatchSecond;
+            answer.catchDegree = maxCatchSecond == 0 ? 0 : curCatchSecond / maxCatchSecond;
             return answer;
         }
 
         /// Only as strong a hand can work it loose. A stronger one first takes over the hold.
         bool catchForceAffect(Sword owner, CatchForceParam attempt)
         {
-            _curWaitFixSecond = 0;
-            if (attempt.controlPower != owner._curControlPower)
+            curWaitFixSecond = 0;
+            if (attempt.controlPower != owner.curControlPower)
             {
-                _curCatchSecond = 0;
-                if (attempt.controlPower < owner._curControlPower) return false;
-                owner._curControlPower = attempt.controlPower;
+                curCatchSecond = 0;
+                if (attempt.controlPower < owner.curControlPower) return false;
+                owner.curControlPower = attempt.controlPower;
                 showProgress(owner, false);
                 return false;
             }
-            _maxCatchSecond = attempt.catchSecond;
-            _curCatchSecond += Time.Delta * attempt.catchRatio;
-            bool isCaught = _curCatchSecond >= _maxCatchSecond;
-            if (isCaught) _curCatchSecond = 0;
+            maxCatchSecond = attempt.catchSecond;
+            curCatchSecond += Time.Delta * attempt.catchRatio;
+            bool isCaught = curCatchSecond >= maxCatchSecond;
+            if (isCaught) curCatchSecond = 0;
             showProgress(owner, !isCaught);
             return isCaught;
         }
 
         void showProgress(Sword owner, bool shakes)
         {
-            owner._swordEffect.setCatchingDegree(_maxCatchSecond == 0 ? 0 : _curCatchSecond / _maxCatchSecond);
-            if (shakes) _shakeUtil?.update();
-            else _shakeUtil?.resume();
+            owner.swordEffect.setCatchingDegree(maxCatchSecond == 0 ? 0 : curCatchSecond / maxCatchSecond);
+            if (shakes) shakeUtil?.update();
+            else shakeUtil?.resume();
         }
 
         public override void update(Sword owner)
         {
-            _curWaitFixSecond += Time.Delta;
-            if (_curWaitFixSecond > _waitFixSecond && _curCatchSecond > 0)
+            curWaitFixSecond += Time.Delta;
+            if (curWaitFixSecond > WaitFixSecond && curCatchSecond > 0)
             {
-                _curCatchSecond = Math.Max(0, _curCatchSecond - Time.Delta);
+                curCatchSecond = Math.Max(0, curCatchSecond - Time.Delta);
                 showProgress(owner, false);
             }
             bool isLoose = owner.isInState<FreeState>() || owner.isInState<ReboundState>() || owner.isInState<ShootState>();
@@ -90,14 +90,14 @@ public sealed partial class Sword
     {
         readonly SceneObject look = sword.getAppearanceTrans();
         readonly float rest = sword.getAppearanceTrans().LocalRotation;
-        readonly float _shakeStep = sword.isHeavy ? 1 : 4, _maxShakeRotate = sword.isHeavy ? 2 : 4;
-        bool _isShakeLeft;
+        readonly float shakeStep = sword.isHeavy ? 1 : 4, maxShakeRotate = sword.isHeavy ? 2 : 4;
+        bool isShakeLeft;
 
         public void update()
         {
-            float turned = look.LocalRotation - rest + (_isShakeLeft ? _shakeStep : -_shakeStep);
-            if (Math.Abs(turned) >= _maxShakeRotate) _isShakeLeft = turned < 0;
-            look.LocalRotation = rest + Math.Clamp(turned, -_maxShakeRotate, _maxShakeRotate);
+            float turned = look.LocalRotation - rest + (isShakeLeft ? shakeStep : -shakeStep);
+            if (Math.Abs(turned) >= maxShakeRotate) isShakeLeft = turned < 0;
+            look.LocalRotation = rest + Math.Clamp(turned, -maxShakeRotate, maxShakeRotate);
         }
 
         public void resume() => look.LocalRotation = rest;

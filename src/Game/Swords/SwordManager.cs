@@ -8,8 +8,8 @@ public sealed class SwordManager : BaseActorManager, IManager
     /// Seconds that a sword stays hidden before it may come again.
     const float RestTime = 3;
 
-    readonly List<BaseActor> _TempAimSwords = [];
-    SceneObject? _swordsContainerRoot;
+    readonly List<BaseActor> tempAimSwords = [];
+    SceneObject? swordsContainerRoot;
 
     /// With each sword that has another holder now.
     public event Action<Sword>? swordControllerChangedEvent;
@@ -33,8 +33,8 @@ public sealed class SwordManager : BaseActorManager, IManager
 
     public void afterLevelLoad()
     {
-        _swordsContainerRoot = game.Object;
-        foreach (var sword in activeActors) sword.Object.SetParent(_swordsContainerRoot);
+        swordsContainerRoot = game.Object;
+        foreach (var sword in activeActors) sword.Object.SetParent(swordsContainerRoot);
         if (!isRiding) return;
         if (game.levelManager.getLevelYujianBoundary() is { } boundary) YuJianSword!.boundaryCollider = boundary.getBoundaryCollider;
         else App.Current.Journal.Error(StringHelper.Format("关卡{0}没有YuJianBoundary", GameManager.Instance.CurJumpLevel.LevelIndex));
@@ -44,11 +44,11 @@ public sealed class SwordManager : BaseActorManager, IManager
 
     public void RegisteAimSword(BaseActor actor)
     {
-        if (!_TempAimSwords.Contains(actor)) _TempAimSwords.Add(actor);
+        if (!tempAimSwords.Contains(actor)) tempAimSwords.Add(actor);
     }
 
-    public void UnRegisteAimSword(BaseActor actor) => _TempAimSwords.Remove(actor);
-    public IReadOnlyList<BaseActor> AimableSet() => _TempAimSwords;
+    public void UnRegisteAimSword(BaseActor actor) => tempAimSwords.Remove(actor);
+    public IReadOnlyList<BaseActor> AimableSet() => tempAimSwords;
 
     // ---- making swords
 
@@ -63,7 +63,7 @@ public sealed class SwordManager : BaseActorManager, IManager
     public Sword? generateSword(SwordType type, Vector2 position, float rotation, Team originalTeam, SwordAppearanceType appearanceType,
         BaseActor? owner = null)
     {
-        var sword = game.swordFactory.getObject(appearanceType, type, _swordsContainerRoot, new(position, 0), false, rotation);
+        var sword = game.swordFactory.getObject(appearanceType, type, swordsContainerRoot, new(position, 0), false, rotation);
         if (sword is null)
         {
             App.Current.Journal.Error(StringHelper.Format("生成剑失败: {0} {1}", type, appearanceType));
@@ -79,7 +79,7 @@ public sealed class SwordManager : BaseActorManager, IManager
     {
         IsYuJianSword = true;
         if (YuJianSword is not null) return;
-        YuJianSword = game.swordFactory.GenerateYuJianSword(_swordsContainerRoot);
+        YuJianSword = game.swordFactory.GenerateYuJianSword(swordsContainerRoot);
         YuJianSword.Object.Active = false;
     }
 

@@ -17,21 +17,21 @@ public sealed partial class Sword
     {
         enum ShootingState { waitShoot, shootTarget, shootFree }
 
-        const float _shootTargeteError = 1, PassedAngle = 60, TrackForce = .125f, TurnHaste = 1.2f;
+        const float ShootTargeteError = 1, PassedAngle = 60, TrackForce = .125f, TurnHaste = 1.2f;
 
-        Sword _sword = null!;
-        ShootingState _shootingState;
-        Vector2 _shootingForce, _originDir;
-        float _shootForceMagnitude, _delayTime, _curDelayTimeMark, _aimRotation, _initRotation, _aimRotationIncre;
-        bool _rotateFixDelay;
-        PureMoveAbility.moveParam? _moveparam;
+        Sword sword = null!;
+        ShootingState shootingState;
+        Vector2 shootingForce, originDir;
+        float shootForceMagnitude, delayTime, curDelayTimeMark, aimRotation, initRotation, aimRotationIncre;
+        bool rotateFixDelay;
+        PureMoveAbility.moveParam? moveparam;
 
-        PureMoveAbility track => _sword._trackMark.getPureMove();
+        PureMoveAbility track => sword.trackMark.getPureMove();
 
         public override void enter(Sword owner, object? param)
         {
             base.enter(owner, param);
-            _sword = owner;
+            sword = owner;
             var holder = owner.CurHolder;
             owner.doChangeOwner(Holder.None);
             owner.CurHolder = holder; // whose shot it is decides how it looks
@@ -43,14 +43,14 @@ public sealed partial class Sword
 
         void prepare(ShootParam shot)
         {
-            var head = _sword.swordHead.Object;
-            _sword.setMaxSpeed(_sword._curShootMaxSpeed);
-            _shootForceMagnitude = _sword._curShootMaxPower * shot.forceMagnitude;
-            (_sword.aimedAt, _delayTime, _rotateFixDelay, _moveparam) = (shot.destPos, shot.delayTime, shot.rotateFixDelay, shot.moveparam);
-            _initRotation = head.Rotation;
-            _aimRotation = MathUtil.calculRotation(shot.destPos - head.Place, head.Rotation);
-            if (_rotateFixDelay && _delayTime > 0) _aimRotationIncre = (_aimRotation - _initRotation) / _delayTime * TurnHaste;
-            _sword.setMass(1, 0); // the head leads, the blade weighs nothing
+            var head = sword.swordHead.Object;
+            sword.setMaxSpeed(sword.curShootMaxSpeed);
+            shootForceMagnitude = sword.curShootMaxPower * shot.forceMagnitude;
+            (sword.aimedAt, delayTime, rotateFixDelay, moveparam) = (shot.destPos, shot.delayTime, shot.rotateFixDelay, shot.moveparam);
+            initRotation = head.Rotation;
+            aimRotation = MathUtil.calculRotation(shot.destPos - head.Place, head.Rotation);
+            if (rotateFixDelay && delayTime > 0) aimRotationIncre = (aimRotation - initRotation) / delayTime * TurnHaste;
+            sword.setMass(1, 0); // the head leads, the blade weighs nothing
         }
 
         public override void exit(Sword owner)
@@ -61,13 +61,13 @@ public sealed partial class Sword
             owner.appearance.changeApperanceState(SwordAppearanceState.uncaught, false);
             hideTail(.3f);
             owner.resetMass();
-            if (_moveparam is null) return;
+            if (moveparam is null) return;
             track.moveEndEvent -= onTrackEnd;
             track.stop();
-            owner._trackMark.CacheTransform.LocalPosition = default;
+            owner.trackMark.CacheTransform.LocalPosition = default;
         }
 
-        void hideTail(float delay) => _sword._swordEffect.HideShootTail(delay, _sword.tip.Position);
+        void hideTail(float delay) => sword.swordEffect.HideShootTail(delay, sword.tip.Position);
 
         public override object? onMessage(Sword owner, SwordEvent message)
         {
@@ -81,65 +81,65 @@ public sealed partial class Sword
 
         void onFixUpdate(Sword sword)
         {
-            switch (_shootingState)
+            switch (shootingState)
             {
                 case ShootingState.waitShoot: turn(); break;
-                case ShootingState.shootTarget when _moveparam is not null: follow(); break;
+                case ShootingState.shootTarget when moveparam is not null: follow(); break;
                 case ShootingState.shootTarget: flyAtTarget(); break;
-                case ShootingState.shootFree: sword.bodies.pulled.AddForce(_shootingForce); break;
+                case ShootingState.shootFree: sword.bodies.pulled.AddForce(shootingForce); break;
             }
         }
 
         void turn()
         {
-            _curDelayTimeMark += Time.StepLength;
-            var head = _sword.swordHead.Object;
-            bool isThere = Math.Abs(head.Rotation - _aimRotation) < 2 * Math.Abs(Time.StepLength * _aimRotationIncre);
-            head.Rotation = !_rotateFixDelay || isThere ? _aimRotation : _initRotation + _curDelayTimeMark * _aimRotationIncre;
-            if (_curDelayTimeMark > _delayTime) leave(head);
+            curDelayTimeMark += Time.StepLength;
+            var head = sword.swordHead.Object;
+            bool isThere = Math.Abs(head.Rotation - aimRotation) < 2 * Math.Abs(Time.StepLength * aimRotationIncre);
+            head.Rotation = !rotateFixDelay || isThere ? aimRotation : initRotation + curDelayTimeMark * aimRotationIncre;
+            if (curDelayTimeMark > delayTime) leave(head);
         }
 
         void leave(SceneObject head)
         {
-            _shootingState = ShootingState.shootTarget;
-            _sword.shootVFX(_sword.aimedAt);
-            head.Rotation = _aimRotation;
-            _sword.showShootTail();
-            _originDir = _sword.aimedAt - head.Place;
-            if (_moveparam is not null)
+            shootingState = ShootingState.shootTarget;
+            sword.shootVFX(sword.aimedAt);
+            head.Rotation = aimRotation;
+            sword.showShootTail();
+            originDir = sword.aimedAt - head.Place;
+            if (moveparam is not null)
             {
-                track.setSpaceMoveParam(_moveparam);
+                track.setSpaceMoveParam(moveparam);
                 track.moveEndEvent += onTrackEnd;
-                track.move(new(_sword.aimedAt, 0), _originDir.Length() / _sword._curShootMaxSpeed, "trackShoot");
+                track.move(new(sword.aimedAt, 0), originDir.Length() / sword.curShootMaxSpeed, "trackShoot");
             }
-            _sword.resetMass();
+            sword.resetMass();
         }
 
         void follow()
         {
-            var way = _sword._trackMark.CacheTransform.Place - _sword.headPos;
-            _sword.bodies.pulled.AddForce(directionOf(way) * _sword._curShootMaxSpeed * TrackForce);
+            var way = sword.trackMark.CacheTransform.Place - sword.headPos;
+            sword.bodies.pulled.AddForce(directionOf(way) * sword.curShootMaxSpeed * TrackForce);
         }
 
         void onTrackEnd(string callerInfo) => flyOn(track.tangentVec);
 
         void flyAtTarget()
         {
-            var way = _sword.aimedAt - _sword.headPos;
-            if (hasPassed(way)) flyOn(_originDir);
-            else if (way.Length() < _shootTargeteError) flyOn(way);
-            else _shootingForce = directionOf(way) * _shootForceMagnitude;
-            _sword.bodies.pulled.AddForce(_shootingForce);
+            var way = sword.aimedAt - sword.headPos;
+            if (hasPassed(way)) flyOn(originDir);
+            else if (way.Length() < ShootTargeteError) flyOn(way);
+            else shootingForce = directionOf(way) * shootForceMagnitude;
+            sword.bodies.pulled.AddForce(shootingForce);
         }
 
         bool hasPassed(Vector2 way) =>
-            Vector2.Dot(directionOf(way), directionOf(_originDir)) < MathF.Cos(PassedAngle * MathF.PI / 180) && way != default;
+            Vector2.Dot(directionOf(way), directionOf(originDir)) < MathF.Cos(PassedAngle * MathF.PI / 180) && way != default;
 
         void flyOn(Vector2 direction)
         {
-            _shootingState = ShootingState.shootFree;
-            _sword.isAimed = false;
-            _shootingForce = (direction == default ? Vector2.UnitX : directionOf(direction)) * _shootForceMagnitude;
+            shootingState = ShootingState.shootFree;
+            sword.isAimed = false;
+            shootingForce = (direction == default ? Vector2.UnitX : directionOf(direction)) * shootForceMagnitude;
         }
     }
 }

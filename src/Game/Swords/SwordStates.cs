@@ -25,8 +25,8 @@ public sealed partial class Sword
                 owner.showTail();
                 return;
             }
-            if (owner.isHeavy) owner._swordEffect.hideHeavyWords();
-            owner._swordEffect.setFreezeGlow(true);
+            if (owner.isHeavy) owner.swordEffect.hideHeavyWords();
+            owner.swordEffect.setFreezeGlow(true);
             owner.DisponseFire();
         }
 
@@ -35,9 +35,9 @@ public sealed partial class Sword
         public override void exit(Sword owner)
         {
             base.exit(owner);
-            owner._swordEffect.setFreezeGlow(false);
+            owner.swordEffect.setFreezeGlow(false);
             owner.appearance.changeApperanceState(SwordAppearanceState.uncaught, false);
-            owner._swordEffect.HideNormalTail(0);
+            owner.swordEffect.HideNormalTail(0);
         }
 
         public override object? onMessage(Sword owner, SwordEvent message)
@@ -56,8 +56,8 @@ public sealed partial class Sword
             base.enter(owner, param);
             if (param is CatchForceParam caught) owner.doChangeOwner(caught.holder);
             owner.appearance.changeApperanceState(owner.caughtLook, false);
-            owner._swordEffect.setCatchingDegree(0);
-            owner._swordEffect.playCatchAni();
+            owner.swordEffect.setCatchingDegree(0);
+            owner.swordEffect.playCatchAni();
             if (owner.CurHolder == Holder.Hero && TalismanManager.Instance?.IsCanGenerateFire() == true) owner.GenerateFire();
             else owner.DisponseFire();
             owner.showTail();
@@ -68,7 +68,7 @@ public sealed partial class Sword
             base.exit(owner);
             owner.resetMass();
             owner.appearance.changeApperanceState(SwordAppearanceState.uncaught, false);
-            owner._swordEffect.HideNormalTail(0);
+            owner.swordEffect.HideNormalTail(0);
         }
 
         public override object? onMessage(Sword owner, SwordEvent message)
@@ -135,8 +135,8 @@ public sealed partial class Sword
             owner.standUp();
             owner.bodies.setFalls(false);
             owner.bodies.setFreezeFriction(owner.isHeavy, param is FreezeParam { absolute: true });
-            if (owner.isHeavy) owner._swordEffect.hideHeavyWords();
-            owner._swordEffect.setFreezeGlow(!owner.landing.IsFalling);
+            if (owner.isHeavy) owner.swordEffect.hideHeavyWords();
+            owner.swordEffect.setFreezeGlow(!owner.landing.IsFalling);
             owner.DisponseFire();
         }
 
@@ -144,7 +144,7 @@ public sealed partial class Sword
         {
             base.exit(owner);
             owner.bodies.setZeroFriction();
-            owner._swordEffect.setFreezeGlow(false);
+            owner.swordEffect.setFreezeGlow(false);
             owner.landing.Leave();
         }
 
@@ -164,7 +164,7 @@ public sealed partial class Sword
     /// Knocked away, turning over and over.
     public sealed class ReboundState : BaseState<Sword, SwordEvent>
     {
-        const float _torqueForceMaxValue = 1, _direForceMaxValue = 20;
+        const float TorqueForceMaxValue = 1, DireForceMaxValue = 20;
 
         public override void enter(Sword owner, object? param)
         {
@@ -173,12 +173,12 @@ public sealed partial class Sword
             owner.doChangeOwner(Holder.None);
             owner.setMass(.002f, 1);
             owner.setSpeed(default);
-            owner.swordbody.AddImpulse(directionOf(push.impactDire) * push.normalizedForce * _direForceMaxValue);
-            owner.swordbody.AddAngularImpulse(push.normalizedTorqueForce * _torqueForceMaxValue * owner.swordData.reboundTurn
+            owner.swordbody.AddImpulse(directionOf(push.impactDire) * push.normalizedForce * DireForceMaxValue);
+            owner.swordbody.AddAngularImpulse(push.normalizedTorqueForce * TorqueForceMaxValue * owner.swordData.reboundTurn
                 * (MathUtil.randomBool() ? -1 : 1));
             owner.bodies.setZeroFriction();
-            if (owner.isHeavy) owner._swordEffect.hideHeavyWords();
-            owner._swordEffect.setFreezeGlow(true);
+            if (owner.isHeavy) owner.swordEffect.hideHeavyWords();
+            owner.swordEffect.setFreezeGlow(true);
         }
 
         public override void update(Sword owner)
@@ -192,7 +192,7 @@ public sealed partial class Sword
             base.exit(owner);
             owner.resetMass();
             owner.exitReound();
-            owner._swordEffect.setFreezeGlow(false);
+            owner.swordEffect.setFreezeGlow(false);
         }
 
         public override object? onMessage(Sword owner, SwordEvent message)
@@ -205,7 +205,7 @@ public sealed partial class Sword
     /// The hero stands on it.
     public sealed class StepState(bool isFree = false) : BaseState<Sword, SwordEvent>
     {
-        bool _freeMark = isFree;
+        bool freeMark = isFree;
 
         public override void enter(Sword owner, object? param)
         {
@@ -231,8 +231,8 @@ public sealed partial class Sword
 
         public override object? onMessage(Sword owner, SwordEvent message)
         {
-            if (message.eventID == ID.free) _freeMark = true;
-            else if (message.eventID == ID.treadOut) owner.fsm!.changeState(_freeMark ? new FreeState() : new BeControlledState());
+            if (message.eventID == ID.free) freeMark = true;
+            else if (message.eventID == ID.treadOut) owner.fsm!.changeState(freeMark ? new FreeState() : new BeControlledState());
             return null;
         }
     }

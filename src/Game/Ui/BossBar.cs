@@ -7,9 +7,9 @@ public sealed class BossBar : Component
     const float Gap = .34f;
 
     /// How wide the whole stroke is, and how far below his feet it lies: farther down stand the buttons of the skills.
-    [Authored(Main = true)] readonly float _width = 12;
-    [Authored] readonly float _depth = .9f;
-    [Authored] readonly Template<ProgressBar> _piece = null!;
+    [Authored(Main = true)] readonly float width = 12;
+    [Authored] readonly float depth = .9f;
+    [Authored] readonly Template<ProgressBar> piece = null!;
 
     readonly List<(StatusHealth Part, ProgressBar Piece)> pieces = [];
 
@@ -17,20 +17,20 @@ public sealed class BossBar : Component
     {
         if (Object.Parent is not { } boss) return; // being looked at alone
         foreach (var part in boss.GetAllBelow<StatusHealth>(withInactive: true))
-            if (part.Object != boss) pieces.Add((part, _piece.Spawn(Object)));
+            if (part.Object != boss) pieces.Add((part, piece.Spawn(Object)));
         for (int i = 0; i < pieces.Count; i++)
         {
             var piece = pieces[i].Piece;
             piece.init();
-            piece.Object.LocalPosition = new(((i + .5f) / pieces.Count - .5f) * _width, 0, 0);
-            piece.setWidthScale(_width / pieces.Count - Gap); // it was laid out one unit wide
+            piece.Object.LocalPosition = new(((i + .5f) / pieces.Count - .5f) * width, 0, 0);
+            piece.setWidthScale(width / pieces.Count - Gap); // it was laid out one unit wide
         }
     }
 
     protected override void LateUpdate()
     {
         if (Object.Scale.X < 0) Object.LocalScale *= new Vector2(-1, 1); // it is read from left to right, whichever way he looks
-        if (Ground.HighestAt(Object.Place.X) is { } height) Object.Place = Object.Place with { Y = height - _depth };
+        if (Ground.HighestAt(Object.Place.X) is { } height) Object.Place = Object.Place with { Y = height - depth };
         bool isHurt = false, isBeaten = true;
         foreach (var (part, _) in pieces)
         {

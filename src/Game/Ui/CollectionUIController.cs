@@ -21,9 +21,9 @@ public sealed class CollectionUIController : Component
     [Authored] readonly SceneObject markBackPos = null!;
     [Authored] readonly float markBackDuration = 1;
 
-    readonly List<GainCollectionPanel> _allCollectPanel = [];
-    readonly List<CollectionMarkItem> _collectionMarkItems = [];
-    readonly EventHelper _eventHelper = new();
+    readonly List<GainCollectionPanel> allCollectPanel = [];
+    readonly List<CollectionMarkItem> collectionMarkItems = [];
+    readonly EventHelper eventHelper = new();
 
     static UserDataManager save => UserDataManager.Instance;
 
@@ -38,7 +38,7 @@ public sealed class CollectionUIController : Component
             if (isSoul) showSkillsAndBars(false);
             if (templateFor(gain.type)?.Spawn(Object).Get<GainCollectionPanel>() is { } panel)
             {
-                _allCollectPanel.Add(panel);
+                allCollectPanel.Add(panel);
                 var corner = panel.Object.ToWorld(panel.Get<Box>()!.Area.High); // from the middle it would cross the next name
                 yield return StartRoutine(panel.show(gain));
                 createShowMark().comeFrom(corner, gain.Name);
@@ -46,27 +46,27 @@ public sealed class CollectionUIController : Component
             if (isSoul) showSkillsAndBars(true);
         }
         clearPanel();
-        _eventHelper.fireEvent(CommonEvent.ID.onShowCollectionsDone);
+        eventHelper.fireEvent(CommonEvent.ID.onShowCollectionsDone);
     }
 
     /// A soul rises from her, and its words stand where the bar over her head is.
     void showSkillsAndBars(bool shown)
     {
-        _eventHelper.fireEvent(CommonEvent.ID.onShowHideSkillBtnUI, shown);
+        eventHelper.fireEvent(CommonEvent.ID.onShowHideSkillBtnUI, shown);
         CameraManager.instance?.ShowMarks(shown);
     }
 
     public void clearPanel()
     {
-        foreach (var panel in _allCollectPanel) panel.Object.Destroy();
-        _allCollectPanel.Clear();
+        foreach (var panel in allCollectPanel) panel.Object.Destroy();
+        allCollectPanel.Clear();
     }
 
     public CollectionMarkItem createShowMark()
     {
         var panel = (UI_InGamePanel)UIPanelManager.Instance.Get(UIPanelType.InGame)!;
         var mark = collectMarkPreafab.Spawn(panel.CollectionCacheMarkParent).Get<CollectionMarkItem>()!;
-        _collectionMarkItems.Add(mark);
+        collectionMarkItems.Add(mark);
         markLayout.Arrange();
         mark.show();
         return mark;
@@ -75,8 +75,8 @@ public sealed class CollectionUIController : Component
     public void takeBackMark()
     {
         markLayout.Enabled = false;
-        foreach (var mark in _collectionMarkItems) mark.disAppear(markBackPos, markBackDuration);
-        _collectionMarkItems.Clear();
+        foreach (var mark in collectionMarkItems) mark.disAppear(markBackPos, markBackDuration);
+        collectionMarkItems.Clear();
     }
 
     Template<GainCollectionPanel>? templateFor(collectType type) => type switch

@@ -3,17 +3,17 @@ namespace Vorlane;
 /// What somebody says, one sentence at a time. It goes on at a click anywhere beside the menu, at space, at Enter and at a game pad's lower button.
 public sealed class DialogueUI : Component, IPointerClick
 {
-    [Authored] readonly Text _sentenseText = null!;
-    [Authored] readonly Button _nextBtn = null!;
+    [Authored] readonly Text sentenseText = null!;
+    [Authored] readonly Button nextBtn = null!;
 
     public Action? btnCallBackEvent;
 
     public bool IsShowing { get; private set; }
 
-    protected override void Wake() => _nextBtn.Clicked += onNextBtn;
+    protected override void Wake() => nextBtn.Clicked += onNextBtn;
 
     public void showHideUI(bool show) => IsShowing = Object.Active = show;
-    public void setSentense(string text) => _sentenseText.Words = text;
+    public void setSentense(string text) => sentenseText.Words = text;
     public void onNextBtn() => btnCallBackEvent?.Invoke();
 
     void IPointerClick.OnPointerClick(Pointer pointer) => onNextBtn();

@@ -4,9 +4,9 @@ namespace Vorlane;
 public abstract class DragPlace : Component, IBeginDrag, IDrag, IEndDrag, IDrop, IPointerEnter, IPointerExit
 {
     /// Follows the finger.
-    SceneObject? _DragObject;
+    SceneObject? dragObject;
 
-    public bool IsDraging => _DragObject is not null;
+    public bool IsDraging => dragObject is not null;
 
     /// What will follow the finger; null when there is nothing to take.
     protected abstract SceneObject? take();
@@ -18,11 +18,11 @@ public abstract class DragPlace : Component, IBeginDrag, IDrag, IEndDrag, IDrop,
     /// Something is held over this place, or not any more.
     protected virtual void hover(SceneObject dragged, DragPlace from, bool isOver) { }
 
-    public void OnBeginDrag(Pointer pointer) => _DragObject = take();
+    public void OnBeginDrag(Pointer pointer) => dragObject = take();
 
     public void OnDrag(Pointer pointer)
     {
-        if (_DragObject is not null) _DragObject.Place = pointer.Place;
+        if (dragObject is not null) dragObject.Place = pointer.Place;
     }
 
     public void OnEndDrag(Pointer pointer) => endDrag();
@@ -32,8 +32,8 @@ public abstract class DragPlace : Component, IBeginDrag, IDrag, IEndDrag, IDrop,
 
     void endDrag()
     {
-        if (_DragObject.Exists()) putBack(_DragObject);
-        _DragObject = null;
+        if (dragObject.Exists()) putBack(dragObject);
+        dragObject = null;
     }
 
     public void OnDrop(Pointer pointer)
@@ -46,7 +46,7 @@ public abstract class DragPlace : Component, IBeginDrag, IDrag, IEndDrag, IDrop,
 
     void tell(Pointer pointer, bool isOver)
     {
-        if (source(pointer) is { _DragObject: { } dragged } from) hover(dragged, from, isOver);
+        if (source(pointer) is { dragObject: { } dragged } from) hover(dragged, from, isOver);
     }
 
     DragPlace? source(Pointer pointer) => pointer.Dragged?.Get<DragPlace>() is { } from && from != this ? from : null;

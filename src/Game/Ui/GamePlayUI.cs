@@ -5,7 +5,7 @@ namespace Vorlane;
 /// The interface over a level.
 public sealed class GamePlayUI : Component
 {
-    [Authored] readonly TimeSlider _timeSlider = null!;
+    [Authored] readonly TimeSlider timeSlider = null!;
     [Authored] readonly DialogueUI dialogueUI = null!;
     [Authored] readonly MapNameUI mapNameUI = null!;
     [Authored] readonly CollectionUIController collectionsUI = null!;
@@ -13,9 +13,9 @@ public sealed class GamePlayUI : Component
     [Authored] readonly Image _FireMarkImage = null!; // dusk round a campfire
     [Authored] readonly SceneObject _ScreenEffectRoot = null!;
 
-    readonly EventHelper _eventHelper = new();
-    Routine? _CoFadeMark;
-    DarkMarkParam? _OffsetAParam;
+    readonly EventHelper eventHelper = new();
+    Routine? coFadeMark;
+    DarkMarkParam? offsetAParam;
 
     public SceneObject ScreenEffectRoot => _ScreenEffectRoot;
     public bool IsSpeaking => dialogueUI.IsShowing;
@@ -24,14 +24,14 @@ public sealed class GamePlayUI : Component
 
     protected override void Wake()
     {
-        _eventHelper.addListener(ID.onShowHideTimeUI, onShowHideTimeUI);
-        _eventHelper.addListener(ID.onShowHideSkillBtnUI, onShowHideSkillBtnUI);
-        _eventHelper.addListener(ID.onShowHideDialogueUI, onShowHideDialogueUI);
-        _eventHelper.addListener(ID.onSetDiaUISentence, onSetDiaUISentence);
-        _eventHelper.addListener(ID.onShowCollectionsGain, onShowCollectionsGain);
-        _eventHelper.addListener(ID.onTakeBackCollections, onTakeBackCollections);
-        _eventHelper.addListener(ID.OnShowDarkMark, OnShowDarkMark);
-        dialogueUI.btnCallBackEvent += () => _eventHelper.fireEvent(ID.onDiaUIClick);
+        eventHelper.addListener(ID.onShowHideTimeUI, onShowHideTimeUI);
+        eventHelper.addListener(ID.onShowHideSkillBtnUI, onShowHideSkillBtnUI);
+        eventHelper.addListener(ID.onShowHideDialogueUI, onShowHideDialogueUI);
+        eventHelper.addListener(ID.onSetDiaUISentence, onSetDiaUISentence);
+        eventHelper.addListener(ID.onShowCollectionsGain, onShowCollectionsGain);
+        eventHelper.addListener(ID.onTakeBackCollections, onTakeBackCollections);
+        eventHelper.addListener(ID.OnShowDarkMark, OnShowDarkMark);
+        dialogueUI.btnCallBackEvent += () => eventHelper.fireEvent(ID.onDiaUIClick);
     }
 
     protected override void Start() => StartRoutine(DelayToShowUI());
@@ -42,11 +42,11 @@ public sealed class GamePlayUI : Component
         UIPanelManager.Instance.Open(UIPanelType.SelectSkill);
     }
 
-    protected override void OnDestroyed() => _eventHelper.removeAllListener();
+    protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool onShowHideTimeUI(CommonEvent eventObj)
     {
-        if (eventObj.eventData is bool isShow) _timeSlider.showHideUI(isShow);
+        if (eventObj.eventData is bool isShow) timeSlider.showHideUI(isShow);
         return true;
     }
 
@@ -63,7 +63,7 @@ public sealed class GamePlayUI : Component
     {
         if (eventObj.eventData is not bool isShow) return true;
         dialogueUI.showHideUI(isShow);
-        _timeSlider.showHideUI(false);
+        timeSlider.showHideUI(false);
         UIPanelManager.Instance.Close(UIPanelType.SelectSkill);
         return true;
     }
@@ -94,20 +94,20 @@ public sealed class GamePlayUI : Component
         var mark = (DarkMarkParam)eventObj.eventData!;
         if (mark.OffsetName == "_OffsetA")
         {
-            _OffsetAParam = mark;
+            offsetAParam = mark;
             return false;
         }
         if (mark.TurnOn)
         {
             var values = _FireMarkImage.Values;
-            values.Set("_OffsetA", _OffsetAParam is { } other ? placeOf(other) : new Vector4(-1, -1, 0, 0));
+            values.Set("_OffsetA", offsetAParam is { } other ? placeOf(other) : new Vector4(-1, -1, 0, 0));
             values.Set(mark.OffsetName, placeOf(mark));
             values.Set("_DarkAlpha", 0);
             _FireMarkImage.Object.Active = true;
         }
-        _OffsetAParam = null;
-        _CoFadeMark?.Stop();
-        _CoFadeMark = StartRoutine(FadeMarkImage(mark.TurnOn ? 1 : 0, .5f, mark.TurnOn));
+        offsetAParam = null;
+        coFadeMark?.Stop();
+        coFadeMark = StartRoutine(FadeMarkImage(mark.TurnOn ? 1 : 0, .5f, mark.TurnOn));
         return false;
     }
 

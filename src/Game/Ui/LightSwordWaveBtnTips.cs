@@ -8,31 +8,31 @@ public sealed class LightSwordWaveBtnTips : Component
     const float PaleAlpha = .5f;
 
     /// One for each number, from 1 on.
-    [Authored(Main = true)] readonly string[] _tipsNum = [];
-    [Authored] readonly Text _tipsText = null!;
-    [Authored] readonly CanvasGroup _tipsImage = null!;
+    [Authored(Main = true)] readonly string[] tipsNum = [];
+    [Authored] readonly Text tipsText = null!;
+    [Authored] readonly CanvasGroup tipsImage = null!;
 
-    readonly EventHelper _eventHelper = new();
+    readonly EventHelper eventHelper = new();
 
     protected override void Wake()
     {
-        _eventHelper.addListener(ID.onLightSwordWaveNumTips, onNum);
-        _eventHelper.addListener(ID.onLightSwordWaveNumTipsState, onState);
+        eventHelper.addListener(ID.onLightSwordWaveNumTips, onNum);
+        eventHelper.addListener(ID.onLightSwordWaveNumTipsState, onState);
     }
 
-    protected override void OnDestroyed() => _eventHelper.removeAllListener();
+    protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool onNum(CommonEvent eventObj)
     {
         int index = (int)eventObj.eventData!;
-        _tipsImage.Object.Active = index >= 0 && index < _tipsNum.Length;
-        if (_tipsImage.Object.Active) _tipsText.Words = _tipsNum[index];
+        tipsImage.Object.Active = index >= 0 && index < tipsNum.Length;
+        if (tipsImage.Object.Active) tipsText.Words = tipsNum[index];
         return false;
     }
 
     bool onState(CommonEvent eventObj)
     {
-        _tipsImage.Alpha = eventObj.eventData is true ? PaleAlpha : 1;
+        tipsImage.Alpha = eventObj.eventData is true ? PaleAlpha : 1;
         return false;
     }
 }

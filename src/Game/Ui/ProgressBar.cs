@@ -20,44 +20,44 @@ public sealed class ProgressBar : Component
     /// Once full for a while it fades, until something changes.
     [Authored] readonly bool restsWhenFull;
 
-    readonly EventHelper _eventHelper = new();
-    (Sprite Part, float Alpha)[] _parts = [];
-    float _fullTime;
-    Vector2 _initValueSize, _initBGSize;
-    float _widthScale = 1, _fraction, _shadowWidth, _shadowMarkTime;
-    shadowState _curShadowState;
-    bool _HasInit;
+    readonly EventHelper eventHelper = new();
+    (Sprite Part, float Alpha)[] parts = [];
+    float fullTime;
+    Vector2 initValueSize, initBGSize;
+    float widthScale = 1, fraction, shadowWidth, shadowMarkTime;
+    shadowState curShadowState;
+    bool hasInit;
 
-    public float progressBarWidth => _fraction * fullWidth;
-    float fullWidth => _initValueSize.X * _widthScale;
+    public float progressBarWidth => fraction * fullWidth;
+    float fullWidth => initValueSize.X * widthScale;
 
     /// Of the least that is left there is still a piece to be seen, and not only its head.
-    float seenWidth => _fraction > 0 ? MathF.Max(progressBarWidth, .15f * fullWidth) : 0;
+    float seenWidth => fraction > 0 ? MathF.Max(progressBarWidth, .15f * fullWidth) : 0;
 
     /// As it was authored.
     void remember()
     {
-        _parts = [.. new[] { value, bg, shadowValue, valueHead }.OfType<Sprite>().Select(part => (part, part.Alpha))];
-        (_initValueSize, _initBGSize) = (value.Size!.Value, bg?.Size ?? default);
+        parts = [.. new[] { value, bg, shadowValue, valueHead }.OfType<Sprite>().Select(part => (part, part.Alpha))];
+        (initValueSize, initBGSize) = (value.Size!.Value, bg?.Size ?? default);
     }
 
     public void init()
     {
-        if (_HasInit) return;
-        _HasInit = true;
-        if (_parts.Length == 0) remember();
-        (_widthScale, _shadowWidth, _curShadowState) = (1, 0, shadowState.noFollow);
+        if (hasInit) return;
+        hasInit = true;
+        if (parts.Length == 0) remember();
+        (widthScale, shadowWidth, curShadowState) = (1, 0, shadowState.noFollow);
         updateValue(1);
-        _fullTime = restWait + fadeTime; // whoever is unhurt has none
+        fullTime = restWait + fadeTime; // whoever is unhurt has none
         onProgressBarEnable(default);
-        _eventHelper.addListener(CommonEvent.ID.OnProgressBarEnable, onProgressBarEnable);
+        eventHelper.addListener(CommonEvent.ID.OnProgressBarEnable, onProgressBarEnable);
     }
 
     public void unInit()
     {
-        if (!_HasInit) return;
-        _HasInit = false;
-        _eventHelper.removeAllListener();
+        if (!hasInit) return;
+        hasInit = false;
+        eventHelper.removeAllListener();
     }
 
     protected override void OnDestroyed() => unInit();
@@ -66,7 +66,7 @@ public sealed class ProgressBar : Component
     bool onProgressBarEnable(CommonEvent eventObj)
     {
         bool show = UserDataManager.Instance.SettingConfig.IsShowPower;
-        foreach (var (part, _) in _parts) part.Enabled = show && (part != valueHead || headEnable);
+        foreach (var (part, _) in parts) part.Enabled = show && (part != valueHead || headEnable);
         return false;
     }
 
@@ -79,46 +79,46 @@ public sealed class ProgressBar : Component
 
     public void updateValue(float fraction)
     {
-        if (!_HasInit) return;
-        if (fraction != _fraction) _fullTime = 0;
-        _fraction = fraction;
-        if (_curShadowState == shadowState.noFollow && _shadowWidth > progressBarWidth)
-            (_curShadowState, _shadowMarkTime) = (shadowState.waitFollow, 0);
-        else if (_curShadowState == shadowState.noFollow) _shadowWidth = progressBarWidth;
+        if (!hasInit) return;
+        if (fraction != this.fraction) fullTime = 0;
+        this.fraction = fraction;
+        if (curShadowState == shadowState.noFollow && shadowWidth > progressBarWidth)
+            (curShadowState, shadowMarkTime) = (shadowState.waitFollow, 0);
+        else if (curShadowState == shadowState.noFollow) shadowWidth = progressBarWidth;
         draw();
     }
 
     /// The whole bar grows with what its owner can have at the most.
     public void setWidthScale(float scale)
     {
-        _widthScale = scale;
-        _shadowWidth = progressBarWidth;
+        widthScale = scale;
+        shadowWidth = progressBarWidth;
         draw();
     }
 
     protected override void Update()
     {
         if (restsWhenFull) rest();
-        if (_curShadowState != shadowState.noFollow) followLoss();
+        if (curShadowState != shadowState.noFollow) followLoss();
     }
 
     void rest()
     {
-        if (_fraction >= 1) _fullTime += Time.Delta;
-        float shown = Math.Clamp(1 - (_fullTime - restWait) / fadeTime, 0, 1);
-        foreach (var (part, alpha) in _parts) part.Alpha = alpha * shown;
+        if (fraction >= 1) fullTime += Time.Delta;
+        float shown = Math.Clamp(1 - (fullTime - restWait) / fadeTime, 0, 1);
+        foreach (var (part, alpha) in parts) part.Alpha = alpha * shown;
     }
 
     void followLoss()
     {
-        if (_curShadowState == shadowState.waitFollow)
+        if (curShadowState == shadowState.waitFollow)
         {
-            _shadowMarkTime += Time.Delta;
-            if (_shadowMarkTime > shadowWaitTime) _curShadowState = shadowState.inFollow;
+            shadowMarkTime += Time.Delta;
+            if (shadowMarkTime > shadowWaitTime) curShadowState = shadowState.inFollow;
             return;
         }
-        _shadowWidth -= shadowSpeed;
-        if (_shadowWidth <= progressBarWidth) (_shadowWidth, _curShadowState) = (progressBarWidth, shadowState.noFollow);
+        shadowWidth -= shadowSpeed;
+        if (shadowWidth <= progressBarWidth) (shadowWidth, curShadowState) = (progressBarWidth, shadowState.noFollow);
         draw();
     }
 
@@ -131,17 +131,17 @@ public sealed class ProgressBar : Component
 
     void draw()
     {
-        draw(value, seenWidth, _initValueSize.Y);
-        draw(shadowValue, _shadowWidth, _initValueSize.Y);
+        draw(value, seenWidth, initValueSize.Y);
+        draw(shadowValue, shadowWidth, initValueSize.Y);
         setHeadPos();
-        if (bg is not null) bg.Size = new(_initBGSize.X + fullWidth - _initValueSize.X, _initBGSize.Y);
+        if (bg is not null) bg.Size = new(initBGSize.X + fullWidth - initValueSize.X, initBGSize.Y);
     }
 
     void setHeadPos()
     {
         if (valueHead is null) return;
         valueHead.Object.LocalPosition = valueHead.Object.LocalPosition with { X = seenWidth - fullWidth / 2 };
-        setHeadEnable(_fraction is > 0 and < 1);
+        setHeadEnable(fraction is > 0 and < 1);
     }
 
     /// From the left end.

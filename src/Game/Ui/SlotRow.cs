@@ -4,21 +4,21 @@ namespace Vorlane;
 public sealed class SlotRow : Component
 {
     /// Its last child fills it.
-    [Authored(Main = true)] readonly Template _place = null!;
+    [Authored(Main = true)] readonly Template place = null!;
 
     /// How wide one place is at most, and all together without their gaps: many places are narrower.
-    [Authored] readonly float _widest = 44, _room = 260;
+    [Authored] readonly float widest = 44, room = 260;
 
     Items<SceneObject> places => Object.Children;
 
     public void open(int n)
     {
-        while (places.Count < n) _place.Spawn(Object);
+        while (places.Count < n) place.Spawn(Object);
         for (int i = 0; i < places.Count; i++)
         {
             places[i].Active = i < n;
             var box = places[i].Get<Box>()!;
-            box.Size = box.Size with { X = Math.Min(_widest, _room / n) };
+            box.Size = box.Size with { X = Math.Min(widest, room / n) };
         }
     }
 

@@ -5,11 +5,11 @@ public sealed class SwordStreamUI : Component
 {
     public enum StreamUIType { catchUI, heavyLifeUI }
 
-    [Authored] readonly SlotRow _catchUIRoot = null!, _lifeUIRoot = null!;
+    [Authored] readonly SlotRow catchUIRoot = null!, lifeUIRoot = null!;
     [Authored] readonly Color lightCatchColor = Color.White, HeavyCatchColor = Color.White;
 
-    StreamUIType _curType;
-    StreamData.StreamType? _curStreamType;
+    StreamUIType curType;
+    StreamData.StreamType? curStreamType;
 
     public void setEnable(bool enable)
     {
@@ -19,11 +19,11 @@ public sealed class SwordStreamUI : Component
 
     public void setUIType(StreamUIType sType, StreamData.StreamType streamType)
     {
-        _curType = sType;
-        _catchUIRoot.Object.Active = _curType == StreamUIType.catchUI;
-        _lifeUIRoot.Object.Active = _curType == StreamUIType.heavyLifeUI;
-        if (_curStreamType != streamType) _catchUIRoot.colour(streamType == StreamData.StreamType.normal ? lightCatchColor : HeavyCatchColor);
-        _curStreamType = streamType;
+        curType = sType;
+        catchUIRoot.Object.Active = curType == StreamUIType.catchUI;
+        lifeUIRoot.Object.Active = curType == StreamUIType.heavyLifeUI;
+        if (curStreamType != streamType) catchUIRoot.colour(streamType == StreamData.StreamType.normal ? lightCatchColor : HeavyCatchColor);
+        curStreamType = streamType;
         reset();
     }
 
@@ -42,20 +42,20 @@ public sealed class SwordStreamUI : Component
 
     public void reset()
     {
-        _catchUIRoot.fillAll(0);
-        _lifeUIRoot.fillAll(0);
+        catchUIRoot.fillAll(0);
+        lifeUIRoot.fillAll(0);
     }
 
-    public void setCatchCount(int n) => _catchUIRoot.open(n);
-    public void setHLifeCount(int n) => _lifeUIRoot.open(n);
-    public void setCatchValue(int index, float value) => _catchUIRoot.fill(index, value);
-    public void setHLifeValue(int index, float value) => _lifeUIRoot.fill(index, value);
+    public void setCatchCount(int n) => catchUIRoot.open(n);
+    public void setHLifeCount(int n) => lifeUIRoot.open(n);
+    public void setCatchValue(int index, float value) => catchUIRoot.fill(index, value);
+    public void setHLifeValue(int index, float value) => lifeUIRoot.fill(index, value);
 
     /// From a place on, the largest first; all behind them are empty. Sorts the caller's list.
     public void addCatchValues(int startIndex, List<float> values)
     {
         values.Sort();
         for (int i = values.Count - 1; i >= 0; i--) setCatchValue(startIndex++, values[i]);
-        _catchUIRoot.fillAll(0, startIndex);
+        catchUIRoot.fillAll(0, startIndex);
     }
 }

@@ -5,13 +5,13 @@ public sealed class TimeSlider : Component
 {
     const float FadeTime = .4f;
 
-    [Authored] readonly Slider _left = null!, _right = null!;
+    [Authored] readonly Slider left = null!, right = null!;
 
     /// Plays once on every beat.
     [Authored] readonly KeyframePlayer strike = null!;
 
     /// What is left of bullet time, while there is some.
-    [Authored] readonly Slider? _bullectTimeSlider;
+    [Authored] readonly Slider? bullectTimeSlider;
 
     Metronome? clock;
 
@@ -30,10 +30,10 @@ public sealed class TimeSlider : Component
 
     protected override void Update()
     {
-        _left.Value = _right.Value = clock is { isPaused: false } ? clock.rest : 1;
-        if (_bullectTimeSlider is null || TimeManager.instance is not { } time) return;
-        _bullectTimeSlider.Object.Active = time.isInBulletTime;
-        _bullectTimeSlider.Value = time.bulletTimeRest;
+        left.Value = right.Value = clock is { isPaused: false } ? clock.rest : 1;
+        if (bullectTimeSlider is null || TimeManager.instance is not { } time) return;
+        bullectTimeSlider.Object.Active = time.isInBulletTime;
+        bullectTimeSlider.Value = time.bulletTimeRest;
     }
 
     public void showHideUI(bool isShow)

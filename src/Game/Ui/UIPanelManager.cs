@@ -22,7 +22,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
         [UIPanelType.FullScreenVideo] = "UI_FullScreenVideo", [UIPanelType.EndingStaff] = "UI_EndingStaff",
     };
 
-    [Authored] SceneObject? _Root, _TopRoot;
+    [Authored] readonly SceneObject? _Root, _TopRoot;
 
     /// Laid out before anybody opens them, so that the first time takes no longer than the next.
     [Authored] readonly UIPanelType[] _PreLoadList = [];
@@ -33,12 +33,12 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
     /// Opened when all that is done.
     [Authored] protected readonly UIPanelType _DefaultPanelType;
 
-    protected readonly Dictionary<string, UI_Panel> _PanelDic = [];
+    protected readonly Dictionary<string, UI_Panel> panelDic = [];
     readonly HashSet<string> readBefore = [];
-    readonly Dictionary<UIPanelType, List<UI_Panel>> _PanelHideDic = [];
+    readonly Dictionary<UIPanelType, List<UI_Panel>> panelHideDic = [];
 
     /// Who waits for a panel that is on its way; null stands for one that could not be had.
-    readonly Dictionary<string, List<Action<UI_Panel?>>> _loading = [];
+    readonly Dictionary<string, List<Action<UI_Panel?>>> loading = [];
 
     SceneObject root => _Root ?? Object;
     public SceneObject TopRoot => _TopRoot ?? root;
@@ -69,7 +69,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
         if (!IsIncompatibleScreen) App.Current.Journal.Info("CheckIsIncompatibleScreen:false");
         foreach (var panel in Object.GetAllBelow<UI_Panel>())
         {
-            _PanelDic[panel.Object.Name] = panel;
+            panelDic[panel.Object.Name] = panel;
             panel.Prepare();
             place(panel);
             PanelStack.AddFirst(panel);
@@ -93,11 +93,11 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
     }
 
     /// Devices that do not tell what covers their screens: parts of their names.
-    static readonly string[] _AndroidIncompatibleDevices = ["SM-G977N", "MI 8", "AN00", "TN00", "AN10", "TN10"];
+    static readonly string[] androidIncompatibleDevices = ["SM-G977N", "MI 8", "AN00", "TN00", "AN10", "TN10"];
 
     /// A part of its width is covered.
     public static bool IsIncompatibleScreen => App.Current.Platform is var platform && (1 - platform.SafeArea.Width) * platform.Renderer.Width > 1
-        || Array.Exists(_AndroidIncompatibleDevices, static part => SystemInfoCache.DeviceModel.Contains(part, StringComparison.OrdinalIgnoreCase));
+        || Array.Exists(androidIncompatibleDevices, static part => SystemInfoCache.DeviceModel.Contains(part, StringComparison.OrdinalIgnoreCase));
 
     // ---- the stack
 
@@ -125,7 +125,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
 
     void hideOthers(UI_Panel panel)
     {
-        if (!_PanelHideDic.TryGetValue(panel.Type, out var hidden)) _PanelHideDic[panel.Type] = hidden = [];
+        if (!panelHideDic.TryGetValue(panel.Type, out var hidden)) panelHideDic[panel.Type] = hidden = [];
         foreach (var other in PanelStack)
         {
             if (!other.IsShowing || other == panel) continue;
@@ -142,7 +142,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
         PanelStack.RemoveFirst();
         BackFromPanel = panel;
         panel.OnHide();
-        if (panel.IsHideOthers && _PanelHideDic.Remove(panel.Type, out var hidden))
+        if (panel.IsHideOthers && panelHideDic.Remove(panel.Type, out var hidden))
             foreach (var other in hidden) other.EnableDraw();
         if (PanelStack.First?.Value is not { } top) return panel;
         top.OnBack();
@@ -236,23 +236,23 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
         return null;
     }
 
-    public UI_Panel? Get(UIPanelType type) => _PanelDic.GetValueOrDefault(GetName(type));
+    public UI_Panel? Get(UIPanelType type) => panelDic.GetValueOrDefault(GetName(type));
     public bool IsOpen(UIPanelType type) => Get(type)?.Object.ActiveInHierarchy == true;
 
     public void HideAll()
     {
-        foreach (var panel in _PanelDic.Values)
+        foreach (var panel in panelDic.Values)
             if (panel.IsShowing) panel.OnHide();
     }
 
     /// Lets go of all that are not open. Whoever wants one again gets a new one.
     public void CleanAllPanelRes()
     {
-        foreach (var (name, panel) in _PanelDic.ToArray())
+        foreach (var (name, panel) in panelDic.ToArray())
         {
             if (panel.Object.ActiveInHierarchy || PanelStack.Contains(panel)) continue;
             panel.Object.Destroy();
-            _PanelDic.Remove(name);
+            panelDic.Remove(name);
         }
     }
 
@@ -287,11 +287,11 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
     void load(string name, Action<UI_Panel?> arrived)
     {
         if (name.Length == 0) arrived(null);
-        else if (_PanelDic.TryGetValue(name, out var known)) arrived(known);
-        else if (_loading.TryGetValue(name, out var waiting)) waiting.Add(arrived);
+        else if (panelDic.TryGetValue(name, out var known)) arrived(known);
+        else if (loading.TryGetValue(name, out var waiting)) waiting.Add(arrived);
         else
         {
-            _loading[name] = [arrived];
+            loading[name] = [arrived];
             App.Current.Journal.Info(StringHelper.Format(readBefore.Contains(name) ? "Instantiate from AsyncOperationHandle : {0}" : "LoadAssetAsync {0}",
                 name));
             if (readBefore.Contains(name)) arrive(name);
@@ -323,10 +323,10 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
         {
             panel.Prepare();
             panel.DisableDraw();
-            _PanelDic[name] = panel;
+            panelDic[name] = panel;
             App.Current.Stage.Rehearsal.Add(panel.Object);
         }
-        _loading.Remove(name, out var waiting);
+        loading.Remove(name, out var waiting);
         foreach (var arrived in waiting!) arrived(panel);
     }
 }

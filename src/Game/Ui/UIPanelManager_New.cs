@@ -12,7 +12,7 @@ public sealed class UIPanelManager_New : UIPanelManager
     {
         foreach (var panel in Object.GetAllBelow<UI_Panel>())
         {
-            _PanelDic[panel.Object.Name] = panel;
+            panelDic[panel.Object.Name] = panel;
             panel.DisableDraw();
         }
         if (_DefaultPanelType != None) Push(_DefaultPanelType);

@@ -16,9 +16,9 @@ public sealed class UISkillButton : Component
     /// A bead for each level that is reached.
     [Authored] readonly SceneObject _Levels = null!;
 
-    Action<HeroSkillType> _OnClickAction = null!;
-    Vector3 _UnselectedPos;
-    bool _IsInteractableInGuide = true;
+    Action<HeroSkillType> onClickAction = null!;
+    Vector3 unselectedPos;
+    bool isInteractableInGuide = true;
 
     static HeroSkillManager manager => HeroSkillManager.Instance;
     static bool isGuide => GameManager.Instance.IsGuideScene;
@@ -30,8 +30,8 @@ public sealed class UISkillButton : Component
 
     public void Init(Action<HeroSkillType> onClickAction)
     {
-        _OnClickAction = onClickAction;
-        _UnselectedPos = _Slot.LocalPosition;
+        this.onClickAction = onClickAction;
+        unselectedPos = _Slot.LocalPosition;
         _Button.Pressed += OnButton;
         foreach (var sign in _Signs) sign.Picture = ConfigManager.Instance.GetSkillConfig(_SkillType)?.Sign;
         Selected(false);
@@ -47,8 +47,8 @@ public sealed class UISkillButton : Component
     public void Show()
     {
         Refrush();
-        _IsInteractableInGuide = !isGuide || GameManager.Instance.GuideSceneSkillType == _SkillType;
-        SetInteractable(_IsInteractableInGuide);
+        isInteractableInGuide = !isGuide || GameManager.Instance.GuideSceneSkillType == _SkillType;
+        SetInteractable(isInteractableInGuide);
         Object.Active = true;
         if (isUltima) OnValueChanged(manager.CurrentAccumulateDamage);
     }
@@ -58,7 +58,7 @@ public sealed class UISkillButton : Component
     public void Selected(bool flag)
     {
         _Selected.Active = flag;
-        _Slot.MoveLocalTo(_UnselectedPos + new Vector3(0, flag ? Rise : 0, 0), RiseTime).Ease(Ease.OutQuad);
+        _Slot.MoveLocalTo(unselectedPos + new Vector3(0, flag ? Rise : 0, 0), RiseTime).Ease(Ease.OutQuad);
     }
 
     /// Its level may have changed.
@@ -80,14 +80,14 @@ public sealed class UISkillButton : Component
     /// The ultimate skills need a full soul disk.
     void OnValueChanged(float fill)
     {
-        if (_IsInteractableInGuide) SetInteractable(fill >= fullDisk);
+        if (isInteractableInGuide) SetInteractable(fill >= fullDisk);
     }
 
     void OnButton()
     {
         if (EnableClick)
         {
-            _OnClickAction(_SkillType);
+            onClickAction(_SkillType);
             SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_Choose_Weapon);
         }
         else UI_HeroSkillTips.Instance.showNoEnergyTips(isGuide ? SkillAvailableResult.InGuideScene : SkillAvailableResult.NonSwordSoul);

@@ -8,19 +8,19 @@ public sealed class UITipsManager : SceneSingleton<UITipsManager>
     [Authored] readonly SceneObject _TipsRoot = null!;
     [Authored] readonly Template<UITipsItem>? _TipsPrefab;
 
-    UITipsItem? _item;
-    Routine? _CoShowUiTips;
+    UITipsItem? item;
+    Routine? coShowUiTips;
 
     /// duration: in real seconds; 0 stands for the usual time.
     public void ShowUITips(string tipsContent, SceneObject? tipsRoot = null, float duration = 0)
     {
-        _item ??= _TipsPrefab?.Spawn(_TipsRoot);
-        if (_item is null) return;
-        _CoShowUiTips?.Stop();
-        _item.Object.SetParent(tipsRoot ?? _TipsRoot, keepPlace: false);
-        _item.Object.SetAsLast();
-        _item.SetText(tipsContent);
-        _CoShowUiTips = StartRoutine(show(_item.Object, duration == 0 ? UsualDuration : duration));
+        item ??= _TipsPrefab?.Spawn(_TipsRoot);
+        if (item is null) return;
+        coShowUiTips?.Stop();
+        item.Object.SetParent(tipsRoot ?? _TipsRoot, keepPlace: false);
+        item.Object.SetAsLast();
+        item.SetText(tipsContent);
+        coShowUiTips = StartRoutine(show(item.Object, duration == 0 ? UsualDuration : duration));
     }
 
     static IEnumerator<Wait> show(SceneObject item, float duration)

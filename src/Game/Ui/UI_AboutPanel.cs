@@ -22,7 +22,7 @@ public sealed class UI_AboutPanel : UI_Panel
     /// How new the save is, here and at the game service.
     [Authored] readonly Text _LatestUploadInfo = null!;
 
-    bool IsWaittingCallback;
+    bool isWaittingCallback;
 
     static UserDataManager user => UserDataManager.Instance;
     static KorraController korra => KorraController.Instance;
@@ -104,14 +104,14 @@ public sealed class UI_AboutPanel : UI_Panel
     /// Also if the page is left meanwhile.
     void logOut()
     {
-        if (!IsWaittingCallback) SDKController.Instance.StartRoutine(CoLogout());
+        if (!isWaittingCallback) SDKController.Instance.StartRoutine(CoLogout());
     }
 
     IEnumerator<Wait> CoLogout()
     {
-        IsWaittingCallback = true;
+        isWaittingCallback = true;
         yield return SDKController.Instance.StartRoutine(SDKController.Instance.LogoutOut());
-        IsWaittingCallback = false;
+        isWaittingCallback = false;
         SDKController.LeaveToTitle();
     }
 

@@ -7,16 +7,16 @@ public sealed class UI_EnergyPanel : Component
 {
     [Authored(Main = true)] readonly Template<Slider> _EnergySliderPrefab = null!;
 
-    readonly List<Slider> _AllSlider = [], _FreeSliders = [];
-    readonly EventHelper _EventHelper = new();
+    readonly List<Slider> allSlider = [], freeSliders = [];
+    readonly EventHelper eventHelper = new();
 
     protected override void Wake()
     {
-        _EventHelper.addListener(ID.OnEnergyUpdate, OnEnergyUpdate);
-        _EventHelper.addListener(ID.OnEnergyUsed, OnEnergyUsed);
+        eventHelper.addListener(ID.OnEnergyUpdate, OnEnergyUpdate);
+        eventHelper.addListener(ID.OnEnergyUsed, OnEnergyUsed);
     }
 
-    protected override void OnDestroyed() => _EventHelper.removeAllListener();
+    protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool OnEnergyUpdate(CommonEvent eventObj)
     {
@@ -28,33 +28,33 @@ public sealed class UI_EnergyPanel : Component
     {
         var energy = EnergyManager.Instance!;
         for (int i = 0; i < energy.EnergyItems.Count; i++)
-            (i < _AllSlider.Count ? _AllSlider[i] : GetSlider()).Value = energy.EnergyItems[i].value / energy.EnergyCapacity;
+            (i < allSlider.Count ? allSlider[i] : GetSlider()).Value = energy.EnergyItems[i].value / energy.EnergyCapacity;
     }
 
     /// The first unit is spent; its stroke is the next that is needed behind the others.
     bool OnEnergyUsed(CommonEvent eventObj)
     {
-        if (_AllSlider.Count == 0)
+        if (allSlider.Count == 0)
         {
             App.Current.Journal.Error("OnEnergyUsed _AllSlider count = 0");
             return false;
         }
-        var used = _AllSlider[0];
+        var used = allSlider[0];
         used.Value = 0;
         used.Object.Active = false;
-        _AllSlider.RemoveAt(0);
-        _FreeSliders.Add(used);
+        allSlider.RemoveAt(0);
+        freeSliders.Add(used);
         showUnits(); // more may have come in the same frame
         return true;
     }
 
     Slider GetSlider()
     {
-        var slider = _FreeSliders.Count > 0 ? _FreeSliders[0] : _EnergySliderPrefab.Spawn(Object).Get<Slider>()!;
-        _FreeSliders.Remove(slider);
+        var slider = freeSliders.Count > 0 ? freeSliders[0] : _EnergySliderPrefab.Spawn(Object).Get<Slider>()!;
+        freeSliders.Remove(slider);
         slider.Object.SetAsLast();
         slider.Object.Active = true;
-        _AllSlider.Add(slider);
+        allSlider.Add(slider);
         return slider;
     }
 }

@@ -16,8 +16,8 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
 
     [Authored] readonly SceneObject _VideoImage = null!; // where they are seen
 
-    readonly List<KeyframePlayer> _PlayerList = [];
-    Routine? _CoPlayVideoList;
+    readonly List<KeyframePlayer> playerList = [];
+    Routine? coPlayVideoList;
 
     public KeyframePlayer? CurrentVideoPlayer { get; private set; }
 
@@ -37,8 +37,8 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
         BeginPlay();
         CanvasGroup.FadeTo(1, FadeTime).Unscaled(); // paper all at once blinds whoever comes from the dark
         if (config is null) App.Current.Journal.Warn("There is no film to be played.");
-        foreach (var clip in config?.Clips ?? []) _PlayerList.Add(clip.Spawn(_VideoImage));
-        _CoPlayVideoList = StartRoutine(PlayVideoList());
+        foreach (var clip in config?.Clips ?? []) playerList.Add(clip.Spawn(_VideoImage));
+        coPlayVideoList = StartRoutine(PlayVideoList());
     }
 
     public void PlayVideo(string id)
@@ -52,7 +52,7 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
     IEnumerator<Wait> PlayVideoList()
     {
         App.Current.Journal.Info("UI_FullScreenVideo->PlayVideoList");
-        foreach (var player in _PlayerList)
+        foreach (var player in playerList)
         {
             CurrentVideoPlayer = player;
             player.Object.Active = true;
@@ -69,15 +69,15 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
 
     protected override void OnPlayEnd()
     {
-        _CoPlayVideoList?.Stop();
+        coPlayVideoList?.Stop();
         base.OnPlayEnd();
     }
 
     public override void OnHide()
     {
         base.OnHide();
-        foreach (var player in _PlayerList) player.Object.Destroy();
-        _PlayerList.Clear();
+        foreach (var player in playerList) player.Object.Destroy();
+        playerList.Clear();
         CurrentVideoPlayer = null;
     }
 }

@@ -16,8 +16,8 @@ public sealed class UI_GameFailPanel : UI_Panel
     /// Counted for the whole run. A third try on these levels leaves a mark, by which their scripts offer help.
     sealed class Retries { public int specialGuideFailCount, specialGuideFailCount_getSword; }
 
-    readonly EventHelper _EventHelper = new();
-    float _RestartButtonAnchorX, _ReturnRestButtonAnchorX;
+    readonly EventHelper eventHelper = new();
+    float restartButtonAnchorX, returnRestButtonAnchorX;
 
     static GameManager.JumpLevel here => GameManager.Instance.CurJumpLevel;
     static bool isFinalBoss => ConfigManager.Instance.CurrentScene is { IsFinalBoss: true };
@@ -27,8 +27,8 @@ public sealed class UI_GameFailPanel : UI_Panel
 
     protected override void Wake()
     {
-        _RestartButtonAnchorX = _RestartButton.Object.LocalPosition.X;
-        _ReturnRestButtonAnchorX = _ReturnRestButton.Object.LocalPosition.X;
+        restartButtonAnchorX = _RestartButton.Object.LocalPosition.X;
+        returnRestButtonAnchorX = _ReturnRestButton.Object.LocalPosition.X;
         _RestartButton.Clicked += OnRestartButton;
         _ReturnRestButton.Clicked += OnReturnRestButton;
     }
@@ -40,8 +40,8 @@ public sealed class UI_GameFailPanel : UI_Panel
     public override void OnShow()
     {
         CameraManager.instance?.ShowMarks(false); // nothing of the fight draws the eye through the mist
-        _EventHelper.fireEvent(ID.onShowHideTimeUI, false);
-        _EventHelper.fireEvent(ID.onShowHideSkillBtnUI, false);
+        eventHelper.fireEvent(ID.onShowHideTimeUI, false);
+        eventHelper.fireEvent(ID.onShowHideSkillBtnUI, false);
         _TipsText.Words = drawTip();
         SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_Defeat);
         bool isGuide = GameManager.Instance.IsGuideScene;
@@ -72,8 +72,8 @@ public sealed class UI_GameFailPanel : UI_Panel
     {
         bool mayRetry = isFinalBoss || difficulty != UserDataManager.DiffLevel.superHard && !isRiding;
         _RestartButton.Object.Active = mayRetry;
-        place(_RestartButton, _RestartButtonAnchorX);
-        place(_ReturnRestButton, mayRetry ? _ReturnRestButtonAnchorX : 0);
+        place(_RestartButton, restartButtonAnchorX);
+        place(_ReturnRestButton, mayRetry ? returnRestButtonAnchorX : 0);
     }
 
     static void place(Button button, float x) => button.Object.LocalPosition = button.Object.LocalPosition with { X = x };
@@ -136,16 +136,16 @@ public sealed class UI_GameFailPanel : UI_Panel
     void OnRestartButton()
     {
         goOn();
-        if (isFinalBoss || !isRiding) _EventHelper.fireEvent(ID.onExitGame, ExitGameReason.ReloadScene);
-        else _EventHelper.fireEvent(ID.onLevelFinish, new LevelFinishParam(IsLevelSuccess: false, IsLoadSpecifyLevel: false));
+        if (isFinalBoss || !isRiding) eventHelper.fireEvent(ID.onExitGame, ExitGameReason.ReloadScene);
+        else eventHelper.fireEvent(ID.onLevelFinish, new LevelFinishParam(IsLevelSuccess: false, IsLoadSpecifyLevel: false));
         countRetry();
     }
 
     void OnReturnRestButton()
     {
         goOn();
-        if (GameManager.Instance.IsGuideScene) _EventHelper.fireEvent(ID.onExitGame, ExitGameReason.PlayerLeave);
-        else _EventHelper.fireEvent(ID.onLevelFinish, new LevelFinishParam(IsLevelSuccess: false, IsLoadSpecifyLevel: false));
+        if (GameManager.Instance.IsGuideScene) eventHelper.fireEvent(ID.onExitGame, ExitGameReason.PlayerLeave);
+        else eventHelper.fireEvent(ID.onLevelFinish, new LevelFinishParam(IsLevelSuccess: false, IsLoadSpecifyLevel: false));
     }
 
     static void countRetry()

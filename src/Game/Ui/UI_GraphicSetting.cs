@@ -9,22 +9,22 @@ public sealed class UI_GraphicSetting : UI_Panel
 
     [Authored] readonly ToggleGroup _FullScreenGroup = null!;
 
-    GradeFitData _PrevGradeFitData = new(), _CacheGradeFitData = new();
+    GradeFitData prevGradeFitData = new(), cacheGradeFitData = new();
 
     static SettingConfig setting => UserDataManager.Instance.SettingConfig;
 
     /// Since the panel was shown.
-    public bool HasChangeFitData => _CacheGradeFitData != _PrevGradeFitData;
+    public bool HasChangeFitData => cacheGradeFitData != prevGradeFitData;
 
     protected override void Wake()
     {
         _BackButton.Clicked += static () => UIPanelManager.Instance.Back();
-        _MainResolutionGroup.Changed += index => apply(_CacheGradeFitData with { gameResolution = index });
-        _BGResolutionGroup.Changed += index => apply(_CacheGradeFitData with { backgroundResolution = index });
-        _FGResolutionGroup.Changed += index => apply(_CacheGradeFitData with { foregroundResolution = index });
-        _PostProcessingGroup.Changed += index => apply(_CacheGradeFitData with { postEffect = index });
-        _LodGroup.Changed += index => apply(_CacheGradeFitData with { lod = index });
-        _LowAnimFrameGroup.Changed += index => apply(_CacheGradeFitData with { skeletonUpdateRate = index });
+        _MainResolutionGroup.Changed += index => apply(cacheGradeFitData with { gameResolution = index });
+        _BGResolutionGroup.Changed += index => apply(cacheGradeFitData with { backgroundResolution = index });
+        _FGResolutionGroup.Changed += index => apply(cacheGradeFitData with { foregroundResolution = index });
+        _PostProcessingGroup.Changed += index => apply(cacheGradeFitData with { postEffect = index });
+        _LodGroup.Changed += index => apply(cacheGradeFitData with { lod = index });
+        _LowAnimFrameGroup.Changed += index => apply(cacheGradeFitData with { skeletonUpdateRate = index });
         _FullScreenGroup.Changed += static index =>
         {
             if (App.Current.Platform.Window is { } window) window.IsFullScreen = index == 0;
@@ -33,8 +33,8 @@ public sealed class UI_GraphicSetting : UI_Panel
 
     void apply(GradeFitData row)
     {
-        if (row == _CacheGradeFitData) return;
-        _CacheGradeFitData = row;
+        if (row == cacheGradeFitData) return;
+        cacheGradeFitData = row;
         (setting.MainResolution, setting.BGResolution) = ((uint)row.gameResolution, (uint)row.backgroundResolution);
         (setting.FGResolution, setting.LodLevel) = ((uint)row.foregroundResolution, (uint)row.lod);
         (setting.IsOpenPostProcessing, setting.IsLowAnimFrame) = (row.postEffect == 0, row.skeletonUpdateRate != 0);
@@ -44,7 +44,7 @@ public sealed class UI_GraphicSetting : UI_Panel
     public override void OnShow()
     {
         base.OnShow();
-        var row = _PrevGradeFitData = _CacheGradeFitData = PerformanceFit.Instance.curFitData;
+        var row = prevGradeFitData = cacheGradeFitData = PerformanceFit.Instance.curFitData;
         (_MainResolutionGroup.Chosen, _BGResolutionGroup.Chosen, _FGResolutionGroup.Chosen) =
             (row.gameResolution, row.backgroundResolution, row.foregroundResolution);
         (_PostProcessingGroup.Chosen, _LodGroup.Chosen, _LowAnimFrameGroup.Chosen) = (row.postEffect, row.lod, row.skeletonUpdateRate);

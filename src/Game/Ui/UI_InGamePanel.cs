@@ -30,8 +30,8 @@ public sealed class UI_InGamePanel : UI_Panel
     /// Below the seal: what was gained since the last fire.
     [Authored] readonly SceneObject _CollectionCacheMarkParent = null!;
 
-    readonly EventHelper _EventHelper = new();
-    bool _IsRootOpen;
+    readonly EventHelper eventHelper = new();
+    bool isRootOpen;
 
     public SceneObject CollectionCacheMarkParent => _CollectionCacheMarkParent;
 
@@ -44,14 +44,14 @@ public sealed class UI_InGamePanel : UI_Panel
         _MapButton.Clicked += OnMapButton;
         _MapButton.Interactable = !GameManager.Instance.IsGuideScene;
         _MenuAnimation.OnRewind += hideMenu;
-        _EventHelper.addListener(ID.onShowHideTopButton, OnShowHideTopButton);
+        eventHelper.addListener(ID.onShowHideTopButton, OnShowHideTopButton);
         hideMenu();
         _OpenMainPanelButton.Clicked += OnOpenMainPanelButton;
         _StateButtonAppearAni.OnRewind += () => _OpenMainPanelButton.Object.Active = false;
-        _EventHelper.addListener(ID.OnRestEvent, OnRestEvent);
+        eventHelper.addListener(ID.OnRestEvent, OnRestEvent);
     }
 
-    protected override void OnDestroyed() => _EventHelper.removeAllListener();
+    protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     /// Who comes back from a scene that teaches finds what lay open before.
     public override void OnShow()
@@ -115,9 +115,9 @@ public sealed class UI_InGamePanel : UI_Panel
 
     void OnRootButton()
     {
-        _IsRootOpen = !_IsRootOpen;
-        _RootWord.Words = _IsRootOpen ? _PausedWord : _PlayingWord;
-        if (_IsRootOpen)
+        isRootOpen = !isRootOpen;
+        _RootWord.Words = isRootOpen ? _PausedWord : _PlayingWord;
+        if (isRootOpen)
         {
             Time.Hold(this);
             _Mask.Active = _Menu.Active = true;
@@ -134,15 +134,15 @@ public sealed class UI_InGamePanel : UI_Panel
 
     void close()
     {
-        if (_IsRootOpen) OnRootButton();
+        if (isRootOpen) OnRootButton();
     }
 
     void OnReloadButton()
     {
         close();
         if (!GameManager.Instance.IsGuideScene && GamePlay.instance!.swordManager.IsYuJianSword)
-            _EventHelper.fireEvent(ID.onLevelFinish, new LevelFinishParam(IsLevelSuccess: false, IsLoadSpecifyLevel: false));
-        else _EventHelper.fireEvent(ID.onExitGame, ExitGameReason.ReloadScene);
+            eventHelper.fireEvent(ID.onLevelFinish, new LevelFinishParam(IsLevelSuccess: false, IsLoadSpecifyLevel: false));
+        else eventHelper.fireEvent(ID.onExitGame, ExitGameReason.ReloadScene);
     }
 
     /// The levels of this scene.
@@ -163,6 +163,6 @@ public sealed class UI_InGamePanel : UI_Panel
     void OnExitButton()
     {
         close();
-        _EventHelper.fireEvent(ID.onExitGame, ExitGameReason.PlayerLeave);
+        eventHelper.fireEvent(ID.onExitGame, ExitGameReason.PlayerLeave);
     }
 }

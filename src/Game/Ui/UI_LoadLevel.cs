@@ -8,8 +8,8 @@ public sealed class UI_LoadLevel : UI_Panel
 
     const float FadeTime = .4f;
 
-    bool _IsSceneComplete;
-    float _ShowDuration;
+    bool isSceneComplete;
+    float showDuration;
 
     /// Until the panel has been seen for its shortest time.
     public Wait WaitUntil { get; private set; }
@@ -17,33 +17,33 @@ public sealed class UI_LoadLevel : UI_Panel
     public override void OnShow()
     {
         base.OnShow();
-        if (!_IsSceneComplete) (_ShowDuration, Text_LoadingInfo.Words) = (0, "");
+        if (!isSceneComplete) (showDuration, Text_LoadingInfo.Words) = (0, "");
         showWords();
-        WaitUntil = Wait.For(StartRoutine(beSeen(_ShowDuration)));
+        WaitUntil = Wait.For(StartRoutine(beSeen(showDuration)));
     }
 
     IEnumerator<Wait> beSeen(float duration)
     {
         yield return Wait.Seconds(duration);
-        if (_IsSceneComplete) yield return CanvasGroup.FadeTo(0, FadeTime);
+        if (isSceneComplete) yield return CanvasGroup.FadeTo(0, FadeTime);
     }
 
     public void SetLoadingInfo(string info, float showDuration)
     {
-        _IsSceneComplete = true;
-        (Text_LoadingInfo.Words, _ShowDuration) = (info, showDuration);
+        isSceneComplete = true;
+        (Text_LoadingInfo.Words, this.showDuration) = (info, showDuration);
         showWords();
     }
 
     void showWords()
     {
-        Text_Loading.Active = !_IsSceneComplete;
-        Text_LoadComplete.Active = _IsSceneComplete;
+        Text_Loading.Active = !isSceneComplete;
+        Text_LoadComplete.Active = isSceneComplete;
     }
 
     public override void OnHide()
     {
-        _IsSceneComplete = false;
+        isSceneComplete = false;
         base.OnHide();
     }
 }

@@ -12,7 +12,7 @@ public sealed class UI_LogoutTips : UI_Panel
     [Authored] readonly Toggle _Toggle = null!;
     [Authored] readonly Button _CancelButton = null!, _LogoutButton = null!;
 
-    bool _IsSecondConfirm;
+    bool isSecondConfirm;
 
     protected override void Wake()
     {
@@ -27,13 +27,13 @@ public sealed class UI_LogoutTips : UI_Panel
         base.OnShow();
         StopRoutines();
         _ContentText.Words = Words.LOGOUT_CONFIRM;
-        _Toggle.IsOn = _LogoutButton.Interactable = _IsSecondConfirm = false;
+        _Toggle.IsOn = _LogoutButton.Interactable = isSecondConfirm = false;
         (_ToggleObj.Active, _WaitingMask.Active) = (true, false);
     }
 
     void confirm()
     {
-        if (_IsSecondConfirm)
+        if (isSecondConfirm)
         {
             _WaitingMask.Active = true;
             SDKController.Instance.Logout(onAnswer);
@@ -41,7 +41,7 @@ public sealed class UI_LogoutTips : UI_Panel
         }
         _ContentText.Words = Words.LOGOUT_CONFIRM_2;
         _ToggleObj.Active = _LogoutButton.Interactable = false;
-        _IsSecondConfirm = true;
+        isSecondConfirm = true;
         StartRoutine(letRead());
     }
 

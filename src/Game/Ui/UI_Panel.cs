@@ -5,7 +5,7 @@ public class UI_Panel : Component
 {
     const float FadeTime = .3f, Inset = 60;
 
-    [Authored] CanvasGroup _CanvasGroup = null!;
+    [Authored] readonly CanvasGroup _CanvasGroup = null!;
     [Authored] readonly UIPanelType _Type;
 
     /// While it is on the stack, nothing else of it is seen.
@@ -27,13 +27,13 @@ public class UI_Panel : Component
     /// Pushed, and not taken back yet.
     public bool InStack { get; set; }
 
-    bool _HasBeenAdjust;
+    bool hasBeenAdjust;
 
     /// Once, on a screen that needs it.
     public void KeepFromSides()
     {
-        if (_HasBeenAdjust) return;
-        _HasBeenAdjust = true;
+        if (hasBeenAdjust) return;
+        hasBeenAdjust = true;
         foreach (var box in _AdjustmentRects) box.Offset += new Vector2(box.Anchor.Spot.X < .5f ? Inset : -Inset, 0);
     }
 

@@ -12,12 +12,12 @@ public sealed class UI_SelectSkill : UI_Panel
 
     [Authored] readonly UISoulDisk _UISoulDisk = null!;
 
-    readonly Dictionary<HeroSkillType, UISkillButton> _SkillButtonDic = [];
-    readonly EventHelper _EventHelper = new();
+    readonly Dictionary<HeroSkillType, UISkillButton> skillButtonDic = [];
+    readonly EventHelper eventHelper = new();
 
     /// What was in hand before both hands had to ride.
-    HeroSkillType _PreSelectedSkill;
-    bool _IsCanShowPanel, isOpen, isSeen;
+    HeroSkillType preSelectedSkill;
+    bool isCanShowPanel, isOpen, isSeen;
 
     static HeroSkillManager manager => HeroSkillManager.Instance;
     static SwordManager swords => GamePlay.instance!.swordManager;
@@ -30,23 +30,23 @@ public sealed class UI_SelectSkill : UI_Panel
             (HeroSkillType.lightSwordStream, _LSButton), (HeroSkillType.lightSwordWave, _LWButton), (HeroSkillType.lightSwordUltima, _LUButton),
             (HeroSkillType.heavySwordStream, _HSButton), (HeroSkillType.heavySwordWave, _HWButton), (HeroSkillType.heavySwordUltima, _HUButton)])
         {
-            _SkillButtonDic.Add(type, button);
+            skillButtonDic.Add(type, button);
             button.Init(OnSkillButtonClick);
         }
         _UISoulDisk.Init();
-        _EventHelper.addListener(ID.OnSwordSoulChanged, OnSwordSoulChanged);
-        _EventHelper.addListener(ID.OnChangedMultiInput, OnChangedMultiInput);
-        _EventHelper.addListener(ID.onHeroSkillSwitch, OnHeroSkillSwitch);
-        _EventHelper.addListener(ID.OnYuJianSwordActivated, OnYujianSwordActivated);
+        eventHelper.addListener(ID.OnSwordSoulChanged, OnSwordSoulChanged);
+        eventHelper.addListener(ID.OnChangedMultiInput, OnChangedMultiInput);
+        eventHelper.addListener(ID.onHeroSkillSwitch, OnHeroSkillSwitch);
+        eventHelper.addListener(ID.OnYuJianSwordActivated, OnYujianSwordActivated);
     }
 
-    protected override void OnDestroyed() => _EventHelper.removeAllListener();
+    protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     // ---- shown and hidden: it stays active all the time
 
     public override void OnShow()
     {
-        if (_SkillButtonDic.Count == 0) InitOnce();
+        if (skillButtonDic.Count == 0) InitOnce();
         SelectSkill(manager.CurSkillType);
         _UISoulDisk.Object.Active = UserDataManager.Instance.IsUnlockSoulDisk;
         Object.Active = isOpen = true;
@@ -59,7 +59,7 @@ public sealed class UI_SelectSkill : UI_Panel
     {
         bool isFree = GamePlay.instance?.heroSkillManager?.curSkill is not UltimaSkill { isStriking: true }
             && (Metronome.instance is { isPaused: false } || GamePlay.instance?.taskManager?.getCurTask() is not { isScene: true });
-        bool shown = isOpen && _IsCanShowPanel && isFree;
+        bool shown = isOpen && isCanShowPanel && isFree;
         if (shown != isSeen) fade(shown);
     }
 
@@ -89,13 +89,13 @@ public sealed class UI_SelectSkill : UI_Panel
 
     void UpdateView(HeroSkillType current)
     {
-        _IsCanShowPanel = manager.HeroSkillDataDic.Values.Count(static data => data.IsUseable()) >= 2;
+        isCanShowPanel = manager.HeroSkillDataDic.Values.Count(static data => data.IsUseable()) >= 2;
         foreach (var (type, data) in manager.HeroSkillDataDic)
         {
-            if (_IsCanShowPanel && data.IsUseable()) _SkillButtonDic[type].Show();
-            else _SkillButtonDic[type].Hide();
+            if (isCanShowPanel && data.IsUseable()) skillButtonDic[type].Show();
+            else skillButtonDic[type].Hide();
         }
-        if (!_SkillButtonDic.ContainsKey(current)) ZLog.ErrorFormat("UpdateView curSkillType:{0}", current);
+        if (!skillButtonDic.ContainsKey(current)) ZLog.ErrorFormat("UpdateView curSkillType:{0}", current);
         mark(current);
     }
 
@@ -104,23 +104,23 @@ public sealed class UI_SelectSkill : UI_Panel
         if (type == manager.CurSkillType) return;
         mark(type);
         bool rides = type == HeroSkillType.heavySwordStream && swords.isRiding;
-        _EventHelper.fireEventImmediately(ID.onHeroSkillSwitch, rides ? HeroSkillType.yujianSword : type);
+        eventHelper.fireEventImmediately(ID.onHeroSkillSwitch, rides ? HeroSkillType.yujianSword : type);
     }
 
     void mark(HeroSkillType chosen)
     {
-        foreach (var (type, button) in _SkillButtonDic) button.Selected(type == chosen);
+        foreach (var (type, button) in skillButtonDic) button.Selected(type == chosen);
     }
 
     /// Null while it isn't there to be clicked.
-    public SceneObject? buttonOf(HeroSkillType type) => isSeen && _SkillButtonDic[type].Object is { ActiveInHierarchy: true } button ? button : null;
+    public SceneObject? buttonOf(HeroSkillType type) => isSeen && skillButtonDic[type].Object is { ActiveInHierarchy: true } button ? button : null;
 
     // ---- events
 
     /// Also when nobody clicked.
     bool OnHeroSkillSwitch(CommonEvent eventObj)
     {
-        if (eventObj.eventData is HeroSkillType type && _SkillButtonDic.ContainsKey(type)) mark(type);
+        if (eventObj.eventData is HeroSkillType type && skillButtonDic.ContainsKey(type)) mark(type);
         return false;
     }
 
@@ -128,7 +128,7 @@ public sealed class UI_SelectSkill : UI_Panel
     {
         _UISoulDisk.Refrush();
         UpdateView(manager.CurSkillType == HeroSkillType.yujianSword ? HeroSkillType.heavySwordStream : manager.CurSkillType);
-        if (eventObj.eventData is HeroSkillType type && _SkillButtonDic.TryGetValue(type, out var button)) button.Refrush();
+        if (eventObj.eventData is HeroSkillType type && skillButtonDic.TryGetValue(type, out var button)) button.Refrush();
         return false;
     }
 
@@ -137,12 +137,12 @@ public sealed class UI_SelectSkill : UI_Panel
     {
         if (eventObj.eventData is false)
         {
-            if (_PreSelectedSkill != HeroSkillType.none) OnSkillButtonClick(_PreSelectedSkill);
+            if (preSelectedSkill != HeroSkillType.none) OnSkillButtonClick(preSelectedSkill);
             return false;
         }
-        _PreSelectedSkill = manager.CurSkillType;
-        if (_PreSelectedSkill == HeroSkillType.none) ZLog.ErrorFormat("_PreSelectedSkill is HeroSkillType.none");
-        else if (swords.IsYuJianSword && _PreSelectedSkill != HeroSkillType.yujianSword) OnSkillButtonClick(HeroSkillType.heavySwordStream);
+        preSelectedSkill = manager.CurSkillType;
+        if (preSelectedSkill == HeroSkillType.none) ZLog.ErrorFormat("_PreSelectedSkill is HeroSkillType.none");
+        else if (swords.IsYuJianSword && preSelectedSkill != HeroSkillType.yujianSword) OnSkillButtonClick(HeroSkillType.heavySwordStream);
         return false;
     }
 

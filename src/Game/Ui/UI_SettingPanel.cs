@@ -13,7 +13,7 @@ public sealed class UI_SettingPanel : UI_Panel
     [Authored] readonly Text _VersionText = null!;
     [Authored] readonly SceneObject _TouchViewUI = null!;
 
-    readonly EventHelper _eventHelper = new();
+    readonly EventHelper eventHelper = new();
 
     /// Called once, after the panel has been closed.
     public Action? CloseCallback;
@@ -35,7 +35,7 @@ public sealed class UI_SettingPanel : UI_Panel
         _PowerToggleGroup.Changed += index =>
         {
             setting.IsShowPower = index == 0;
-            _eventHelper.fireEvent(CommonEvent.ID.OnProgressBarEnable);
+            eventHelper.fireEvent(CommonEvent.ID.OnProgressBarEnable);
         };
         _VitrateGroup.Changed += static index => setting.IsVibrate = index == 0;
         _ToturialToggleGroup.Changed += static index => setting.IsOpenTutorial = index == 0;

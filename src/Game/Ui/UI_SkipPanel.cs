@@ -12,8 +12,8 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
     /// Seconds for which its words stay after a mere tap.
     [Authored] readonly float readingTime = 1.5f;
 
-    bool _IsTouching;
-    float _CurTouchTime, untilGone;
+    bool isTouching;
+    float curTouchTime, untilGone;
 
     public bool IsPlayEnd { get; private set; }
 
@@ -25,7 +25,7 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
 
     public void OnTouch(bool down)
     {
-        (_IsTouching, untilGone) = (down, readingTime);
+        (isTouching, untilGone) = (down, readingTime);
         if (down) _CirRootAnim.PlayForward();
     }
 
@@ -45,17 +45,17 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
 
     protected void BeginPlay()
     {
-        (IsPlayEnd, _IsTouching, _CurTouchTime, untilGone, _CirProcess.Amount) = (false, false, 0, 0, 0);
+        (IsPlayEnd, isTouching, curTouchTime, untilGone, _CirProcess.Amount) = (false, false, 0, 0, 0);
         _CirRootAnim.Rewind();
     }
 
     protected override void PhysicsStep()
     {
         if (IsPlayEnd) return;
-        _CurTouchTime = Math.Max(0, _CurTouchTime + (_IsTouching ? Time.Delta : -Time.Delta));
-        _CirProcess.Amount = _CurTouchTime / _EndTouchTime;
-        if (!_IsTouching && untilGone > 0 && (untilGone -= Time.Delta) <= 0) _CirRootAnim.PlayBackward();
-        if (_CurTouchTime >= _EndTouchTime) Skip();
+        curTouchTime = Math.Max(0, curTouchTime + (isTouching ? Time.Delta : -Time.Delta));
+        _CirProcess.Amount = curTouchTime / _EndTouchTime;
+        if (!isTouching && untilGone > 0 && (untilGone -= Time.Delta) <= 0) _CirRootAnim.PlayBackward();
+        if (curTouchTime >= _EndTouchTime) Skip();
     }
 
     public virtual void Skip() => OnPlayEnd();
@@ -63,7 +63,7 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
     protected virtual void OnPlayEnd()
     {
         if (IsPlayEnd) return;
-        (IsPlayEnd, _IsTouching) = (true, false);
+        (IsPlayEnd, isTouching) = (true, false);
         _CirRootAnim.PlayBackward();
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class UI_StartPanel
 {
     const float ToastTime = 2;
 
-    Routine? _CoLogin;
+    Routine? coLogin;
 
     static SDKController sdk => SDKController.Instance;
 
@@ -84,7 +84,7 @@ public sealed partial class UI_StartPanel
         }
     }
 
-    void logIn(bool isAutoLogin, string channel) => _CoLogin = StartRoutine(CoLogin(isAutoLogin, channel));
+    void logIn(bool isAutoLogin, string channel) => coLogin = StartRoutine(CoLogin(isAutoLogin, channel));
 
     /// Nobody plays without knowing whether a newer copy of his save exists: who cannot be told so is signed out again.
     IEnumerator<Wait> CoLogin(bool isAutoLogin, string channel)
@@ -130,7 +130,7 @@ public sealed partial class UI_StartPanel
     /// Also in the middle of a sign-in.
     public void OnLogoutButton()
     {
-        _CoLogin?.Stop();
+        coLogin?.Stop();
         StartRoutine(CoLogout());
     }
 

@@ -10,41 +10,41 @@ public sealed class WarningUIManager : SceneSingleton<WarningUIManager>
 
     [Authored(Main = true)] readonly Template<UI_DanmakuWarning> warningUIPrefab = null!;
 
-    readonly EventHelper _EventHelper = new();
-    readonly List<UI_DanmakuWarning> _FreeDanmakuWarnings = [];
-    readonly Dictionary<ScreenDanmaku, UI_DanmakuWarning> _UsedDanmakuWarningDic = [];
+    readonly EventHelper eventHelper = new();
+    readonly List<UI_DanmakuWarning> freeDanmakuWarnings = [];
+    readonly Dictionary<ScreenDanmaku, UI_DanmakuWarning> usedDanmakuWarningDic = [];
 
     protected override void Wake()
     {
-        _EventHelper.addListener(ID.OnStartWarning, OnStartWarning);
-        _EventHelper.addListener(ID.OnEndWarning, OnEndWarning);
-        _EventHelper.addListener(ID.onHeroDie, OnHeroDie);
+        eventHelper.addListener(ID.OnStartWarning, OnStartWarning);
+        eventHelper.addListener(ID.OnEndWarning, OnEndWarning);
+        eventHelper.addListener(ID.onHeroDie, OnHeroDie);
     }
 
     protected override void OnDestroyed()
     {
-        _EventHelper.removeAllListener();
+        eventHelper.removeAllListener();
         base.OnDestroyed();
     }
 
     bool OnStartWarning(CommonEvent eventObj)
     {
         var shot = (ScreenDanmaku)eventObj.eventData!;
-        if (_UsedDanmakuWarningDic.ContainsKey(shot)) App.Current.Journal.Error("_UseDanmakuWarningDic.ContainsKey()!");
+        if (usedDanmakuWarningDic.ContainsKey(shot)) App.Current.Journal.Error("_UseDanmakuWarningDic.ContainsKey()!");
         else if (GetIntersectPoint(shot.StartPos, shot.TargetPos) is { } entry)
         {
             var warning = take();
             warning.SetupPosAndRot(entry.Point, entry.Rotation);
-            _UsedDanmakuWarningDic[shot] = warning;
+            usedDanmakuWarningDic[shot] = warning;
         }
         return false;
     }
 
     bool OnEndWarning(CommonEvent eventObj)
     {
-        if (!_UsedDanmakuWarningDic.Remove((ScreenDanmaku)eventObj.eventData!, out var warning)) return false;
+        if (!usedDanmakuWarningDic.Remove((ScreenDanmaku)eventObj.eventData!, out var warning)) return false;
         warning.Object.Active = false;
-        _FreeDanmakuWarnings.Add(warning);
+        freeDanmakuWarnings.Add(warning);
         return false;
     }
 
@@ -53,9 +53,9 @@ public sealed class WarningUIManager : SceneSingleton<WarningUIManager>
 
     UI_DanmakuWarning take()
     {
-        if (_FreeDanmakuWarnings.Count == 0) return warningUIPrefab.Spawn(Object);
-        var taken = _FreeDanmakuWarnings[0];
-        _FreeDanmakuWarnings.RemoveAt(0);
+        if (freeDanmakuWarnings.Count == 0) return warningUIPrefab.Spawn(Object);
+        var taken = freeDanmakuWarnings[0];
+        freeDanmakuWarnings.RemoveAt(0);
         taken.Object.Active = true;
         return taken;
     }

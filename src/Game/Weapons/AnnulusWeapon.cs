@@ -3,7 +3,7 @@ namespace Vorlane;
 /// The older kind of ring: every piece draws its own stroke, and one that was hit is only switched off until the ring ends.
 public sealed class AnnulusWeapon : RingWeapon
 {
-    AnnulusSection[] _AnnulusSections = [];
+    AnnulusSection[] annulusSections = [];
 
     protected override int turn => -1;
 
@@ -11,13 +11,13 @@ public sealed class AnnulusWeapon : RingWeapon
     {
         if (hasInit) return;
         base.init();
-        _AnnulusSections = new AnnulusSection[_SectionCount];
+        annulusSections = new AnnulusSection[_SectionCount];
         for (int i = 0; i < _SectionCount; i++)
         {
             var section = (AnnulusSection)GamePlay.instance!.enemyWeaponManager.GenerateWeapon(WeaponType.AnnulusSection,
                 corner(i), 0, Team.enemySide)!;
             section.Index = i;
-            _AnnulusSections[i] = section;
+            annulusSections[i] = section;
         }
         spread();
     }
@@ -41,15 +41,15 @@ public sealed class AnnulusWeapon : RingWeapon
 
     void spread()
     {
-        foreach (var section in _AnnulusSections) section.Span(corner(section.Index), corner(section.Index + 1));
+        foreach (var section in annulusSections) section.Span(corner(section.Index), corner(section.Index + 1));
     }
 
     public override void unInit()
     {
         base.unInit();
         StopRoutines();
-        foreach (var section in _AnnulusSections) section.dispose();
-        _AnnulusSections = [];
+        foreach (var section in annulusSections) section.dispose();
+        annulusSections = [];
     }
 }
 

@@ -14,10 +14,10 @@ public sealed class AnnulusWeaponNew : RingWeapon
     [Authored] readonly SceneObject? _HitVFXPoint;
 
     /// In the order of the ring; null where one was broken.
-    readonly List<AnnulusSectionNew?> _AnnulusSections = [];
-    readonly List<Line> _AllAnnulusLine = [];
-    readonly List<Vector2> _run = [];
-    float _SpeedScale = 1;
+    readonly List<AnnulusSectionNew?> annulusSections = [];
+    readonly List<Line> allAnnulusLine = [];
+    readonly List<Vector2> run = [];
+    float speedScale = 1;
 
     protected override int turn => 1;
 
@@ -28,7 +28,7 @@ public sealed class AnnulusWeaponNew : RingWeapon
         {
             var section = (AnnulusSectionNew?)GamePlay.instance!.enemyWeaponManager.GenerateWeapon(_SectionType, corner(i), 0, curTeam, owner);
             if (section is not null) section.onDisposeEvent += OnAnnulusSectionRemoved;
-            _AnnulusSections.Add(section);
+            annulusSections.Add(section);
         }
         spread();
     }
@@ -36,7 +36,7 @@ public sealed class AnnulusWeaponNew : RingWeapon
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
         IsFired = true;
-        _SpeedScale = shootScaleEffect ? UserDataManager.Instance.GetEnemyShootWeaponScale() : 1;
+        speedScale = shootScaleEffect ? UserDataManager.Instance.GetEnemyShootWeaponScale() : 1;
     }
 
     public override void onGameCollisionEnter(CollideAbility other)
@@ -50,21 +50,21 @@ public sealed class AnnulusWeaponNew : RingWeapon
     protected override void PhysicsStep()
     {
         if (!IsFired || !hasInit) return;
-        if (widen(_SpeedScale)) spread();
+        if (widen(speedScale)) spread();
         else dispose();
     }
 
     void spread()
     {
-        for (int i = 0; i < _SectionCount; i++) _AnnulusSections[i]?.Span(corner(i), corner(i + 1));
+        for (int i = 0; i < _SectionCount; i++) annulusSections[i]?.Span(corner(i), corner(i + 1));
         draw();
     }
 
     void OnAnnulusSectionRemoved(BaseActor section)
     {
         section.onDisposeEvent -= OnAnnulusSectionRemoved;
-        _AnnulusSections[_AnnulusSections.IndexOf((AnnulusSectionNew)section)] = null;
-        if (_AnnulusSections.TrueForAll(static one => one is null)) dispose();
+        annulusSections[annulusSections.IndexOf((AnnulusSectionNew)section)] = null;
+        if (annulusSections.TrueForAll(static one => one is null)) dispose();
         else draw();
     }
 
@@ -73,48 +73,48 @@ public sealed class AnnulusWeaponNew : RingWeapon
     /// One line for each stretch without a gap.
     void draw()
     {
-        int lines = 0, gap = _AnnulusSections.IndexOf(null);
-        _run.Clear();
+        int lines = 0, gap = annulusSections.IndexOf(null);
+        run.Clear();
         for (int i = 1; i <= _SectionCount && gap >= 0; i++)
         {
             int at = (gap + i) % _SectionCount;
-            if (_AnnulusSections[at] is not null) _run.Add(corner(at));
-            else if (_run.Count > 0)
+            if (annulusSections[at] is not null) run.Add(corner(at));
+            else if (run.Count > 0)
             {
-                _run.Add(corner(at));
+                run.Add(corner(at));
                 show(lines++, loops: false);
             }
         }
         if (gap < 0)
         {
-            for (int i = 0; i < _SectionCount; i++) _run.Add(corner(i));
+            for (int i = 0; i < _SectionCount; i++) run.Add(corner(i));
             show(lines++, loops: true);
         }
-        for (; lines < _AllAnnulusLine.Count; lines++) _AllAnnulusLine[lines].Object.Active = false;
+        for (; lines < allAnnulusLine.Count; lines++) allAnnulusLine[lines].Object.Active = false;
     }
 
     void show(int index, bool loops)
     {
-        if (index == _AllAnnulusLine.Count) _AllAnnulusLine.Add(_LinePrefab.Spawn(Object)!);
-        var line = _AllAnnulusLine[index];
+        if (index == allAnnulusLine.Count) allAnnulusLine.Add(_LinePrefab.Spawn(Object)!);
+        var line = allAnnulusLine[index];
         line.Object.Active = true;
         line.Loops = loops;
-        line.Values.Set("ring", new Vector4(Object.Place, Vector2.Distance(Object.Place, _run[0]), 0));
-        line.Values.Set("ends", loops ? nowhere : new Vector4(_run[0].X, _run[0].Y, _run[^1].X, _run[^1].Y));
-        line.SetPoints(CollectionsMarshal.AsSpan(_run));
-        _run.Clear();
+        line.Values.Set("ring", new Vector4(Object.Place, Vector2.Distance(Object.Place, run[0]), 0));
+        line.Values.Set("ends", loops ? nowhere : new Vector4(run[0].X, run[0].Y, run[^1].X, run[^1].Y));
+        line.SetPoints(CollectionsMarshal.AsSpan(run));
+        run.Clear();
     }
 
     public override void unInit()
     {
         base.unInit();
-        foreach (var section in _AnnulusSections)
+        foreach (var section in annulusSections)
         {
             if (section is null) continue;
             section.onDisposeEvent -= OnAnnulusSectionRemoved;
             section.DestroySelf();
         }
-        _AnnulusSections.Clear();
+        annulusSections.Clear();
     }
 }
 

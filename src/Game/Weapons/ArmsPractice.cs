@@ -9,22 +9,22 @@ public sealed class ArmsPractice : Component
     [Authored] readonly ChainWeapon[] chains = [];
     [Authored] readonly SceneObject meeting = null!, ledge = null!;
 
-    readonly EventHelper _eventHelper = new();
-    int _beats;
+    readonly EventHelper eventHelper = new();
+    int beats;
 
     static WeaponManager arms => GamePlay.instance!.enemyWeaponManager;
 
     protected override void Start()
     {
         ring.actorRemoveEvent += static used => used.Object.Active = false;
-        _eventHelper.addListener(CommonEvent.ID.onTurn, onTurn);
+        eventHelper.addListener(CommonEvent.ID.onTurn, onTurn);
     }
 
-    protected override void OnDestroyed() => _eventHelper.removeAllListener();
+    protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool onTurn(CommonEvent eventObj)
     {
-        switch (_beats++ % 5)
+        switch (beats++ % 5)
         {
             case 0: widen(); break;
             case 1: foreach (var chain in chains) send(chain); break;

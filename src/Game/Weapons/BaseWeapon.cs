@@ -10,11 +10,11 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
 
     const float NextLeg = 100;
 
-    int _Damage;
-    MaterialType _Struck; // the last thing it has met
-    Vector2 _fireDire;
-    ParabolaMove? _ParabolaMove;
-    HashSet<BaseActor>? _WeaknessPoint;
+    int damage;
+    MaterialType struck; // the last thing it has met
+    Vector2 fireDire;
+    ParabolaMove? parabolaMove;
+    HashSet<BaseActor>? weaknessPoint;
 
     public WeaponData ConfigData => configData;
     public WeaponType weaponType => configData.weaponType;
@@ -22,16 +22,16 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     public bool IsFired { get; protected set; }
 
     public void SetHealth(int health) => CurrentHealth = health;
-    public void SetDamage(int damage) => _Damage = damage;
+    public void SetDamage(int damage) => this.damage = damage;
 
     public override float GetPreciseAimRadius() => configData.PreciseAimRadius;
-    public override HashSet<BaseActor>? getWeaknessPoint() => _WeaknessPoint ??= [this];
+    public override HashSet<BaseActor>? getWeaknessPoint() => weaknessPoint ??= [this];
 
     public override void init()
     {
         if (hasInit) return;
         base.init();
-        (CurrentHealth, _Damage, IsFired, _Struck) = (configData.maxHealth, configData.damage, false, MaterialType.None);
+        (CurrentHealth, damage, IsFired, struck) = (configData.maxHealth, configData.damage, false, MaterialType.None);
         canBeAimingAt = configData.isCanBeAimingAt;
         if (moveAbility is null) return;
         moveAbility.setSpaceMoveParam(new(configData.moveMethod, configData.moveEase) { splitNodeOffsets = configData.moveSplitPointOffsets });
@@ -42,7 +42,7 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     {
         if (!hasInit) return;
         if (moveAbility is not null) moveAbility.moveEndEvent -= moveCallBack;
-        _ParabolaMove?.UnInit();
+        parabolaMove?.UnInit();
         owner = null;
         base.unInit();
     }
@@ -52,7 +52,7 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (other.owner is BaseWeapon weapon && (weapon.configData.isIgnoreBaseWeapon || configData.isIgnoreBaseWeapon)) return;
-        _Struck = other.owner?.MatType ?? MaterialType.None;
+        struck = other.owner?.MatType ?? MaterialType.None;
         takeHit(other.owner, CurrentHealth);
         if (isEndedBy(other)) DestroySelf();
     }
@@ -81,7 +81,7 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
 
     // ---- damage
 
-    public virtual DamageInfo getDamage(float selfLife) => new(curTeam, _Damage);
+    public virtual DamageInfo getDamage(float selfLife) => new(curTeam, damage);
 
     public virtual int filterDamage(DamageInfo damageInfo)
     {
@@ -103,7 +103,7 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
 
     /// The sound of its end.
     protected void burstOn(MaterialType material) => SoundController.Instance.PlayBurst(material, Object);
-    protected void burstOnStruck() => burstOn(_Struck);
+    protected void burstOnStruck() => burstOn(struck);
 
     /// It touches nobody any more, and is gone a frame later.
     public virtual void DestroySelf()
@@ -126,13 +126,13 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     public virtual void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
         IsFired = true;
-        _fireDire = Utils.Direction(startPos, targetPos);
+        fireDire = Utils.Direction(startPos, targetPos);
         float scale = shootScaleEffect ? UserDataManager.Instance.GetEnemyShootWeaponScale() : 1;
         if (configData.moveMethod == PureMoveAbility.moveMethod.parabola)
         {
-            _ParabolaMove ??= Object.Add<ParabolaMove>();
-            _ParabolaMove.Init(configData, scale);
-            _ParabolaMove.Move(targetPos);
+            parabolaMove ??= Object.Add<ParabolaMove>();
+            parabolaMove.Init(configData, scale);
+            parabolaMove.Move(targetPos);
         }
         else moveAbility?.move(new(targetPos, 0), Vector2.Distance(startPos, targetPos) / (scale * configData.maxMoveSpeed), "");
     }
@@ -147,7 +147,7 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     /// Some fly on.
     protected virtual void moveCallBack(string callerInfo) { }
 
-    protected void flyOn() => flyOn(_fireDire);
+    protected void flyOn() => flyOn(fireDire);
     protected void flyOn(Vector2 way) => moveAbility!.move(new(Object.Place + way * NextLeg, 0), NextLeg / configData.maxMoveSpeed, "");
 
     public virtual Vector2 getReboundDirection(Vector2 startPos, Vector2 directVec) => -directVec;

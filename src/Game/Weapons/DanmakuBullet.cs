@@ -10,25 +10,25 @@ public sealed class DanmakuBullet : BaseWeapon
     [Authored] readonly VFXType _HitVFXType = VFXType.RemoteAttackHit;
     [Authored] readonly Trail? trail;
 
-    Vector2 _MoveDir;
-    bool _NeedPlayExplodeVFX;
+    Vector2 moveDir;
+    bool needPlayExplodeVFX;
 
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
         begin(targetPos - startPos);
-        base.Fire(startPos, targetPos + _MoveDir * FarBeyond, shootScaleEffect: true);
+        base.Fire(startPos, targetPos + moveDir * FarBeyond, shootScaleEffect: true);
     }
 
     public override void Fire(Vector2 targetPos, float speed)
     {
         begin(targetPos - Object.Place);
-        base.Fire(targetPos + _MoveDir * FarBeyond, speed);
+        base.Fire(targetPos + moveDir * FarBeyond, speed);
     }
 
     void begin(Vector2 way)
     {
-        (_MoveDir, _NeedPlayExplodeVFX) = (Utils.Direction(default, way), true);
-        Object.Right = _MoveDir;
+        (moveDir, needPlayExplodeVFX) = (Utils.Direction(default, way), true);
+        Object.Right = moveDir;
         trail?.Clear();
     }
 
@@ -40,16 +40,16 @@ public sealed class DanmakuBullet : BaseWeapon
 
     public override void onGameCollisionEnter(CollideAbility other)
     {
-        if (other.type == ColliderType.wall) _NeedPlayExplodeVFX = false;
+        if (other.type == ColliderType.wall) needPlayExplodeVFX = false;
         base.onGameCollisionEnter(other);
     }
 
     public override void DestroySelf()
     {
         if (!hasInit) return;
-        var ahead = Object.Position + new Vector3(_MoveDir * .5f, 0);
-        if (_NeedPlayExplodeVFX && _HitVFXType != VFXType.none)
-            GamePlay.instance!.vfxManager.generateVFX(_HitVFXType, null, ahead, _MoveDir)?.playOnce(.8f, null, true);
+        var ahead = Object.Position + new Vector3(moveDir * .5f, 0);
+        if (needPlayExplodeVFX && _HitVFXType != VFXType.none)
+            GamePlay.instance!.vfxManager.generateVFX(_HitVFXType, null, ahead, moveDir)?.playOnce(.8f, null, true);
         if (weaponType == WeaponType.MonkSprint) SoundController.Instance.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill02_Hands_Hit);
         else if (weaponType is WeaponType.OxHorseBullet or WeaponType.JudgeDanmaku) burstOnStruck();
         base.DestroySelf();

@@ -14,21 +14,21 @@ public sealed class DrummerWeapon : BaseWeapon
     /// Its outermost circle, as which it grows.
     [Authored] readonly Particles _QuanWaiParticle = null!;
 
-    Particles[] _ParticleSystems = [];
+    Particles[] particleSystems = [];
 
     public override void init()
     {
         if (hasInit) return;
         base.init();
         _Model.LocalScale = default;
-        _ParticleSystems = [.. Object.GetAllBelow<Particles>(withInactive: true)];
-        foreach (var one in _ParticleSystems) one.Tempo *= _ExpandSpeed;
+        particleSystems = [.. Object.GetAllBelow<Particles>(withInactive: true)];
+        foreach (var one in particleSystems) one.Tempo *= _ExpandSpeed;
     }
 
     public override void unInit()
     {
         if (!hasInit) return;
-        foreach (var one in _ParticleSystems) one.Tempo /= _ExpandSpeed;
+        foreach (var one in particleSystems) one.Tempo /= _ExpandSpeed;
         _QuanWaiParticle.StopAndClear();
         base.unInit();
     }

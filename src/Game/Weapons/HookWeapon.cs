@@ -50,7 +50,7 @@ public sealed class ChainWeaponNew : BaseWeapon
     /// Seconds between two hits.
     [Authored] readonly float _CheckInterval = .5f;
 
-    float _Time;
+    float time;
 
     public override void init()
     {
@@ -73,9 +73,9 @@ public sealed class ChainWeaponNew : BaseWeapon
     /// All that touches it shares one clock.
     void onGameCollisionStay(CollideAbility other)
     {
-        _Time += Time.Delta;
-        if (_Time <= _CheckInterval) return;
-        _Time = 0;
+        time += Time.Delta;
+        if (time <= _CheckInterval) return;
+        time = 0;
         (other.owner as Hero)?.filterDamage(new(Team.enemySide, configData.damage));
     }
 
@@ -83,7 +83,7 @@ public sealed class ChainWeaponNew : BaseWeapon
     {
         Object.Active = active;
         colliJudgeAbility!.canReceiveCollision = active;
-        _Time = 0;
+        time = 0;
         if (!active) _EdgeCollider2D.SetPoints(default, default);
     }
 

@@ -17,10 +17,10 @@ public sealed class InkLaserWeapon : BaseWeapon
     [Authored] readonly SceneObject _StartEffect = null!, _LoopEffect = null!, _EndEffect = null!, _CollideEffect = null!;
 
     readonly RayHit[] hit2Ds = new RayHit[10];
-    float _AttackInterval = .1f, _AttackDuration, _CountTime;
-    Vector2 _EndPos;
-    CollideAbility? _Other; // who stands in it
-    Routine? _firing;
+    float attackInterval = .1f, attackDuration, countTime;
+    Vector2 endPos;
+    CollideAbility? other; // who stands in it
+    Routine? firing;
 
     /// Whoever has fired it waits for this.
     public bool FireEnd { get; private set; } = true;
@@ -40,27 +40,27 @@ public sealed class InkLaserWeapon : BaseWeapon
         base.unInit();
     }
 
-    public void SetDamageInterval(float interval, float duration) => (_AttackInterval, _AttackDuration) = (interval, duration);
+    public void SetDamageInterval(float interval, float duration) => (attackInterval, attackDuration) = (interval, duration);
 
     /// Neither hurts on touch nor minds it.
     public override void onGameCollisionEnter(CollideAbility other) { }
 
     public override void onGameCollisionExit(CollideAbility other)
     {
-        if (other == _Other) _Other = null;
+        if (other == this.other) this.other = null;
     }
 
     void OnStay(CollideAbility other)
     {
-        if (other is { owner: Shield or Hero, curTeam: Team.playerSide }) _Other = other;
+        if (other is { owner: Shield or Hero, curTeam: Team.playerSide }) this.other = other;
     }
 
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
         StopRoutines();
-        _EndPos = targetPos - Object.Right * _OverLength;
-        (_CountTime, _Other, FireEnd) = (0, null, false);
-        _firing = StartRoutine(CoFire());
+        endPos = targetPos - Object.Right * _OverLength;
+        (countTime, other, FireEnd) = (0, null, false);
+        firing = StartRoutine(CoFire());
     }
 
     IEnumerator<Wait> CoFire()
@@ -71,7 +71,7 @@ public sealed class InkLaserWeapon : BaseWeapon
         _StartEffect.Active = false;
         _TempRenderer.Object.Active = _LoopEffect.Active = IsFired = colliJudgeAbility!.canReceiveCollision = true;
         scan();
-        yield return Wait.Seconds(_AttackDuration + Overhang);
+        yield return Wait.Seconds(attackDuration + Overhang);
         DestroySelf();
     }
 
@@ -79,16 +79,16 @@ public sealed class InkLaserWeapon : BaseWeapon
     {
         if (!IsFired) return;
         if (Time.Frame % 2 == 0) scan();
-        if (_Other is null) return;
-        _CountTime += Time.Delta;
-        if (_CountTime <= _AttackInterval) return;
-        _CountTime = 0;
-        (_Other.owner as IDamageHandler)?.filterDamage(getDamage(float.MaxValue));
+        if (other is null) return;
+        countTime += Time.Delta;
+        if (countTime <= attackInterval) return;
+        countTime = 0;
+        (other.owner as IDamageHandler)?.filterDamage(getDamage(float.MaxValue));
     }
 
     void scan()
     {
-        var (start, end) = (Object.Place, _EndPos);
+        var (start, end) = (Object.Place, endPos);
         int found = App.Current.Physics.LineCast(start, end, App.Current.Layers.Mask("Sword", "Common"), hit2Ds);
         bool isCut = false;
         for (int i = 0; i < found && !isCut; i++)
@@ -96,7 +96,7 @@ public sealed class InkLaserWeapon : BaseWeapon
         var tip = Object.ToLocal(end);
         _TempRenderer.SetPoints(new(Math.Max(-_HiddenLength, tip.X), 0), tip);
         _EdgeCollider2D.SetPoints(default, tip);
-        var struck = isCut ? null : _Other?.owner as Hero;
+        var struck = isCut ? null : other?.owner as Hero;
         _CollideEffect.Active = isCut || struck is not null;
         _CollideEffect.Place = struck is null ? end : struck.getAimPos().AsVector2() - Vector2.Normalize(end - start) * BeforeHer;
     }
@@ -114,8 +114,8 @@ public sealed class InkLaserWeapon : BaseWeapon
     public override void DestroySelf()
     {
         if (!hasInit || FireEnd) return;
-        _firing?.Stop();
-        (IsFired, FireEnd, _Other) = (false, true, null);
+        firing?.Stop();
+        (IsFired, FireEnd, other) = (false, true, null);
         colliJudgeAbility!.canReceiveCollision = false;
         StartRoutine(CoFade());
     }

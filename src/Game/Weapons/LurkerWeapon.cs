@@ -76,21 +76,21 @@ public sealed class LurkerDemonizeWeapon : BaseWeapon
     [Authored] readonly float _RotateSpeed = 2;
     [Authored] readonly SceneObject? _EffectTrans;
 
-    float _FlyingDeltaTime, _SpeedScale;
-    bool _IsTracking;
-    Vector2 _NextVector;
+    float flyingDeltaTime, speedScale;
+    bool isTracking;
+    Vector2 nextVector;
 
     public bool IsInAttackRange(Vector2 targetPos) => Vector2.DistanceSquared(Object.Place, targetPos) <= _AttackRange * _AttackRange;
 
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
         IsFired = true;
-        (_FlyingDeltaTime, _SpeedScale) = (0, UserDataManager.Instance.GetEnemyShootWeaponScale());
+        (flyingDeltaTime, speedScale) = (0, UserDataManager.Instance.GetEnemyShootWeaponScale());
         Object.Active = true;
-        _IsTracking = GamePlay.instance!.swordManager.IsYuJianSword;
-        if (_EffectTrans is not null) _EffectTrans.Active = _IsTracking;
-        Object.Place = _IsTracking ? startPos : targetPos;
-        if (_IsTracking) Object.Rotation = 0;
+        isTracking = GamePlay.instance!.swordManager.IsYuJianSword;
+        if (_EffectTrans is not null) _EffectTrans.Active = isTracking;
+        Object.Place = isTracking ? startPos : targetPos;
+        if (isTracking) Object.Rotation = 0;
         else StartRoutine(CoStrike());
     }
 
@@ -106,18 +106,18 @@ public sealed class LurkerDemonizeWeapon : BaseWeapon
 
     protected override void Update()
     {
-        if (!_IsTracking || !hasInit || GamePlay.instance?.hero is not { hasInit: true } hero) return;
-        Object.Place += Object.Up * Time.Delta * _MoveSpeed * _SpeedScale;
-        _FlyingDeltaTime += Time.Delta;
-        if (_FlyingDeltaTime < _LifeTime) _NextVector = Utils.Direction(Object.Place, hero.getAimPos().AsVector2());
-        Object.Up = Vector2.Lerp(Object.Up, _NextVector, Math.Min(1, Time.Delta * _RotateSpeed * _SpeedScale));
+        if (!isTracking || !hasInit || GamePlay.instance?.hero is not { hasInit: true } hero) return;
+        Object.Place += Object.Up * Time.Delta * _MoveSpeed * speedScale;
+        flyingDeltaTime += Time.Delta;
+        if (flyingDeltaTime < _LifeTime) nextVector = Utils.Direction(Object.Place, hero.getAimPos().AsVector2());
+        Object.Up = Vector2.Lerp(Object.Up, nextVector, Math.Min(1, Time.Delta * _RotateSpeed * speedScale));
     }
 
     public override void DestroySelf()
     {
         if (!hasInit) return;
         ZhuaWeapon.showHit(Object);
-        _IsTracking = false;
+        isTracking = false;
         base.DestroySelf();
     }
 }

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// One of several stone hands, each with another sign. Only one of them is real.
 public sealed class MonkHandWeapon : BaseWeapon
 {
-    VFXActor? _CurrentHandEffect, _HandFlyEffect;
+    VFXActor? currentHandEffect, handFlyEffect;
 
     public bool IsRealHand { get; set; }
 
@@ -14,8 +14,8 @@ public sealed class MonkHandWeapon : BaseWeapon
     {
         IsRealHand = isrealHand;
         if (handIndex is < 0 or > 4) return;
-        end(ref _CurrentHandEffect);
-        _CurrentHandEffect = show(VFXType.monkHand01 + handIndex);
+        end(ref currentHandEffect);
+        currentHandEffect = show(VFXType.monkHand01 + handIndex);
     }
 
     VFXActor? show(VFXType type)
@@ -34,11 +34,11 @@ public sealed class MonkHandWeapon : BaseWeapon
     public override void Fire(Vector2 targetPos, float speed)
     {
         if (!hasInit) return;
-        end(ref _CurrentHandEffect);
-        if (_HandFlyEffect is not null) App.Current.Journal.Error("逻辑出错了！"); // it was thrown while it still flew
-        end(ref _HandFlyEffect);
+        end(ref currentHandEffect);
+        if (handFlyEffect is not null) App.Current.Journal.Error("逻辑出错了！"); // it was thrown while it still flew
+        end(ref handFlyEffect);
         Object.Right = Object.Place - targetPos; // art looks left
-        _HandFlyEffect = show(VFXType.monkHandFly);
+        handFlyEffect = show(VFXType.monkHandFly);
         base.Fire(targetPos, speed);
     }
 
@@ -54,8 +54,8 @@ public sealed class MonkHandWeapon : BaseWeapon
 
     public override void unInit()
     {
-        end(ref _HandFlyEffect);
-        end(ref _CurrentHandEffect);
+        end(ref handFlyEffect);
+        end(ref currentHandEffect);
         base.unInit();
     }
 }

@@ -9,7 +9,7 @@ public abstract class RingWeapon : BaseWeapon
     /// Units each time it widens.
     [Authored] readonly float _ExpandSpeed = .1f;
 
-    float _Radius;
+    float radius;
 
     /// 1 for pieces that follow each other to the left, from the top on.
     protected abstract int turn { get; }
@@ -17,18 +17,18 @@ public abstract class RingWeapon : BaseWeapon
     public override void init()
     {
         base.init();
-        _Radius = _InitRadius;
+        radius = _InitRadius;
     }
 
     /// Each piece reaches from its own corner to the next.
     protected Vector2 corner(int index) =>
-        Object.Place + _Radius * MathUtil.rotateByAngle(Vector2.UnitY, Object.Rotation + turn * 360f * index / _SectionCount);
+        Object.Place + radius * MathUtil.rotateByAngle(Vector2.UnitY, Object.Rotation + turn * 360f * index / _SectionCount);
 
     /// False when it is as large as it gets.
     protected bool widen(float scale)
     {
-        _Radius = Math.Min(_Radius + _ExpandSpeed * scale, _MaxRadius);
-        return _Radius < _MaxRadius;
+        radius = Math.Min(radius + _ExpandSpeed * scale, _MaxRadius);
+        return radius < _MaxRadius;
     }
 }
 

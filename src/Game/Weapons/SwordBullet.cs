@@ -8,21 +8,21 @@ public sealed class SwordBullet : BaseWeapon
     /// The part of the turn that it makes in a second, and how much that grows each second.
     [Authored] readonly float _RotateSpeed = 1, _RotateAcceleration = 1;
 
-    SceneObject? _Target;
-    float _FlyingDeltaTime;
+    SceneObject? target;
+    float flyingDeltaTime;
 
-    public void SetTarget(SceneObject? target) => _Target = target;
+    public void SetTarget(SceneObject? target) => this.target = target;
 
-    public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect) => (IsFired, _FlyingDeltaTime) = (true, 0);
+    public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect) => (IsFired, flyingDeltaTime) = (true, 0);
 
     protected override void Update()
     {
         if (!IsFired || !hasInit) return;
         Object.Place += Object.Right * Time.Delta * _MoveSpeed;
-        if (!_Target.Exists() || !_Target.Active) return;
-        _FlyingDeltaTime += Time.Delta;
-        float part = (_RotateSpeed + _RotateAcceleration * _FlyingDeltaTime) * Time.Delta;
-        float turn = MathUtil.calculRotation(_Target.Place - Object.Place, Object.Rotation) - Object.Rotation;
+        if (!target.Exists() || !target.Active) return;
+        flyingDeltaTime += Time.Delta;
+        float part = (_RotateSpeed + _RotateAcceleration * flyingDeltaTime) * Time.Delta;
+        float turn = MathUtil.calculRotation(target.Place - Object.Place, Object.Rotation) - Object.Rotation;
         Object.Rotation += turn * Math.Min(part, 1);
     }
 

@@ -7,8 +7,8 @@ public sealed class WeaponFactory : BaseActorFactory<BaseWeapon, WeaponType>
     protected override void Wake()
     {
         base.Wake();
-        for (int i = 0; i < _templateList.Length; i++)
-            if (_templateList[i].Sample.weaponType == WeaponType.None) ZLog.error("WeaponData is null! index:", $"{i}");
+        for (int i = 0; i < templateList.Length; i++)
+            if (templateList[i].Sample.weaponType == WeaponType.None) ZLog.error("WeaponData is null! index:", $"{i}");
     }
 
     protected override WeaponType typeOf(BaseWeapon template) => template.weaponType;

@@ -5,23 +5,23 @@ public sealed class WeaponJavelin : BaseWeapon
 {
     [Authored] readonly VFXType disposeVFX = VFXType.RemoteAttackHit, brokenVFX = VFXType.JaveLin_Broken;
 
-    VFXActor? _FireEffect;
+    VFXActor? fireEffect;
 
     static VFXManager effects => GamePlay.instance!.vfxManager;
 
     public override void init()
     {
         base.init();
-        _FireEffect = effects.generateVFX(VFXType.javelinTail, Object, Object.Position, default);
-        _FireEffect?.playLoop(0, null, true);
-        _FireEffect?.ClearTrail();
+        fireEffect = effects.generateVFX(VFXType.javelinTail, Object, Object.Position, default);
+        fireEffect?.playLoop(0, null, true);
+        fireEffect?.ClearTrail();
     }
 
     public override void unInit()
     {
         base.unInit();
-        _FireEffect?.die();
-        _FireEffect = null;
+        fireEffect?.die();
+        fireEffect = null;
     }
 
     protected override void moveCallBack(string callerInfo) => flyOn();

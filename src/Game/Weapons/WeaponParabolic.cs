@@ -6,12 +6,12 @@ public sealed class WeaponParabolic : BaseWeapon
     [Authored] readonly VFXActor? _TailEffect;
     [Authored] readonly bool _CanExplode;
 
-    bool _alreadyExplode;
+    bool alreadyExplode;
 
     public override void init()
     {
         base.init();
-        _alreadyExplode = false;
+        alreadyExplode = false;
         _TailEffect?.init();
         _TailEffect?.playLoop(0, null, true);
         _TailEffect?.ClearTrail();
@@ -56,8 +56,8 @@ public sealed class WeaponParabolic : BaseWeapon
 
     void explode()
     {
-        if (_alreadyExplode) return;
-        _alreadyExplode = true;
+        if (alreadyExplode) return;
+        alreadyExplode = true;
         GamePlay.instance!.enemyWeaponManager.GenerateWeapon(WeaponType.ExplodeBullet, Object.Place, 0, Team.enemySide, owner)
             ?.Fire(default, default, true);
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Monster_MoHua_hit);

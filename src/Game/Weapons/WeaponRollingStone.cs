@@ -18,10 +18,10 @@ public sealed class WeaponRollingStone : BaseWeapon
     [Authored] readonly float _ShakeTime = .18f;
     [Authored] readonly SceneObject _ModelBody = null!;
 
-    Routine? _shaking;
-    float _InitGravityScale, _SpeedScale = 1;
+    Routine? shaking;
+    float initGravityScale, speedScale = 1;
 
-    protected override void Wake() => _InitGravityScale = _Rigidbody2D.GravityScale;
+    protected override void Wake() => initGravityScale = _Rigidbody2D.GravityScale;
 
     public override void unInit()
     {
@@ -38,10 +38,10 @@ public sealed class WeaponRollingStone : BaseWeapon
         IsFired = true;
         curTeam = Team.neutral;
         float side = owner is BaseEnemy { faceDirection: PureMoveAbility.FaceDirection.right } ? -1 : 1;
-        if (shootScaleEffect) _SpeedScale = UserDataManager.Instance.GetEnemyShootWeaponScale();
-        _Rigidbody2D.Velocity = _Velocity * _SpeedScale * new Vector2(side, 1);
-        _Rigidbody2D.GravityScale = _InitGravityScale * _SpeedScale * _SpeedScale;
-        _Rigidbody2D.AngularVelocity = side * _AngularVelocity * _SpeedScale;
+        if (shootScaleEffect) speedScale = UserDataManager.Instance.GetEnemyShootWeaponScale();
+        _Rigidbody2D.Velocity = _Velocity * speedScale * new Vector2(side, 1);
+        _Rigidbody2D.GravityScale = initGravityScale * speedScale * speedScale;
+        _Rigidbody2D.AngularVelocity = side * _AngularVelocity * speedScale;
         play(SoundEvents.Play_Monster_GunShiGuai_Loop);
     }
 
@@ -49,7 +49,7 @@ public sealed class WeaponRollingStone : BaseWeapon
     protected override void Update()
     {
         if (IsFired && hasInit && _Rigidbody2D.Velocity != default)
-            _Rigidbody2D.Velocity = Vector2.Normalize(_Rigidbody2D.Velocity) * _Velocity.Length() * _SpeedScale;
+            _Rigidbody2D.Velocity = Vector2.Normalize(_Rigidbody2D.Velocity) * _Velocity.Length() * speedScale;
     }
 
     public override void onGameCollisionEnter(CollideAbility other)
@@ -75,7 +75,7 @@ public sealed class WeaponRollingStone : BaseWeapon
     public void Shake()
     {
         endShake();
-        _shaking = StartRoutine(CoShake());
+        shaking = StartRoutine(CoShake());
     }
 
     IEnumerator<Wait> CoShake()
@@ -95,7 +95,7 @@ public sealed class WeaponRollingStone : BaseWeapon
 
     void endShake()
     {
-        _shaking?.Stop();
+        shaking?.Stop();
         setJolt(0);
     }
 

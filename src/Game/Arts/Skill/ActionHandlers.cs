@@ -120,14 +120,14 @@ public sealed class ActionHandler_TurnOnOffShield : BaseActionHandler, IActionWi
 
 public sealed class ActionHandler_FireEvent : BaseActionHandler, IActionWithGetInputHandler
 {
-    readonly EventHelper _eventHelper = new();
+    readonly EventHelper eventHelper = new();
 
     public override string ActionId => ActionIdType.FireEvent;
 
     public void ActionHandle(ActionHandlerVar given)
     {
         var id = ((Action_FireEvent)given.data).eventId;
-        _eventHelper.fireEvent(id, given.skillId);
+        eventHelper.fireEvent(id, given.skillId);
         App.Current.Journal.Info(StringHelper.Format("{0} FireEvent {1}", given.skillId, id));
     }
 }

@@ -16,10 +16,10 @@ public static class ActionIdType
 /// What an action of a skill is told. Paths lead to what lies below the actor: "Hand/Lamp".
 public abstract class BaseActionData
 {
-    [Authored] string? _actionSignal;
+    [Authored] readonly string? _actionSignal;
 
     /// The name under which later actions ask for its values.
-    public string actionSignal => _actionSignal ??= $"A_{GetActionIdType()}_{IDAllocator.getID()}";
+    public string actionSignal => field ??= _actionSignal ?? $"A_{GetActionIdType()}_{IDAllocator.getID()}";
 
     public abstract string GetActionIdType();
 }

@@ -3,15 +3,15 @@ namespace Skill;
 /// What the graph of an actor remembers by name. Actions of his skills set it; who leads him asks for it.
 public sealed class GraphValues : Component
 {
-    readonly HashSet<string> _set = [];
+    readonly HashSet<string> set = [];
 
-    public bool Get(string valueName) => _set.Contains(valueName);
+    public bool Get(string valueName) => set.Contains(valueName);
 
     public void Set(string valueName, bool value)
     {
-        if (value) _set.Add(valueName);
-        else _set.Remove(valueName);
+        if (value) set.Add(valueName);
+        else set.Remove(valueName);
     }
 
-    public void Clear() => _set.Clear();
+    public void Clear() => set.Clear();
 }

@@ -16,16 +16,16 @@ public sealed class SkillBase : Component
     const string NoSound = "0";
 
     /// In the order in which they are told when several are due in one frame.
-    readonly List<SkillEvent> _Events = [];
-    readonly SkillEvent _prepareEnd = new(SkillEventType.PrepareEnd, inPrepare: true), _skillOver = new(SkillEventType.SkillOver, inPrepare: false);
-    float _TimeAfterPrepare, _TimeAfterFire;
+    readonly List<SkillEvent> events = [];
+    readonly SkillEvent prepareEnd = new(SkillEventType.PrepareEnd, inPrepare: true), skillOver = new(SkillEventType.SkillOver, inPrepare: false);
+    float timeAfterPrepare, timeAfterFire;
 
     DoActionDelegate? onDoAction;
     SkillOverDelegate? onSkillOver;
     SkillBulletFireDelegate? onBulletFire;
     SkillEffectFireDelegate? onEffectPlay;
     SkillSpecialEventDelegate? onSpecialEvent;
-    SkillPrepareEndDelegate? OnPrepareEnd;
+    SkillPrepareEndDelegate? onPrepareEnd;
 
     public int SkillId { get; set; }
     public SkillConfigData SkillData { get; set; } = null!;
@@ -43,8 +43,8 @@ public sealed class SkillBase : Component
     public void RemoveSkillEffectFireDelegate(SkillEffectFireDelegate hearer) => onEffectPlay -= hearer;
     public void AddSpecialEventDelegate(SkillSpecialEventDelegate hearer) => onSpecialEvent += hearer;
     public void RemoveSpecialEventDelegate(SkillSpecialEventDelegate hearer) => onSpecialEvent -= hearer;
-    public void AddPrepareEndDelegate(SkillPrepareEndDelegate hearer) => OnPrepareEnd += hearer;
-    public void RemovePrepareEndDelegate(SkillPrepareEndDelegate hearer) => OnPrepareEnd -= hearer;
+    public void AddPrepareEndDelegate(SkillPrepareEndDelegate hearer) => onPrepareEnd += hearer;
+    public void RemovePrepareEndDelegate(SkillPrepareEndDelegate hearer) => onPrepareEnd -= hearer;
 
     // ---- its timeline
 
@@ -71,12 +71,12 @@ public sealed class SkillBase : Component
             add(SkillEventType.SpecialEvent, special.delay, special.InPrepare, special.specialEventType);
             lasts(special.delay, special.InPrepare);
         }
-        _Events.Add(_prepareEnd);
-        _Events.Add(_skillOver);
-        App.Current.Journal.Info(StringHelper.Format("Skill Duration : {0}", _skillOver.EventTimeActerLaunch));
+        events.Add(prepareEnd);
+        events.Add(skillOver);
+        App.Current.Journal.Info(StringHelper.Format("Skill Duration : {0}", skillOver.EventTimeActerLaunch));
     }
 
-    void add(SkillEventType type, float start, bool inPrepare, object param) => _Events.Add(new(type, inPrepare, start / 1000, param));
+    void add(SkillEventType type, float start, bool inPrepare, object param) => events.Add(new(type, inPrepare, start / 1000, param));
 
     void lasts(float until, bool inPrepare)
     {
@@ -85,8 +85,8 @@ public sealed class SkillBase : Component
     }
 
     /// Seconds. It never gets shorter.
-    public void SetSkillDuration(float time) => _skillOver.EventTimeActerLaunch = Math.Max(time, _skillOver.EventTimeActerLaunch);
-    public void SetPrepareDuration(float time) => _prepareEnd.EventTimeActerLaunch = Math.Max(time, _prepareEnd.EventTimeActerLaunch);
+    public void SetSkillDuration(float time) => skillOver.EventTimeActerLaunch = Math.Max(time, skillOver.EventTimeActerLaunch);
+    public void SetPrepareDuration(float time) => prepareEnd.EventTimeActerLaunch = Math.Max(time, prepareEnd.EventTimeActerLaunch);
 
     // ---- playing it
 
@@ -97,20 +97,20 @@ public sealed class SkillBase : Component
     /// Nobody hears that it is over.
     public void BreakSkill()
     {
-        (SkillState, _TimeAfterPrepare, _TimeAfterFire) = (SkillState.None, 0, 0);
-        foreach (var one in _Events) one.Handled = false;
+        (SkillState, timeAfterPrepare, timeAfterFire) = (SkillState.None, 0, 0);
+        foreach (var one in events) one.Handled = false;
     }
 
     protected override void Update()
     {
-        if (SkillState == SkillState.Prepare) run(ref _TimeAfterPrepare, inPrepare: true);
-        if (SkillState == SkillState.Fire) run(ref _TimeAfterFire, inPrepare: false);
+        if (SkillState == SkillState.Prepare) run(ref timeAfterPrepare, inPrepare: true);
+        if (SkillState == SkillState.Fire) run(ref timeAfterFire, inPrepare: false);
     }
 
     void run(ref float time, bool inPrepare)
     {
         time += Time.Delta;
-        foreach (var one in _Events)
+        foreach (var one in events)
         {
             if (one.Handled || one.InPrepare != inPrepare || one.EventTimeActerLaunch > time) continue;
             one.Handled = true;
@@ -128,7 +128,7 @@ public sealed class SkillBase : Component
                 SoundController.Instance.AudioPostEvent(sound, Object); break;
             case SkillEventType.FireBullet: onBulletFire?.Invoke((WeaponType)due.Param!); break;
             case SkillEventType.SpecialEvent: onSpecialEvent?.Invoke((SpecialEventType)due.Param!); break;
-            case SkillEventType.PrepareEnd: OnPrepareEnd?.Invoke(); break;
+            case SkillEventType.PrepareEnd: onPrepareEnd?.Invoke(); break;
             case SkillEventType.SkillOver:
                 BreakSkill();
                 onSkillOver?.Invoke();

@@ -11,17 +11,17 @@ public sealed class SkillDataManager : SceneSingleton<SkillDataManager>
 {
     [Authored] readonly SkillActionDataBase _SkillActionDataBase = null!;
 
-    readonly Dictionary<int, SkillActionData> _SkillActionDataDictionary = [];
+    readonly Dictionary<int, SkillActionData> skillActionDataDictionary = [];
 
     /// Of several with one number the last one counts.
     protected override void Wake()
     {
-        foreach (var action in _SkillActionDataBase.skillActionDatas) _SkillActionDataDictionary[action.actionId] = action;
+        foreach (var action in _SkillActionDataBase.skillActionDatas) skillActionDataDictionary[action.actionId] = action;
     }
 
     public SkillActionData? GetSkillActionData(int actionId)
     {
-        if (_SkillActionDataDictionary.TryGetValue(actionId, out var action)) return action;
+        if (skillActionDataDictionary.TryGetValue(actionId, out var action)) return action;
         App.Current.Journal.Error($"GetSkillActionData null! actionId: {actionId}");
         return null;
     }

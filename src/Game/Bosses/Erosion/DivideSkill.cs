@@ -3,21 +3,21 @@ namespace Vorlane;
 /// He stands among his own likenesses. All of them dive at her; only he comes back.
 public sealed class DivideSkill : ErosionMonkBaseSkill
 {
-    const float ReadyTime = .2f, _SprintMoveDuration = 1;
+    const float ReadyTime = .2f, SprintMoveDuration = 1;
 
     [Authored] readonly SceneObject[] _DividePointParents = []; // each has the places of one group
     [Authored] readonly SceneObject _BackPoint = null!;
     [Authored] readonly float _JumpBackDuration = 1.2f, _BackDelay = .5f;
 
-    Vector2 _BackPos;
-    bool _IsCanbeBroken;
+    Vector2 backPos;
+    bool isCanbeBroken;
 
     public override ErosionMonkSkillName SkillName => ErosionMonkSkillName.Divide;
 
     public override void Init(ErosionMonk boss)
     {
         base.Init(boss);
-        _BackPos = _BackPoint.Place;
+        backPos = _BackPoint.Place;
     }
 
     public override void SetLevel(int level) { }
@@ -28,7 +28,7 @@ public sealed class DivideSkill : ErosionMonkBaseSkill
     {
         Boss.Body.Play("sprintReady");
         yield return Wait.Seconds(ReadyTime);
-        _IsCanbeBroken = true;
+        isCanbeBroken = true;
         var dice = App.Current.Dice;
         List<Vector2> places = [.. dice.Pick(_DividePointParents).Children.Select(static place => place.Place)]; // which move with him
         int own = dice.Range(0, places.Count);
@@ -48,14 +48,14 @@ public sealed class DivideSkill : ErosionMonkBaseSkill
         Boss.leanTo(target);
         Boss.Body.Play("run");
         Boss.Weapon.Object.Active = true;
-        yield return Boss.Object.MoveTo(target, _SprintMoveDuration).Ease(Ease.Linear);
+        yield return Boss.Object.MoveTo(target, SprintMoveDuration).Ease(Ease.Linear);
         standUp();
         yield return StartRoutine(CoBack());
         Boss.OnAttackEnd();
     }
 
     /// His dive is over, whatever ended it.
-    void standUp() => (Boss.Object.Rotation, Boss.Weapon.Object.Active, _IsCanbeBroken) = (0, false, false);
+    void standUp() => (Boss.Object.Rotation, Boss.Weapon.Object.Active, isCanbeBroken) = (0, false, false);
 
     /// He looks where he always does.
     IEnumerator<Wait> CoBack()
@@ -63,13 +63,13 @@ public sealed class DivideSkill : ErosionMonkBaseSkill
         Boss.updateFaceDirection(PureMoveAbility.FaceDirection.left);
         Boss.Body.Play("jump");
         yield return Wait.Seconds(_BackDelay);
-        yield return Boss.Object.MoveTo(_BackPos, _JumpBackDuration).Ease(Ease.Linear);
+        yield return Boss.Object.MoveTo(backPos, _JumpBackDuration).Ease(Ease.Linear);
     }
 
     /// On his way back nothing throws him off any more.
     public override void Broken()
     {
-        if (_IsCanbeBroken) Stop();
+        if (isCanbeBroken) Stop();
         StartRoutine(CoBroken());
     }
 

@@ -18,7 +18,7 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
     [Authored] readonly SceneObject _HandTips = null!; // where the sign is shown
     [Authored] readonly float _DelayToHide = 1.3f;
 
-    readonly List<MonkHandWeapon> _MonkHandWeapons = [];
+    readonly List<MonkHandWeapon> monkHandWeapons = [];
     LevelConfig config = null!;
 
     public override ErosionMonkSkillName SkillName => ErosionMonkSkillName.Divide;
@@ -55,7 +55,7 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
             hand.SetInfo(sign, sign == real);
             hand.OnDeath = OnHandDeath;
             hand.actorRemoveEvent += OnHandRemoved;
-            _MonkHandWeapons.Add(hand);
+            monkHandWeapons.Add(hand);
         }
         sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill02_Hands_Appare);
         Boss.OnPrepareEnd();
@@ -66,7 +66,7 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
     {
         if (!Boss.isAlive || hero is null) return;
         sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill02_Hands_Atk);
-        foreach (var hand in _MonkHandWeapons) hand.Fire(hero.getAimPos().AsVector2(), config.HandAttackSpeed);
+        foreach (var hand in monkHandWeapons) hand.Fire(hero.getAimPos().AsVector2(), config.HandAttackSpeed);
         Boss.OnAttackEnd();
     }
 
@@ -75,7 +75,7 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
     {
         weapon.OnDeath = null;
         if (!((MonkHandWeapon)weapon).IsRealHand) return;
-        foreach (var hand in _MonkHandWeapons)
+        foreach (var hand in monkHandWeapons)
         {
             hand.OnDeath = null;
             if (hand != weapon) hand.DestroySelf();
@@ -86,8 +86,8 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
     void OnHandRemoved(BaseActor actor)
     {
         actor.actorRemoveEvent -= OnHandRemoved;
-        _MonkHandWeapons.Remove((MonkHandWeapon)actor);
-        if (_MonkHandWeapons.Count > 0) return;
+        monkHandWeapons.Remove((MonkHandWeapon)actor);
+        if (monkHandWeapons.Count > 0) return;
         Boss.ShowBody(true);
         Boss.DoIdle();
         if (((MonkHandWeapon)actor).IsFired) Boss.OnAttackEnd();
@@ -104,11 +104,11 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
     public override void Stop()
     {
         base.Stop();
-        foreach (var hand in _MonkHandWeapons)
+        foreach (var hand in monkHandWeapons)
         {
             hand.actorRemoveEvent -= OnHandRemoved;
             hand.DestroySelf();
         }
-        _MonkHandWeapons.Clear();
+        monkHandWeapons.Clear();
     }
 }

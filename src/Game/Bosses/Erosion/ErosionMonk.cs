@@ -15,21 +15,21 @@ public sealed class ErosionMonk : BaseEnemy
     [Authored] readonly Shield _Shield = null!;
     [Authored] readonly VFXActor _ShieldOpen = null!, _ShieldDisappear = null!, _ShieldBroken = null!;
     [field: Authored] public BaseWeapon Weapon { get; } = null!;
-    [Authored] readonly SceneObject _AppearVfx = null!, _loopStage2VFX = null!, _dieVFX = null!, _disappearVFX = null!;
+    [Authored] readonly SceneObject _AppearVfx = null!, loopStage2VFX = null!, dieVFX = null!, disappearVFX = null!;
     [Authored] readonly SceneObject amiPos = null!;
     [Authored] readonly BossGraph graph = null!;
 
-    List<ErosionMonkBaseSkill> _Skills = [];
-    ErosionMonkSkillGroup _CurrentSkillGroup = null!;
-    ErosionMonkBaseSkill? _CurrentSkill;
-    int _CurrentSequenceIndex;
-    Stage _Stage;
-    Routine? _CoShowBody;
-    VFXActor[] _ShieldVFX = [];
+    List<ErosionMonkBaseSkill> skills = [];
+    ErosionMonkSkillGroup currentSkillGroup = null!;
+    ErosionMonkBaseSkill? currentSkill;
+    int currentSequenceIndex;
+    Stage stage;
+    Routine? coShowBody;
+    VFXActor[] shieldVFX = [];
 
     static SoundController sound => SoundController.Instance;
 
-    public Figure Body => _animation!;
+    public Figure Body => animation!;
 
     /// The divide hides him while his hands fight.
     public bool IsSeen => Body.Object.Active;
@@ -41,14 +41,14 @@ public sealed class ErosionMonk : BaseEnemy
         base.init();
         stopLookAt();
         takeUp(_Shield, OnShieldBroken, letsHeavySwordsThrough: false);
-        _ShieldVFX = [_ShieldOpen, _ShieldDisappear, _ShieldBroken];
-        foreach (var effect in _ShieldVFX) effect.init();
+        shieldVFX = [_ShieldOpen, _ShieldDisappear, _ShieldBroken];
+        foreach (var effect in shieldVFX) effect.init();
         takeUp(Weapon);
-        _Skills = Object.GetAllBelow<ErosionMonkBaseSkill>();
-        foreach (var skill in _Skills) skill.Init(this);
+        skills = Object.GetAllBelow<ErosionMonkBaseSkill>();
+        foreach (var skill in skills) skill.Init(this);
         Body.Play("crouch");
         Body.Values.Set("_Dissolve", 0);
-        _Stage = Stage.First;
+        stage = Stage.First;
         ReSelectPatterns();
         wake(false);
     }
@@ -56,8 +56,8 @@ public sealed class ErosionMonk : BaseEnemy
     public override void unInit()
     {
         StopRoutines();
-        foreach (var skill in _Skills) skill.UnInit();
-        foreach (var effect in _ShieldVFX) effect.unInit();
+        foreach (var skill in skills) skill.UnInit();
+        foreach (var effect in shieldVFX) effect.unInit();
         base.unInit();
     }
 
@@ -81,7 +81,7 @@ public sealed class ErosionMonk : BaseEnemy
 
     public override void onHurt(int realDamage, HurtPos pos)
     {
-        _CurrentSkill?.onHurt(realDamage);
+        currentSkill?.onHurt(realDamage);
         if (isAlive) FlashWhite();
         else graph.Raise(BossEvent.OnDeath);
     }
@@ -104,26 +104,26 @@ public sealed class ErosionMonk : BaseEnemy
 
     void ReSelectPatterns()
     {
-        _CurrentSkillGroup = App.Current.Dice.Pick(_Stage == Stage.First ? _FirstSkillGroups : _SecondSkillGroups);
-        _CurrentSequenceIndex = -1;
+        currentSkillGroup = App.Current.Dice.Pick(stage == Stage.First ? _FirstSkillGroups : _SecondSkillGroups);
+        currentSequenceIndex = -1;
     }
 
     /// Of several skills of one name the last is used.
     void UpdateNextSkill()
     {
-        var sequences = _CurrentSkillGroup.SkillSequences;
-        if (_CurrentSequenceIndex < 0)
+        var sequences = currentSkillGroup.SkillSequences;
+        if (currentSequenceIndex < 0)
         {
             App.Current.Journal.Warn(StringHelper.Format("_CurrentSequenceIndex:{0} >= SkillSequences.len:{1}",
-                _CurrentSequenceIndex, sequences.Length));
+                currentSequenceIndex, sequences.Length));
             return;
         }
-        var action = sequences[_CurrentSequenceIndex];
-        foreach (var skill in _Skills)
+        var action = sequences[currentSequenceIndex];
+        foreach (var skill in skills)
         {
             if (skill.SkillName != action.SkillName) continue;
             skill.SetLevel(action.Level);
-            _CurrentSkill = skill;
+            currentSkill = skill;
         }
     }
 
@@ -132,13 +132,13 @@ public sealed class ErosionMonk : BaseEnemy
     /// Only at rest does he turn worse.
     public void IdleUpdate()
     {
-        if (_Stage != Stage.First || !isAlive || myHealth!.curHealth >= _HealthRatioEnterSecondState * _mainConfig.maxHealth) return;
-        _Stage = Stage.Second;
+        if (stage != Stage.First || !isAlive || myHealth!.curHealth >= _HealthRatioEnterSecondState * mainConfig.maxHealth) return;
+        stage = Stage.Second;
         ReSelectPatterns();
         graph.Raise(BossEvent.OnChangeStage);
     }
 
-    public void DoIdle() => Body.Play(_Stage == Stage.First ? "idle" : "rage");
+    public void DoIdle() => Body.Play(stage == Stage.First ? "idle" : "rage");
 
     /// Behind his ward: his worse half would be cut away before it struck once.
     public IEnumerator<Wait> SwitchState()
@@ -149,7 +149,7 @@ public sealed class ErosionMonk : BaseEnemy
         yield return Wait.Seconds(.7f);
         sound.PlaySoundEvent(SoundEvents.Play_WuSeng_BianShen);
         yield return Wait.Seconds(2.3f);
-        _loopStage2VFX.Active = true;
+        loopStage2VFX.Active = true;
         sound.SwitchMusic(BGMusicEvents.Music_C2_boss02_second);
         yield return Wait.Seconds(3);
         TurnOffShield();
@@ -158,46 +158,46 @@ public sealed class ErosionMonk : BaseEnemy
 
     public void DoPrepare()
     {
-        if (_CurrentSequenceIndex >= _CurrentSkillGroup.SkillSequences.Length - 1) ReSelectPatterns();
-        _CurrentSequenceIndex++;
+        if (currentSequenceIndex >= currentSkillGroup.SkillSequences.Length - 1) ReSelectPatterns();
+        currentSequenceIndex++;
         UpdateNextSkill();
         setStatus(StatusBar.BarStatus.attack);
-        _CurrentSkill!.Prepare();
+        currentSkill!.Prepare();
     }
 
     public void DoAttack()
     {
         setStatus(StatusBar.BarStatus.idle);
-        _CurrentSkill!.Attack();
+        currentSkill!.Attack();
     }
 
     public void DoBroken()
     {
         setStatus(StatusBar.BarStatus.idle);
-        _CurrentSkill?.Broken();
+        currentSkill?.Broken();
     }
 
-    void setStatus(StatusBar.BarStatus status) => myHealth!.setStatus(status, _CurrentSkill is { CanBeStopped: true });
+    void setStatus(StatusBar.BarStatus status) => myHealth!.setStatus(status, currentSkill is { CanBeStopped: true });
 
     public void DoDie() => StartRoutine(CoDie());
 
     IEnumerator<Wait> CoDie()
     {
-        _CurrentSkill?.Stop();
+        currentSkill?.Stop();
         TurnOffShield();
-        _CoShowBody?.Stop();
+        coShowBody?.Stop();
         Body.Object.Active = true;
         Body.Play("die", loops: false);
-        _loopStage2VFX.Active = false;
-        _dieVFX.Active = true;
+        loopStage2VFX.Active = false;
+        dieVFX.Active = true;
         setStatus(StatusBar.BarStatus.idle);
         myHealth!.ShowHealthBar(false);
         sound.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_JiSui);
         sound.PlaySoundEvent(SoundEvents.Play_Vo_Monster_Man_Die);
         yield return Wait.Seconds(DyingTime);
-        _disappearVFX.Active = true;
+        disappearVFX.Active = true;
         yield return App.Current.Tweens.Number(Body, 0, 1, _MeltDuration, melted => Body.Values.Set("_Dissolve", melted)).Ease(Ease.Linear);
-        _dieVFX.Active = _disappearVFX.Active = false;
+        dieVFX.Active = disappearVFX.Active = false;
         dispose();
     }
 
@@ -210,7 +210,7 @@ public sealed class ErosionMonk : BaseEnemy
     /// Later the level of his art is set anew at its end, so that nothing breaks it while he rests.
     void finish(BossEvent happened)
     {
-        if (_Stage == Stage.Second) UpdateNextSkill();
+        if (stage == Stage.Second) UpdateNextSkill();
         graph.Raise(happened);
     }
 
@@ -239,8 +239,8 @@ public sealed class ErosionMonk : BaseEnemy
 
     public void ShowBody(bool show)
     {
-        _CoShowBody?.Stop();
-        _CoShowBody = StartRoutine(CoShowBody(show));
+        coShowBody?.Stop();
+        coShowBody = StartRoutine(CoShowBody(show));
     }
 
     IEnumerator<Wait> CoShowBody(bool show)

@@ -15,7 +15,7 @@ public sealed class ErosionMonkDivide : BaseEnemy
         base.init();
         takeUp(_Weapon);
         isReady = false;
-        _animation!.Play("idle");
+        animation!.Play("idle");
     }
 
     public override void unInit()
@@ -47,7 +47,7 @@ public sealed class ErosionMonkDivide : BaseEnemy
     void DoPrepare()
     {
         isReady = true;
-        _animation!.Play("sprintReady");
+        animation!.Play("sprintReady");
         myHealth!.setStatus(StatusBar.BarStatus.attack, canBeStopped: false);
     }
 
@@ -60,7 +60,7 @@ public sealed class ErosionMonkDivide : BaseEnemy
         var target = hero.getAimPos().AsVector2() + _SprintOffset;
         leanTo(target);
         myHealth!.setStatus(StatusBar.BarStatus.idle);
-        _animation!.Play("run");
+        animation!.Play("run");
         _Weapon.Object.Active = true;
         yield return Object.MoveTo(target, SprintMoveDuration).Ease(Ease.Linear);
         vanish();

@@ -6,17 +6,17 @@ public sealed class ErosionSwordsmanGraph : BlowGraph
 {
     public enum Skill { SprintSkill, DanmakuSkill, DivideSkill }
 
-    [Authored(Main = true)] readonly Skill[] _skills = [Skill.SprintSkill, Skill.DanmakuSkill, Skill.DivideSkill];
+    [Authored(Main = true)] readonly Skill[] skills = [Skill.SprintSkill, Skill.DanmakuSkill, Skill.DivideSkill];
 
     /// How much health he has to lose before his art breaks.
-    [Authored] readonly int _poise = 200;
+    [Authored] readonly int poise = 200;
 
     ErosionSwordsmanNew swordsman = null!;
     int next, healthBefore;
 
-    Skill SelectedSkill => _skills[next % _skills.Length];
+    Skill SelectedSkill => skills[next % skills.Length];
 
-    bool IsShaken => swordsman.isAmongCopies || healthBefore - swordsman.health!.curHealth >= _poise;
+    bool IsShaken => swordsman.isAmongCopies || healthBefore - swordsman.health!.curHealth >= poise;
 
     protected override void Wake() => swordsman = Get<ErosionSwordsmanNew>()!;
     protected override void OnEnabled() => (state, next) = (State.Idle, 0);

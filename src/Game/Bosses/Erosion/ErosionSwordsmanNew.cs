@@ -12,14 +12,14 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
     [Authored] readonly SceneObject _MovePointParent = null!, _DevidePointParent = null!;
     [Authored] readonly BossGraph graph = null!;
 
-    Vector2[] _MovePoints = [], _DevidePoints = [];
+    Vector2[] movePoints = [], devidePoints = [];
 
     public override void init()
     {
         base.init();
         if (IsDivided) return;
-        _MovePoints = placesOf(_MovePointParent);
-        _DevidePoints = placesOf(_DevidePointParent);
+        movePoints = placesOf(_MovePointParent);
+        devidePoints = placesOf(_DevidePointParent);
         graph.Enabled = true;
     }
 
@@ -87,7 +87,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         act("attack");
         yield return Wait.Seconds(StrikeDelay);
         yield return StartRoutine(CoCharge());
-        yield return moveTo(_DevidePoints[0], BackTime);
+        yield return moveTo(devidePoints[0], BackTime);
         _Shield.turnOff();
         graph.Raise(BossEvent.BackToIdle);
     }
@@ -106,7 +106,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         App.Current.Journal.Info("coDanmakuSkillPrepare");
         gather("leap");
         yield return Wait.Seconds(StrikeDelay);
-        foreach (var place in _MovePoints) yield return moveTo(place, LeapTime);
+        foreach (var place in movePoints) yield return moveTo(place, LeapTime);
         graph.Raise(BossEvent.OnPrepareEnd);
     }
 
@@ -115,7 +115,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         act("throw");
         yield return Wait.Seconds(ThrowTime);
         throwWeapon(WeaponType.Javelin);
-        yield return moveTo(_DevidePoints[0], LeapTime);
+        yield return moveTo(devidePoints[0], LeapTime);
         graph.Raise(BossEvent.BackToIdle);
     }
 
@@ -123,7 +123,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
     {
         gather("divide");
         yield return Wait.Seconds(DivideTime);
-        divide(_DevidePoints);
+        divide(devidePoints);
         foreach (var copy in copies) ((ErosionSwordsmanNew)copy).threaten("dividePrepare"); // he was heard; so many at once would deafen
         threaten("dividePrepare");
         graph.Raise(BossEvent.OnPrepareEnd);
@@ -140,7 +140,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         }
         yield return StartRoutine(CoMoveAttack());
         unite();
-        yield return moveTo(_DevidePoints[0], BackTime);
+        yield return moveTo(devidePoints[0], BackTime);
         graph.Raise(BossEvent.BackToIdle);
     }
 
@@ -160,13 +160,13 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         _Shield.turnOff();
         unite();
         act("broken");
-        yield return moveTo(_DevidePoints[0], BrokenTime);
+        yield return moveTo(devidePoints[0], BrokenTime);
         graph.Raise(BossEvent.BackToIdle);
     }
 
     public void DoDie()
     {
-        Remains.Leave(_animation!);
+        Remains.Leave(animation!);
         burst(VFXType.MasterDie);
         dispose();
     }

@@ -16,13 +16,13 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
     const float BlowDelay = .2f, Raised = 1, BrokenJumpBackDuration = 2.25f;
 
     [Authored] readonly LevelConfig[] _LevelConfigs = [];
-    [Authored] readonly float AttackDuration = 1, _TargetPosOffsetX = 2, _HurtJumpBackDelay = .4f, _sprintBackDuration = 3, _stepDist = 20;
-    [Authored] readonly SceneObject _BulletSpawnPoint = null!, _backPosRoot = null!;
+    [Authored] readonly float AttackDuration = 1, _TargetPosOffsetX = 2, _HurtJumpBackDelay = .4f, sprintBackDuration = 3, stepDist = 20;
+    [Authored] readonly SceneObject _BulletSpawnPoint = null!, backPosRoot = null!;
     [Authored] readonly SceneObject _JumpVFX = null!; // under his feet as he leaps and lands
     [Authored] readonly SceneObject _ShootBulletVFX = null!;
     [Authored] readonly PureMoveAbility moveAbility = null!;
 
-    readonly List<Vector2> _movePosArray = [];
+    readonly List<Vector2> movePosArray = [];
     LevelConfig config = null!;
 
     public override ErosionMonkSkillName SkillName => ErosionMonkSkillName.Sprint;
@@ -30,7 +30,7 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
     public override void Init(ErosionMonk boss)
     {
         base.Init(boss);
-        if (_movePosArray.Count == 0) BaseEnemy.addPlaces(_backPosRoot, _movePosArray);
+        if (movePosArray.Count == 0) BaseEnemy.addPlaces(backPosRoot, movePosArray);
         moveAbility.moveEndEvent += OnMoveEnd;
         moveAbility.stepCallBackEvent += OnStep;
         Boss.Body.Happened += OnFireBulletEvent;
@@ -62,8 +62,8 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
         Boss.TurnOnShield();
         var (from, feet) = (Boss.Object.Place, hero.getFootPos());
         var target = feet - Utils.Direction(from, feet) * _TargetPosOffsetX;
-        var path = game.terrainBlockManager.terrainPathFind(from + new Vector2(0, Raised), target, _stepDist, 10);
-        if (moveAbility.setStepPathParam(path, new(_stepDist, config.SprintSpeed, stepMeasure.speed))) moveAbility.stepTotal(sprintRun);
+        var path = game.terrainBlockManager.terrainPathFind(from + new Vector2(0, Raised), target, stepDist, 10);
+        if (moveAbility.setStepPathParam(path, new(stepDist, config.SprintSpeed, stepMeasure.speed))) moveAbility.stepTotal(sprintRun);
         else OnMoveEnd(sprintRun);
     }
 
@@ -90,7 +90,7 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
         if (hero is not null) game.vfxManager.generateVFX(VFXType.monkHandHit, null, hero.getAimPos(), default)?.playOnce(0, null, true);
         yield return Wait.Seconds(AttackDuration - BlowDelay);
         Boss.Weapon.Object.Active = false;
-        yield return StartRoutine(CoLeapBack("leapBack", _sprintBackDuration));
+        yield return StartRoutine(CoLeapBack("leapBack", sprintBackDuration));
         Boss.OnAttackEnd();
     }
 
@@ -100,7 +100,7 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
         _JumpVFX.Restart();
         var leap = Boss.Body.Play(motion, loops: false);
         leap.Speed = leap.Length / seconds;
-        moveAbility.move(new(App.Current.Dice.Pick(_movePosArray), 0), seconds, "");
+        moveAbility.move(new(App.Current.Dice.Pick(movePosArray), 0), seconds, "");
         yield return Wait.Seconds(seconds);
         _JumpVFX.Restart();
     }

@@ -15,9 +15,9 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
     [Authored] readonly float _BreakTime = 4, _BreakDamage = 100; // he is thrown off by this damage within this time
 
     LevelConfig config = null!;
-    HugeStoneWeapon? _CurrentStoneWeapon;
-    double _windowEnd;
-    int _AccumDamage;
+    HugeStoneWeapon? currentStoneWeapon;
+    double windowEnd;
+    int accumDamage;
 
     public override ErosionMonkSkillName SkillName => ErosionMonkSkillName.Stone;
     public override bool CanBeStopped => true;
@@ -26,12 +26,12 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
     public override void SetLevel(int level)
     {
         if (levelOf(_LevelConfigs, level, "巨石召唤技能配置等级越界") is not { } found) return;
-        (config, _windowEnd) = (found, 0);
+        (config, windowEnd) = (found, 0);
     }
 
     public override void Prepare()
     {
-        _windowEnd = Time.Now + _BreakTime;
+        windowEnd = Time.Now + _BreakTime;
         StartRoutine(CoSummon());
     }
 
@@ -40,9 +40,9 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
         sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill03_Stone_XuLi);
         Boss.Body.Play("summonReady");
         yield return Wait.Seconds(_SpawnDelay);
-        _CurrentStoneWeapon = (HugeStoneWeapon?)game.enemyWeaponManager.GenerateWeapon(WeaponType.HugeStoneWeapon, _WeaponPoint.Place,
+        currentStoneWeapon = (HugeStoneWeapon?)game.enemyWeaponManager.GenerateWeapon(WeaponType.HugeStoneWeapon, _WeaponPoint.Place,
             0, Team.enemySide, Boss);
-        if (_CurrentStoneWeapon is not null) _CurrentStoneWeapon.OnDeath = OnStoneDeath;
+        if (currentStoneWeapon is not null) currentStoneWeapon.OnDeath = OnStoneDeath;
         Boss.OnPrepareEnd();
     }
 
@@ -50,7 +50,7 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
 
     IEnumerator<Wait> CoAttack()
     {
-        if (hero is null || _CurrentStoneWeapon is not { hasInit: true } stone) yield break;
+        if (hero is null || currentStoneWeapon is not { hasInit: true } stone) yield break;
         sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill03_Stone_Atk);
         Boss.Body.Play("summonAttack", loops: false);
         yield return Wait.Seconds(_FireDelay);
@@ -66,10 +66,10 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
     /// What was counted stays for the next time.
     public override void onHurt(int damage)
     {
-        if (Time.Now >= _windowEnd) return;
-        _AccumDamage += damage;
-        if (_AccumDamage < _BreakDamage) return;
-        (_AccumDamage, _windowEnd) = (0, 0);
+        if (Time.Now >= windowEnd) return;
+        accumDamage += damage;
+        if (accumDamage < _BreakDamage) return;
+        (accumDamage, windowEnd) = (0, 0);
         Boss.TriggerBroken();
     }
 
@@ -96,7 +96,7 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
     public override void Stop()
     {
         base.Stop();
-        if (_CurrentStoneWeapon is { hasInit: true, CurrentHealth: > 0 }) _CurrentStoneWeapon.DestroySelf();
-        _CurrentStoneWeapon = null;
+        if (currentStoneWeapon is { hasInit: true, CurrentHealth: > 0 }) currentStoneWeapon.DestroySelf();
+        currentStoneWeapon = null;
     }
 }

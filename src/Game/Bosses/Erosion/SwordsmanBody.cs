@@ -12,8 +12,8 @@ public abstract class SwordsmanBody : BaseEnemy
     [Authored] readonly EnemyData _DevideConfig = new();
 
     readonly List<SwordsmanBody> doubles = [];
-    readonly HashSet<BaseActor> _targetPoints = [];
-    int _RealRemainHealth;
+    readonly HashSet<BaseActor> targetPoints = [];
+    int realRemainHealth;
 
     /// A copy. Nobody manages it but he.
     public bool IsDivided { get; private set; }
@@ -21,13 +21,13 @@ public abstract class SwordsmanBody : BaseEnemy
     /// He stands among his copies.
     public bool isAmongCopies { get; private set; }
     protected IReadOnlyList<SwordsmanBody> copies => doubles;
-    public override HashSet<BaseActor> getWeaknessPoint() => _targetPoints;
+    public override HashSet<BaseActor> getWeaknessPoint() => targetPoints;
 
     public override void init()
     {
-        if (IsDivided) _mainConfig = _DevideConfig;
+        if (IsDivided) mainConfig = _DevideConfig;
         base.init();
-        _targetPoints.Add(this);
+        targetPoints.Add(this);
         takeUp(_MeleeAttackWeapon);
         takeUp(_Shield, letsHeavySwordsThrough: false);
     }
@@ -40,7 +40,7 @@ public abstract class SwordsmanBody : BaseEnemy
         base.unInit();
     }
 
-    protected void play(string motion) => _animation!.Play(motion).MixTime = .1f;
+    protected void play(string motion) => animation!.Play(motion).MixTime = .1f;
 
     // ---- dividing
 
@@ -49,9 +49,9 @@ public abstract class SwordsmanBody : BaseEnemy
     {
         foreach (var place in places[..^1]) doubles.Add(copyAt(place));
         Object.Place = places[^1];
-        (isAmongCopies, _RealRemainHealth) = (true, myHealth!.curHealth);
+        (isAmongCopies, realRemainHealth) = (true, myHealth!.curHealth);
         myHealth.reInitHp(_DevideConfig.maxHealth, _DevideConfig.maxHealth);
-        _targetPoints.UnionWith(doubles);
+        targetPoints.UnionWith(doubles);
     }
 
     SwordsmanBody copyAt(Vector2 place)
@@ -72,18 +72,18 @@ public abstract class SwordsmanBody : BaseEnemy
         removeCopies();
         if (!isAmongCopies) return;
         isAmongCopies = false;
-        myHealth!.reInitHp(_RealRemainHealth, _mainConfig.maxHealth);
+        myHealth!.reInitHp(realRemainHealth, mainConfig.maxHealth);
         if (isAlive) activeCollision(true);
     }
 
     /// What a blow costs him who is hidden among copies.
-    protected bool survives(int damage) => (_RealRemainHealth -= damage) > 0;
+    protected bool survives(int damage) => (realRemainHealth -= damage) > 0;
 
     void removeCopies()
     {
         foreach (var copy in doubles) copy.vanish();
         doubles.Clear();
-        _targetPoints.IntersectWith([this]);
+        targetPoints.IntersectWith([this]);
     }
 
     /// A copy leaves nothing but ink.

@@ -12,29 +12,29 @@ public sealed class GeminiActor : BaseEnemy
 
     [Authored] readonly VFXActor _AttackFire = null!;
     [Authored] readonly GeminiWeapon _Weapon = null!;
-    [Authored] readonly SceneObject _EffectParent = null!, _stayPointsRoot = null!;
+    [Authored] readonly SceneObject _EffectParent = null!, stayPointsRoot = null!;
     [Authored] readonly SceneObject _AnimPoint = null!; // turns with it while it dives
 
-    readonly List<Vector2> _stayPosArray = [];
-    GeminiEnemy _GeminiEnemy = null!;
-    VFXActor? _fire;
-    Routine? _ImpactAttackCoro, _reviving;
-    Vector3 _home; // in the group
-    Vector2 _BackPoint;
-    int _CurrentStayPointIndex;
+    readonly List<Vector2> stayPosArray = [];
+    GeminiEnemy geminiEnemy = null!;
+    VFXActor? fire;
+    Routine? impactAttackCoro, reviving;
+    Vector3 home; // in the group
+    Vector2 backPoint;
+    int currentStayPointIndex;
 
     public SceneObject EffectParent => _EffectParent;
-    public bool IsReviving => _reviving is { IsPending: true };
+    public bool IsReviving => reviving is { IsPending: true };
 
     // ---- life
 
-    protected override void Wake() => _home = Object.LocalPosition;
+    protected override void Wake() => home = Object.LocalPosition;
 
     public void join(GeminiEnemy group)
     {
-        _GeminiEnemy = group;
+        geminiEnemy = group;
         Object.Active = true;
-        Object.LocalPosition = _home;
+        Object.LocalPosition = home;
         init();
     }
 
@@ -50,9 +50,9 @@ public sealed class GeminiActor : BaseEnemy
         _Weapon.init();
         (_Weapon.owner, _Weapon.curTeam) = (this, curTeam);
         _AttackFire.init();
-        (_CurrentStayPointIndex, _BackPoint) = (0, Object.Place);
-        _stayPosArray.Clear();
-        addPlaces(_stayPointsRoot, _stayPosArray);
+        (currentStayPointIndex, backPoint) = (0, Object.Place);
+        stayPosArray.Clear();
+        addPlaces(stayPointsRoot, stayPosArray);
         SetAlpha(1);
     }
 
@@ -69,12 +69,12 @@ public sealed class GeminiActor : BaseEnemy
 
     public void Fall(VFXType effect) => burst(effect);
 
-    public override List<Vector3> getMultipleAimPos() => _GeminiEnemy.getMultipleAimPos();
+    public override List<Vector3> getMultipleAimPos() => geminiEnemy.getMultipleAimPos();
 
     public override void onHurt(int realDamage, HurtPos pos)
     {
         FlashWhite();
-        _GeminiEnemy.OnActorHurt(this);
+        geminiEnemy.OnActorHurt(this);
     }
 
     /// Where it flies says nothing about where it looks.
@@ -83,8 +83,8 @@ public sealed class GeminiActor : BaseEnemy
     /// Gone for a while, then it fades in with the strength that was lent to it.
     public void RestoreHealth(int restoreHealth, float restoreTimeLength)
     {
-        _reviving?.Stop();
-        _reviving = StartRoutine(CoRestoreHealth(restoreHealth, restoreTimeLength));
+        reviving?.Stop();
+        reviving = StartRoutine(CoRestoreHealth(restoreHealth, restoreTimeLength));
     }
 
     IEnumerator<Wait> CoRestoreHealth(int healthToRestore, float restoreTimeLength)
@@ -120,15 +120,15 @@ public sealed class GeminiActor : BaseEnemy
     void show(BarStatus status, string motion, VFXType fire)
     {
         myHealth!.setStatus(status);
-        if (_animation!.Playing()?.Clip != motion) _animation.Play(motion);
+        if (animation!.Playing()?.Clip != motion) animation.Play(motion);
         burn(IsReviving ? VFXType.none : fire);
     }
 
     void burn(VFXType fire)
     {
-        if (_fire is { hasInit: true }) _fire.die();
-        _fire = fire == VFXType.none ? null : game.vfxManager.generateVFX(fire, _EffectParent, _EffectParent.Position, default);
-        _fire?.playLoop(0, null, true);
+        if (this.fire is { hasInit: true }) this.fire.die();
+        this.fire = fire == VFXType.none ? null : game.vfxManager.generateVFX(fire, _EffectParent, _EffectParent.Position, default);
+        this.fire?.playLoop(0, null, true);
         _AttackFire.stop();
     }
 
@@ -140,13 +140,13 @@ public sealed class GeminiActor : BaseEnemy
         show(BarStatus.idle, "attack", VFXType.none);
         _AttackFire.playLoop(0, null, false);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_BoLiGuai_atk);
-        _ImpactAttackCoro = StartRoutine(ImpactAttack(hero.getAimPos().AsVector2()));
+        impactAttackCoro = StartRoutine(ImpactAttack(hero.getAimPos().AsVector2()));
     }
 
     IEnumerator<Wait> ImpactAttack(Vector2 targetPos)
     {
         stopLookAt();
-        _BackPoint = GetStayPoint();
+        backPoint = GetStayPoint();
         var way = Utils.Direction(_AnimPoint.Place, targetPos);
         yield return _AnimPoint.TurnTo(float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)) - 90, ROTATE_DURATION);
         float seconds = flyTo(targetPos - way * Short, "");
@@ -160,27 +160,27 @@ public sealed class GeminiActor : BaseEnemy
     /// Head first as well.
     void flyBack()
     {
-        if (Object.Place != _BackPoint) _AnimPoint.Up = _BackPoint - Object.Place;
-        flyTo(_BackPoint, MoveBackEnd);
+        if (Object.Place != backPoint) _AnimPoint.Up = backPoint - Object.Place;
+        flyTo(backPoint, MoveBackEnd);
     }
 
     /// The seconds it takes.
     float flyTo(Vector2 place, string callerInfo)
     {
-        float seconds = Vector2.Distance(Object.Place, place) / _mainConfig.masureParam * UserDataManager.Instance.OnTurnDurationScale();
+        float seconds = Vector2.Distance(Object.Place, place) / mainConfig.masureParam * UserDataManager.Instance.OnTurnDurationScale();
         moveAbility!.move(new(place, Object.Depth), seconds, callerInfo);
         return seconds;
     }
 
-    Vector2 GetStayPoint() => _stayPosArray[_CurrentStayPointIndex = (_CurrentStayPointIndex + 1) % _stayPosArray.Count];
+    Vector2 GetStayPoint() => stayPosArray[currentStayPointIndex = (currentStayPointIndex + 1) % stayPosArray.Count];
 
     public override void onMoveEnd(string callerInfo)
     {
         if (callerInfo != MoveBackEnd) return;
         base.onMoveEnd(callerInfo);
         _AnimPoint.TurnLocalTo(0, ROTATE_DURATION);
-        _animation!.Play("idle");
-        _GeminiEnemy.OnAttackEnd();
+        animation!.Play("idle");
+        geminiEnemy.OnAttackEnd();
         startLookAt();
     }
 
@@ -188,7 +188,7 @@ public sealed class GeminiActor : BaseEnemy
     {
         show(BarStatus.idle, "idle", VFXType.ghostFire_0);
         if (!isInAttack) return;
-        _ImpactAttackCoro?.Stop();
+        impactAttackCoro?.Stop();
         stopMove();
         flyBack();
     }

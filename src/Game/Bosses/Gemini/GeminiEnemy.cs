@@ -11,11 +11,11 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
     [Authored] readonly GeminiActor[] _GeminiActors = [];
     [Authored] readonly Template<Line> _LaserbeamPrefab = null!;
     [Authored] readonly float _DelayToRestoreHealth = 3;
-    [Authored] readonly VFXType _deathVFX = VFXType.EnemyDeath2;
+    [Authored] readonly VFXType deathVFX = VFXType.EnemyDeath2;
 
-    readonly List<Line> _LineRenderers = [];
-    readonly List<Vector3> _aims = [];
-    readonly HashSet<BaseActor> _aimable = [];
+    readonly List<Line> lineRenderers = [];
+    readonly List<Vector3> aims = [];
+    readonly HashSet<BaseActor> aimable = [];
 
     public GeminiActor CurrentEnemy { get; private set; } = null!;
     public GeminiActor? PreviousEnemy { get; private set; }
@@ -26,9 +26,9 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
     {
         foreach (var actor in _GeminiActors) actor.join(this);
         (CurrentEnemy, PreviousEnemy) = (_GeminiActors[0], null);
-        if (_LineRenderers.Count == 0)
+        if (lineRenderers.Count == 0)
             for (int i = 0; i < (_GeminiActors.Length > 2 ? _GeminiActors.Length : _GeminiActors.Length - 1); i++)
-                _LineRenderers.Add(_LaserbeamPrefab.Spawn(Object));
+                lineRenderers.Add(_LaserbeamPrefab.Spawn(Object));
         base.init();
         stopLookAt();
     }
@@ -62,28 +62,28 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
 
     public override List<Vector3> getMultipleAimPos()
     {
-        _aims.Clear();
-        foreach (var actor in _GeminiActors) _aims.Add(actor.getAimPos());
-        return _aims;
+        aims.Clear();
+        foreach (var actor in _GeminiActors) aims.Add(actor.getAimPos());
+        return aims;
     }
 
     public override HashSet<BaseActor> getWeaknessPoint()
     {
-        _aimable.Clear();
+        aimable.Clear();
         foreach (var actor in _GeminiActors)
-            if (actor.canBeAimingAt) _aimable.Add(actor);
-        return _aimable;
+            if (actor.canBeAimingAt) aimable.Add(actor);
+        return aimable;
     }
 
     /// The band between them is seen while strength runs along it.
     protected override void Update()
     {
         bool isBound = hasInit && (fsm!.isInState<SwitchState>() || Array.Exists(_GeminiActors, static actor => actor.IsReviving));
-        for (int i = 0; i < _LineRenderers.Count; i++)
+        for (int i = 0; i < lineRenderers.Count; i++)
         {
-            _LineRenderers[i].Object.Active = isBound;
+            lineRenderers[i].Object.Active = isBound;
             if (isBound)
-                _LineRenderers[i].Leap(_GeminiActors[i].EffectParent.Place, _GeminiActors[(i + 1) % _GeminiActors.Length].EffectParent.Place);
+                lineRenderers[i].Leap(_GeminiActors[i].EffectParent.Place, _GeminiActors[(i + 1) % _GeminiActors.Length].EffectParent.Place);
         }
     }
 
@@ -94,7 +94,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         bool isDead = !actor.isAlive;
         if (actor == CurrentEnemy) tell(isDead ? ActorDied : EnemyEvent.ID.onHurt);
         if (!isDead) return;
-        actor.Fall(_deathVFX);
+        actor.Fall(deathVFX);
         if (Array.Find(_GeminiActors, static other => other.isAlive) is { } living)
             actor.RestoreHealth(living.health!.curHealth, _DelayToRestoreHealth);
         else fsm!.changeState(new DeadState());
@@ -178,24 +178,24 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
     {
         const float SWITCH_DURATION = .5f;
 
-        Routine? _passing;
-        VFXActor? _SwitchVFX;
+        Routine? passing;
+        VFXActor? switchVFX;
 
         public override void enter(GeminiEnemy owner, object? param)
         {
             base.enter(owner, param);
-            if (owner.TrySwitchActor()) _passing = owner.StartRoutine(CoPass(owner, owner.PreviousEnemy!, owner.CurrentEnemy));
+            if (owner.TrySwitchActor()) passing = owner.StartRoutine(CoPass(owner, owner.PreviousEnemy!, owner.CurrentEnemy));
             else owner.fsm!.changeState(new IdleState());
         }
 
         IEnumerator<Wait> CoPass(GeminiEnemy owner, GeminiActor from, GeminiActor to)
         {
             from.Standby();
-            _SwitchVFX = game.vfxManager.generateVFX(VFXType.GeminiSwitch, null, from.EffectParent.Position, default);
-            _SwitchVFX?.playLoop(0, null, true);
+            switchVFX = game.vfxManager.generateVFX(VFXType.GeminiSwitch, null, from.EffectParent.Position, default);
+            switchVFX?.playLoop(0, null, true);
             for (float passed = 0; passed < SWITCH_DURATION; passed += Time.Delta)
             {
-                if (_SwitchVFX is not null) carry(_SwitchVFX.Object, from.EffectParent.Place, to.EffectParent.Place, passed / SWITCH_DURATION);
+                if (switchVFX is not null) carry(switchVFX.Object, from.EffectParent.Place, to.EffectParent.Place, passed / SWITCH_DURATION);
                 yield return Wait.Frame;
             }
             owner.fsm!.changeState(new IdleState());
@@ -211,8 +211,8 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         public override void exit(GeminiEnemy owner)
         {
             base.exit(owner);
-            _passing?.Stop();
-            _SwitchVFX?.die();
+            passing?.Stop();
+            switchVFX?.die();
         }
     }
 }

@@ -5,10 +5,10 @@ public sealed class HLSGStorySoulEvent : Component
 {
     const string SoulAppear = "SoulAppear";
 
-    readonly EventHelper _evt = new();
+    readonly EventHelper evt = new();
 
     protected override void Wake() => Get<Figure>()!.Happened += name =>
     {
-        if (name == SoulAppear) _evt.fireEvent(CommonEvent.ID.onHLSGStorySoulAppear);
+        if (name == SoulAppear) evt.fireEvent(CommonEvent.ID.onHLSGStorySoulAppear);
     };
 }

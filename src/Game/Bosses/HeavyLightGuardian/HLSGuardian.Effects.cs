@@ -12,15 +12,15 @@ public sealed partial class HLSGuardian
 
     /// What flies off its sword: low, and high up.
     [Authored] readonly HeavyLightShootSkill[] _HLShootSkills = [];
-    [Authored] readonly VFXActor _gravitateATKVFX = null!, _swordVFX_Up = null!, _swordVFX_Down = null!;
+    [Authored] readonly VFXActor gravitateATKVFX = null!, swordVFX_Up = null!, swordVFX_Down = null!;
 
     /// How it walks.
     [Authored] readonly TweenAnimation? moveAnimation;
 
     /// The level's: what makes room for it, the ground while it walks, and when it has fallen.
     [Authored] readonly TweenAnimation[] gearAnimations = [];
-    [Authored] readonly KeyframePlayer? _groudAni;
-    [Authored] readonly TweenAnimation? _dieGroundAnimation;
+    [Authored] readonly KeyframePlayer? groudAni;
+    [Authored] readonly TweenAnimation? dieGroundAnimation;
 
     void show_L_PrepareVFX()
     {
@@ -40,26 +40,26 @@ public sealed partial class HLSGuardian
         rightArm.stopChargeVfx();
     }
 
-    void doHLSwordVFX(bool isUp) => again(isUp ? _swordVFX_Up : _swordVFX_Down, 1);
+    void doHLSwordVFX(bool isUp) => again(isUp ? swordVFX_Up : swordVFX_Down, 1);
 
     void doHLShootSkill(bool isUp) => _HLShootSkills[isUp ? 1 : 0].shoot();
 
     void rise() => moveAnimation?.PlayForward();
 
-    void groundMove() => _groudAni?.Play(MoveGroundAni);
+    void groundMove() => groudAni?.Play(MoveGroundAni);
 
     void sinkGround()
     {
-        _dieGroundAnimation?.PlayForward();
-        _groudAni?.Stop();
+        dieGroundAnimation?.PlayForward();
+        groudAni?.Stop();
     }
 
     // ---- steps of a level's script
 
     public void awake(DirectorTask task)
     {
-        _animation!.Play("awake", loops: false);
-        _animation.Queue("idle");
+        animation!.Play("awake", loops: false);
+        animation.Queue("idle");
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_YuanGuShouHuZhe_Appare01);
         task.onSubTaskComplete();
     }
@@ -72,7 +72,7 @@ public sealed partial class HLSGuardian
 
     public void doStoryDie(DirectorTask task)
     {
-        _animation!.Play("dieStory", loops: false);
+        animation!.Play("dieStory", loops: false);
         task.onSubTaskComplete();
     }
 }

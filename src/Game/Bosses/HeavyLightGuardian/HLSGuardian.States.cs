@@ -6,28 +6,28 @@ namespace Vorlane;
 /// Both arms gather on one beat and let go on the next.
 public sealed partial class HLSGuardian
 {
-    bool hasLeft(FSMActionNode node) => !_L.isBroken && node.LACTNode != LChopType.none;
-    bool hasRight(FSMActionNode node) => !_R.isBroken && !node.RACTNode.isNone;
+    bool hasLeft(FSMActionNode node) => !l.isBroken && node.LACTNode != LChopType.none;
+    bool hasRight(FSMActionNode node) => !r.isBroken && !node.RACTNode.isNone;
 
     /// Its motions are called so.
     string nameOf(LChopType chop) => pattern == Pattern.stay ? "stay" : chop.ToString();
 
     sealed class IdleState : State
     {
-        FSMActionNode _curAct;
+        FSMActionNode curAct;
 
         public override void enter(HLSGuardian owner, object? param)
         {
             base.enter(owner, param);
             owner.setEnableSword(false);
-            owner._animation!.Empty(HandTrack);
-            owner._animation.Play("idle").MixTime = .6f;
-            var right = owner._R.isBroken ? HLSActionNodeR.none : owner._R.getAndStepAction(static config => config.actionNodesR);
-            _curAct = new(owner._L.isBroken ? LChopType.none : owner._L.getAndStepAction(static config => config.actionNodesL), right);
+            owner.animation!.Empty(HandTrack);
+            owner.animation.Play("idle").MixTime = .6f;
+            var right = owner.r.isBroken ? HLSActionNodeR.none : owner.r.getAndStepAction(static config => config.actionNodesR);
+            curAct = new(owner.l.isBroken ? LChopType.none : owner.l.getAndStepAction(static config => config.actionNodesL), right);
         }
 
         protected override void onTurn(HLSGuardian owner) =>
-            owner.fsm!.changeState(owner.hasLeft(_curAct) || owner.hasRight(_curAct) ? new PrepareState(_curAct) : new IdleState());
+            owner.fsm!.changeState(owner.hasLeft(curAct) || owner.hasRight(curAct) ? new PrepareState(curAct) : new IdleState());
     }
 
     sealed class PrepareState(FSMActionNode node) : State
@@ -38,14 +38,14 @@ public sealed partial class HLSGuardian
             float speed = 1 / UserDataManager.Instance.OnTurnDurationScale();
             if (owner.hasLeft(node))
             {
-                var motion = owner._animation!.Play("prepare_" + owner.nameOf(node.LACTNode), loops: false);
+                var motion = owner.animation!.Play("prepare_" + owner.nameOf(node.LACTNode), loops: false);
                 (motion.MixTime, motion.Speed) = (.3f, speed);
                 owner.show_L_PrepareVFX();
                 owner.setEnableSword(true);
             }
             if (owner.hasRight(node))
             {
-                var motion = owner._animation!.Play("handPrepare", loops: false, HandTrack);
+                var motion = owner.animation!.Play("handPrepare", loops: false, HandTrack);
                 (motion.MixTime, motion.Speed) = (.4f, speed);
                 after(1, () => owner.show_R_PrepareVFX(node.RACTNode));
             }
@@ -66,7 +66,7 @@ public sealed partial class HLSGuardian
     {
         const float restTime = 1.5f;
 
-        readonly Utils.CallBackTimer _callBackTimerR = new();
+        readonly Utils.CallBackTimer callBackTimerR = new();
 
         public override void enter(HLSGuardian owner, object? param)
         {
@@ -78,20 +78,20 @@ public sealed partial class HLSGuardian
 
         void letGo(HLSGuardian owner, HLSActionNodeR right)
         {
-            owner._animation!.Play(right.RShootLevel < 0 ? "handGrasp" : "handShoot", loops: false, HandTrack).MixTime = .1f;
+            owner.animation!.Play(right.RShootLevel < 0 ? "handGrasp" : "handShoot", loops: false, HandTrack).MixTime = .1f;
             if (right.RShootLevel >= 0) owner.rightArm.playAttackVFX(right.RGravityLevel < 0 ? 0 : 1);
-            _callBackTimerR.addCallBack(owner.pattern == Pattern.walk ? .6f : 1, () =>
+            callBackTimerR.addCallBack(owner.pattern == Pattern.walk ? .6f : 1, () =>
             {
                 owner.doShootSkill(right.RShootLevel);
                 owner.doGraSkill(right.RGravityLevel);
-                if (right.RShootLevel < 0) again(owner._gravitateATKVFX, 1.5f);
+                if (right.RShootLevel < 0) again(owner.gravitateATKVFX, 1.5f);
             });
-            _callBackTimerR.active();
+            callBackTimerR.active();
         }
 
         void chop(HLSGuardian owner, LChopType chop)
         {
-            owner._animation!.Play("attack_" + owner.nameOf(chop), loops: false).MixTime = .1f;
+            owner.animation!.Play("attack_" + owner.nameOf(chop), loops: false).MixTime = .1f;
             owner.doLightSwordSkill(chop);
             if (owner.pattern == Pattern.stay) return;
             switch (chop)
@@ -107,7 +107,7 @@ public sealed partial class HLSGuardian
                     break;
             }
 
-            void strike(float wait, float untilShot, bool isUp) => _callBackTimer
+            void strike(float wait, float untilShot, bool isUp) => callBackTimer
                 .addCallBack(wait, static () => SoundController.Instance.PlaySoundEvent(SoundEvents.Play_YuanGuShouHuZhe_Atk))
                 .addCallBack(.5f, () => owner.doHLSwordVFX(isUp))
                 .addCallBack(untilShot, () => owner.doHLShootSkill(isUp));
@@ -115,7 +115,7 @@ public sealed partial class HLSGuardian
 
         public override void update(HLSGuardian owner)
         {
-            _callBackTimerR.timeUpdate(Time.Delta);
+            callBackTimerR.timeUpdate(Time.Delta);
             base.update(owner);
         }
     }
@@ -123,23 +123,23 @@ public sealed partial class HLSGuardian
     /// An arm that breaks meanwhile has to wait until it is up.
     sealed class StandState : State
     {
-        const float _preWaitTime = 4, _standAniTime = 8.5f;
+        const float PreWaitTime = 4, StandAniTime = 8.5f;
 
-        bool _markBroken;
+        bool markBroken;
 
         public override void enter(HLSGuardian owner, object? param)
         {
             base.enter(owner, param);
-            owner._animation!.Empty(HandTrack, .5f);
-            owner._animation.Play("stand", loops: false).MixTime = .3f;
+            owner.animation!.Empty(HandTrack, .5f);
+            owner.animation.Play("stand", loops: false).MixTime = .3f;
             owner.setEnableSword(false);
             SoundController.Instance.PlaySoundEvent(SoundEvents.Play_YuanGuShouHuZhe_BaJian);
             foreach (var arm in owner.getWeaknessPoint()) ((HLSGuardianArm)arm).setStatus(BarStatus.idle);
-            _callBackTimer.addCallBack(_preWaitTime, owner.rise);
-            after(_standAniTime - _preWaitTime, () => owner.fsm!.changeState(_markBroken ? new BrokenState() : new IdleState()));
+            callBackTimer.addCallBack(PreWaitTime, owner.rise);
+            after(StandAniTime - PreWaitTime, () => owner.fsm!.changeState(markBroken ? new BrokenState() : new IdleState()));
         }
 
-        protected override void onOther(HLSGuardian owner, HLSGEvent innerMsg) => _markBroken |= innerMsg.eventID == HLSGEvent.ID.onBroken;
+        protected override void onOther(HLSGuardian owner, HLSGEvent innerMsg) => markBroken |= innerMsg.eventID == HLSGEvent.ID.onBroken;
 
         public override void exit(HLSGuardian owner)
         {
@@ -154,8 +154,8 @@ public sealed partial class HLSGuardian
         {
             base.enter(owner, param);
             owner.setEnableSword(false);
-            owner._animation!.Empty(HandTrack, .5f);
-            owner._animation.Play(owner._L.isBroken ? "brokenLeft" : "brokenRight", loops: false).MixTime = .1f;
+            owner.animation!.Empty(HandTrack, .5f);
+            owner.animation.Play(owner.l.isBroken ? "brokenLeft" : "brokenRight", loops: false).MixTime = .1f;
         }
 
         protected override void onTurn(HLSGuardian owner) => owner.fsm!.changeState(new IdleState());

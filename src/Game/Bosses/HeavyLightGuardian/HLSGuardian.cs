@@ -20,8 +20,8 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
     /// The patterns of an arm, a list for each of its stages, and where it is in the present one.
     sealed class ArmTurns(params HLSGActionConfig[][] stages)
     {
-        HLSGActionConfig _curConfigs = null!;
-        int _curConfigIndex;
+        HLSGActionConfig curConfigs = null!;
+        int curConfigIndex;
 
         public LRStage stage;
 
@@ -31,14 +31,14 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
         public void getCurConfig(int index = -1)
         {
             var configs = stages[Math.Min((int)stage, stages.Length - 1)];
-            (_curConfigs, _curConfigIndex) = (index < 0 ? App.Current.Dice.Pick(configs) : configs[index], 0);
+            (curConfigs, curConfigIndex) = (index < 0 ? App.Current.Dice.Pick(configs) : configs[index], 0);
         }
 
         public T getAndStepAction<T>(Func<HLSGActionConfig, T[]> nodesOf)
         {
-            var nodes = nodesOf(_curConfigs);
-            var node = nodes[_curConfigIndex++];
-            if (_curConfigIndex >= nodes.Length) getCurConfig();
+            var nodes = nodesOf(curConfigs);
+            var node = nodes[curConfigIndex++];
+            if (curConfigIndex >= nodes.Length) getCurConfig();
             return node;
         }
     }
@@ -48,16 +48,16 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
     [Authored] readonly BaseWeapon HSGSword = null!;
 
     /// Light blades with its chops: those that stay where they are while it does, and those that follow.
-    [Authored] readonly HSGLightSwordSkill _constantLS = null!, _followLS = null!;
-    [Authored] readonly ShootSkill _shootSkill = null!;
-    [Authored] readonly GravitateSkill _gravitatekill = null!;
+    [Authored] readonly HSGLightSwordSkill constantLS = null!, followLS = null!;
+    [Authored] readonly ShootSkill shootSkill = null!;
+    [Authored] readonly GravitateSkill gravitatekill = null!;
 
-    readonly EventHelper _eventHelper = new();
-    ArmTurns _L = null!, _R = null!;
+    readonly EventHelper eventHelper = new();
+    ArmTurns l = null!, r = null!;
 
     public Pattern pattern { get; private set; }
-    public LRStage lStage => _L.stage;
-    public LRStage rStage => _R.stage;
+    public LRStage lStage => l.stage;
+    public LRStage rStage => r.stage;
 
     public override EnemyType getType() => EnemyType.HLSGBoss;
 
@@ -65,17 +65,17 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
     {
         base.init();
         pattern = Pattern.stay;
-        _L = new(_LStage1Configs, _LStage2Configs, _LStage3Configs);
-        _R = new(_RStage1Configs, _RStage2Configs, _RStage3Configs);
+        l = new(_LStage1Configs, _LStage2Configs, _LStage3Configs);
+        r = new(_RStage1Configs, _RStage2Configs, _RStage3Configs);
         HSGSword.init();
         HSGSword.owner = this;
-        _constantLS.init(this);
-        _followLS.init(this);
-        _gravitatekill.init(this);
+        constantLS.init(this);
+        followLS.init(this);
+        gravitatekill.init(this);
         foreach (var shot in _HLShootSkills) shot.init(this);
         int first = FirstFight.Begins(nameof(HLSGuardian)) ? 0 : -1;
-        _L.getCurConfig(first);
-        _R.getCurConfig(first);
+        l.getCurConfig(first);
+        r.getCurConfig(first);
         begin(new IdleState(), new GlobalState());
     }
 
@@ -83,9 +83,9 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
     {
         base.unInit();
         HSGSword.unInit();
-        _constantLS.unInit();
-        _followLS.unInit();
-        _gravitatekill.unInit();
+        constantLS.unInit();
+        followLS.unInit();
+        gravitatekill.unInit();
         foreach (var shot in _HLShootSkills) shot.unInit();
     }
 
@@ -93,7 +93,7 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
 
     public void armStageBreak(HLSGuardianArm arm, LRStage curStage)
     {
-        var (turns, other) = arm == leftArm ? (_L, _R) : (_R, _L);
+        var (turns, other) = arm == leftArm ? (l, r) : (r, l);
         turns.stage = curStage;
         if (curStage != LRStage.die) turns.getCurConfig();
         else
@@ -114,7 +114,7 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
     void stand()
     {
         stopLightSword();
-        _eventHelper.fireEvent(onNextTask);
+        eventHelper.fireEvent(onNextTask);
         pattern = Pattern.walk;
         fsm?.onMessage(new(HLSGEvent.ID.onStand));
         SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_C1_boss04_second);
@@ -128,9 +128,9 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
         setEnableSword(false);
         canBeAimingAt = false;
         moveAnimation?.Pause();
-        _animation!.Empty(HandTrack, .5f);
-        _animation.Play("die", loops: false);
-        _eventHelper.fireEvent(onNextTask, Dead);
+        animation!.Empty(HandTrack, .5f);
+        animation.Play("die", loops: false);
+        eventHelper.fireEvent(onNextTask, Dead);
         ActionSequence.create().then(Wait.Seconds(.5f)).then(sinkGround).run();
         CollectionDataJudge.Instance.killEnemy(this);
     }
@@ -142,33 +142,33 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
 
     void stopLightSword()
     {
-        _constantLS.stop();
-        _followLS.stop();
+        constantLS.stop();
+        followLS.stop();
     }
 
     void doLightSwordSkill(LChopType chop)
     {
         stopLightSword();
-        if (pattern == Pattern.stay) _constantLS.begin(0);
+        if (pattern == Pattern.stay) constantLS.begin(0);
         else if (lStage is LRStage.stage2 or LRStage.stage3)
         {
-            _followLS.setTarget(getOneTarget()?.Object);
-            _followLS.begin(chop switch { LChopType.up => 1, LChopType.low => 0, LChopType.up_low => 3, _ => 2 });
+            followLS.setTarget(getOneTarget()?.Object);
+            followLS.begin(chop switch { LChopType.up => 1, LChopType.low => 0, LChopType.up_low => 3, _ => 2 });
         }
     }
 
     void doShootSkill(int level)
     {
         if (level < 0) return;
-        _shootSkill.reset();
-        _shootSkill.level = level;
-        _shootSkill.attack(Sword.Holder.Boss, this, _shootSkill.Object.Place, diffLevelScale: true);
+        shootSkill.reset();
+        shootSkill.level = level;
+        shootSkill.attack(Sword.Holder.Boss, this, shootSkill.Object.Place, diffLevelScale: true);
     }
 
     void doGraSkill(int level)
     {
         if (level < 0) return;
-        _gravitatekill.level = level;
-        _gravitatekill.attack(_gravitatekill.Object.Place);
+        gravitatekill.level = level;
+        gravitatekill.attack(gravitatekill.Object.Place);
     }
 }

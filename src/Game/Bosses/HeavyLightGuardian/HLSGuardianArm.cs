@@ -4,10 +4,10 @@ namespace Vorlane;
 public sealed class HLSGuardianArm : GuardianArm
 {
     /// One for each way to gather, and one for each way to let go.
-    [Authored] readonly VFXActor[] _chargeVFX = [], _successVFX = [];
+    [Authored] readonly VFXActor[] chargeVFX = [], successVFX = [];
 
     /// The part of the figure that shows the arm burnt out.
-    [Authored] readonly string _brokenIDString = "";
+    [Authored] readonly string brokenIDString = "";
 
     int stage;
 
@@ -15,7 +15,7 @@ public sealed class HLSGuardianArm : GuardianArm
     {
         base.init();
         stage = 0;
-        _animation!.SetAlpha(_brokenIDString, 0);
+        animation!.SetAlpha(brokenIDString, 0);
     }
 
     /// One hit may lead through several stages.
@@ -23,8 +23,8 @@ public sealed class HLSGuardianArm : GuardianArm
     {
         base.onHurt(realDamage, pos);
         int before = stage, health = myHealth!.curHealth;
-        if (stage == 0 && health <= _mainConfig.maxHealth * 2 / 3) stage = 1;
-        if (stage == 1 && health <= _mainConfig.maxHealth / 3) stage = 2;
+        if (stage == 0 && health <= mainConfig.maxHealth * 2 / 3) stage = 1;
+        if (stage == 1 && health <= mainConfig.maxHealth / 3) stage = 2;
         if (stage == 2 && health <= 0)
         {
             stage = 3;
@@ -33,19 +33,19 @@ public sealed class HLSGuardianArm : GuardianArm
         if (stage != before) ((HLSGuardian)owner!).armStageBreak(this, (HLSGuardian.LRStage)stage);
     }
 
-    public void brokenDark() => _animation!.SetAlpha(_brokenIDString, 1);
+    public void brokenDark() => animation!.SetAlpha(brokenIDString, 1);
 
     public void showChargeVfx(int index)
     {
         setStatus(StatusBar.BarStatus.attack);
-        _chargeVFX[index].playLoop(0, null, false);
+        chargeVFX[index].playLoop(0, null, false);
     }
 
     public void stopChargeVfx()
     {
         if (hasInit) setStatus(StatusBar.BarStatus.idle);
-        foreach (var charge in _chargeVFX) charge.stop();
+        foreach (var charge in chargeVFX) charge.stop();
     }
 
-    public void playAttackVFX(int index) => _successVFX[index].playOnce(1.5f, null, false);
+    public void playAttackVFX(int index) => successVFX[index].playOnce(1.5f, null, false);
 }

@@ -8,33 +8,33 @@ public sealed class HeavyLightShootSkill : Component
     const string LightShoot = "LightShoot";
     const float flyTime = 5;
 
-    [Authored] readonly KeyframePlayer _shootAni = null!;
-    [Authored] readonly float _flySpeedScale = 1;
-    [Authored] readonly BaseWeapon _weapon = null!;
-    [Authored] readonly VFXActor _vfx = null!;
+    [Authored] readonly KeyframePlayer shootAni = null!;
+    [Authored] readonly float flySpeedScale = 1;
+    [Authored] readonly BaseWeapon weapon = null!;
+    [Authored] readonly VFXActor vfx = null!;
 
     public void init(BaseActor owner)
     {
-        _weapon.init();
-        _weapon.owner = owner;
+        weapon.init();
+        weapon.owner = owner;
     }
 
     public void unInit()
     {
         StopRoutines();
-        _shootAni.Pose(LightShoot, 0);
-        _shootAni.Stop();
-        _weapon.unInit();
+        shootAni.Pose(LightShoot, 0);
+        shootAni.Stop();
+        weapon.unInit();
     }
 
     public void shoot() => StartRoutine(CoShoot());
 
     IEnumerator<Wait> CoShoot()
     {
-        _vfx.playLoop(0, null, false);
-        _shootAni.Play(LightShoot, _flySpeedScale);
+        vfx.playLoop(0, null, false);
+        shootAni.Play(LightShoot, flySpeedScale);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_YuanGuShouHuZhe_Skill);
         yield return Wait.Seconds(flyTime);
-        _vfx.stop();
+        vfx.stop();
     }
 }

@@ -13,21 +13,21 @@ public sealed class SpecialCameraMove : Component
     [Authored] readonly SceneObject? BGCameraRoot;
 
     SceneObject? originParent;
-    int _posIndex;
+    int posIndex;
 
     static SceneObject follow => CameraManager.instance!.gameCineCamera.Target!;
 
     /// To the next place, if there is one.
     public void moveNextPos(DirectorTask task)
     {
-        if (_posIndex < movePos.Length)
+        if (posIndex < movePos.Length)
         {
             if (follow.Parent != Object)
             {
                 originParent = follow.Parent;
                 attach(Object);
             }
-            var next = movePos[_posIndex++].Place;
+            var next = movePos[posIndex++].Place;
             Object.MoveTo(next, Vector2.Distance(Object.Place, next) / moveSpeed);
         }
         task.onSubTaskComplete();

@@ -3,21 +3,21 @@ namespace Vorlane;
 /// The line that warns of a blade of light.
 public sealed class HSGLightSwordLineControl : Component
 {
-    [Authored(Main = true)] readonly Line _line = null!;
-    [Authored] readonly float _startWidth, _endWidth = 1;
+    [Authored(Main = true)] readonly Line line = null!;
+    [Authored] readonly float startWidth, endWidth = 1;
 
     public void play(float second)
     {
-        _line.Object.Active = true;
-        _line.Alpha = 0;
-        _line.FadeTo(1, second / 4);
-        App.Current.Tweens.Number(_line, _startWidth, _endWidth, second, setWidth).Ease(Ease.Linear).OnComplete(() => _line.Object.Active = false);
+        line.Object.Active = true;
+        line.Alpha = 0;
+        line.FadeTo(1, second / 4);
+        App.Current.Tweens.Number(line, startWidth, endWidth, second, setWidth).Ease(Ease.Linear).OnComplete(() => line.Object.Active = false);
     }
 
     /// Its shader paints the stroke, and a hem of bare paper beside it.
     void setWidth(float width)
     {
-        _line.Width = width * 1.25f;
-        _line.Values.Set("wide", width);
+        line.Width = width * 1.25f;
+        line.Values.Set("wide", width);
     }
 }

@@ -12,21 +12,21 @@ public sealed class HSGLightSwordSkill : Component
         vertical,
     }
 
-    [Authored] readonly HSGLightSingle[] _swordLights = [], _horFollowSwordLights = [], _verFollowSwordLights = [];
-    [Authored] readonly float _shootMarkTime = 2;
+    [Authored] readonly HSGLightSingle[] swordLights = [], horFollowSwordLights = [], verFollowSwordLights = [];
+    [Authored] readonly float shootMarkTime = 2;
     [Authored(Main = true)] readonly HSGLightSwordConfig[] levelConfigs = [];
 
     /// Units a frame, and for which part of the mark's time.
     [Authored] readonly float aimSpeed = .1f, aimStopRatio = 1;
 
     readonly List<HSGLightSingle> lightSingleList = [];
-    SceneObject? _aimTarget;
+    SceneObject? aimTarget;
 
     public void init(BaseActor owner)
     {
         foreach (var pool in pools())
             foreach (var blade in pool) blade.init(owner);
-        _aimTarget = null;
+        aimTarget = null;
     }
 
     public void unInit()
@@ -34,12 +34,12 @@ public sealed class HSGLightSwordSkill : Component
         stop();
         foreach (var pool in pools())
             foreach (var blade in pool) blade.unInit();
-        _aimTarget = null;
+        aimTarget = null;
     }
 
-    HSGLightSingle[][] pools() => [_swordLights, _horFollowSwordLights, _verFollowSwordLights];
+    HSGLightSingle[][] pools() => [swordLights, horFollowSwordLights, verFollowSwordLights];
 
-    public void setTarget(SceneObject? target) => _aimTarget = target;
+    public void setTarget(SceneObject? target) => aimTarget = target;
 
     public void begin(int level)
     {
@@ -49,7 +49,7 @@ public sealed class HSGLightSwordSkill : Component
         {
             if (light.lightWaitTime < 0) continue;
             var blade = pools()[(int)light.aimType][used[(int)light.aimType]++];
-            if (light.aimType != LightAimType.none) blade.setFollow(_aimTarget, aimSpeed, aimStopRatio, light.aimType == LightAimType.horizontal);
+            if (light.aimType != LightAimType.none) blade.setFollow(aimTarget, aimSpeed, aimStopRatio, light.aimType == LightAimType.horizontal);
             StartRoutine(CoShoot(blade, light.lightWaitTime));
             lightSingleList.Add(blade);
         }
@@ -58,7 +58,7 @@ public sealed class HSGLightSwordSkill : Component
     IEnumerator<Wait> CoShoot(HSGLightSingle blade, float wait)
     {
         yield return Wait.Seconds(wait);
-        blade.shoot(_shootMarkTime);
+        blade.shoot(shootMarkTime);
     }
 
     public void stop()

@@ -7,30 +7,30 @@ public sealed class HSGSceneDiretor : Component
     const float destLightPower = .5f, bossLightPower = .55f, firstLightTime = 2;
 
     [Authored(Main = true)] readonly Sprite _Renderer = null!;
-    [Authored] readonly float _startLightPower = -1, _startLightSize = -.55f, _startAllLight = .02f, bossAppearChangeTime = 6;
+    [Authored] readonly float startLightPower = -1, startLightSize = -.55f, startAllLight = .02f, bossAppearChangeTime = 6;
 
     /// The light goes.
     public void init(DirectorTask task)
     {
         _Renderer.Object.Active = true;
-        _Renderer.Values.Set(LightPower, _startLightPower);
-        _Renderer.Values.Set(LightSize, _startLightSize);
-        _Renderer.Values.Set(AllLight, _startAllLight);
+        _Renderer.Values.Set(LightPower, startLightPower);
+        _Renderer.Values.Set(LightSize, startLightSize);
+        _Renderer.Values.Set(AllLight, startAllLight);
         task.onSubTaskComplete();
     }
 
     /// One sees that somebody is there.
     public void darkLight1(DirectorTask task)
     {
-        change(LightPower, _startLightPower, destLightPower, firstLightTime);
+        change(LightPower, startLightPower, destLightPower, firstLightTime);
         task.onSubTaskComplete();
     }
 
     public void darkLightBoss(DirectorTask task)
     {
         change(LightPower, destLightPower, bossLightPower, bossAppearChangeTime);
-        change(LightSize, _startLightSize, 0, bossAppearChangeTime);
-        change(AllLight, _startAllLight, 1, bossAppearChangeTime);
+        change(LightSize, startLightSize, 0, bossAppearChangeTime);
+        change(AllLight, startAllLight, 1, bossAppearChangeTime);
         task.onSubTaskComplete();
     }
 

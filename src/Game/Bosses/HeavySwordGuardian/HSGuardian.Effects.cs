@@ -19,11 +19,11 @@ public sealed partial class HSGuardian
         _One_RL_vfxDelayConfig = new(),
         _Two_L_UP_vfxDelayConfig = new(), _Two_L_LOW_vfxDelayConfig = new(), _Two_R_UP_vfxDelayConfig = new(), _Two_R_LOW_vfxDelayConfig = new();
 
-    [Authored] readonly VFXActor[] _sceneSmokeVFX = [], _chopVFX = [];
+    [Authored] readonly VFXActor[] sceneSmokeVFX = [], chopVFX = [];
 
     /// One for each kind of trail.
-    [Authored] readonly VFXActor[] _swordVFX = [];
-    [Authored] readonly VFXActor _slipVFX = null!, _insertVFX = null!, _insertRVFX = null!;
+    [Authored] readonly VFXActor[] swordVFX = [];
+    [Authored] readonly VFXActor slipVFX = null!, insertVFX = null!, insertRVFX = null!;
 
     /// Light along the blade.
     [Authored] readonly Sprite _SwordRenderer = null!;
@@ -50,7 +50,7 @@ public sealed partial class HSGuardian
         switch (type)
         {
             case VFXType.ChopSmoke: doChopVFX(); break;
-            case VFXType.One_SlipSmoke: again(_slipVFX, smokeTime); break;
+            case VFXType.One_SlipSmoke: again(slipVFX, smokeTime); break;
             case VFXType.One_ShuSword: doSwordTailVFX(swordVFXType.shu); break;
             case VFXType.One_XieSword: doSwordTailVFX(swordVFXType.xie); break;
             case VFXType.Two_L_shangSword: doSwordTailVFX(swordVFXType.shang); break;
@@ -58,7 +58,7 @@ public sealed partial class HSGuardian
             case VFXType.SwordLight: App.Current.Tweens.Number(_SwordRenderer, 1, 0, .6f, alpha => _SwordRenderer.Alpha = alpha); break;
             case VFXType.Two_L_LurkSmoke or VFXType.Two_R_lurkSmoke:
                 SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_ChaDi);
-                again(type == VFXType.Two_L_LurkSmoke ? _insertVFX : _insertRVFX, smokeTime);
+                again(type == VFXType.Two_L_LurkSmoke ? insertVFX : insertRVFX, smokeTime);
                 break;
             case VFXType.Sound_Heng: SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_ChongCi); break;
             case VFXType.Sound_Shu: SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_XiaZa); break;
@@ -71,20 +71,20 @@ public sealed partial class HSGuardian
 
     void doChopVFX()
     {
-        foreach (var vfx in _chopVFX) again(vfx, 1.5f);
+        foreach (var vfx in chopVFX) again(vfx, 1.5f);
         CameraManager.instance?.ShakeCamera();
         doSceneSmokeVFX(small: false);
     }
 
     void doSceneSmokeVFX(bool small)
     {
-        if (small) again(App.Current.LooksDice.Pick(_sceneSmokeVFX), smokeTime);
-        else foreach (var smoke in _sceneSmokeVFX) again(smoke, smokeTime);
+        if (small) again(App.Current.LooksDice.Pick(sceneSmokeVFX), smokeTime);
+        else foreach (var smoke in sceneSmokeVFX) again(smoke, smokeTime);
     }
 
     void doSwordTailVFX(swordVFXType type)
     {
         if (type != swordVFXType.shu) doSceneSmokeVFX(small: type == swordVFXType.xie);
-        again(_swordVFX[(int)type], 1);
+        again(swordVFX[(int)type], 1);
     }
 }

@@ -8,18 +8,18 @@ public sealed partial class HSGuardian
 {
     sealed class IdleState : State
     {
-        Chop _curAct;
+        Chop curAct;
 
         public override void enter(HSGuardian owner, object? param)
         {
             base.enter(owner, param);
             owner.setEnableSword(false);
-            _curAct = owner.stepActionConfig();
+            curAct = owner.stepActionConfig();
         }
 
         protected override void onTurn(HSGuardian owner)
         {
-            if (!_curAct.IsNone) owner.fsm!.changeState(new PrepareState(_curAct));
+            if (!curAct.IsNone) owner.fsm!.changeState(new PrepareState(curAct));
         }
     }
 
@@ -27,26 +27,26 @@ public sealed partial class HSGuardian
     {
         const float swordSoundTime = 1.35f;
 
-        HSGuardianArm[] _arms = []; // one of them may be lost meanwhile
+        HSGuardianArm[] arms = []; // one of them may be lost meanwhile
 
         public override void enter(HSGuardian owner, object? param)
         {
             base.enter(owner, param);
             owner.setEnableSword(true);
             owner.goDark();
-            _arms = owner.armsOf(chop);
-            foreach (var arm in _arms) arm.setStatus(BarStatus.attack);
-            owner._animation!.Play("prepare" + chop, loops: false).MixTime = .3f;
+            arms = owner.armsOf(chop);
+            foreach (var arm in arms) arm.setStatus(BarStatus.attack);
+            owner.animation!.Play("prepare" + chop, loops: false).MixTime = .3f;
             SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_XuLi);
             if (owner.stage != Stage.LTwo || chop.Two != SkillTypeTwo.Up) return;
-            _callBackTimer.addCallBack(swordSoundTime, static () => SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_ChaJian));
-            _callBackTimer.active();
+            callBackTimer.addCallBack(swordSoundTime, static () => SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_ChaJian));
+            callBackTimer.active();
         }
 
         public override void exit(HSGuardian owner)
         {
             base.exit(owner);
-            foreach (var arm in _arms) arm.setStatus(BarStatus.idle);
+            foreach (var arm in arms) arm.setStatus(BarStatus.idle);
         }
 
         protected override void onTurn(HSGuardian owner) => owner.fsm!.changeState(new AttackState(chop));
@@ -55,31 +55,31 @@ public sealed partial class HSGuardian
     /// It lasts as long as its motion.
     sealed class AttackState(Chop chop) : State
     {
-        readonly Utils.CallBackTimer _atkDoneCallBackTimer = new();
+        readonly Utils.CallBackTimer atkDoneCallBackTimer = new();
 
         public override void enter(HSGuardian owner, object? param)
         {
             base.enter(owner, param);
             owner.setEnableSword(true);
-            owner.addVFXDelayCallBack(_callBackTimer, owner.scheduleOf(chop));
-            _callBackTimer.active();
+            owner.addVFXDelayCallBack(callBackTimer, owner.scheduleOf(chop));
+            callBackTimer.active();
             owner.doLightSword(chop);
-            var motion = owner._animation!.Play("attack" + chop, loops: false);
+            var motion = owner.animation!.Play("attack" + chop, loops: false);
             motion.MixTime = .1f;
-            _atkDoneCallBackTimer.addCallBack(motion.Length, () => owner.fsm!.changeState(new IdleState()));
-            _atkDoneCallBackTimer.active();
+            atkDoneCallBackTimer.addCallBack(motion.Length, () => owner.fsm!.changeState(new IdleState()));
+            atkDoneCallBackTimer.active();
         }
 
         public override void update(HSGuardian owner)
         {
             base.update(owner);
-            _atkDoneCallBackTimer.timeUpdate(Time.Delta);
+            atkDoneCallBackTimer.timeUpdate(Time.Delta);
         }
 
         public override void exit(HSGuardian owner)
         {
             base.exit(owner);
-            owner._animation!.Play("idle").MixTime = .8f;
+            owner.animation!.Play("idle").MixTime = .8f;
         }
     }
 
@@ -91,12 +91,12 @@ public sealed partial class HSGuardian
         {
             base.enter(owner, param);
             SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_C1_boss03_second);
-            owner._animation!.Play("changeStage", loops: false);
-            owner._animation.Queue("idle");
+            owner.animation!.Play("changeStage", loops: false);
+            owner.animation.Queue("idle");
             owner.setEnableSword(false);
             foreach (var arm in owner.getWeaknessPoint()) ((HSGuardianArm)arm).setStatus(BarStatus.idle);
-            _callBackTimer.addCallBack(changeStageTime, () => owner.fsm!.changeState(new IdleState()));
-            _callBackTimer.active();
+            callBackTimer.addCallBack(changeStageTime, () => owner.fsm!.changeState(new IdleState()));
+            callBackTimer.active();
         }
     }
 
@@ -111,10 +111,10 @@ public sealed partial class HSGuardian
             owner.setEnableSword(false);
             owner.stopLightSword();
             owner.goDark();
-            owner._animation!.Play("die", loops: false);
-            _callBackTimer.addCallBack(swordSoundTime, static () => SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_ChaJian));
-            _callBackTimer.addCallBack(dieTime - swordSoundTime, () => owner.StartRoutine(owner.waitDieModel()));
-            _callBackTimer.active();
+            owner.animation!.Play("die", loops: false);
+            callBackTimer.addCallBack(swordSoundTime, static () => SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_ChaJian));
+            callBackTimer.addCallBack(dieTime - swordSoundTime, () => owner.StartRoutine(owner.waitDieModel()));
+            callBackTimer.active();
         }
     }
 

@@ -20,18 +20,18 @@ public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSG
         public override string ToString() => Two == SkillTypeTwo.none ? One.ToString() : Two.ToString();
     }
 
-    [Authored] readonly HSGActionConfig[] _stageOneConfigs = [], _stageTwoConfigs = [];
+    [Authored] readonly HSGActionConfig[] stageOneConfigs = [], stageTwoConfigs = [];
     [Authored] readonly BaseWeapon HSGSword = null!;
 
     /// With one arm left it calls light blades with each chop, those of a level.
-    [Authored] readonly HSGLightSwordSkill _horizontalLS = null!, _verticalLS = null!;
+    [Authored] readonly HSGLightSwordSkill horizontalLS = null!, verticalLS = null!;
     [Authored] readonly int _L2LowSkillLevel, _R2UpSkillLevel = 1, _L2UpSkillLevel, _R2LowSkillLevel = 1;
 
     /// Shown in its place when it has fallen.
-    [Authored] readonly SceneObject? _dieModel;
+    [Authored] readonly SceneObject? dieModel;
 
-    HSGActionConfig _stageCurConfigs = null!;
-    int _curConfigIndex;
+    HSGActionConfig stageCurConfigs = null!;
+    int curConfigIndex;
 
     public Stage stage { get; private set; }
 
@@ -40,22 +40,22 @@ public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSG
     public override void init()
     {
         base.init();
-        (stage, _animation!.Look) = (Stage.one, "");
+        (stage, animation!.Look) = (Stage.one, "");
         HSGSword.init();
         HSGSword.owner = this;
-        _horizontalLS.init(this);
-        _verticalLS.init(this);
+        horizontalLS.init(this);
+        verticalLS.init(this);
         _SwordRenderer.Alpha = 0;
-        _stageCurConfigs = getCurRandomConfig();
-        if (FirstFight.Begins(nameof(HSGuardian))) _stageCurConfigs = _stageOneConfigs[0];
+        stageCurConfigs = getCurRandomConfig();
+        if (FirstFight.Begins(nameof(HSGuardian))) stageCurConfigs = stageOneConfigs[0];
         begin(new IdleState(), new GlobalState());
     }
 
     public override void unInit()
     {
         HSGSword.unInit();
-        _horizontalLS.unInit();
-        _verticalLS.unInit();
+        horizontalLS.unInit();
+        verticalLS.unInit();
         base.unInit();
     }
 
@@ -73,8 +73,8 @@ public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSG
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Vo_Monster_Hit);
         stage = arm == rightArm ? Stage.LTwo : Stage.RTwo;
         (stage == Stage.LTwo ? leftArm : rightArm).setStageTwoHealth();
-        _animation!.Look = stage == Stage.LTwo ? "noRight" : "noLeft";
-        _stageCurConfigs = getCurRandomConfig();
+        animation!.Look = stage == Stage.LTwo ? "noRight" : "noLeft";
+        stageCurConfigs = getCurRandomConfig();
         fsm?.onMessage(new HSGEvent(HSGEvent.ID.onChangeStage));
     }
 
@@ -82,16 +82,16 @@ public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSG
 
     HSGActionConfig getCurRandomConfig()
     {
-        _curConfigIndex = 0;
-        return App.Current.Dice.Pick(stage == Stage.one ? _stageOneConfigs : _stageTwoConfigs);
+        curConfigIndex = 0;
+        return App.Current.Dice.Pick(stage == Stage.one ? stageOneConfigs : stageTwoConfigs);
     }
 
     Chop stepActionConfig()
     {
-        var config = _stageCurConfigs;
-        int index = _curConfigIndex++;
-        if (_curConfigIndex >= (stage == Stage.one ? config.actionNodes.Length : config.actionTwoNodes.Length))
-            _stageCurConfigs = getCurRandomConfig();
+        var config = stageCurConfigs;
+        int index = curConfigIndex++;
+        if (curConfigIndex >= (stage == Stage.one ? config.actionNodes.Length : config.actionTwoNodes.Length))
+            stageCurConfigs = getCurRandomConfig();
         return stage == Stage.one ? new(config.actionNodes[index], default) : new(default, config.actionTwoNodes[index]);
     }
 
@@ -111,27 +111,27 @@ public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSG
         if (chop.Two == SkillTypeTwo.none) return;
         var (skill, level) = (stage, chop.Two) switch
         {
-            (Stage.LTwo, SkillTypeTwo.Up) => (_verticalLS, _L2UpSkillLevel),
-            (Stage.LTwo, _) => (_horizontalLS, _L2LowSkillLevel),
-            (_, SkillTypeTwo.Up) => (_horizontalLS, _R2UpSkillLevel),
-            _ => (_verticalLS, _R2LowSkillLevel),
+            (Stage.LTwo, SkillTypeTwo.Up) => (verticalLS, _L2UpSkillLevel),
+            (Stage.LTwo, _) => (horizontalLS, _L2LowSkillLevel),
+            (_, SkillTypeTwo.Up) => (horizontalLS, _R2UpSkillLevel),
+            _ => (verticalLS, _R2LowSkillLevel),
         };
         skill.begin(level);
     }
 
     void stopLightSword()
     {
-        _horizontalLS.stop();
-        _verticalLS.stop();
+        horizontalLS.stop();
+        verticalLS.stop();
     }
 
     IEnumerator<Wait> waitDieModel()
     {
         yield return Wait.Seconds(.1f);
-        if (_dieModel is not null)
+        if (dieModel is not null)
         {
-            _dieModel.Position = Object.Position;
-            _dieModel.Active = true;
+            dieModel.Position = Object.Position;
+            dieModel.Active = true;
         }
         dispose();
     }

@@ -6,11 +6,11 @@ public sealed class FlungRing : Component
     const float WriteTime = .3f, Around = 5.9f; // radians
     const int Corners = 14;
 
-    [Authored(Main = true)] readonly Line _stroke = null!;
-    [Authored] readonly float _radius = 2.4f, _apart = 1.6f, _inward = .24f, _bow = .2f;
+    [Authored(Main = true)] readonly Line stroke = null!;
+    [Authored] readonly float radius = 2.4f, apart = 1.6f, inward = .24f, bow = .2f;
 
     /// How thin it is, as a part of its width, until the one before it has burst.
-    [Authored] readonly float _thin = .4f;
+    [Authored] readonly float thin = .4f;
 
     SceneObject? hand;
     float written, pressed, width;
@@ -19,26 +19,26 @@ public sealed class FlungRing : Component
 
     public void From(SceneObject hand) => (this.hand, written, pressed, IsNext) = (hand, 0, 0, false);
 
-    protected override void Wake() => width = _stroke.Width;
+    protected override void Wake() => width = stroke.Width;
 
     protected override void LateUpdate()
     {
         if (hand is null) return;
         written = Math.Min(written + Time.Delta / WriteTime, 1);
         pressed = Math.Clamp(pressed + (IsNext ? Time.Delta : -Time.Delta) / WriteTime, 0, 1);
-        _stroke.Width = width * float.Lerp(_thin, 1, pressed);
+        stroke.Width = width * float.Lerp(thin, 1, pressed);
         var (middle, way) = (Object.Place, hand.Place - Object.Place);
-        float far = Math.Max(way.Length(), _radius + .1f), side = MathF.CopySign(1, hand.Parent!.Place.X - hand.Place.X);
-        float meets = MathF.Atan2(way.Y, way.X) + side * MathF.Acos(_radius / far); // where a line from the hand touches the ring, further out
+        float far = Math.Max(way.Length(), radius + .1f), side = MathF.CopySign(1, hand.Parent!.Place.X - hand.Place.X);
+        float meets = MathF.Atan2(way.Y, way.X) + side * MathF.Acos(radius / far); // where a line from the hand touches the ring, further out
         Span<Vector2> line = stackalloc Vector2[Corners];
         for (int i = 2; i < line.Length; i++)
         {
             float part = written * (i - 2) / (line.Length - 3);
             var (sin, cos) = MathF.SinCos(meets + side * Around * part);
-            line[i] = middle + _radius * (1.08f - _inward * part) * new Vector2(cos, sin);
+            line[i] = middle + radius * (1.08f - inward * part) * new Vector2(cos, sin);
         }
-        line[0] = hand.Place - way / far * Math.Min(_apart, far - _radius);
-        line[1] = Vector2.Lerp(line[0], line[2], .5f) + _bow * (line[2] - middle);
-        _stroke.SetPoints(line);
+        line[0] = hand.Place - way / far * Math.Min(apart, far - radius);
+        line[1] = Vector2.Lerp(line[0], line[2], .5f) + bow * (line[2] - middle);
+        stroke.SetPoints(line);
     }
 }

@@ -16,7 +16,7 @@ public sealed class HSAnnulus : HellSuppresserSkillBase
     [Authored] readonly AnnulusWeaponGroup[] _AnnulusWeaponGroups = [];
     [Authored] readonly SceneObject _AtkEffect = null!;
 
-    readonly Queue<VFXActor> _MarkEffects = [];
+    readonly Queue<VFXActor> markEffects = [];
 
     public override HellSuppresserSkill SkillType => HellSuppresserSkill.Annulus;
 
@@ -24,7 +24,7 @@ public sealed class HSAnnulus : HellSuppresserSkillBase
 
     public override void DoPrepare()
     {
-        _HasPrepared = true;
+        hasPrepared = true;
         showThreat(true);
         gesture("wheels");
         foreach (var item in _AnnulusWeaponGroups[Level].AnnulusWeaponItems)
@@ -32,19 +32,19 @@ public sealed class HSAnnulus : HellSuppresserSkillBase
             if (game.vfxManager.generateVFX(VFXType.boss1Prepare, null, item.SpawnTransform.Position, default) is not { } mark) continue;
             mark.playLoop(0, null, true);
             mark.Get<FlungRing>()!.From(_RelatedModules.MinBy(module => Vector2.Distance(module.Object.Place, mark.Object.Place))!.Object);
-            _MarkEffects.Enqueue(mark);
+            markEffects.Enqueue(mark);
         }
         showNext();
     }
 
     void showNext()
     {
-        if (_MarkEffects.TryPeek(out var mark)) mark.Get<FlungRing>()!.IsNext = true;
+        if (markEffects.TryPeek(out var mark)) mark.Get<FlungRing>()!.IsNext = true;
     }
 
     public override void DoAttack()
     {
-        if (_HasPrepared) StartRoutine(CoAttack());
+        if (hasPrepared) StartRoutine(CoAttack());
     }
 
     IEnumerator<Wait> CoAttack()
@@ -55,7 +55,7 @@ public sealed class HSAnnulus : HellSuppresserSkillBase
         {
             yield return untilBlow(item.ActiveDelay);
             var place = item.SpawnTransform;
-            if (_MarkEffects.TryDequeue(out var mark)) mark.die();
+            if (markEffects.TryDequeue(out var mark)) mark.die();
             showNext();
             game.vfxManager.generateVFX(VFXType.CommonExplodeVFX, null, place.Position, default)?.playOnce(1, null, true);
             if (game.enemyWeaponManager.GenerateWeapon(WeaponType.HSAnnulusWeapon, place.Place, 0, Team.enemySide, king) is not AnnulusWeaponNew ring)
@@ -69,7 +69,7 @@ public sealed class HSAnnulus : HellSuppresserSkillBase
     /// Rings that have left him widen all the same.
     public override void DoBroken()
     {
-        while (_MarkEffects.TryDequeue(out var mark)) mark.die();
+        while (markEffects.TryDequeue(out var mark)) mark.die();
         base.DoBroken();
     }
 }

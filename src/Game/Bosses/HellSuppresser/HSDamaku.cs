@@ -15,14 +15,14 @@ public sealed class HSDamaku : HellSuppresserSkillBase
 
     public override void DoPrepare()
     {
-        _HasPrepared = true;
+        hasPrepared = true;
         showThreat(true);
         gesture("claws");
     }
 
     public override void DoAttack()
     {
-        if (_HasPrepared) king.StartRoutine(CoAttack()); // those that are under way come also when a claw falls
+        if (hasPrepared) king.StartRoutine(CoAttack()); // those that are under way come also when a claw falls
     }
 
     IEnumerator<Wait> CoAttack()

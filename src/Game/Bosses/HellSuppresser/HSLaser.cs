@@ -17,7 +17,7 @@ public sealed class HSLaser : HellSuppresserSkillBase
     [Authored] readonly InkLaserWeapon _InkLaserWeapon = null!;
     [Authored] readonly SceneObject _WeaponBody = null!;
 
-    Routine? _AimTarget;
+    Routine? aimTarget;
 
     public override HellSuppresserSkill SkillType => HellSuppresserSkill.Laser;
 
@@ -38,7 +38,7 @@ public sealed class HSLaser : HellSuppresserSkillBase
 
     public override void DoPrepare()
     {
-        _HasPrepared = true;
+        hasPrepared = true;
         showThreat(true);
         gesture("mirrors");
         aim(isUp: false);
@@ -46,8 +46,8 @@ public sealed class HSLaser : HellSuppresserSkillBase
 
     void aim(bool isUp)
     {
-        _AimTarget?.Stop();
-        _AimTarget = StartRoutine(AimTarget(isUp));
+        aimTarget?.Stop();
+        aimTarget = StartRoutine(AimTarget(isUp));
     }
 
     /// At her, or back to where it rests, with a lag. The beam runs to the left of its object.
@@ -63,8 +63,8 @@ public sealed class HSLaser : HellSuppresserSkillBase
 
     public override void DoAttack()
     {
-        if (!_HasPrepared) return;
-        _AimTarget!.Stop();
+        if (!hasPrepared) return;
+        aimTarget!.Stop();
         StartRoutine(CoDoAttack());
     }
 

@@ -27,8 +27,8 @@ public sealed class HSPalm : HellSuppresserSkillBase
     [Authored] readonly BoxCollider _RectCollider = null!; // their reach
     [Authored] readonly SceneObject _PalmEffect = null!;
 
-    Routine? _AimTarget;
-    float _CurrentY; // 0 the lowest they go, 1 the highest
+    Routine? aimTarget;
+    float currentY; // 0 the lowest they go, 1 the highest
 
     public override HellSuppresserSkill SkillType => HellSuppresserSkill.Palm;
 
@@ -44,30 +44,30 @@ public sealed class HSPalm : HellSuppresserSkillBase
 
     public override void DoPrepare()
     {
-        _HasPrepared = true;
+        hasPrepared = true;
         showThreat(true);
-        _AimTarget = StartRoutine(CoAimTarget());
+        aimTarget = StartRoutine(CoAimTarget());
     }
 
     IEnumerator<Wait> CoAimTarget()
     {
         var palms = gesture("palms");
-        _CurrentY = 0;
+        currentY = 0;
         while (true)
         {
             var reach = _RectCollider.Bounds;
             if (isInReach)
-                _CurrentY = float.Lerp(_CurrentY, (hero!.getAimPos().Y - reach.Y) / reach.Height, Math.Min(1, Time.Delta * config.TrackSpeed));
-            palms.Choice = new(_CurrentY, 0);
+                currentY = float.Lerp(currentY, (hero!.getAimPos().Y - reach.Y) / reach.Height, Math.Min(1, Time.Delta * config.TrackSpeed));
+            palms.Choice = new(currentY, 0);
             yield return Wait.Frame;
         }
     }
 
     public override void DoAttack()
     {
-        if (!_HasPrepared) return;
+        if (!hasPrepared) return;
         showThreat(false);
-        _AimTarget!.Stop();
+        aimTarget!.Stop();
         StartRoutine(isInReach ? CoSlap() : CoCast());
     }
 

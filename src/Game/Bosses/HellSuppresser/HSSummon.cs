@@ -16,7 +16,7 @@ public sealed class HSSummon : HellSuppresserSkillBase
     /// The children of each are the places of one flyer.
     [Authored] readonly SceneObject[] _GravityFieldPosParents = [];
 
-    List<SceneObject[]> _FreePosList = [];
+    List<SceneObject[]> freePosList = [];
 
     public override HellSuppresserSkill SkillType => HellSuppresserSkill.Summon;
 
@@ -25,22 +25,22 @@ public sealed class HSSummon : HellSuppresserSkillBase
     public override void Init(HellSuppresserBossNew owner)
     {
         base.Init(owner);
-        _FreePosList = [.. _GravityFieldPosParents.Select(static parent => (SceneObject[])[.. parent.Children])];
+        freePosList = [.. _GravityFieldPosParents.Select(static parent => (SceneObject[])[.. parent.Children])];
     }
 
     /// With all places taken he calls nobody.
     public override void DoPrepare()
     {
         _SummonComponent.SetActionLevel(Level);
-        _HasPrepared = _FireVFX.Active = _SummonComponent.IsCanSummon();
-        showThreat(_HasPrepared);
-        if (!_HasPrepared) ZLog.log("Can not found empty slot!");
+        hasPrepared = _FireVFX.Active = _SummonComponent.IsCanSummon();
+        showThreat(hasPrepared);
+        if (!hasPrepared) ZLog.log("Can not found empty slot!");
     }
 
     /// He does not wait for whom he has called.
     public override void DoAttack()
     {
-        if (_HasPrepared) summon();
+        if (hasPrepared) summon();
         _FireVFX.Active = false;
         complete();
     }
@@ -65,10 +65,10 @@ public sealed class HSSummon : HellSuppresserSkillBase
 
     void lead(RangedFlyer flyer)
     {
-        if (_FreePosList.Count > 0)
+        if (freePosList.Count > 0)
         {
-            var places = App.Current.Dice.Pick(_FreePosList);
-            _FreePosList.Remove(places);
+            var places = App.Current.Dice.Pick(freePosList);
+            freePosList.Remove(places);
             flyer.actorRemoveEvent += OnActorRemoved;
             flyer.InitGravitySkillByConfig(_DefaultGravitySkillConfig, places);
         }
@@ -79,7 +79,7 @@ public sealed class HSSummon : HellSuppresserSkillBase
     void OnActorRemoved(BaseActor gone)
     {
         gone.actorRemoveEvent -= OnActorRemoved;
-        if (gone is RangedFlyer { UsingTrans: { } places }) _FreePosList.Add(places);
+        if (gone is RangedFlyer { UsingTrans: { } places }) freePosList.Add(places);
     }
 
     /// Whoever was on the way does not come.

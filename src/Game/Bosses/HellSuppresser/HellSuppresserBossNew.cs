@@ -40,7 +40,7 @@ public sealed class HellSuppresserBossNew : BossOfParts
     /// For a look at some of his arts: each time he gathers for these.
     [Authored] readonly bool _IsTest;
     [Authored] readonly SkillNode[] _TestSkillNode = [];
-    [Authored] readonly SceneObject _dieDisappearVFX = null!;
+    [Authored] readonly SceneObject dieDisappearVFX = null!;
     [Authored] readonly BossGraph _StateMachine = null!;
 
     public sealed class Decisions { public HSAttackDecision[] Any = []; }
@@ -51,15 +51,15 @@ public sealed class HellSuppresserBossNew : BossOfParts
         public int SkillLevel;
     }
 
-    readonly List<HellSuppresserSkillBase> _skillsLeft = [], _CurrentSkills = [];
-    HSAttackDecision? _CurrentDecision;
-    int _CurrentDecisionIndex;
-    bool _IsDeath;
+    readonly List<HellSuppresserSkillBase> skillsLeft = [], currentSkills = [];
+    HSAttackDecision? currentDecision;
+    int currentDecisionIndex;
+    bool isDeath;
 
     static SoundController sound => SoundController.Instance;
 
     public override BaseEnemy[] parts => _Modules;
-    public Figure Body => _animation!;
+    public Figure Body => animation!;
 
     // ---- life
 
@@ -71,7 +71,7 @@ public sealed class HellSuppresserBossNew : BossOfParts
         {
             skill.Init(this);
             skill.atkEnable(false);
-            _skillsLeft.Add(skill);
+            skillsLeft.Add(skill);
         }
         _StateMachine.Enabled = false;
         UpdateAttackDecision();
@@ -81,7 +81,7 @@ public sealed class HellSuppresserBossNew : BossOfParts
     {
         foreach (var skill in Object.GetAllBelow<HellSuppresserSkillBase>()) skill.UnInit();
         foreach (var module in _Modules) module.part();
-        _skillsLeft.Clear();
+        skillsLeft.Clear();
         StopRoutines();
         base.unInit();
     }
@@ -117,7 +117,7 @@ public sealed class HellSuppresserBossNew : BossOfParts
         Body.Queue("idle");
         yield return Wait.Seconds(WakeupTime);
         _StateMachine.Enabled = true;
-        foreach (var skill in _skillsLeft) skill.atkEnable(true);
+        foreach (var skill in skillsLeft) skill.atkEnable(true);
         task?.onSubTaskComplete();
     }
 
@@ -125,66 +125,66 @@ public sealed class HellSuppresserBossNew : BossOfParts
 
     void UpdateAttackDecision()
     {
-        if (_skillsLeft.Count == 0) return;
-        if (_skillsLeft.Count > _HSAttackDecisions.Length)
+        if (skillsLeft.Count == 0) return;
+        if (skillsLeft.Count > _HSAttackDecisions.Length)
         {
-            ZLog.ErrorFormat("逻辑错误 skillCount:{0}", _skillsLeft.Count);
+            ZLog.ErrorFormat("逻辑错误 skillCount:{0}", skillsLeft.Count);
             return;
         }
-        _CurrentDecision = App.Current.Dice.Pick(_HSAttackDecisions[_skillsLeft.Count - 1].Any);
-        _CurrentDecisionIndex = 0;
+        currentDecision = App.Current.Dice.Pick(_HSAttackDecisions[skillsLeft.Count - 1].Any);
+        currentDecisionIndex = 0;
     }
 
     /// Different ones, each at a level of its own.
     public void DoPrepare()
     {
-        _CurrentSkills.Clear();
-        if (_IsTest) foreach (var node in _TestSkillNode) prepare(_skillsLeft.Find(skill => skill.SkillType == node.SkillType), node.SkillLevel);
-        else if (_skillsLeft.Count > 0 && _CurrentDecision is { } decision) gather(decision, decision.RandomAmountStructs[_CurrentDecisionIndex]);
-        if (_CurrentSkills.Count > 0) sound.PlaySoundEvent(SoundEvents.Play_MingWang_XuLi);
+        currentSkills.Clear();
+        if (_IsTest) foreach (var node in _TestSkillNode) prepare(skillsLeft.Find(skill => skill.SkillType == node.SkillType), node.SkillLevel);
+        else if (skillsLeft.Count > 0 && currentDecision is { } decision) gather(decision, decision.RandomAmountStructs[currentDecisionIndex]);
+        if (currentSkills.Count > 0) sound.PlaySoundEvent(SoundEvents.Play_MingWang_XuLi);
         else _StateMachine.Raise(BossEvent.BackToIdle);
     }
 
     void gather(HSAttackDecision decision, HSAttackDecision.RandomAmountStruct step)
     {
-        List<HellSuppresserSkillBase> candidates = [.. _skillsLeft];
+        List<HellSuppresserSkillBase> candidates = [.. skillsLeft];
         for (int i = 0; i < step.RandomAmount && candidates.Count > 0; i++)
         {
             var skill = App.Current.Dice.Pick(candidates);
             candidates.Remove(skill);
             prepare(skill, _HSLevelGroup.SkillLevelRangeDic[step.LevelGroupIndex].GetValueOrDefault(skill.SkillType)?.Range() ?? 0);
         }
-        if (++_CurrentDecisionIndex == decision.RandomAmountStructs.Length) UpdateAttackDecision();
+        if (++currentDecisionIndex == decision.RandomAmountStructs.Length) UpdateAttackDecision();
     }
 
     void prepare(HellSuppresserSkillBase? skill, int level)
     {
         if (skill?.IsUsable() != true) return;
         skill.Level = level;
-        _CurrentSkills.Add(skill);
+        currentSkills.Add(skill);
         skill.DoPrepare();
     }
 
     public void DoAttack()
     {
         sound.PlaySoundEvent(SoundEvents.Play_VO_MingWang_Skill);
-        foreach (var skill in _CurrentSkills.ToArray()) skill.DoAttack();
+        foreach (var skill in currentSkills.ToArray()) skill.DoAttack();
     }
 
     public void OnCompleted(HellSuppresserSkillBase skill)
     {
-        _CurrentSkills.Remove(skill);
-        if (_CurrentSkills.Count == 0) _StateMachine.Raise(BossEvent.BackToIdle);
+        currentSkills.Remove(skill);
+        if (currentSkills.Count == 0) _StateMachine.Raise(BossEvent.BackToIdle);
     }
 
     // ---- what he loses
 
     public void OnSkillDisponse(HellSuppresserSkillBase skill)
     {
-        if (!_skillsLeft.Remove(skill)) return;
+        if (!skillsLeft.Remove(skill)) return;
         UpdateAttackDecision();
-        if (_skillsLeft.Count <= 2) sound.SwitchMusic(BGMusicEvents.Music_C4_Final_boss_third);
-        else if (_skillsLeft.Count <= 4) sound.SwitchMusic(BGMusicEvents.Music_C4_Final_boss_second);
+        if (skillsLeft.Count <= 2) sound.SwitchMusic(BGMusicEvents.Music_C4_Final_boss_third);
+        else if (skillsLeft.Count <= 4) sound.SwitchMusic(BGMusicEvents.Music_C4_Final_boss_second);
     }
 
     public void OnRealModuleDeath(HellSuppresserModule module)
@@ -194,8 +194,8 @@ public sealed class HellSuppresserBossNew : BossOfParts
             Body.Play("broken", loops: false);
             Body.Queue("idle");
         }
-        if (_IsDeath || Array.Exists(_Modules, static other => other.isAlive)) return;
-        _IsDeath = true;
+        if (isDeath || Array.Exists(_Modules, static other => other.isAlive)) return;
+        isDeath = true;
         _StateMachine.Enabled = false;
         CollectionDataJudge.Instance.killEnemy(this); // and once more as he goes
         CollectionDataJudge.Instance.gainTypeInfo(EnemyType.NPC_SwordSoul);
@@ -208,7 +208,7 @@ public sealed class HellSuppresserBossNew : BossOfParts
     {
         sound.PlaySoundEvent(SoundEvents.Play_MingWang_Disappear);
         sound.PlaySoundEvent(SoundEvents.Play_Vo_Monster_DieB);
-        _dieDisappearVFX.Active = true;
+        dieDisappearVFX.Active = true;
         Body.Play("die", loops: false);
         float ground = Object.Position.Y; // the border at which he burns away is uneven: it comes from above his flames, and ends below his feet
         yield return App.Current.Tweens.Number(Body, ground + 32, ground - 5, DyingTime, height => Body.Values.Set("_BurntFrom", height))

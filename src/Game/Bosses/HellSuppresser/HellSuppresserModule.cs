@@ -23,7 +23,7 @@ public class HellSuppresserModule : BaseEnemy
     public void join(HellSuppresserBossNew owner)
     {
         king = owner;
-        _animation = owner.Body;
+        animation = owner.Body;
         Object.GetBelow<StatusBar>(withInactive: true)!.StrikesWith(owner.Body, _Parts[0]);
         Object.Active = true;
         init();

@@ -12,7 +12,7 @@ public abstract class HellSuppresserSkillBase : Component
     [Authored] protected readonly SceneObject? _ReadyEffect;
 
     /// Until its end, or until it breaks.
-    protected bool _HasPrepared;
+    protected bool hasPrepared;
     protected HellSuppresserBossNew king { get; private set; } = null!;
 
     protected static GamePlay game => GamePlay.instance!;
@@ -25,7 +25,7 @@ public abstract class HellSuppresserSkillBase : Component
     public virtual void Init(HellSuppresserBossNew owner)
     {
         king = owner;
-        _HasPrepared = false;
+        hasPrepared = false;
         foreach (var module in _RelatedModules) module.OnDeathCallback += OnRelatedModulesDeath;
     }
 
@@ -55,7 +55,7 @@ public abstract class HellSuppresserSkillBase : Component
 
     protected void relax()
     {
-        _HasPrepared = false;
+        hasPrepared = false;
         showThreat(false);
         if (SkillType != HellSuppresserSkill.Summon) king.Body.Empty((int)SkillType, .4f);
     }
@@ -89,7 +89,7 @@ public abstract class HellSuppresserSkillBase : Component
     /// The hands of an art that goes on are marked until each of its blows.
     protected Wait untilBlow(float seconds)
     {
-        if (_HasPrepared) showThreat(true, seconds);
+        if (hasPrepared) showThreat(true, seconds);
         return Wait.Seconds(seconds);
     }
 }

@@ -5,9 +5,9 @@ namespace Vorlane;
 /// The tablet by which the judge commands: it calls fire or the dead.
 public sealed class CommandTablet : JudgePart
 {
-    JudgeBossBaseSkill? _selected;
+    JudgeBossBaseSkill? selected;
 
-    protected override JudgeBossBaseSkill? _CurrentSkill => _selected;
+    protected override JudgeBossBaseSkill? currentSkill => selected;
 
     public override bool Take(JudgeBossSkill.SkillAction action)
     {
@@ -17,10 +17,10 @@ public sealed class CommandTablet : JudgePart
 
     public void SetSkill(JudgeBossSkill.SkillAction action)
     {
-        if (Array.Find(_Skills, skill => skill.SkillName == action.SkillType) is not { } named) return;
-        _selected = named;
+        if (Array.Find(skills, skill => skill.SkillName == action.SkillType) is not { } named) return;
+        selected = named;
         named.SetLevel(action.SkillLevel);
     }
 
-    public bool CurrentSkillIsCanRelease() => _selected?.IsCanRelease() == true;
+    public bool CurrentSkillIsCanRelease() => selected?.IsCanRelease() == true;
 }

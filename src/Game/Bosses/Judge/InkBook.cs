@@ -9,15 +9,15 @@ public sealed class InkBook : JudgePart
     [field: Authored] public Shield PrepareShield { get; } = null!;
     [Authored] readonly InkBookSkill _Skill = null!;
 
-    List<Figure> _pages = [];
+    List<Figure> pages = [];
 
     public override void init()
     {
         base.init();
-        _pages = Body.Object.GetAllBelow<Figure>(withInactive: true);
+        pages = Body.Object.GetAllBelow<Figure>(withInactive: true);
     }
 
-    protected override JudgeBossBaseSkill _CurrentSkill => _Skill;
+    protected override JudgeBossBaseSkill currentSkill => _Skill;
 
     protected override void wake()
     {
@@ -67,7 +67,7 @@ public sealed class InkBook : JudgePart
     /// Its front and its pages are figures of their own.
     public override void FlashWhite()
     {
-        foreach (var page in _pages) page.FlashRim();
+        foreach (var page in pages) page.FlashRim();
     }
 
     protected override void fall()

@@ -4,7 +4,7 @@ namespace Vorlane;
 public abstract class JudgeBody : BaseEnemy
 {
     /// All that is left of him.
-    [Authored] protected int _RemainHp = 3000;
+    [field: Authored] protected int RemainHp { get; set; } = 3000;
 
     /// A single blow has emptied the bar; or there is nothing left to fill it from.
     protected abstract void onBarBroken();
@@ -13,7 +13,7 @@ public abstract class JudgeBody : BaseEnemy
     public override void onHurt(int realDamage, HurtPos pos)
     {
         FlashWhite();
-        if (_RemainHp > 0 && (_RemainHp -= realDamage) > 0)
+        if (RemainHp > 0 && (RemainHp -= realDamage) > 0)
         {
             if (!isAlive) onBarBroken();
             fillBar();
@@ -22,5 +22,5 @@ public abstract class JudgeBody : BaseEnemy
         else onPoolEmpty();
     }
 
-    protected void fillBar() => myHealth!.reInitHp(_RemainHp, _mainConfig.maxHealth);
+    protected void fillBar() => myHealth!.reInitHp(RemainHp, mainConfig.maxHealth);
 }

@@ -13,35 +13,35 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
     [Authored] readonly JudgePen _JudgePen = null!;
     [Authored] readonly InkBook _InkBook = null!;
     [Authored] readonly CommandTablet _CommandTablet = null!;
-    [Authored] Stage _Stage = Stage.JudgePen | Stage.InkBook | Stage.CommandTablet;
 
     /// His cases, for each set of those that are left: P the pen, B the book, C the tablet.
     [Authored] readonly JudgeBossAttackMode[] _AttackMode_PBC = [], _AttackMode_PB = [], _AttackMode_PC = [], _AttackMode_BC = [],
         _AttackMode_P = [], _AttackMode_B = [], _AttackMode_C = [];
 
-    [Authored] readonly SceneObject _transmitVFX = null!;
+    [Authored] readonly SceneObject transmitVFX = null!;
     [Authored] readonly BossGraph graph = null!;
 
-    readonly EventHelper _eventHelper = new();
-    readonly List<Vector3> _aimPlaces = [];
-    readonly HashSet<BaseActor> _weakPoints = [];
-    JudgePart[] _parts = [];
-    JudgeBossAttackMode _CurAttackMode = null!;
-    int _AttackModeIndex;
+    readonly EventHelper eventHelper = new();
+    readonly List<Vector3> aimPlaces = [];
+    readonly HashSet<BaseActor> weakPoints = [];
+    JudgePart[] parts = [];
+    Stage left = Stage.JudgePen | Stage.InkBook | Stage.CommandTablet;
+    JudgeBossAttackMode curAttackMode = null!;
+    int attackModeIndex;
 
     public override void init()
     {
         base.init();
         stopLookAt();
-        _parts = [_JudgePen, _InkBook, _CommandTablet];
-        foreach (var part in _parts) part.OnDeath = OnSubActorDeath;
+        parts = [_JudgePen, _InkBook, _CommandTablet];
+        foreach (var part in parts) part.OnDeath = OnSubActorDeath;
         UpdateRandomAttackMode();
         DoIdle();
     }
 
     public override void unInit()
     {
-        foreach (var part in _parts)
+        foreach (var part in parts)
             if (part.hasInit) part.unInit();
         base.unInit();
     }
@@ -50,13 +50,13 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
 
     public void ChangeStage(Stage stage)
     {
-        _Stage = stage;
+        left = stage;
         UpdateRandomAttackMode();
     }
 
     public void UpdateRandomAttackMode()
     {
-        _CurAttackMode = App.Current.Dice.Pick(_Stage switch
+        curAttackMode = App.Current.Dice.Pick(left switch
         {
             Stage.JudgePen | Stage.InkBook => _AttackMode_PB,
             Stage.JudgePen | Stage.CommandTablet => _AttackMode_PC,
@@ -66,13 +66,13 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
             Stage.CommandTablet => _AttackMode_C,
             _ => _AttackMode_PBC,
         });
-        _AttackModeIndex = 0;
+        attackModeIndex = 0;
     }
 
     public SkillActionGroup GetSkillActionGroup()
     {
-        if (_AttackModeIndex >= _CurAttackMode.SkillActionGroups.Length) UpdateRandomAttackMode();
-        return _CurAttackMode.SkillActionGroups[_AttackModeIndex++];
+        if (attackModeIndex >= curAttackMode.SkillActionGroups.Length) UpdateRandomAttackMode();
+        return curAttackMode.SkillActionGroups[attackModeIndex++];
     }
 
     /// His hand goes up while they prepare, and comes down as they strike.
@@ -80,7 +80,7 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
     {
         base.onTurn();
         bool isAnyLeft = false, areAllIdle = true;
-        foreach (var part in _parts)
+        foreach (var part in parts)
         {
             if (!part.isAlive) continue;
             part.Raise(BossEvent.OnTurn);
@@ -93,7 +93,7 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
             foreach (var action in GetSkillActionGroup().SkillActions) order(action);
             show("order", "waiting");
         }
-        else if (_animation!.Playing()?.Clip is "order" or "waiting") show("sentence", "judge");
+        else if (animation!.Playing()?.Clip is "order" or "waiting") show("sentence", "judge");
     }
 
     /// What is meant for a part that is gone falls away.
@@ -110,12 +110,12 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
 
     // ---- what he loses
 
-    public override bool isBeaten => Array.TrueForAll(_parts, static part => part.isBeaten);
+    public override bool isBeaten => Array.TrueForAll(parts, static part => part.isBeaten);
 
     void OnSubActorDeath(BaseActor lost)
     {
-        ChangeStage(_Stage & ~(lost == _InkBook ? Stage.InkBook : lost == _JudgePen ? Stage.JudgePen : Stage.CommandTablet));
-        if (!Array.Exists(_parts, static part => part.hasInit)) StartRoutine(CoDeath());
+        ChangeStage(left & ~(lost == _InkBook ? Stage.InkBook : lost == _JudgePen ? Stage.JudgePen : Stage.CommandTablet));
+        if (!Array.Exists(parts, static part => part.hasInit)) StartRoutine(CoDeath());
     }
 
     /// He stays where he is.
@@ -124,7 +124,7 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
         yield return Wait.Frame;
         graph.Raise(BossEvent.OnDeath);
         CollectionDataJudge.Instance.killEnemy(this);
-        _eventHelper.fireEvent(CommonEvent.ID.onNextTask);
+        eventHelper.fireEvent(CommonEvent.ID.onNextTask);
     }
 
     protected override void onBarBroken() => graph.Raise(BossEvent.OnBroken);
@@ -134,23 +134,23 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
 
     public override HashSet<BaseActor> getWeaknessPoint()
     {
-        _weakPoints.Clear();
-        foreach (var part in _parts)
-            if (part is { isAlive: true, canBeAimingAt: true }) _weakPoints.UnionWith(part.getWeaknessPoint()!);
-        return _weakPoints;
+        weakPoints.Clear();
+        foreach (var part in parts)
+            if (part is { isAlive: true, canBeAimingAt: true }) weakPoints.UnionWith(part.getWeaknessPoint()!);
+        return weakPoints;
     }
 
     public override List<Vector3> getMultipleAimPos()
     {
-        _aimPlaces.Clear();
-        foreach (var part in _parts)
-            if (part is { isAlive: true, canBeAimingAt: true }) _aimPlaces.Add(part.getAimPos());
-        return _aimPlaces;
+        aimPlaces.Clear();
+        foreach (var part in parts)
+            if (part is { isAlive: true, canBeAimingAt: true }) aimPlaces.Add(part.getAimPos());
+        return aimPlaces;
     }
 
     // ---- how he is seen
 
-    public void DoIdle() => _animation!.Play("idle");
+    public void DoIdle() => animation!.Play("idle");
 
     public void DoAttack()
     {
@@ -165,8 +165,8 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
 
     void show(string motion, string then)
     {
-        _animation!.Play(motion);
-        _animation.Queue(then);
+        animation!.Play(motion);
+        animation.Queue(then);
     }
 
     // ---- steps of a level's script
@@ -179,7 +179,7 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
 
     public void lightTransmitVFX(DirectorTask task)
     {
-        _transmitVFX.Active = true;
+        transmitVFX.Active = true;
         task.onSubTaskComplete();
     }
 

@@ -10,7 +10,7 @@ public sealed class JudgeDanmakuSkill : TabletSkill
     /// One for each level.
     [Authored(Main = true)] readonly ScreenDanmakuGroupConfig[] screenDanmakuGroupConfigs = [];
 
-    readonly List<VFXActor> _BulletPrepareVFXs = [];
+    readonly List<VFXActor> bulletPrepareVFXs = [];
 
     public override JudgeBossSkillName SkillName => JudgeBossSkillName.Danmaku;
     protected override SoundEvents prepareSound => SoundEvents.Play_PanGuan_Skill01_Fire_XuLi;
@@ -23,7 +23,7 @@ public sealed class JudgeDanmakuSkill : TabletSkill
         {
             if (game.vfxManager.generateVFX(VFXType.FireBallPrepare, null, unit.StartTrans.Position, default) is not { } glow) continue;
             glow.playOnce(LongestGlow, null, true);
-            _BulletPrepareVFXs.Add(glow);
+            bulletPrepareVFXs.Add(glow);
         }
         return true;
     }
@@ -42,9 +42,9 @@ public sealed class JudgeDanmakuSkill : TabletSkill
         {
             yield return Wait.Seconds(units[i].UintDelay);
             fire(units[i]);
-            if (i < _BulletPrepareVFXs.Count) _BulletPrepareVFXs[i].die();
+            if (i < bulletPrepareVFXs.Count) bulletPrepareVFXs[i].die();
         }
-        _BulletPrepareVFXs.Clear();
+        bulletPrepareVFXs.Clear();
         yield return Wait.Seconds(RestTime);
         OnAttackEnd?.Invoke();
     }
@@ -60,7 +60,7 @@ public sealed class JudgeDanmakuSkill : TabletSkill
     public override void Stop()
     {
         base.Stop();
-        foreach (var glow in _BulletPrepareVFXs) glow.die();
-        _BulletPrepareVFXs.Clear();
+        foreach (var glow in bulletPrepareVFXs) glow.die();
+        bulletPrepareVFXs.Clear();
     }
 }

@@ -13,12 +13,12 @@ public abstract class JudgePart : BaseEnemy
     /// It is gone.
     public Action<BaseActor>? OnDeath;
 
-    protected JudgeBossBaseSkill[] _Skills { get; private set; } = [];
+    protected JudgeBossBaseSkill[] skills { get; private set; } = [];
 
     /// What it was ordered to do last.
-    protected abstract JudgeBossBaseSkill? _CurrentSkill { get; }
+    protected abstract JudgeBossBaseSkill? currentSkill { get; }
 
-    public Figure Body => _animation!;
+    public Figure Body => animation!;
     public bool IsInIdle() => graph.IsInIdle;
     public void Raise(BossEvent happened) => graph.Raise(happened);
 
@@ -37,8 +37,8 @@ public abstract class JudgePart : BaseEnemy
     {
         yield return Wait.Seconds(WakingTime);
         setInReach(true);
-        _Skills = [.. Object.Components.OfType<JudgeBossBaseSkill>()];
-        foreach (var skill in _Skills)
+        skills = [.. Object.Components.OfType<JudgeBossBaseSkill>()];
+        foreach (var skill in skills)
         {
             skill.RelatedModule = this;
             skill.Init();
@@ -55,7 +55,7 @@ public abstract class JudgePart : BaseEnemy
     public override void unInit()
     {
         StopRoutines();
-        foreach (var skill in _Skills) skill.UnInit();
+        foreach (var skill in skills) skill.UnInit();
         base.unInit();
     }
 
@@ -66,7 +66,7 @@ public abstract class JudgePart : BaseEnemy
         return true;
     }
 
-    public void SetSkillLevel(int level) => _CurrentSkill!.SetLevel(level);
+    public void SetSkillLevel(int level) => currentSkill!.SetLevel(level);
 
     public override void onHurt(int realDamage, HurtPos pos)
     {
@@ -83,19 +83,19 @@ public abstract class JudgePart : BaseEnemy
     public virtual void DoPrepare()
     {
         myHealth!.setStatus(StatusBar.BarStatus.attack, canBeInterrupted);
-        _CurrentSkill!.Prepare();
+        currentSkill!.Prepare();
     }
 
     public virtual void DoAttack()
     {
         myHealth!.setStatus(StatusBar.BarStatus.idle);
-        _CurrentSkill!.Attack();
+        currentSkill!.Attack();
     }
 
     public void DoBroken()
     {
         myHealth!.setStatus(StatusBar.BarStatus.idle);
-        _CurrentSkill!.Broken();
+        currentSkill!.Broken();
     }
 
     public void DoDie() => StartRoutine(CoDie());
@@ -104,7 +104,7 @@ public abstract class JudgePart : BaseEnemy
     {
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_ZhongJianBoss_JiSui);
         game.vfxManager.generateVFX(VFXType.OxHorseDie, null, getAimPos() + inFront, default)?.playOnce(0, null, true);
-        _CurrentSkill?.Stop();
+        currentSkill?.Stop();
         fall();
         Body.Play("die");
         yield return Wait.Seconds(DyingTime);

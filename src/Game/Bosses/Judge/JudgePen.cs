@@ -9,7 +9,7 @@ public sealed class JudgePen : JudgePart
 
     [Authored] readonly JudgePenSkill _JudgeBossSkill = null!;
 
-    protected override JudgeBossBaseSkill _CurrentSkill => _JudgeBossSkill;
+    protected override JudgeBossBaseSkill currentSkill => _JudgeBossSkill;
 
     public void SetCanAim() => canBeAimingAt = true;
 

@@ -39,11 +39,11 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
     /// For three words, and for any other number.
     [Authored] readonly WordStampActor[] _StampActors = [];
 
-    readonly List<Vector2> _UnUsedSlots = [];
-    Vector3 _OriPos;
-    JudgePenSkillData _CurrentSkillData = null!;
-    WordStampActor? _CurrentStampActor;
-    Routine? _PrepareCo;
+    readonly List<Vector2> unUsedSlots = [];
+    Vector3 oriPos;
+    JudgePenSkillData currentSkillData = null!;
+    WordStampActor? currentStampActor;
+    Routine? prepareCo;
     Tween? wayHome;
 
     public override JudgeBossSkillName SkillName => JudgeBossSkillName.JudgePen;
@@ -52,7 +52,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
 
     public override void Init()
     {
-        _OriPos = Object.Position;
+        oriPos = Object.Position;
         foreach (var word in _JudgeWords)
         {
             game.enemyWeaponManager.RegisterActor(word);
@@ -69,30 +69,30 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
     public override void SetLevel(int level)
     {
         base.SetLevel(level);
-        _CurrentSkillData = _JudgePenSkillDatas[level];
-        _CurrentStampActor = _StampActors[_CurrentSkillData.WordNum == 3 ? 0 : 1];
+        currentSkillData = _JudgePenSkillDatas[level];
+        currentStampActor = _StampActors[currentSkillData.WordNum == 3 ? 0 : 1];
     }
 
     public override void Prepare()
     {
         play(SoundEvents.Play_PanGuan_Skill02_XuLi);
         _PenReadyEffect.playLoop(0, null, false);
-        _UnUsedSlots.Clear();
-        foreach (var place in _CurrentSkillData.WritePosParent.Children)
-            if (place.Active) _UnUsedSlots.Add(place.Place);
+        unUsedSlots.Clear();
+        foreach (var place in currentSkillData.WritePosParent.Children)
+            if (place.Active) unUsedSlots.Add(place.Place);
         OnPrepareEnd?.Invoke();
     }
 
     public override void Attack()
     {
-        _PrepareCo?.Stop();
-        _PrepareCo = StartRoutine(CoAttack());
+        prepareCo?.Stop();
+        prepareCo = StartRoutine(CoAttack());
     }
 
     IEnumerator<Wait> CoAttack()
     {
-        var data = _CurrentSkillData;
-        var seal = _CurrentStampActor!;
+        var data = currentSkillData;
+        var seal = currentStampActor!;
         play(SoundEvents.Play_PanGuan_Skill02_Blush);
         _PenReadyEffect.stop();
         _PenStartAttackEffect.playOnce(ScaleTime, null, false);
@@ -118,7 +118,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
             showMark(GetMarkWord(i), GetWordStampPosition(i));
             yield return Wait.Seconds(writeTime - .3f * writeTime - DelayShowWord + (i < data.WordNum - 1 ? data.Interval : 0));
         }
-        Object.Position = _OriPos;
+        Object.Position = oriPos;
         pen.SetCanAim();
         _Animator.SetTrigger("ForceToIdle");
         yield return Wait.Seconds(1);
@@ -149,16 +149,16 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
 
     public Vector2? GetUnusedSlot()
     {
-        if (_UnUsedSlots.Count == 0) return null;
-        var place = App.Current.Dice.Pick(_UnUsedSlots);
-        _UnUsedSlots.Remove(place);
+        if (unUsedSlots.Count == 0) return null;
+        var place = App.Current.Dice.Pick(unUsedSlots);
+        unUsedSlots.Remove(place);
         return place;
     }
 
     public JudgeWordNew GetJudgeWord(int i) => _JudgeWords[entryOf(i)];
     public VFXActor GetMarkWord(int i) => _WordStamps[entryOf(i)];
-    public Vector2 GetWordStampPosition(int i) => _CurrentStampActor!.GetWordPosition(i);
-    int entryOf(int i) => _CurrentSkillData.WordNum == 3 && i == 2 ? 3 : i;
+    public Vector2 GetWordStampPosition(int i) => currentStampActor!.GetWordPosition(i);
+    int entryOf(int i) => currentSkillData.WordNum == 3 && i == 2 ? 3 : i;
 
     static void showMark(VFXActor mark, Vector2 place)
     {
@@ -188,13 +188,13 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
 
     public override void Broken()
     {
-        _PrepareCo?.Stop();
+        prepareCo?.Stop();
         _Animator.SetTrigger("ForceToIdle");
         foreach (var word in _JudgeWords) word.DestroySelf();
         hideMarks();
-        _CurrentStampActor?.DestroySelf();
+        currentStampActor?.DestroySelf();
         wayHome?.Kill();
-        wayHome = Object.MoveTo(_OriPos, _AnimDuration).OnComplete(() => OnBrokenEnd?.Invoke());
+        wayHome = Object.MoveTo(oriPos, _AnimDuration).OnComplete(() => OnBrokenEnd?.Invoke());
     }
 
     public override void Stop()

@@ -9,8 +9,8 @@ public sealed class JudgeSummonSkill : TabletSkill
     [Authored] readonly float _FlyEffectSpeed = 16;
     [Authored] readonly SceneObject _FlyEffectTrans = null!;
 
-    SummonComponent? _SummonComponent;
-    bool _IsFirstSetLevel = true;
+    SummonComponent? summonComponent;
+    bool isFirstSetLevel = true;
 
     public override JudgeBossSkillName SkillName => JudgeBossSkillName.Summon;
     protected override SoundEvents prepareSound => SoundEvents.Play_PanGuan_Skill01_Pai_XuLi;
@@ -18,19 +18,19 @@ public sealed class JudgeSummonSkill : TabletSkill
 
     public override void Init()
     {
-        _SummonComponent = Get<SummonComponent>();
-        if (_SummonComponent is null) ZLog.error(StringHelper.Format("Can not found SummonComponent! {0}", Object.Name));
+        summonComponent = Get<SummonComponent>();
+        if (summonComponent is null) ZLog.error(StringHelper.Format("Can not found SummonComponent! {0}", Object.Name));
         base.Init();
     }
 
-    public override bool IsCanRelease() => _SummonComponent?.IsCanSummon() == true;
+    public override bool IsCanRelease() => summonComponent?.IsCanSummon() == true;
 
     public override void SetLevel(int level)
     {
-        if (!_IsFirstSetLevel && level == CurrentLevel) return;
-        _IsFirstSetLevel = false;
+        if (!isFirstSetLevel && level == CurrentLevel) return;
+        isFirstSetLevel = false;
         base.SetLevel(level);
-        _SummonComponent?.SetActionLevel(level);
+        summonComponent?.SetActionLevel(level);
     }
 
     protected override IEnumerator<Wait> CoCall()
@@ -38,12 +38,12 @@ public sealed class JudgeSummonSkill : TabletSkill
         var from = _FlyEffectTrans.Place;
         var spark = game.vfxManager.generateVFX(VFXType.summonFly, Object, new(from, 0), default);
         spark?.playLoop(0, null, false);
-        if (_SummonComponent!.IsCanSummon() && _SummonComponent.RandomAndReturnSlot() is { } slot)
+        if (summonComponent!.IsCanSummon() && summonComponent.RandomAndReturnSlot() is { } slot)
         {
             var place = game.terrainBlockManager.GetTerrainPositionInXY(slot.Position);
             spark?.Object.MoveTo(place, speed: _FlyEffectSpeed).Ease(Ease.Linear).OnComplete(spark.die);
             yield return Wait.Seconds(Vector2.Distance(place, from) / _FlyEffectSpeed);
-            _SummonComponent.SummonEnemy(slot, place);
+            summonComponent.SummonEnemy(slot, place);
             yield return Wait.Seconds(RestTime);
         }
         else

@@ -11,7 +11,7 @@ public sealed class JudgeWordIntegrated : Component
     /// Seconds until a word is there.
     [field: Authored] public float DissolveDuration { get; } = 1.2f;
 
-    Routine? _DissolveCo;
+    Routine? dissolveCo;
 
     public int WordCount => _WordRenderers.Length;
 
@@ -34,8 +34,8 @@ public sealed class JudgeWordIntegrated : Component
 
     public void DissolveWord(int index)
     {
-        _DissolveCo?.Stop();
-        _DissolveCo = StartRoutine(CoDissolve(_WordRenderers[index]));
+        dissolveCo?.Stop();
+        dissolveCo = StartRoutine(CoDissolve(_WordRenderers[index]));
     }
 
     IEnumerator<Wait> CoDissolve(Drawable word)
@@ -50,7 +50,7 @@ public sealed class JudgeWordIntegrated : Component
 
     public void StopEffect()
     {
-        _DissolveCo?.Stop();
+        dissolveCo?.Stop();
         hideAll();
         _WordIntegratedEffect.stop();
         Object.Active = false;

@@ -9,7 +9,7 @@ public sealed class JudgeWordNew : JudgeWord
     [Authored] readonly Text _Letter = null!;
     [Authored] readonly BlackHoleControlNew _ParticleControl = null!, _WordEndEffect = null!;
 
-    Routine? _CoPlayEffect;
+    Routine? coPlayEffect;
     int whole;
 
     public override void init()
@@ -20,10 +20,10 @@ public sealed class JudgeWordNew : JudgeWord
 
     public void PlayEffect(float duration)
     {
-        _CoPlayEffect?.Stop();
+        coPlayEffect?.Stop();
         whole = CurrentHealth;
         _Letter.Values.Set("_Crack", 0);
-        _CoPlayEffect = StartRoutine(CoPlay(duration));
+        coPlayEffect = StartRoutine(CoPlay(duration));
     }
 
     IEnumerator<Wait> CoPlay(float duration)
@@ -66,7 +66,7 @@ public sealed class JudgeWordNew : JudgeWord
 
     public override void DestroySelf()
     {
-        _CoPlayEffect?.Stop();
+        coPlayEffect?.Stop();
         base.DestroySelf();
     }
 }

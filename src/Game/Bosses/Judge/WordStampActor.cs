@@ -11,7 +11,7 @@ public sealed class WordStampActor : BaseWeapon
     [Authored] readonly SceneObject[] _WordTransorms = [];
     [Authored] readonly SceneObject _YinzhangBao = null!;
 
-    Tween? _setting;
+    Tween? setting;
 
     public Vector2 GetWordPosition(int i) => _WordTransorms[i].Place;
 
@@ -26,8 +26,8 @@ public sealed class WordStampActor : BaseWeapon
     {
         _AttackEffect.playOnce(AttackTime, null, false);
         _YinzhangBao.Restart();
-        _setting?.Kill();
-        _setting = App.Current.Tweens.Sequence(Object)
+        setting?.Kill();
+        setting = App.Current.Tweens.Sequence(Object)
             .Interval(MoveDelay)
             .Append(Object.MoveTo(new Vector3(targetPos, Depth), MoveDuration).Ease(Ease.OutSine))
             .Call(() => colliJudgeAbility!.canReceiveCollision = true)
@@ -39,7 +39,7 @@ public sealed class WordStampActor : BaseWeapon
     {
         colliJudgeAbility!.canReceiveCollision = false;
         _AttackEffect.stop();
-        _setting?.Kill();
+        setting?.Kill();
         _YinzhangBao.Active = false;
     }
 }

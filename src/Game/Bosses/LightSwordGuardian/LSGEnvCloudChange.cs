@@ -10,26 +10,26 @@ public sealed class LSGEnvCloudChange : Component
 
     /// A shader.
     [Authored] readonly string _CloudLight = "SH/CloudLight";
-    [Authored] readonly bool _changeColor;
+    [Authored] readonly bool changeColor;
     [Authored] readonly Color _ChangeColor = Color.White;
 
-    readonly EventHelper _evt = new();
+    readonly EventHelper evt = new();
 
     protected override void Start()
     {
         _Renderer.Material = _Renderer.Material!.Copy(); // others keep theirs
         _Renderer.Values.Set(CloudAlpha, 1);
-        _evt.addListener(CommonEvent.ID.onLSGBoosStage2, onLSGStage2);
-        _evt.addListener(CommonEvent.ID.onLSGBoosDie, onLSGBoosDie);
+        evt.addListener(CommonEvent.ID.onLSGBoosStage2, onLSGStage2);
+        evt.addListener(CommonEvent.ID.onLSGBoosDie, onLSGBoosDie);
     }
 
-    protected override void OnDestroyed() => _evt.removeAllListener();
+    protected override void OnDestroyed() => evt.removeAllListener();
 
     bool onLSGStage2(CommonEvent param)
     {
         fade(0, ChangeTime).OnComplete(() =>
         {
-            if (_changeColor) _Renderer.Values.Set("_BaseColor", _ChangeColor.WithAlpha(0));
+            if (changeColor) _Renderer.Values.Set("_BaseColor", _ChangeColor.WithAlpha(0));
             show(_CloudLight, ChangeTime);
         });
         return false;

@@ -13,16 +13,16 @@ public sealed class LSGEnvSkyLightChange : Component
     /// A shaft of light that shrinks upward.
     [Authored] readonly SceneObject? _Light;
 
-    readonly EventHelper _evt = new();
-    float _destScaleY = 1, night;
+    readonly EventHelper evt = new();
+    float destScaleY = 1, night;
 
     protected override void Start()
     {
-        _evt.addListener(CommonEvent.ID.onLSGBoosStage2, onLSGStage2);
-        _evt.addListener(CommonEvent.ID.onLSGBoosDie, onLSGBoosDie);
+        evt.addListener(CommonEvent.ID.onLSGBoosStage2, onLSGStage2);
+        evt.addListener(CommonEvent.ID.onLSGBoosDie, onLSGBoosDie);
     }
 
-    protected override void OnDestroyed() => _evt.removeAllListener();
+    protected override void OnDestroyed() => evt.removeAllListener();
 
     /// By day both would go over the whole picture and change nothing. Behind a cover they are drawn, so that their shader is ready at nightfall.
     protected override void Update()
@@ -32,7 +32,7 @@ public sealed class LSGEnvSkyLightChange : Component
 
     bool onLSGStage2(CommonEvent param)
     {
-        if (_Light is not null) _destScaleY = _Light.LocalScale.Y;
+        if (_Light is not null) destScaleY = _Light.LocalScale.Y;
         change(0, 1, NightTime);
         return false;
     }
@@ -50,6 +50,6 @@ public sealed class LSGEnvSkyLightChange : Component
         this.night = night;
         _Renderer.Values.Set("_DarkPower", night * NightPower);
         if (_SkyRenderer is not null) _SkyRenderer.Tint = Color.Lerp(Color.White, new(.83f * NightSky, NightSky, NightSky), night);
-        if (_Light is not null) _Light.LocalScale = _Light.LocalScale with { Y = (1 - night) * _destScaleY };
+        if (_Light is not null) _Light.LocalScale = _Light.LocalScale with { Y = (1 - night) * destScaleY };
     }
 }

@@ -19,14 +19,14 @@ public sealed partial class LSGuardian
     [Authored] readonly float blinkCD = 3;
     [Authored] readonly float blinkDuration = .2f;
 
-    CollideAbility? _rippling;
-    Routine? _NoiseIE;
-    bool _blinkMoveOK;
+    CollideAbility? rippling;
+    Routine? noiseIE;
+    bool blinkMoveOK;
 
     void initVFX()
     {
-        _blinkMoveOK = true;
-        (_animation!.Material, _animation.Look) = (null, "");
+        blinkMoveOK = true;
+        (animation!.Material, animation.Look) = (null, "");
         (stageOneIdleVFX.Active, changeStageVFX.Active) = (true, false);
     }
 
@@ -42,7 +42,7 @@ public sealed partial class LSGuardian
         showBlinkReady();
         stageOneIdleVFX.Active = false;
         changeStageVFX.Active = true;
-        (_animation!.Material, _animation.Look) = (stageTwoSkinMs, isR ? "noLeft" : "noRight");
+        (animation!.Material, animation.Look) = (stageTwoSkinMs, isR ? "noLeft" : "noRight");
         SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_C1_boss02_second);
     }
 
@@ -50,7 +50,7 @@ public sealed partial class LSGuardian
 
     void showRipplesOn(CollideAbility side)
     {
-        _rippling = side;
+        rippling = side;
         side.Object.Active = true;
         side.init(this);
         side.onGameCollisionEnter += rippleFrom;
@@ -58,28 +58,28 @@ public sealed partial class LSGuardian
 
     void endRipples()
     {
-        _NoiseIE?.Stop();
-        _animation!.Gust = default;
-        if (_rippling is null) return;
-        _rippling.onGameCollisionEnter -= rippleFrom;
-        _rippling.unInit();
-        _rippling.Object.Active = false;
-        _rippling = null;
+        noiseIE?.Stop();
+        animation!.Gust = default;
+        if (rippling is null) return;
+        rippling.onGameCollisionEnter -= rippleFrom;
+        rippling.unInit();
+        rippling.Object.Active = false;
+        rippling = null;
     }
 
     /// A real sword goes through it.
     public void rippleFrom(CollideAbility other)
     {
         if (other.owner is not Sword { type: SwordType.lightSword or SwordType.heavySword } sword) return;
-        _NoiseIE?.Stop();
-        _NoiseIE = StartRoutine(CoNoise(sword.SwordHead.Object.Rotation));
+        noiseIE?.Stop();
+        noiseIE = StartRoutine(CoNoise(sword.SwordHead.Object.Rotation));
     }
 
     IEnumerator<Wait> CoNoise(float rotation)
     {
-        _animation!.Gust = RippleSpeed * Angles.Direction(rotation * Angles.Degree);
+        animation!.Gust = RippleSpeed * Angles.Direction(rotation * Angles.Degree);
         yield return Wait.Seconds(RippleTime);
-        _animation.Gust = default;
+        animation.Gust = default;
     }
 
     // ---- dodging
@@ -93,7 +93,7 @@ public sealed partial class LSGuardian
     bool onStreamSword(CommonEvent msg)
     {
         bool isShot = ((HeroAni.ControlEndParam)msg.eventData!).eType is HeroAni.ControlEndType.shootForward or HeroAni.ControlEndType.shootBack;
-        if (isShot && stage != Stage.one && _blinkMoveOK && (isThreatened(leftArm) || isThreatened(rightArm))) StartRoutine(CoBlink());
+        if (isShot && stage != Stage.one && blinkMoveOK && (isThreatened(leftArm) || isThreatened(rightArm))) StartRoutine(CoBlink());
         return false;
     }
 
@@ -108,13 +108,13 @@ public sealed partial class LSGuardian
 
     IEnumerator<Wait> CoBlink()
     {
-        _blinkMoveOK = false;
+        blinkMoveOK = false;
         blickIdleVFX.stop();
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Boss_Shan);
         moveVFX.playOnce(blinkDuration + TrailTime, null, false);
         doPureMove(getNextMovePos(), blinkDuration);
         yield return Wait.Seconds(blinkCD * UserDataManager.Instance.GetEnemySkillSpeedScale());
-        _blinkMoveOK = true;
+        blinkMoveOK = true;
         showBlinkReady();
     }
 
@@ -122,23 +122,23 @@ public sealed partial class LSGuardian
 
     void doDie()
     {
-        _gravitatekill.unInit();
+        gravitatekill.unInit();
         stopPrepareVfx();
         endRipples();
         StopRoutines();
         canBeAimingAt = false;
         blickIdleVFX.stop();
-        _eventHelper.fireEvent(CommonEvent.ID.onLSGBoosDie);
+        eventHelper.fireEvent(CommonEvent.ID.onLSGBoosDie);
         doPureMove(dieSpeakPos?.Place ?? Object.Place, 1.9f); // it is there before it sinks down
-        _eventHelper.fireEvent(CommonEvent.ID.onNextTask);
+        eventHelper.fireEvent(CommonEvent.ID.onNextTask);
     }
 
     // ---- steps of a level's script
 
     public void appear(DirectorTask task)
     {
-        _animation!.Play("appear", loops: false);
-        _animation.Queue("idle");
+        animation!.Play("appear", loops: false);
+        animation.Queue("idle");
         appeaVFX.Active = true;
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_Born_Fly);
         task.onSubTaskComplete();
@@ -146,7 +146,7 @@ public sealed partial class LSGuardian
 
     public void flyOutPre(DirectorTask task)
     {
-        _animation!.Play("flyout", loops: false);
+        animation!.Play("flyout", loops: false);
         task.onSubTaskComplete();
     }
 

@@ -19,19 +19,19 @@ public sealed partial class LSGuardian
 
     sealed class IdleState : State
     {
-        AttackNode _curAtkAct = null!;
+        AttackNode curAtkAct = null!;
 
         public override void enter(LSGuardian owner, object? param)
         {
             base.enter(owner, param);
-            owner._animation!.Play("idle").MixTime = .5f;
-            _curAtkAct = owner.getAndStepAction();
+            owner.animation!.Play("idle").MixTime = .5f;
+            curAtkAct = owner.getAndStepAction();
             if (owner.stage != Stage.one) onTurn(owner);
         }
 
         protected override void onTurn(LSGuardian owner)
         {
-            if (!_curAtkAct.isNothing) owner.fsm!.changeState(new PrepareState(_curAtkAct));
+            if (!curAtkAct.isNothing) owner.fsm!.changeState(new PrepareState(curAtkAct));
         }
     }
 
@@ -39,13 +39,13 @@ public sealed partial class LSGuardian
     {
         const float GatherTime = .5f;
 
-        readonly Utils.CallBackTimer _R_VfxcallBackTimer = new();
+        readonly Utils.CallBackTimer r_VfxcallBackTimer = new();
 
         public override void enter(LSGuardian owner, object? param)
         {
             base.enter(owner, param);
             var arms = owner.armsOf(node);
-            owner._animation!.Play("prepare" + arms, loops: false).MixTime = .3f;
+            owner.animation!.Play("prepare" + arms, loops: false).MixTime = .3f;
             SoundController.Instance.PlaySoundEvent(SoundEvents.Play_YuanGuShouHuZhe_XuLi_Qiu);
             if (arms != Arms.Right)
             {
@@ -54,19 +54,19 @@ public sealed partial class LSGuardian
             }
             if (arms == Arms.Left) return;
             owner.rightArm.setStatus(BarStatus.attack);
-            _R_VfxcallBackTimer.addCallBack(.5f, () => owner.rPrepareStartVFX.playLoop(0, null, false));
-            _R_VfxcallBackTimer.addCallBack(GatherTime, () =>
+            r_VfxcallBackTimer.addCallBack(.5f, () => owner.rPrepareStartVFX.playLoop(0, null, false));
+            r_VfxcallBackTimer.addCallBack(GatherTime, () =>
             {
                 owner.rPrepareStartVFX.stop();
                 owner.rPrepareVFX.playLoop(0, null, false);
             });
-            _R_VfxcallBackTimer.active();
+            r_VfxcallBackTimer.active();
         }
 
         public override void update(LSGuardian owner)
         {
             base.update(owner);
-            _R_VfxcallBackTimer.timeUpdate(Time.Delta);
+            r_VfxcallBackTimer.timeUpdate(Time.Delta);
         }
 
         protected override void onTurn(LSGuardian owner) => owner.fsm!.changeState(new AttackState(node));
@@ -80,10 +80,10 @@ public sealed partial class LSGuardian
         {
             base.enter(owner, param);
             var arms = owner.armsOf(node);
-            owner._animation!.Play("attack" + arms, loops: false).MixTime = .1f;
-            owner._animation.Queue("idle");
-            if (arms != Arms.Left) _callBackTimer.addCallBack(arms == Arms.Both ? .16f : .36f, () => owner.doGraviSkill(node.right.level));
-            if (arms != Arms.Right) _callBackTimer.addCallBack(arms == Arms.Both ? 1.5f - .16f : .7f, () => owner.doShootSkill(node.left.level));
+            owner.animation!.Play("attack" + arms, loops: false).MixTime = .1f;
+            owner.animation.Queue("idle");
+            if (arms != Arms.Left) callBackTimer.addCallBack(arms == Arms.Both ? .16f : .36f, () => owner.doGraviSkill(node.right.level));
+            if (arms != Arms.Right) callBackTimer.addCallBack(arms == Arms.Both ? 1.5f - .16f : .7f, () => owner.doShootSkill(node.left.level));
             if (owner.getNeedMove()) after(RestBeforeFlight, () => owner.fsm!.changeState(new MoveState()));
             else after(RestTime, () => owner.fsm!.changeState(new IdleState()));
         }
@@ -97,7 +97,7 @@ public sealed partial class LSGuardian
             var target = owner.getNextMovePos();
             var way = target - owner.Object.Place;
             float moveDuration = way.Length() / owner.moveSpeed;
-            var motion = owner._animation!.Play(way.X < 0 ? "moveLeft" : "moveRight", loops: false);
+            var motion = owner.animation!.Play(way.X < 0 ? "moveLeft" : "moveRight", loops: false);
             if (moveDuration > 0) motion.Speed = motion.Length / moveDuration;
             owner.doPureMove(target, moveDuration);
             after(moveDuration, () => owner.fsm!.changeState(new IdleState()));
@@ -111,8 +111,8 @@ public sealed partial class LSGuardian
         public override void enter(LSGuardian owner, object? param)
         {
             base.enter(owner, param);
-            owner._animation!.Play("changeStage", loops: false);
-            owner._animation.Queue("idle");
+            owner.animation!.Play("changeStage", loops: false);
+            owner.animation.Queue("idle");
             owner.doStageTwoVFX(isR);
             (isR ? owner.rightArm : owner.leftArm).setStatus(BarStatus.idle);
             after(changeStageTime, () =>
@@ -128,7 +128,7 @@ public sealed partial class LSGuardian
         public override void enter(LSGuardian owner, object? param)
         {
             base.enter(owner, param);
-            owner._animation!.Play("die", loops: false);
+            owner.animation!.Play("die", loops: false);
             owner.doDie();
         }
     }

@@ -16,9 +16,9 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
         public static LocalEvent turn => new(EventID.onTurn);
     }
 
-    [Authored] readonly LSGurdianAttackPattern[] _stageOneConfigs = [], _stageTwoShootConfigs = [], _stageTwoGraviConfigs = [];
-    [Authored] readonly ShootSkill _shootSkill = null!;
-    [Authored] readonly GravitateSkill _gravitatekill = null!;
+    [Authored] readonly LSGurdianAttackPattern[] stageOneConfigs = [], stageTwoShootConfigs = [], stageTwoGraviConfigs = [];
+    [Authored] readonly ShootSkill shootSkill = null!;
+    [Authored] readonly GravitateSkill gravitatekill = null!;
 
     /// Where it flies, in this order and round again; and where to when it has lost.
     [Authored] readonly SceneObject[] dstTransforms = [];
@@ -27,11 +27,11 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
     /// Units a second.
     [Authored] readonly float moveSpeed = 20;
 
-    readonly EventHelper _eventHelper = new();
+    readonly EventHelper eventHelper = new();
     Vector2[] dstPositions = [];
-    LSGurdianAttackPattern _stageCurConfigs = null!;
-    int _curConfigIndex, _moveIdx;
-    float _initPosZ;
+    LSGurdianAttackPattern stageCurConfigs = null!;
+    int curConfigIndex, moveIdx;
+    float initPosZ;
 
     public Stage stage { get; private set; }
 
@@ -41,20 +41,20 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
     {
         base.init();
         stage = Stage.one;
-        _gravitatekill.init(this);
+        gravitatekill.init(this);
         initVFX();
         dstPositions = Array.ConvertAll(dstTransforms, static place => place.Place);
-        (_moveIdx, _initPosZ) = (-1, Object.Depth);
-        _eventHelper.addListener(CommonEvent.ID.onHeroStreamEnd, onStreamSword);
-        _stageCurConfigs = getCurRandomConfig();
-        if (FirstFight.Begins(nameof(LSGuardian))) _stageCurConfigs = _stageOneConfigs[0];
+        (moveIdx, initPosZ) = (-1, Object.Depth);
+        eventHelper.addListener(CommonEvent.ID.onHeroStreamEnd, onStreamSword);
+        stageCurConfigs = getCurRandomConfig();
+        if (FirstFight.Begins(nameof(LSGuardian))) stageCurConfigs = stageOneConfigs[0];
         begin(new IdleState(), new GlobalState());
     }
 
     public override void unInit()
     {
-        _eventHelper.removeAllListener();
-        _gravitatekill.unInit();
+        eventHelper.removeAllListener();
+        gravitatekill.unInit();
         endRipples();
         base.unInit();
     }
@@ -72,29 +72,29 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
         (isR ? rightArm : leftArm).setVirEnable();
         showRipplesOn(isR ? noiseCollideRight : noiseCollideLeft);
         fsm?.onMessage(new(EventID.onChangeStage, isR));
-        _eventHelper.fireEvent(CommonEvent.ID.onLSGBoosStage2);
+        eventHelper.fireEvent(CommonEvent.ID.onLSGBoosStage2);
     }
 
     // ---- what it does next
 
     LSGurdianAttackPattern getCurRandomConfig() => App.Current.Dice.Pick(stage switch
     {
-        Stage.one => _stageOneConfigs,
-        Stage.shootTwo => _stageTwoShootConfigs,
-        _ => _stageTwoGraviConfigs,
+        Stage.one => stageOneConfigs,
+        Stage.shootTwo => stageTwoShootConfigs,
+        _ => stageTwoGraviConfigs,
     });
 
     AttackNode getAndStepAction()
     {
-        var action = _stageCurConfigs.attackNodes[_curConfigIndex++];
-        if (_curConfigIndex >= _stageCurConfigs.attackNodes.Length) beginPattern();
+        var action = stageCurConfigs.attackNodes[curConfigIndex++];
+        if (curConfigIndex >= stageCurConfigs.attackNodes.Length) beginPattern();
         return action;
     }
 
-    void beginPattern() => (_stageCurConfigs, _curConfigIndex) = (getCurRandomConfig(), 0);
+    void beginPattern() => (stageCurConfigs, curConfigIndex) = (getCurRandomConfig(), 0);
 
     /// Whether it flies elsewhere before its next action.
-    bool getNeedMove() => _stageCurConfigs.attackNodes[_curConfigIndex].move;
+    bool getNeedMove() => stageCurConfigs.attackNodes[curConfigIndex].move;
 
     void doStageTwoDone(bool isR)
     {
@@ -109,8 +109,8 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
         lPrepareVFX.stop();
         lPrepareSucVFX.playOnce(1, null, false);
         leftArm.setStatus(StatusBar.BarStatus.idle);
-        _shootSkill.level = level;
-        _shootSkill.attack(Sword.Holder.Boss, this);
+        shootSkill.level = level;
+        shootSkill.attack(Sword.Holder.Boss, this);
     }
 
     void doGraviSkill(int level)
@@ -118,8 +118,8 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
         rPrepareVFX.stop();
         rPrepareSucVFX.playOnce(1, null, false);
         rightArm.setStatus(StatusBar.BarStatus.idle);
-        _gravitatekill.level = level;
-        _gravitatekill.attack(rPrepareSucVFX.Object.Place);
+        gravitatekill.level = level;
+        gravitatekill.attack(rPrepareSucVFX.Object.Place);
     }
 
     // ---- flying
@@ -127,11 +127,11 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
     /// It is seen from the front, wherever it flies.
     protected override void faceDirUpdateEventHandler(PureMoveAbility.FaceDirection dir) { }
 
-    Vector2 getNextMovePos() => dstPositions.Length == 0 ? Object.Place : dstPositions[++_moveIdx % dstPositions.Length];
+    Vector2 getNextMovePos() => dstPositions.Length == 0 ? Object.Place : dstPositions[++moveIdx % dstPositions.Length];
 
     void doPureMove(Vector2 destPos, float duration)
     {
         stopMove();
-        moveAbility!.move(new(destPos, _initPosZ), duration, "");
+        moveAbility!.move(new(destPos, initPosZ), duration, "");
     }
 }

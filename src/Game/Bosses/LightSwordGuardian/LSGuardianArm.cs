@@ -4,28 +4,28 @@ namespace Vorlane;
 public sealed class LSGuardianArm : GuardianArm
 {
     /// Real swords go through it.
-    bool _isVirEnable;
+    bool isVirEnable;
 
     LSGuardian LSGOwner => (LSGuardian)owner!;
 
     public override void init()
     {
         base.init();
-        _isVirEnable = false;
+        isVirEnable = false;
     }
 
-    public override bool getCanHurtByNormalSword() => !_isVirEnable;
+    public override bool getCanHurtByNormalSword() => !isVirEnable;
 
     /// The last one gathers what strength there is.
     public void setVirEnable()
     {
-        _isVirEnable = true;
+        isVirEnable = true;
         restoreHealth(myHealth!.curHealth + myHealth.maxHealth / 2);
     }
 
     public override void onGameCollisionEnter(CollideAbility other)
     {
-        if (_isVirEnable) LSGOwner.rippleFrom(other);
+        if (isVirEnable) LSGOwner.rippleFrom(other);
         base.onGameCollisionEnter(other);
     }
 

@@ -39,7 +39,7 @@ public sealed class BossHeavySwordUltima : BossSkill
     public override void reset()
     {
         base.reset();
-        _attackCoro?.Stop();
+        attackCoro?.Stop();
     }
 
     protected override IEnumerator<Wait> CoAttack()

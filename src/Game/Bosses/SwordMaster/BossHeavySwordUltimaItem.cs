@@ -9,23 +9,23 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
     /// How fast it drifts to where a blow has thrown it, over the time that it spins up.
     [Authored] readonly Curve _ReboundCurve = null!;
 
-    readonly List<Vector2> _path = [];
-    HashSet<BaseActor>? _WeaknessActors;
+    readonly List<Vector2> path = [];
+    HashSet<BaseActor>? weaknessActors;
     BossHeavySwordUltima.SkillLevelConfig config = null!;
     float totalDistance, newDuration;
-    bool _HasAddHeroPos, isSweeping;
-    int _Health;
+    bool hasAddHeroPos, isSweeping;
+    int health;
 
     public override SwordType type => SwordType.heavyUltimaSword;
     public override Vector2 moveDir => Vector2.Normalize(game.hero!.getAimPos().AsVector2() - Object.Place);
-    public override HashSet<BaseActor> getWeaknessPoint() => _WeaknessActors ??= [this];
+    public override HashSet<BaseActor> getWeaknessPoint() => weaknessActors ??= [this];
 
     public void attack(BossHeavySwordUltima.SkillLevelConfig level)
     {
         init();
         config = level;
-        (_Health, _damage) = (config.health, config.swordDamage);
-        foreach (var point in config.pathPoint) _path.Add(point.Place);
+        (health, damage) = (config.health, config.swordDamage);
+        foreach (var point in config.pathPoint) path.Add(point.Place);
         totalDistance = lengthOfPath();
         refreshDuration();
         canBeAimingAt = true;
@@ -55,7 +55,7 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
             Object.Rotation += spin * Time.Delta;
         }
         isSweeping = true;
-        var sweep = Object.MoveAlong([.. _path], newDuration).Ease(config.moveEase);
+        var sweep = Object.MoveAlong([.. path], newDuration).Ease(config.moveEase);
         while (sweep.IsPending)
         {
             yield return Wait.Frame;
@@ -74,14 +74,14 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
     float lengthOfPath()
     {
         float length = 0;
-        for (int i = 1; i < _path.Count; i++) length += Vector2.Distance(_path[i - 1], _path[i]);
+        for (int i = 1; i < path.Count; i++) length += Vector2.Distance(path[i - 1], path[i]);
         return length;
     }
 
     /// As fast as over the whole way.
     void refreshDuration()
     {
-        float left = _path.Count > 1 ? lengthOfPath() : Vector2.Distance(_path[0], Object.Place);
+        float left = path.Count > 1 ? lengthOfPath() : Vector2.Distance(path[0], Object.Place);
         newDuration = left * config.GetMoveDuration() / totalDistance;
     }
 
@@ -93,10 +93,10 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
         StopRoutines();
         App.Current.Tweens.Kill(Object);
         isSweeping = false;
-        var end = _path[^1];
-        while (_path.Count > 1 && Vector2.Distance(Object.Place, end) < Vector2.Distance(_path[0], end)) _path.RemoveAt(0); // lies behind it
-        if (!_HasAddHeroPos) _path.Insert(_path.Count - 1, game.hero!.getAimPos().AsVector2());
-        _HasAddHeroPos = true;
+        var end = path[^1];
+        while (path.Count > 1 && Vector2.Distance(Object.Place, end) < Vector2.Distance(path[0], end)) path.RemoveAt(0); // lies behind it
+        if (!hasAddHeroPos) path.Insert(path.Count - 1, game.hero!.getAimPos().AsVector2());
+        hasAddHeroPos = true;
         refreshDuration();
         StartRoutine(CoFly(config.rotateSpeed / -3, config.reboundDuration, -Vector2.Normalize(from) * config.reboundDistance));
     }
@@ -105,9 +105,9 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
 
     public int filterDamage(DamageInfo info)
     {
-        if (info.team == curTeam || _Health <= 0) return 0;
-        _Health -= info.Taken;
-        if (_Health <= 0) doDie(isBroken: true);
+        if (info.team == curTeam || health <= 0) return 0;
+        health -= info.Taken;
+        if (health <= 0) doDie(isBroken: true);
         return info.Taken;
     }
 

@@ -13,7 +13,7 @@ public sealed class BossHeavySwordWave : BossSkill
     }
 
     [Authored] readonly float waitAttackEnd = 1.2f;
-    [Authored] readonly HeavyWaveHelper _waveHelper = null!;
+    [Authored] readonly HeavyWaveHelper waveHelper = null!;
     [Authored] readonly SwordShield _SwordShield = null!;
     [Authored(Main = true)] readonly SkillLevelConfig[] allLevelConfigs = [];
 
@@ -31,14 +31,14 @@ public sealed class BossHeavySwordWave : BossSkill
             field = value;
             if (value >= levels) return;
             var config = allLevelConfigs[value];
-            _waveHelper.init(config.gatherDuration, config.damage, Looks, Owner);
+            waveHelper.init(config.gatherDuration, config.damage, Looks, Owner);
         }
     }
 
     public override void init()
     {
         level = 0;
-        _waveHelper.SetHeavyWaveItemParent(game.getLevelRoot(LevelRootType.sword)!);
+        waveHelper.SetHeavyWaveItemParent(game.getLevelRoot(LevelRootType.sword)!);
     }
 
     public override void prepare()
@@ -50,23 +50,23 @@ public sealed class BossHeavySwordWave : BossSkill
     public override void reset()
     {
         base.reset();
-        _attackCoro?.Stop();
-        _waveHelper.Broken();
+        attackCoro?.Stop();
+        waveHelper.Broken();
     }
 
     protected override void Update()
     {
-        if (isAttacking) _waveHelper.gatherUpdate(Time.Delta);
+        if (isAttacking) waveHelper.gatherUpdate(Time.Delta);
     }
 
     protected override IEnumerator<Wait> CoAttack()
     {
         var config = allLevelConfigs[level];
-        _waveHelper.gatherBegin(game.hero!.getFootPos());
+        waveHelper.gatherBegin(game.hero!.getFootPos());
         yield return Wait.Seconds(config.gatherDuration + config.delayAttack);
         TurnOnShield(config.shieldInitial, config.shieldDuration);
         Owner.PlayAttackEnd(skillName);
-        _waveHelper.gatherEnd();
+        waveHelper.gatherEnd();
         yield return Wait.Seconds(config.attackDuration + waitAttackEnd);
         over();
         reset();

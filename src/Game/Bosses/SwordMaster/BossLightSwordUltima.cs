@@ -22,8 +22,8 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
     [Authored] readonly ObjectPooler _ItemPooler = null!; // beside it
     [Authored(Main = true)] readonly SkillLevelConfig[] allLevelConfigs = [];
 
-    readonly List<BossLightSwordUltimaItem> _activeSwords = [];
-    float _PreRandomAngle;
+    readonly List<BossLightSwordUltimaItem> activeSwords = [];
+    float preRandomAngle;
 
     /// Of the ring, as it is now.
     public float curRadius { get; private set; }
@@ -44,8 +44,8 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
     public override void reset()
     {
         base.reset();
-        _attackCoro?.Stop();
-        while (_activeSwords.Count > 0) _activeSwords[0].DoDie();
+        attackCoro?.Stop();
+        while (activeSwords.Count > 0) activeSwords[0].DoDie();
     }
 
     protected override IEnumerator<Wait> CoAttack()
@@ -70,8 +70,8 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
 
     void strike(Vector2 middle, SkillLevelConfig config)
     {
-        _PreRandomAngle = MathUtil.CustomRandom(angleLimit.X, angleLimit.Y, Math.Abs(angleLimit.X) * .2f, _PreRandomAngle, 5);
-        var outward = MathUtil.rotateByAngle(Vector2.UnitX, _PreRandomAngle);
+        preRandomAngle = MathUtil.CustomRandom(angleLimit.X, angleLimit.Y, Math.Abs(angleLimit.X) * .2f, preRandomAngle, 5);
+        var outward = MathUtil.rotateByAngle(Vector2.UnitX, preRandomAngle);
         Vector2 point = middle + outward * curRadius, along = MathUtil.rotateByAngle(outward, 90);
         if (game.swordManager.getSceneToWorldRect().Crossing(point, along) is not { } border) return;
         bool isInside = border is { In: < 0, Out: > 0 };
@@ -82,7 +82,7 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
         blade.Right = isInside ? -along : along * MathF.Sign(anchor);
         var item = blade.Get<BossLightSwordUltimaItem>()!;
         item.owner = Owner;
-        _activeSwords.Add(item);
+        activeSwords.Add(item);
         item.show(config.warningDuration, config.swordDuration, config.swordDamage, takeBack);
     }
 
@@ -98,7 +98,7 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
 
     void takeBack(BossLightSwordUltimaItem item)
     {
-        _activeSwords.Remove(item);
+        activeSwords.Remove(item);
         item.Object.Active = false;
         _ItemPooler.ReturnPooledObject(item.Object);
     }
@@ -109,15 +109,15 @@ public sealed class BossLightSwordUltimaItem : SkillBlade
 {
     const float FadeTime = .4f;
 
-    [Authored] readonly SceneObject _warningVFX = null!, _atkVFX = null!;
+    [Authored] readonly SceneObject warningVFX = null!, atkVFX = null!;
 
-    Action<BossLightSwordUltimaItem> _dieCallback = null!;
+    Action<BossLightSwordUltimaItem> dieCallback = null!;
 
     public override SwordType type => SwordType.lightUltimaSword;
 
     public void show(float delay, float duration, int damage, Action<BossLightSwordUltimaItem> dieCallback)
     {
-        (_damage, _dieCallback) = (damage, dieCallback);
+        (this.damage, this.dieCallback) = (damage, dieCallback);
         init();
         hide();
         StartRoutine(CoShow(delay, duration));
@@ -125,11 +125,11 @@ public sealed class BossLightSwordUltimaItem : SkillBlade
 
     IEnumerator<Wait> CoShow(float delay, float duration)
     {
-        _warningVFX.Active = true;
+        warningVFX.Active = true;
         yield return Wait.Seconds(delay);
         sound.PlaySoundEvent(SoundController.SoundEvents.Play_Swordmaster_Skill01);
-        _warningVFX.Active = false;
-        _atkVFX.Active = true;
+        warningVFX.Active = false;
+        atkVFX.Active = true;
         setCutting(true);
         yield return Wait.Seconds(duration);
         setCutting(false);
@@ -142,12 +142,12 @@ public sealed class BossLightSwordUltimaItem : SkillBlade
         StopRoutines();
         hide();
         unInit();
-        _dieCallback(this);
+        dieCallback(this);
     }
 
     public void hide()
     {
         setCutting(false);
-        _warningVFX.Active = _atkVFX.Active = false;
+        warningVFX.Active = atkVFX.Active = false;
     }
 }

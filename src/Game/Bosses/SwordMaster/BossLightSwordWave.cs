@@ -18,7 +18,7 @@ public sealed class BossLightSwordWave : BossSkill
     [Authored] readonly SceneObject startPoint = null!;
     [Authored(Main = true)] readonly SkillLevelConfig[] allLevelConfigs = [];
 
-    readonly LedSword _MotherSword = new();
+    readonly LedSword motherSword = new();
 
     public override SkillName skillName => SkillName.lightSwordWave;
     protected override int levels => allLevelConfigs.Length;
@@ -30,17 +30,17 @@ public sealed class BossLightSwordWave : BossSkill
         return config.moveTime + config.rotateTime + config.driftTime;
     }
 
-    public override void init() => _MotherSword.Hear();
-    public override void uninit() => _MotherSword.Unhear();
+    public override void init() => motherSword.Hear();
+    public override void uninit() => motherSword.Unhear();
 
     public override void reset()
     {
-        _attackCoro?.Stop();
-        if (_MotherSword.Sword is { } sword)
+        attackCoro?.Stop();
+        if (motherSword.Sword is { } sword)
         {
             App.Current.Tweens.Kill(sword.Object);
             sword.free();
-            _MotherSword.Take(null);
+            motherSword.Take(null);
         }
         base.reset();
     }
@@ -50,18 +50,18 @@ public sealed class BossLightSwordWave : BossSkill
         var config = allLevelConfigs[level];
         var target = heroAim;
         var staging = config.targetTrans.Place;
-        _MotherSword.Take(lead(game.swordManager.generateSword(config.swordType, startPoint.Place,
+        motherSword.Take(lead(game.swordManager.generateSword(config.swordType, startPoint.Place,
             MathUtil.calculRotation(staging - startPoint.Place, 0), Team.enemySide, Owner), config));
-        if (_MotherSword.Sword is { } flying) yield return flying.Object.MoveTo(staging, config.moveTime).Ease(Ease.InOutSine);
-        if (_MotherSword.Sword is { } turning)
+        if (motherSword.Sword is { } flying) yield return flying.Object.MoveTo(staging, config.moveTime).Ease(Ease.InOutSine);
+        if (motherSword.Sword is { } turning)
             yield return turning.Object.TurnTo(MathUtil.calculRotation(target - turning.Object.Place, turning.Object.Rotation), config.rotateTime)
                 .Ease(Ease.InOutSine);
-        if (_MotherSword.Sword is { } drifting)
+        if (motherSword.Sword is { } drifting)
         {
             var drift = drifting.Object.MoveAlong([.. config.moveTrans.Select(static point => point.Place)], config.driftTime).Ease(Ease.Linear);
             if (config.attackInterval <= 0) App.Current.Journal.Error($"{Object} sheds no swords without an interval.");
             for (float time = 0; config.attackInterval > 0 && time <= config.driftTime
-                && _MotherSword.Sword is { } mother; time += config.attackInterval)
+                && motherSword.Sword is { } mother; time += config.attackInterval)
             {
                 mother.Object.Right = target - mother.Object.Place;
                 var copy = lead(game.swordManager.cloneSword(mother), config);
@@ -72,7 +72,7 @@ public sealed class BossLightSwordWave : BossSkill
             }
             yield return drift;
         }
-        _MotherSword.Sword?.shoot(target, 1, 0, null);
+        motherSword.Sword?.shoot(target, 1, 0, null);
         yield return StartRoutine(Owner.WaitForAttackAnimEnd(skillName));
         over();
     }

@@ -11,15 +11,15 @@ public abstract class BossSkill : Component
 
     /// How long he staggers then.
     [Authored] readonly float brokenDuration;
-    [Authored] readonly SceneObject? _prepareVFX, _attackVFX, _breakVFX;
+    [Authored] readonly SceneObject? prepareVFX, attackVFX, breakVFX;
 
-    Routine? _CountTime;
-    int _AccumDamage;
+    Routine? countTime;
+    int accumDamage;
 
     /// He gathers for it; he has done it, and nothing has broken it.
     public event Action<BossSkill>? onSkillPrepareComplete, onSkillAttackComplete;
 
-    protected Routine? _attackCoro;
+    protected Routine? attackCoro;
 
     protected static GamePlay game => GamePlay.instance!;
     protected static Vector2 heroAim => game.hero!.getAimPos().AsVector2();
@@ -47,7 +47,7 @@ public abstract class BossSkill : Component
     {
         if (!isAttacking) reset();
         onSkillPrepareComplete?.Invoke(this);
-        show(_prepareVFX, true);
+        show(prepareVFX, true);
         if (isCanBreak) openBreakWindow();
     }
 
@@ -66,9 +66,9 @@ public abstract class BossSkill : Component
         }
         isAttacking = true;
         Owner.PlayAttackAnim(skillName);
-        _attackCoro = StartRoutine(CoAttack());
-        show(_prepareVFX, false);
-        _attackVFX?.Restart();
+        attackCoro = StartRoutine(CoAttack());
+        show(prepareVFX, false);
+        attackVFX?.Restart();
     }
 
     bool canBegin()
@@ -111,7 +111,7 @@ public abstract class BossSkill : Component
         Owner.ResetAttackAnim(skillName);
         isAttacking = false;
         closeBreakWindow();
-        show(_prepareVFX, false);
+        show(prepareVFX, false);
     }
 
     // ---- breaking it
@@ -120,8 +120,8 @@ public abstract class BossSkill : Component
     {
         Owner.ShowSkillbar(true);
         Owner.UpdateSkillCountTime(1);
-        _AccumDamage = 0;
-        _CountTime = StartRoutine(CountTime());
+        accumDamage = 0;
+        countTime = StartRoutine(CountTime());
     }
 
     IEnumerator<Wait> CountTime()
@@ -133,25 +133,25 @@ public abstract class BossSkill : Component
     /// At once: the bar may soon be the next one's.
     void closeBreakWindow()
     {
-        if (_CountTime is not { IsPending: true }) return;
-        _CountTime.Stop();
+        if (countTime is not { IsPending: true }) return;
+        countTime.Stop();
         Owner.ShowSkillbar(false);
     }
 
     /// What he has just taken, while he gathers for this or does it.
     public void onHurt(int damage)
     {
-        if (_CountTime is not { IsPending: true }) return;
-        _AccumDamage += damage;
-        Owner.UpdateSkillCountTime(1 - _AccumDamage / _BreakDamage);
-        if (_AccumDamage >= _BreakDamage) Owner.OnSkillBroken();
+        if (countTime is not { IsPending: true }) return;
+        accumDamage += damage;
+        Owner.UpdateSkillCountTime(1 - accumDamage / _BreakDamage);
+        if (accumDamage >= _BreakDamage) Owner.OnSkillBroken();
     }
 
     public IEnumerator<Wait> doBroken()
     {
         reset();
         if (isCanBreak) Owner.PlayAttackBroken(skillName);
-        _breakVFX?.Restart();
+        breakVFX?.Restart();
         yield return Wait.Seconds(brokenDuration);
     }
 

@@ -28,8 +28,8 @@ public abstract class BossSwordStream : BossSkill
     [Authored] readonly Ease flyEase = Ease.OutExpo, rotateEase = Ease.OutExpo, splitEase = Ease.OutExpo;
     [Authored(Main = true)] readonly SkillLevelConfig[] allLevelConfigs = [];
 
-    readonly LedSword _MotherSword = new();
-    LedSword[] _ChildSwords = [];
+    readonly LedSword motherSword = new();
+    LedSword[] childSwords = [];
 
     protected override int levels => allLevelConfigs.Length;
 
@@ -43,15 +43,15 @@ public abstract class BossSwordStream : BossSkill
     {
         int most = 0;
         foreach (var config in allLevelConfigs) most = Math.Max(most, config.items.Length - 1);
-        _ChildSwords = [.. Enumerable.Range(0, most).Select(static _ => new LedSword())];
-        _MotherSword.Hear();
-        foreach (var child in _ChildSwords) child.Hear();
+        childSwords = [.. Enumerable.Range(0, most).Select(static _ => new LedSword())];
+        motherSword.Hear();
+        foreach (var child in childSwords) child.Hear();
     }
 
     public override void uninit()
     {
-        _MotherSword.Unhear();
-        foreach (var child in _ChildSwords) child.Unhear();
+        motherSword.Unhear();
+        foreach (var child in childSwords) child.Unhear();
     }
 
     protected override IEnumerator<Wait> CoAttack()
@@ -60,26 +60,26 @@ public abstract class BossSwordStream : BossSkill
         if (config.items.Length == 0 && skillName == SkillName.lightSword) ZLog.error("配置出错！"); // the mother flies alone, and straight
         var target = heroAim;
         var staging = config.targetTrans.Place;
-        lead(_MotherSword, game.swordManager.generateSword(swordType, startPoint.Place, MathUtil.calculRotation(staging - startPoint.Place, 0),
+        lead(motherSword, game.swordManager.generateSword(swordType, startPoint.Place, MathUtil.calculRotation(staging - startPoint.Place, 0),
             Team.enemySide, SwordFactory.SwordAppearanceType.fromBoss, Owner), config);
-        if (swordType == SwordType.heavySword) _MotherSword.Sword?.setMaxLife(1, Sword.Holder.Boss);
+        if (swordType == SwordType.heavySword) motherSword.Sword?.setMaxLife(1, Sword.Holder.Boss);
 
-        if (_MotherSword.Sword is { } flying) yield return flying.Object.MoveTo(staging, config.moveTime).Ease(flyEase);
-        if (_MotherSword.Sword is { } turning)
+        if (motherSword.Sword is { } flying) yield return flying.Object.MoveTo(staging, config.moveTime).Ease(flyEase);
+        if (motherSword.Sword is { } turning)
             yield return turning.Object.TurnTo(MathUtil.calculRotation(target - turning.Object.Place, turning.Object.Rotation), config.rotateTime)
                 .Ease(rotateEase);
-        if (_MotherSword.Sword is { } mother && config.items.Length > 1)
+        if (motherSword.Sword is { } mother && config.items.Length > 1)
         {
-            for (int i = 1; i < config.items.Length; i++) split(_ChildSwords[i - 1], mother, config);
+            for (int i = 1; i < config.items.Length; i++) split(childSwords[i - 1], mother, config);
             yield return Wait.Seconds(config.splitTime);
             for (int i = 1; i < config.items.Length; i++)
             {
                 yield return Wait.Seconds(config.shootInterval);
-                shoot(_ChildSwords[i - 1], target, config.items[i]);
+                shoot(childSwords[i - 1], target, config.items[i]);
             }
         }
-        if (_MotherSword.Sword is not null) yield return Wait.Seconds(config.shootInterval);
-        shoot(_MotherSword, target, config.items.FirstOrDefault());
+        if (motherSword.Sword is not null) yield return Wait.Seconds(config.shootInterval);
+        shoot(motherSword, target, config.items.FirstOrDefault());
         yield return StartRoutine(Owner.WaitForAttackAnimEnd(skillName));
         over();
     }

@@ -13,16 +13,16 @@ public sealed class SMEnvChangeControl : Component
 
     [Authored] readonly LightingControl lighting = null!;
 
-    readonly EventHelper _evt = new();
+    readonly EventHelper evt = new();
     List<StoryEnvSword> envSwords = [];
 
     protected override void Start()
     {
-        _evt.addListener(ID.onSwordMasterStageEnv, changeEnv);
-        _evt.addListener(ID.onStopLightSound, onStopLightSound);
+        evt.addListener(ID.onSwordMasterStageEnv, changeEnv);
+        evt.addListener(ID.onStopLightSound, onStopLightSound);
     }
 
-    protected override void OnDestroyed() => _evt.removeAllListener();
+    protected override void OnDestroyed() => evt.removeAllListener();
 
     bool changeEnv(CommonEvent eventObj)
     {

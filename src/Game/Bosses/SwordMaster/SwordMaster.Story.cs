@@ -8,25 +8,25 @@ public sealed partial class SwordMaster
     const int StoryVolleys = 5;
     const float StoryVolleyTime = .5f;
 
-    [Authored] readonly ShootSkill? _shootSkill;
+    [Authored] readonly ShootSkill? shootSkill;
     [Authored] readonly TweenAnimation? _storyMove;
     [Authored] readonly SceneObject? _directMovePos;
 
     void doStory()
     {
         App.Current.Journal.Info("=====================doStory============================");
-        _eventHelper.fireEvent(ID.onNextTask);
-        _eventHelper.fireEvent(ID.onStopLightSound);
+        eventHelper.fireEvent(ID.onNextTask);
+        eventHelper.fireEvent(ID.onStopLightSound);
         myHealth!.ShowHealthBar(false);
-        foreach (var skill in _equippedSkills.Values) skill.reset();
+        foreach (var skill in equippedSkills.Values) skill.reset();
         stopArts();
-        _animator.SetTrigger("StoryIdle");
+        animator.SetTrigger("StoryIdle");
         stopLookAt();
     }
 
     public void storyAtk(DirectorTask task)
     {
-        _animator.SetTrigger("StoryAtk");
+        animator.SetTrigger("StoryAtk");
         StartRoutine(CoStoryAtk());
         task.onSubTaskComplete();
     }
@@ -35,23 +35,23 @@ public sealed partial class SwordMaster
     {
         for (int i = 0; i < StoryVolleys; i++)
         {
-            _shootSkill!.level = i;
-            _shootSkill.attack(Sword.Holder.Boss, this);
+            shootSkill!.level = i;
+            shootSkill.attack(Sword.Holder.Boss, this);
             yield return Wait.Seconds(StoryVolleyTime);
         }
     }
 
     public void storyIdle(DirectorTask task)
     {
-        _animator.ResetTrigger("StoryAtk");
-        _animator.SetTrigger("StoryIdle");
+        animator.ResetTrigger("StoryAtk");
+        animator.SetTrigger("StoryIdle");
         task.onSubTaskComplete();
     }
 
     public void storyMove(DirectorTask task)
     {
-        _animator.ResetTrigger("StoryIdle");
-        _animator.SetTrigger("StoryRun");
+        animator.ResetTrigger("StoryIdle");
+        animator.SetTrigger("StoryRun");
         _storyMove?.PlayForward();
         sound.SwitchMusic(SoundController.BGMusicEvents.Music_C3_boss02_win);
         task.onSubTaskComplete();

@@ -11,23 +11,23 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
     const float AimHeight = .8f;
 
     [Authored] Stage stage;
-    [Authored] readonly AttackPattern[] _stageOnePatterns = [], _stageTwoPatterns = [], _stageThreePatterns = [];
+    [Authored] readonly AttackPattern[] stageOnePatterns = [], stageTwoPatterns = [], stageThreePatterns = [];
 
     /// The parts of his health at which the next stage begins.
     [Authored] readonly float secondHealthPercentage = .5f, thirdHealthPercentage = .2f;
-    [Authored] readonly Animator _animator = null!;
+    [Authored] readonly Animator animator = null!;
 
     /// What he can still bear before the art is broken.
     [Authored] readonly ProgressBar _SkillBar = null!;
 
-    readonly Dictionary<SkillName, BossSkill> _equippedSkills = [];
-    readonly Dictionary<SkillName, CustomStateMachineBehaviour> _AllStateMachineBehaviourDic = [];
-    readonly List<BossSkill> _CurrentSkills = [];
-    readonly EventHelper _eventHelper = new();
-    AttackPattern CurrentPattern = null!;
-    int _attackNodeIdx = -1;
-    SkillNode[] _CurrentAttackNode = [];
-    Routine? _CoPrepare, _CoAttack, _CoInterrupt;
+    readonly Dictionary<SkillName, BossSkill> equippedSkills = [];
+    readonly Dictionary<SkillName, CustomStateMachineBehaviour> allStateMachineBehaviourDic = [];
+    readonly List<BossSkill> currentSkills = [];
+    readonly EventHelper eventHelper = new();
+    AttackPattern currentPattern = null!;
+    int attackNodeIdx = -1;
+    SkillNode[] currentAttackNode = [];
+    Routine? coPrepare, coAttack, coInterrupt;
 
     public FSM<SwordMaster, LocalEvent>? fsm { get; private set; }
 
@@ -42,9 +42,9 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
         {
             skill.Owner = this;
             skill.init();
-            if (!_equippedSkills.TryAdd(skill.skillName, skill)) App.Current.Journal.Error($"{Object} has the skill {skill.skillName} twice.");
+            if (!equippedSkills.TryAdd(skill.skillName, skill)) App.Current.Journal.Error($"{Object} has the skill {skill.skillName} twice.");
         }
-        foreach (var state in _animator.Object.GetAllBelow<CustomStateMachineBehaviour>()) _AllStateMachineBehaviourDic[state.SkillName] = state;
+        foreach (var state in animator.Object.GetAllBelow<CustomStateMachineBehaviour>()) allStateMachineBehaviourDic[state.SkillName] = state;
         _SkillBar.init();
         ShowSkillbar(false);
         doChangeStage(stage);
@@ -55,8 +55,8 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
     public override void unInit()
     {
         stopArts();
-        foreach (var skill in _equippedSkills.Values) skill.uninit();
-        _equippedSkills.Clear();
+        foreach (var skill in equippedSkills.Values) skill.uninit();
+        equippedSkills.Clear();
         _SkillBar.unInit();
         base.unInit();
         fsm?.stop();
@@ -82,7 +82,7 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
         stage = next;
         if (next == Stage.two)
         {
-            _eventHelper.fireEvent(CommonEvent.ID.onSwordMasterStageEnv);
+            eventHelper.fireEvent(CommonEvent.ID.onSwordMasterStageEnv);
             sound.SwitchMusic(BGMusicEvents.Music_C3_boss02_second);
         }
         App.Current.Journal.Info(StringHelper.Format("进入{0}阶段", next));
@@ -91,9 +91,9 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
 
     void reSelectPatterns()
     {
-        CurrentPattern = App.Current.Dice.Pick(stage switch { Stage.one => _stageOnePatterns, Stage.two => _stageTwoPatterns,
-            _ => _stageThreePatterns });
-        _attackNodeIdx = -1;
+        currentPattern = App.Current.Dice.Pick(stage switch { Stage.one => stageOnePatterns, Stage.two => stageTwoPatterns,
+            _ => stageThreePatterns });
+        attackNodeIdx = -1;
     }
 
     /// One stage at most, however deep a blow went.
@@ -102,43 +102,43 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
         float health = (float)myHealth!.curHealth / myHealth.maxHealth;
         if (stage == Stage.one && health <= secondHealthPercentage) doChangeStage(Stage.two);
         else if (stage == Stage.two && health <= thirdHealthPercentage) doChangeStage(Stage.three);
-        if (_attackNodeIdx >= CurrentPattern.attackNodes.Length - 1) reSelectPatterns();
-        _attackNodeIdx++;
-        foreach (string ending in endings) _animator.ResetTrigger(ending);
+        if (attackNodeIdx >= currentPattern.attackNodes.Length - 1) reSelectPatterns();
+        attackNodeIdx++;
+        foreach (string ending in endings) animator.ResetTrigger(ending);
     }
 
-    SkillNode[] getAttackNode() => CurrentPattern.attackNodes[_attackNodeIdx].skills;
+    SkillNode[] getAttackNode() => currentPattern.attackNodes[attackNodeIdx].skills;
 
     /// Of what he does next.
-    bool canBeBroken => Array.Exists(getAttackNode(), node => _equippedSkills.TryGetValue(node.name, out var skill) && skill.IsCanBreak);
+    bool canBeBroken => Array.Exists(getAttackNode(), node => equippedSkills.TryGetValue(node.name, out var skill) && skill.IsCanBreak);
 
     // ---- gathering and striking
 
     void doPrepare()
     {
-        _CoPrepare?.Stop();
-        _CoPrepare = StartRoutine(coDoPrepare());
+        coPrepare?.Stop();
+        coPrepare = StartRoutine(coDoPrepare());
     }
 
     IEnumerator<Wait> coDoPrepare()
     {
-        _animator.SetTrigger("Prepare");
-        _CurrentAttackNode = getAttackNode();
-        _CurrentSkills.Clear();
+        animator.SetTrigger("Prepare");
+        currentAttackNode = getAttackNode();
+        currentSkills.Clear();
         sound.PlaySoundEvent(SoundEvents.Play_Swordmaster_XuLi);
-        foreach (var node in _CurrentAttackNode)
+        foreach (var node in currentAttackNode)
         {
-            if (!_equippedSkills.TryGetValue(node.name, out var skill)) continue;
+            if (!equippedSkills.TryGetValue(node.name, out var skill)) continue;
             skill.level = node.level;
             skill.prepare();
-            _CurrentSkills.Add(skill);
+            currentSkills.Add(skill);
             yield return Wait.Seconds(skill.getPrepareTime());
         }
     }
 
     void doAttack()
     {
-        if (game.hero is { hasInit: true }) _CoAttack = StartRoutine(coDoAttack());
+        if (game.hero is { hasInit: true }) coAttack = StartRoutine(coDoAttack());
         else tell(LocalEvent.onAttackEnd);
     }
 
@@ -146,10 +146,10 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
     IEnumerator<Wait> coDoAttack()
     {
         sound.PlaySoundEvent(SoundEvents.Play_Vo_Swordmaster_Skill);
-        foreach (var node in _CurrentAttackNode)
+        foreach (var node in currentAttackNode)
         {
             if (node.name == SkillName.none) continue;
-            if (!_equippedSkills.TryGetValue(node.name, out var skill))
+            if (!equippedSkills.TryGetValue(node.name, out var skill))
             {
                 App.Current.Journal.Error(StringHelper.Format("找不到技能:{0}", node.name));
                 continue;
@@ -163,9 +163,9 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
 
     void stopArts()
     {
-        _CoPrepare?.Stop();
-        _CoAttack?.Stop();
-        _CoInterrupt?.Stop();
+        coPrepare?.Stop();
+        coAttack?.Stop();
+        coInterrupt?.Stop();
     }
 
     // ---- hits
@@ -180,7 +180,7 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
             fsm?.changeState(new StoryState());
         }
         else if (fsm?.isInState<AttackState>() == true || fsm?.isInState<PrepareState>() == true)
-            for (int i = 0; i < _CurrentSkills.Count; i++) _CurrentSkills[i].onHurt(realDamage);
+            for (int i = 0; i < currentSkills.Count; i++) currentSkills[i].onHurt(realDamage);
     }
 
     public void OnSkillBroken()
@@ -194,16 +194,16 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
 
     void doInterrupt()
     {
-        _CoAttack?.Stop();
-        _CoInterrupt = StartRoutine(coDoInterrupt());
+        coAttack?.Stop();
+        coInterrupt = StartRoutine(coDoInterrupt());
     }
 
     IEnumerator<Wait> coDoInterrupt()
     {
         yield return Wait.Frame;
-        _CurrentSkills.Clear();
-        foreach (var node in _CurrentAttackNode)
-            if (_equippedSkills.TryGetValue(node.name, out var skill)) yield return StartRoutine(skill.doBroken());
+        currentSkills.Clear();
+        foreach (var node in currentAttackNode)
+            if (equippedSkills.TryGetValue(node.name, out var skill)) yield return StartRoutine(skill.doBroken());
         fsm!.changeState(new IdleState());
     }
 
@@ -219,12 +219,12 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
 
     public void PlayAttackAnim(SkillName skill)
     {
-        if (AnimNames.TryGetValue(skill, out string? trigger)) _animator.SetTrigger(trigger);
+        if (AnimNames.TryGetValue(skill, out string? trigger)) animator.SetTrigger(trigger);
     }
 
     public void ResetAttackAnim(SkillName skill)
     {
-        if (AnimNames.TryGetValue(skill, out string? trigger)) _animator.ResetTrigger(trigger);
+        if (AnimNames.TryGetValue(skill, out string? trigger)) animator.ResetTrigger(trigger);
     }
 
     public void PlayAttackEnd(SkillName skill) => finish(skill, "End", "没有技能{0}的结束动作");
@@ -239,12 +239,12 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
             return;
         }
         App.Current.Journal.Info($"PlayAttack{how} {skill}");
-        _animator.SetTrigger(trigger);
+        animator.SetTrigger(trigger);
     }
 
     public IEnumerator<Wait> WaitForAttackAnimEnd(SkillName skill)
     {
-        if (!_AllStateMachineBehaviourDic.TryGetValue(skill, out var state)) yield return Wait.Frame;
+        if (!allStateMachineBehaviourDic.TryGetValue(skill, out var state)) yield return Wait.Frame;
         else while (state.IsInState) yield return Wait.Frame;
     }
 }

@@ -22,7 +22,7 @@ public sealed class HookBehavirour : Component
 
     public Action? OnShootCompleteAction, OnBackCompleteAction, OnStoneBrokenAction;
 
-    HookStoneWeapon? _CurrentHookWeapon;
+    HookStoneWeapon? currentHookWeapon;
 
     public void Init()
     {
@@ -49,16 +49,16 @@ public sealed class HookBehavirour : Component
     void catchStone()
     {
         _HookWeapon.Object.Active = false;
-        _CurrentHookWeapon = (HookStoneWeapon?)GamePlay.instance!.enemyWeaponManager.GenerateWeapon(
+        currentHookWeapon = (HookStoneWeapon?)GamePlay.instance!.enemyWeaponManager.GenerateWeapon(
             WeaponType.HookActivateWeapon, _HookWeaponPoint.Place, 0, Team.neutral, Object.GetAbove<BossOfParts>());
-        watch(_CurrentHookWeapon);
+        watch(currentHookWeapon);
         OnShootCompleteAction?.Invoke();
     }
 
     void OnStoneDestroyed(HookStoneWeapon stone)
     {
         stone.OnStoneHasbeDestroy = null;
-        if (stone == _CurrentHookWeapon) _CurrentHookWeapon = null;
+        if (stone == currentHookWeapon) currentHookWeapon = null;
         crumble(stone);
         _HookWeapon.Object.Active = true;
         OnStoneBrokenAction?.Invoke();
@@ -73,10 +73,10 @@ public sealed class HookBehavirour : Component
 
     public void MoveBackHook()
     {
-        _CurrentHookWeapon?.curTeam = Team.enemySide; // on its way to him it does him no harm
+        currentHookWeapon?.curTeam = Team.enemySide; // on its way to him it does him no harm
         fly(_FirstPoint.Place, () =>
         {
-            if (_CurrentHookWeapon is { } stone) crumble(stone); // in his fist
+            if (currentHookWeapon is { } stone) crumble(stone); // in his fist
             BrokenHook();
             OnBackCompleteAction?.Invoke();
         });
@@ -86,16 +86,16 @@ public sealed class HookBehavirour : Component
     {
         if (!_HookTrans.Active) return;
         _ChainRenderer.SetPoints(_FirstPoint.Place, _HookTrans.Place);
-        _CurrentHookWeapon?.Object.Place = _HookWeaponPoint.Place;
+        currentHookWeapon?.Object.Place = _HookWeaponPoint.Place;
     }
 
     /// Gone at once, wherever it is, and its stone with it.
     public void BrokenHook()
     {
         App.Current.Tweens.Kill(_HookTrans);
-        _CurrentHookWeapon?.OnStoneHasbeDestroy = null;
-        _CurrentHookWeapon?.DestroySelf();
-        _CurrentHookWeapon = null;
+        currentHookWeapon?.OnStoneHasbeDestroy = null;
+        currentHookWeapon?.DestroySelf();
+        currentHookWeapon = null;
         _HookWeapon.Object.Active = false;
         show(false);
     }

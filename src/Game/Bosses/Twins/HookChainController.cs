@@ -13,8 +13,8 @@ public sealed class HookChainController : Component
 
     public Action? OnHookBrokenAction;
 
-    Vector2 _HookStartPos;
-    bool _IsFiying;
+    Vector2 hookStartPos;
+    bool isFiying;
 
     static SoundController sound => SoundController.Instance;
 
@@ -33,7 +33,7 @@ public sealed class HookChainController : Component
 
     public void ShootHook(Vector2 startPos, Vector2 hookTarget, float speed)
     {
-        _HookStartPos = startPos;
+        hookStartPos = startPos;
         _ChainWeapon.SetActive(true);
         _ChainWeapon.UpdateLinePosition(0, startPos);
         _ChainWeapon.UpdateLinePosition(1, startPos);
@@ -53,7 +53,7 @@ public sealed class HookChainController : Component
             moveBackComplete();
             return;
         }
-        fly(_HookStartPos, speed, () =>
+        fly(hookStartPos, speed, () =>
         {
             BrokenHook();
             moveBackComplete();
@@ -63,10 +63,10 @@ public sealed class HookChainController : Component
 
     void fly(Vector2 target, float speed, Action? arrived)
     {
-        _IsFiying = _HookFlyVFX.Active = true;
+        isFiying = _HookFlyVFX.Active = true;
         _HookWeapon.OnMoveEnd = () =>
         {
-            (_HookWeapon.OnMoveEnd, _IsFiying, _HookFlyVFX.Active) = (null, false, false);
+            (_HookWeapon.OnMoveEnd, isFiying, _HookFlyVFX.Active) = (null, false, false);
             arrived?.Invoke();
         };
         _HookWeapon.Fire(target, speed);
@@ -75,13 +75,13 @@ public sealed class HookChainController : Component
 
     protected override void Update()
     {
-        if (_IsFiying) _ChainWeapon.UpdateLinePosition(1, _HookWeapon.getAimPos().AsVector2());
+        if (isFiying) _ChainWeapon.UpdateLinePosition(1, _HookWeapon.getAimPos().AsVector2());
     }
 
     /// Gone at once, wherever it is.
     public void BrokenHook()
     {
-        (_HookWeapon.OnMoveEnd, _IsFiying, _HookFlyVFX.Active) = (null, false, false);
+        (_HookWeapon.OnMoveEnd, isFiying, _HookFlyVFX.Active) = (null, false, false);
         _HookWeapon.SetActive(false);
         _ChainWeapon.SetActive(false);
     }

@@ -26,21 +26,21 @@ public sealed class OxHorseBoss : BossOfParts
     /// Seconds from the swing until the hook leaves the hand.
     [Authored] readonly float WaitDoThrow = 2;
 
-    OxHorseSubEnemy[] _AllSubEnemys = [];
-    OxHorseAttackMode _CurAttackMode = null!;
-    OxHorseAttackMode.AttackNode _CurAttackNode = null!;
-    Dice _Random = null!;
-    Stage _Stage;
-    int _AttackModeIndex;
+    OxHorseSubEnemy[] allSubEnemys = [];
+    OxHorseAttackMode curAttackMode = null!;
+    OxHorseAttackMode.AttackNode curAttackNode = null!;
+    Dice random = null!;
+    Stage stage;
+    int attackModeIndex;
 
     static OxHorseGroup group => OxHorseGroup.Current;
     OxHorseBoss? brother => group.Brother(this);
 
-    public override BaseEnemy[] parts => _AllSubEnemys;
-    public Figure Body => _animation!;
+    public override BaseEnemy[] parts => allSubEnemys;
+    public Figure Body => animation!;
     public bool IsInIdleState() => _StateMachine.IsInIdle;
-    public bool NoRecovering() => Array.TrueForAll(_AllSubEnemys, static part => !part.IsRecovering);
-    public bool AllSubEnemyDeath() => Array.TrueForAll(_AllSubEnemys, static part => !part.isAlive);
+    public bool NoRecovering() => Array.TrueForAll(allSubEnemys, static part => !part.IsRecovering);
+    public bool AllSubEnemyDeath() => Array.TrueForAll(allSubEnemys, static part => !part.isAlive);
 
     // ---- life
 
@@ -48,12 +48,12 @@ public sealed class OxHorseBoss : BossOfParts
     {
         base.init();
         group.AddToGroup(this);
-        _AllSubEnemys = [_OxHorseDanmaku, _OxHorseHook, _OxHorseSummon];
+        allSubEnemys = [_OxHorseDanmaku, _OxHorseHook, _OxHorseSummon];
         _OxHorseDanmaku.Setup(this, OxHorseSkillType.Danmaku);
         _OxHorseHook.Setup(this, OxHorseSkillType.Hook);
         _OxHorseSummon.Setup(this, OxHorseSkillType.Summon);
-        foreach (var part in _AllSubEnemys) part.init();
-        (_Stage, _Random) = (Stage.All, new Dice(Seed));
+        foreach (var part in allSubEnemys) part.init();
+        (stage, random) = (Stage.All, new Dice(Seed));
         UpdateRandomAttackMode();
         _StateMachine.Raise(BossEvent.OnRestart);
     }
@@ -75,7 +75,7 @@ public sealed class OxHorseBoss : BossOfParts
 
     // ---- what comes next
 
-    OxHorseAttackMode[] modes => _Stage switch
+    OxHorseAttackMode[] modes => stage switch
     {
         Stage.Hook | Stage.Danmaku => _AttackMode_RL,
         Stage.Hook | Stage.Summon => _AttackMode_RB,
@@ -88,21 +88,21 @@ public sealed class OxHorseBoss : BossOfParts
 
     public void UpdateRandomAttackMode()
     {
-        _CurAttackMode = _Random.Pick(modes);
-        _AttackModeIndex = 0;
+        curAttackMode = random.Pick(modes);
+        attackModeIndex = 0;
     }
 
     public OxHorseAttackMode.AttackNode GetAttackNode()
     {
-        if (_AttackModeIndex == _CurAttackMode.AttackNodes.Length) UpdateRandomAttackMode();
-        return _CurAttackMode.AttackNodes[_AttackModeIndex++];
+        if (attackModeIndex == curAttackMode.AttackNodes.Length) UpdateRandomAttackMode();
+        return curAttackMode.AttackNodes[attackModeIndex++];
     }
 
     static bool acts(OxHorseSubEnemy part, OxHorseAttackMode.SkillNode node) => node.Attack && part.isAlive;
 
-    bool throws => acts(_OxHorseHook, _CurAttackNode.HookNode);
-    bool fires => acts(_OxHorseDanmaku, _CurAttackNode.DanmakuNode);
-    bool calls => acts(_OxHorseSummon, _CurAttackNode.SummonNode);
+    bool throws => acts(_OxHorseHook, curAttackNode.HookNode);
+    bool fires => acts(_OxHorseDanmaku, curAttackNode.DanmakuNode);
+    bool calls => acts(_OxHorseSummon, curAttackNode.SummonNode);
 
     // ---- led by the graph
 
@@ -119,12 +119,12 @@ public sealed class OxHorseBoss : BossOfParts
 
     public void DoPrepare()
     {
-        _CurAttackNode = GetAttackNode();
+        curAttackNode = GetAttackNode();
         if (!throws && !fires && !calls) ZLog.error(StringHelper.Format("{0} 没有一项是可用的，请检查配置！", Object.Name));
         Body.Play(throws ? "hookReady" : "call");
-        if (fires) _OxHorseDanmaku.Prepare(_CurAttackNode.DanmakuNode.Level);
-        if (throws) _OxHorseHook.Prepare(_CurAttackNode.HookNode.Level);
-        if (calls) _OxHorseSummon.Prepare(_CurAttackNode.SummonNode.Level);
+        if (fires) _OxHorseDanmaku.Prepare(curAttackNode.DanmakuNode.Level);
+        if (throws) _OxHorseHook.Prepare(curAttackNode.HookNode.Level);
+        if (calls) _OxHorseSummon.Prepare(curAttackNode.SummonNode.Level);
     }
 
     public IEnumerator<Wait> DoAttack()
@@ -157,7 +157,7 @@ public sealed class OxHorseBoss : BossOfParts
 
     // ---- what he loses
 
-    OxHorseSubEnemy partOf(OxHorseSkillType type) => Array.Find(_AllSubEnemys, part => part.OxHorseSkillType == type)!;
+    OxHorseSubEnemy partOf(OxHorseSkillType type) => Array.Find(allSubEnemys, part => part.OxHorseSkillType == type)!;
 
     public void OnPartDeath(OxHorseSubEnemy part)
     {
@@ -182,7 +182,7 @@ public sealed class OxHorseBoss : BossOfParts
     /// For good.
     void lose(OxHorseSkillType type)
     {
-        _Stage &= ~(type switch { OxHorseSkillType.Hook => Stage.Hook, OxHorseSkillType.Danmaku => Stage.Danmaku, _ => Stage.Summon });
+        stage &= ~(type switch { OxHorseSkillType.Hook => Stage.Hook, OxHorseSkillType.Danmaku => Stage.Danmaku, _ => Stage.Summon });
         UpdateRandomAttackMode();
         partOf(type).Death();
         App.Current.Journal.Info($"{Object.Name} IdleBT:{idle}");

@@ -9,42 +9,42 @@ public sealed class OxHorseDanmaku : OxHorseSubEnemy
     [Authored] readonly ScreenDanmakuGroupConfig[] screenDanmakuGroupConfigs = [];
 
     /// The flame that always burns in it, the fire it gathers, and the burst as it does, and as it lets go.
-    [Authored] readonly SceneObject _idleFireVFX = null!, _prepareFireVFX = null!, _prepareBoomFireVFX = null!;
+    [Authored] readonly SceneObject idleFireVFX = null!, prepareFireVFX = null!, prepareBoomFireVFX = null!;
 
-    readonly List<VFXActor?> _BulletPrepareVFXs = [];
+    readonly List<VFXActor?> bulletPrepareVFXs = [];
 
-    DanmakuUintConfig[] units => screenDanmakuGroupConfigs[_Level].DanmakuUintConfigs;
+    DanmakuUintConfig[] units => screenDanmakuGroupConfigs[level].DanmakuUintConfigs;
     protected override int levels => screenDanmakuGroupConfigs.Length;
     protected override string art => "弹幕";
 
     public override void init()
     {
         base.init();
-        _prepareFireVFX.Active = false;
+        prepareFireVFX.Active = false;
     }
 
     protected override void showModel(bool show)
     {
         base.showModel(show);
-        _idleFireVFX.Active = show;
+        idleFireVFX.Active = show;
     }
 
     public override void restoreHealth(int health)
     {
         base.restoreHealth(health);
-        _idleFireVFX.Active = true;
+        idleFireVFX.Active = true;
     }
 
     protected override void DoPrepare()
     {
-        _prepareFireVFX.Active = true;
-        _prepareBoomFireVFX.Restart();
+        prepareFireVFX.Active = true;
+        prepareBoomFireVFX.Restart();
         foreach (var unit in units)
         {
             if (comesFromOutside(unit)) continue;
             var fire = game.vfxManager.generateVFX(VFXType.FireBallPrepare, null, unit.StartTrans.Position, default);
             fire?.playLoop(0, null, true);
-            _BulletPrepareVFXs.Add(fire);
+            bulletPrepareVFXs.Add(fire);
         }
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_NiuTouMaMian_Skill02_XuLi);
     }
@@ -52,8 +52,8 @@ public sealed class OxHorseDanmaku : OxHorseSubEnemy
     public override void DoAttack()
     {
         base.DoAttack();
-        _prepareFireVFX.Active = false;
-        _prepareBoomFireVFX.Restart();
+        prepareFireVFX.Active = false;
+        prepareBoomFireVFX.Restart();
         foreach (var unit in units)
             if (comesFromOutside(unit)) ScreenDanmakuManager.Instance.Shoot(unit);
         StartRoutine(CoFire());
@@ -71,24 +71,24 @@ public sealed class OxHorseDanmaku : OxHorseSubEnemy
             yield return Wait.Seconds(unit.UintDelay);
             if (game.hero is not { hasInit: true } hero) break;
             var (from, target) = (unit.StartTrans.Place, unit.TargetTrans?.Place ?? hero.getAimPos().AsVector2());
-            game.enemyWeaponManager.GenerateWeapon(unit.WeaponType, from, 0, Team.enemySide, _Boss)?.Fire(from, target, true);
-            if (_BulletPrepareVFXs.Count == 0) yield break;
-            _BulletPrepareVFXs[0]?.die();
-            _BulletPrepareVFXs.RemoveAt(0);
+            game.enemyWeaponManager.GenerateWeapon(unit.WeaponType, from, 0, Team.enemySide, boss)?.Fire(from, target, true);
+            if (bulletPrepareVFXs.Count == 0) yield break;
+            bulletPrepareVFXs[0]?.die();
+            bulletPrepareVFXs.RemoveAt(0);
         }
         putOut();
     }
 
     void putOut()
     {
-        foreach (var fire in _BulletPrepareVFXs) fire?.die();
-        _BulletPrepareVFXs.Clear();
+        foreach (var fire in bulletPrepareVFXs) fire?.die();
+        bulletPrepareVFXs.Clear();
     }
 
     public override void DoBroken()
     {
         base.DoBroken();
-        _prepareFireVFX.Active = false;
+        prepareFireVFX.Active = false;
         putOut();
     }
 }

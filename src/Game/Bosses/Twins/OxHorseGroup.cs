@@ -3,20 +3,20 @@ namespace Vorlane;
 /// The two who fight as one. They find each other here as their level begins.
 public sealed class OxHorseGroup
 {
-    OxHorseBoss? _FirstBoss, _SecondBoss;
+    OxHorseBoss? firstBoss, secondBoss;
 
     public static OxHorseGroup Current => App.Current.Shared<OxHorseGroup>();
 
     /// Takes in the first two, and nobody else.
     public void AddToGroup(OxHorseBoss boss)
     {
-        if (!_FirstBoss.Exists()) _FirstBoss = boss;
-        else if (!_SecondBoss.Exists() && boss != _FirstBoss) _SecondBoss = boss;
+        if (!firstBoss.Exists()) firstBoss = boss;
+        else if (!secondBoss.Exists() && boss != firstBoss) secondBoss = boss;
     }
 
-    public void Clear() => _FirstBoss = _SecondBoss = null;
+    public void Clear() => firstBoss = secondBoss = null;
 
-    public OxHorseBoss? Brother(OxHorseBoss me) => me == _FirstBoss ? _SecondBoss : me == _SecondBoss ? _FirstBoss : null;
+    public OxHorseBoss? Brother(OxHorseBoss me) => me == firstBoss ? secondBoss : me == secondBoss ? firstBoss : null;
 
-    public bool AllInIdle() => _FirstBoss is null || _SecondBoss is null || _FirstBoss.IsInIdleState() && _SecondBoss.IsInIdleState();
+    public bool AllInIdle() => firstBoss is null || secondBoss is null || firstBoss.IsInIdleState() && secondBoss.IsInIdleState();
 }

@@ -24,7 +24,7 @@ public sealed class OxHorseHook : OxHorseSubEnemy
 
     const float Past = 10;
 
-    HookLevelConfig config => _HookLevelConfigs[_Level];
+    HookLevelConfig config => _HookLevelConfigs[level];
 
     public bool IsPullCompleted { get; private set; }
     public float GetPullDelay() => config.Duration;
@@ -35,7 +35,7 @@ public sealed class OxHorseHook : OxHorseSubEnemy
     public override void init()
     {
         base.init();
-        _HookController.Init(_Boss);
+        _HookController.Init(boss);
         _StoneHook.Init();
         _HookController.OnHookBrokenAction = _StoneHook.OnStoneBrokenAction = OnHookBroken;
         _StoneHook.OnBackCompleteAction = OnPullComplete;
@@ -77,7 +77,7 @@ public sealed class OxHorseHook : OxHorseSubEnemy
     void OnHookBroken()
     {
         DoBroken();
-        _Boss.OnHookBroken();
+        boss.OnHookBroken();
     }
 
     public override void DoBroken()

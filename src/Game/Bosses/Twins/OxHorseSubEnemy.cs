@@ -11,16 +11,16 @@ public abstract class OxHorseSubEnemy : BaseEnemy
     /// To the same part of the other twin, while that lends it strength.
     [Authored] readonly Line _Link = null!;
 
-    Routine? _recovering;
+    Routine? recovering;
 
-    protected OxHorseBoss _Boss { get; private set; } = null!;
-    protected int _Level { get; private set; }
+    protected OxHorseBoss boss { get; private set; } = null!;
+    protected int level { get; private set; }
     public OxHorseSkillType OxHorseSkillType { get; private set; }
-    public bool IsRecovering => _recovering is { IsPending: true };
+    public bool IsRecovering => recovering is { IsPending: true };
 
     public void Setup(OxHorseBoss boss, OxHorseSkillType oxHorseSkillType)
     {
-        (_Boss, OxHorseSkillType, _animation) = (boss, oxHorseSkillType, boss.Body);
+        (this.boss, OxHorseSkillType, animation) = (boss, oxHorseSkillType, boss.Body);
         Object.Active = true;
     }
 
@@ -42,7 +42,7 @@ public abstract class OxHorseSubEnemy : BaseEnemy
     protected virtual void showModel(bool show)
     {
         App.Current.Tweens.Kill(models); // it may still be taking shape again
-        _Boss.Show(models, show ? 1 : 0);
+        boss.Show(models, show ? 1 : 0);
     }
 
     // ---- what the twin orders
@@ -54,7 +54,7 @@ public abstract class OxHorseSubEnemy : BaseEnemy
     public void Prepare(int level)
     {
         if (level >= levels) ZLog.error($"{art}技能等级越界 Level:{level}");
-        _Level = level < levels ? level : 0;
+        this.level = level < levels ? level : 0;
         myHealth!.setStatus(BarStatus.attack, canBeStopped: false);
         DoPrepare();
     }
@@ -71,14 +71,14 @@ public abstract class OxHorseSubEnemy : BaseEnemy
     public override void onHurt(int realDamage, HurtPos pos)
     {
         FlashWhite();
-        if (!isAlive) _Boss.OnPartDeath(this);
+        if (!isAlive) boss.OnPartDeath(this);
     }
 
     public void StartRecover(OxHorseSubEnemy other, float time)
     {
         showModel(false);
         playOnce(VFXType.OxHorseBroken);
-        _recovering = StartRoutine(CoRecover(other, other.health!.curHealth, time));
+        recovering = StartRoutine(CoRecover(other, other.health!.curHealth, time));
     }
 
     /// To what the other one had when this one broke.
@@ -92,7 +92,7 @@ public abstract class OxHorseSubEnemy : BaseEnemy
         }
         _Link.Object.Active = false;
         restoreHealth(recoverHealth);
-        _Boss.Melt(models);
+        boss.Melt(models);
     }
 
     /// It does not come back.

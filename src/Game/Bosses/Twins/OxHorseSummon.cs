@@ -8,22 +8,22 @@ public sealed class OxHorseSummon : OxHorseSubEnemy
     const float FlyTime = .5f;
 
     [Authored] readonly SummonComponent _SummonComponent = null!;
-    [Authored] readonly SceneObject _prepareVFX = null!, _prepareBoomVFX = null!, _SummonVFX = null!;
+    [Authored] readonly SceneObject prepareVFX = null!, prepareBoomVFX = null!, _SummonVFX = null!;
 
-    bool _HasPrepare;
+    bool hasPrepare;
 
     public override void init()
     {
         base.init();
-        _prepareVFX.Active = _SummonVFX.Active = false;
+        prepareVFX.Active = _SummonVFX.Active = false;
     }
 
     /// With all places taken he calls nobody.
     protected override void DoPrepare()
     {
-        _SummonComponent.SetActionLevel(_Level);
-        _HasPrepare = _prepareVFX.Active = _SummonComponent.IsCanSummon();
-        if (_HasPrepare) return;
+        _SummonComponent.SetActionLevel(level);
+        hasPrepare = prepareVFX.Active = _SummonComponent.IsCanSummon();
+        if (hasPrepare) return;
         ZLog.log("Can not found empty slot!");
         myHealth!.setStatus(StatusBar.BarStatus.idle);
     }
@@ -31,9 +31,9 @@ public sealed class OxHorseSummon : OxHorseSubEnemy
     public override void DoAttack()
     {
         base.DoAttack();
-        _prepareVFX.Active = false;
-        if (!_HasPrepare) return;
-        _prepareBoomVFX.Restart();
+        prepareVFX.Active = false;
+        if (!hasPrepare) return;
+        prepareBoomVFX.Restart();
         if (_SummonComponent.RandomAndReturnSlot() is not { } slot)
         {
             ZLog.error("召唤组件逻辑判断错误！如果前面IsCanSummon()通过，那slot应该不为null!");
@@ -53,6 +53,6 @@ public sealed class OxHorseSummon : OxHorseSubEnemy
     public override void DoBroken()
     {
         base.DoBroken();
-        _HasPrepare = _prepareVFX.Active = false;
+        hasPrepare = prepareVFX.Active = false;
     }
 }

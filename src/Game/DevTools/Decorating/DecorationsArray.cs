@@ -3,14 +3,14 @@ namespace Vorlane;
 /// Something small that may lie or grow on a side. Its name tells those who arrange it what it is.
 public sealed class Decoration : Component
 {
-    [Authored] Drawable _image = null!;
-    [Authored(Main = true)] string _name = "";
+    [Authored] Drawable image = null!;
+    [Authored(Main = true)] string name = "";
 
     /// It grows straight up, however steep the side is.
     [Authored] readonly bool isUpright;
 
-    public string Title => _name;
-    public Area Bounds => _image.Bounds;
+    public string Title => name;
+    public Area Bounds => image.Bounds;
 
     protected override void Wake()
     {

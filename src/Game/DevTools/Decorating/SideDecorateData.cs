@@ -6,7 +6,7 @@ namespace Vorlane;
 /// writes into it.
 public sealed class SideDecorateData : DataAsset
 {
-    const float _sideLengthInitialError = .5f;
+    const float SideLengthInitialError = .5f;
 
     /// One for each row of a layout.
     public Template<Decoration>[] decorationTypes = [];
@@ -37,7 +37,7 @@ public sealed class SideDecorateData : DataAsset
     /// Those that differ least, looked for in ever wider steps. All of them for a length that is no number.
     public List<SideDecorationArray> getNearSideLengthArray(float sideLength)
     {
-        for (float error = _sideLengthInitialError; float.IsFinite(error); error *= 2)
+        for (float error = SideLengthInitialError; float.IsFinite(error); error *= 2)
             if (sideDecoratorArray.Where(layout => Math.Abs(layout.sideLength - sideLength) < error).ToList() is { Count: > 0 } near) return near;
         return [.. sideDecoratorArray];
     }

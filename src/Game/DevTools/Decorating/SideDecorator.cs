@@ -6,36 +6,36 @@ public sealed class SideDecorator : Component, IGizmos
 {
     static readonly Color jade = Color.Parse("jade")!.Value;
 
-    [Authored(Main = true)] readonly SideDecorateData _sideDecorateData = null!;
-    [Authored] readonly SceneObject _beganPos = null!, _endPos = null!;
+    [Authored(Main = true)] readonly SideDecorateData sideDecorateData = null!;
+    [Authored] readonly SceneObject beganPos = null!, endPos = null!;
 
     /// How far chance may move each decoration along the side.
-    [Authored] readonly float _disturbParam;
+    [Authored] readonly float disturbParam;
 
     /// The layout that was laid out last; -1 for the plain one.
     public int curDataIndex { get; set; } = -1;
 
-    public SideDecorateData Data => _sideDecorateData;
-    public int getSideDataNum() => _sideDecorateData.sideDecoratorArray.Length;
+    public SideDecorateData Data => sideDecorateData;
+    public int getSideDataNum() => sideDecorateData.sideDecoratorArray.Length;
 
     /// Recording may move them.
-    public SceneObject[] Ends => [_beganPos, _endPos];
+    public SceneObject[] Ends => [beganPos, endPos];
 
-    Vector2 Began => _beganPos.LocalPosition.AsVector2();
-    Vector2 End => _endPos.LocalPosition.AsVector2();
+    Vector2 Began => beganPos.LocalPosition.AsVector2();
+    Vector2 End => endPos.LocalPosition.AsVector2();
 
-    public Vector2 Middle => (_beganPos.Place + _endPos.Place) / 2;
+    public Vector2 Middle => (beganPos.Place + endPos.Place) / 2;
 
     // ---- laying out
 
     public void generateDecorationsRand()
     {
-        var layout = _sideDecorateData.randGetDecorationsData(Vector2.Distance(Began, End), out int index, out float length);
+        var layout = sideDecorateData.randGetDecorationsData(Vector2.Distance(Began, End), out int index, out float length);
         generate(layout, index, length);
     }
 
     public void generateDecorationsByIndex(int index) =>
-        generate(_sideDecorateData.indexGetDecorationsData(index, out float length), getSideDataNum() == 0 ? -1 : index, length);
+        generate(sideDecorateData.indexGetDecorationsData(index, out float length), getSideDataNum() == 0 ? -1 : index, length);
 
     void generate(SideDecorationArray layout, int index, float length)
     {
@@ -43,9 +43,9 @@ public sealed class SideDecorator : Component, IGizmos
         curDataIndex = index;
         for (int i = 0; i < layout.decorationArray.Length; i++)
         {
-            var template = _sideDecorateData.decorationTypes[i];
-            var row = new SceneObject($"{template.Key.Split('/')[^1]}Root", Object) { LocalPosition = _beganPos.LocalPosition };
-            row.Add<DecorationsArray>().generateDecorations(layout.decorationArray[i], template, Began, End, length, _disturbParam);
+            var template = sideDecorateData.decorationTypes[i];
+            var row = new SceneObject($"{template.Key.Split('/')[^1]}Root", Object) { LocalPosition = beganPos.LocalPosition };
+            row.Add<DecorationsArray>().generateDecorations(layout.decorationArray[i], template, Began, End, length, disturbParam);
         }
     }
 
@@ -60,10 +60,10 @@ public sealed class SideDecorator : Component, IGizmos
         var lists = rows.ConvertAll(recordRow);
         for (int i = 0; i < rows.Count; i++)
         {
-            var offset = new Vector2(_beganPos.LocalPosition.X - rows[i].Object.LocalPosition.X, 0);
+            var offset = new Vector2(beganPos.LocalPosition.X - rows[i].Object.LocalPosition.X, 0);
             lists[i].decorationsList = [.. lists[i].decorationsList.Select(info => info with { pos = info.pos - offset })];
         }
-        _sideDecorateData.recordDecorationsData(new()
+        sideDecorateData.recordDecorationsData(new()
         {
             decorationArray = [.. lists],
             sideLength = Began.X == End.X ? 1 : Vector2.Distance(Began, End),
@@ -76,18 +76,18 @@ public sealed class SideDecorator : Component, IGizmos
     {
         var list = row.getCurDecorationsList(out float first, out float last);
         if (list.decorationsList.Length == 0) return list;
-        if (first < _beganPos.Place.X) _beganPos.Position = new(first, _beganPos.Place.Y, 0);
-        if (last > _endPos.Place.X) _endPos.Position = new(last, _endPos.Place.Y, 0);
+        if (first < beganPos.Place.X) beganPos.Position = new(first, beganPos.Place.Y, 0);
+        if (last > endPos.Place.X) endPos.Position = new(last, endPos.Place.Y, 0);
         return list;
     }
 
     public void deleteSideDecorateDataByIndex(int index)
     {
-        _sideDecorateData.deleteDecorationsDataByIndex(index);
+        sideDecorateData.deleteDecorationsDataByIndex(index);
         if (curDataIndex >= getSideDataNum()) curDataIndex = getSideDataNum() - 1;
     }
 
-    public void clearSideDecorateData() => _sideDecorateData.clear();
+    public void clearSideDecorateData() => sideDecorateData.clear();
 
-    public void DrawGizmos() => ZGizmos.DrawArrow(_beganPos.Place, _endPos.Place, jade, .5f);
+    public void DrawGizmos() => ZGizmos.DrawArrow(beganPos.Place, endPos.Place, jade, .5f);
 }

@@ -8,7 +8,7 @@ public sealed class SetMaterialEditor
     const float CommonOffset = .5f, CommonTiling = .7f, Lift = .2f;
 
     /// How materials were before. Several clouds may share one, which is changed once.
-    readonly Dictionary<Material, MaterialValue> _MaterialValueDic = [];
+    readonly Dictionary<Material, MaterialValue> materialValueDic = [];
 
     readonly record struct MaterialValue(Vector4 OffsetA, Vector4 Tilling);
 
@@ -44,9 +44,9 @@ public sealed class SetMaterialEditor
 
     MaterialValue ValuesBefore(Material material)
     {
-        if (_MaterialValueDic.TryGetValue(material, out var known)) return known;
+        if (materialValueDic.TryGetValue(material, out var known)) return known;
         var before = new MaterialValue(material.Values.GetVector(Offset), material.Values.GetVector(Tiling));
-        _MaterialValueDic.Add(material, before);
+        materialValueDic.Add(material, before);
         Journal.Info("Set CloudOffsetAll");
         material.Values.Set(Offset, before.OffsetA with { Y = CommonOffset });
         material.Values.Set(Tiling, before.Tilling with { Y = CommonTiling });

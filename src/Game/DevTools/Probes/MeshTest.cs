@@ -5,23 +5,23 @@ public sealed class MeshTest : Trial
 {
     [Authored] readonly SceneObject _Mask = null!;
 
-    readonly ResolutionScale _Scale = new();
+    readonly ResolutionScale scale = new();
     readonly List<(Camera Camera, int Lines)> cameras = []; // as they are without this
 
     static IRenderer screen => App.Current.Platform.Renderer;
 
-    public override string Says => $"{_Scale.Of(screen.Width)}x{_Scale.Of(screen.Height)}";
+    public override string Says => $"{scale.Of(screen.Width)}x{scale.Of(screen.Height)}";
 
     public override void Buttons(Tools tools)
     {
-        if (_Scale.Changes(tools)) Apply();
+        if (scale.Changes(tools)) Apply();
         if (tools.Button(_Mask.Active ? "关" : "开", 80)) _Mask.Active = !_Mask.Active;
     }
 
     void Apply()
     {
         foreach (var (camera, lines) in cameras)
-            if (camera.Exists()) camera.Lines = _Scale.Lines(lines);
+            if (camera.Exists()) camera.Lines = scale.Lines(lines);
     }
 
     protected override void OnEnabled()
@@ -34,7 +34,7 @@ public sealed class MeshTest : Trial
 
     protected override void OnDisabled()
     {
-        _Scale.Value = 1;
+        scale.Value = 1;
         Apply();
     }
 }

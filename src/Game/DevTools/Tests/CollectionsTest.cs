@@ -7,7 +7,7 @@ public sealed class CollectionsTest : Trial
 
     [Authored] readonly DirectorTask gain = null!, takeBack = null!;
 
-    readonly EventHelper _eventHelper = new();
+    readonly EventHelper eventHelper = new();
 
     public override string Says => "A new save gains more than an old one";
 
@@ -27,13 +27,13 @@ public sealed class CollectionsTest : Trial
     /// As at the end of a fight.
     public void showGains(DirectorTask task)
     {
-        _eventHelper.fireEvent(CommonEvent.ID.onShowCollectionsGain, CollectionDataJudge.Instance.getAndClearGainCollections());
+        eventHelper.fireEvent(CommonEvent.ID.onShowCollectionsGain, CollectionDataJudge.Instance.getAndClearGainCollections());
         task.onSubTaskComplete();
     }
 
     public void takeBackCollection(DirectorTask task)
     {
-        _eventHelper.fireEvent(CommonEvent.ID.onTakeBackCollections);
+        eventHelper.fireEvent(CommonEvent.ID.onTakeBackCollections);
         completeAfter(5, task);
     }
 

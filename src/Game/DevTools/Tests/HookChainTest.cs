@@ -8,27 +8,27 @@ public sealed class HookChainTest : Trial
     /// Where the next link begins, as the one before it sees it.
     [Authored] readonly Vector2 _JointAnchorOffset = new(0, -1);
 
-    List<HingeJoint>? _JointList;
+    List<HingeJoint>? jointList;
 
-    public override string Says => $"Links: {_JointList?.Count ?? 1}";
+    public override string Says => $"Links: {jointList?.Count ?? 1}";
 
     public override void Buttons(Tools tools)
     {
         if (tools.Button("add a link")) AddJointTest();
-        if (tools.Button("push")) (_JointList?[^1] ?? _FirstJoint).Body.Velocity += new Vector2(12, 0);
+        if (tools.Button("push")) (jointList?[^1] ?? _FirstJoint).Body.Velocity += new Vector2(12, 0);
     }
 
     public void AddJointTest()
     {
-        _JointList ??= [_FirstJoint];
-        var before = _JointList[^1].Object;
+        jointList ??= [_FirstJoint];
+        var before = jointList[^1].Object;
         var link = _JointPrepare.Object.Copy();
-        link.Name = StringHelper.Format("Joint0{0}", _JointList.Count + 1);
+        link.Name = StringHelper.Format("Joint0{0}", jointList.Count + 1);
         before.Parent!.Add(link);
         (link.Place, link.Rotation) = (before.ToWorld(_JointAnchorOffset), before.Rotation);
         var joint = link.Get<HingeJoint>()!;
         joint.To = before;
         link.Active = true;
-        _JointList.Add(joint);
+        jointList.Add(joint);
     }
 }

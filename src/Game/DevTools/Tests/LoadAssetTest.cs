@@ -9,12 +9,12 @@ public sealed class LoadAssetTest : Trial
     const float Apart = 3;
 
     /// The oldest first.
-    readonly List<SceneObject> _AllInstance = [];
+    readonly List<SceneObject> allInstance = [];
     AssetLoadAsyncOperation? loaded;
     SceneObject? latest, model;
 
     public override string Says =>
-        $"{_PanelAddress}: {(loaded is null ? "not loaded" : loaded.isDone ? "loaded" : "loading")}, {_AllInstance.Count} copies";
+        $"{_PanelAddress}: {(loaded is null ? "not loaded" : loaded.isDone ? "loaded" : "loading")}, {allInstance.Count} copies";
 
     public override void Buttons(Tools tools)
     {
@@ -48,20 +48,20 @@ public sealed class LoadAssetTest : Trial
 
     SceneObject add(Template template)
     {
-        var made = template.Spawn(_PanelParent, new(_AllInstance.Count * Apart, 0, 0));
-        _AllInstance.Add(made);
+        var made = template.Spawn(_PanelParent, new(allInstance.Count * Apart, 0, 0));
+        allInstance.Add(made);
         return made;
     }
 
     public void OnRemoveInstance()
     {
-        if (_AllInstance.Count > 0) remove(_AllInstance[0]);
+        if (allInstance.Count > 0) remove(allInstance[0]);
     }
 
     void remove(SceneObject made)
     {
         made.Destroy();
-        _AllInstance.Remove(made);
+        allInstance.Remove(made);
     }
 
     public void OnRelease() => loaded = null;

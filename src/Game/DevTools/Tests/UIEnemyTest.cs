@@ -5,7 +5,7 @@ namespace Vorlane;
 /// Fills the gauge of energy and takes full units out of it.
 public sealed class UIEnemyTest : Trial
 {
-    readonly TextEdit _EnergyInputField = new("2.5");
+    readonly TextEdit energyInputField = new("2.5");
 
     static EnergyManager energy => EnergyManager.Instance!;
 
@@ -16,8 +16,8 @@ public sealed class UIEnemyTest : Trial
     {
         using (tools.Row())
         {
-            tools.Field(_EnergyInputField, 120);
-            if (tools.Button("add") && float.TryParse(_EnergyInputField.Text, CultureInfo.InvariantCulture, out float amount))
+            tools.Field(energyInputField, 120);
+            if (tools.Button("add") && float.TryParse(energyInputField.Text, CultureInfo.InvariantCulture, out float amount))
                 energy.IncreaseEnergy(amount);
         }
         if (tools.Button("use one")) energy.UseEnergy();

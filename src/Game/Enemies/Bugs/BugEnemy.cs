@@ -6,10 +6,10 @@ public abstract class BugEnemy : BaseEnemy
 {
     const int FIND_PATH_INTERVAL = 1;
 
-    bool _IsInDeath;
+    bool isInDeath;
 
     /// The pace that the difficulty gives to all that flies at the hero.
-    protected float _SpeedScale { get; private set; } = 1;
+    protected float speedScale { get; private set; } = 1;
 
     /// How far to either side it hops, and how fast.
     protected abstract (float Reach, float Speed) hop { get; }
@@ -23,8 +23,8 @@ public abstract class BugEnemy : BaseEnemy
     public override void init()
     {
         base.init();
-        _IsInDeath = false;
-        _SpeedScale = UserDataManager.Instance.GetEnemyShootWeaponScale();
+        isInDeath = false;
+        speedScale = UserDataManager.Instance.GetEnemyShootWeaponScale();
         colliJudgeAbility!.canReceiveCollision = false;
         Spawn();
     }
@@ -34,7 +34,7 @@ public abstract class BugEnemy : BaseEnemy
         var (place, reach) = (getFootPos(), new Vector2(hop.Reach, 0));
         var ground = game.terrainBlockManager.getTerrainBlockBelow(place + Vector2.UnitY);
         var end = ground is null ? place : hopEnd(place, ground.getRandomSurfacePointInRange(place - reach, place + reach));
-        _animation!.Play("hop");
+        animation!.Play("hop");
         Object.MoveTo(end, speed: hop.Speed).OnComplete(MoveAttack);
     }
 
@@ -52,8 +52,8 @@ public abstract class BugEnemy : BaseEnemy
     protected bool findWay(Vector2 dstPos)
     {
         float side = dstPos.X < getFootPos().X ? -1 : 1;
-        var end = dstPos - new Vector2(side * _mainConfig.attackRange / 2, 0);
-        if (game.terrainBlockManager.CheckIsHasTerrainBlockInX(end) && setPath(getFootPos(), end, _SpeedScale)) return true;
+        var end = dstPos - new Vector2(side * mainConfig.attackRange / 2, 0);
+        if (game.terrainBlockManager.CheckIsHasTerrainBlockInX(end) && setPath(getFootPos(), end, speedScale)) return true;
         StartRoutine(CoLookAgain());
         return false;
     }
@@ -78,8 +78,8 @@ public abstract class BugEnemy : BaseEnemy
 
     public void DoDie()
     {
-        if (_IsInDeath) return;
-        _IsInDeath = true;
+        if (isInDeath) return;
+        isInDeath = true;
         StopRoutines();
         moveAbility!.stop();
         StartRoutine(CoDie());

@@ -27,13 +27,13 @@ public sealed class SplitBugEnemy : BugEnemy
     public override void init()
     {
         isFlying = false;
-        _animation!.Happened += onAnimationEvent;
+        animation!.Happened += onAnimationEvent;
         base.init();
     }
 
     public override void unInit()
     {
-        _animation!.Happened -= onAnimationEvent;
+        animation!.Happened -= onAnimationEvent;
         base.unInit();
     }
 
@@ -44,17 +44,17 @@ public sealed class SplitBugEnemy : BugEnemy
     {
         if (_MoveType == MoveType.Fly)
         {
-            _animation!.Play("move");
+            animation!.Play("move");
             isFlying = true;
             var beyond = dstPos + Utils.Direction(getFootPos(), dstPos) * FlightBeyond;
-            moveAbility!.move(new(beyond, 0), FlightTime / _SpeedScale, FlightEnd);
+            moveAbility!.move(new(beyond, 0), FlightTime / speedScale, FlightEnd);
         }
-        else if (findWay(dstPos) && _animation!.Playing()?.Clip != "move")
+        else if (findWay(dstPos) && animation!.Playing()?.Clip != "move")
         {
-            var gait = _animation.Play("move");
-            if (_MoveDuration01 > 0) gait.Speed = gait.Length * _SpeedScale / _MoveDuration01;
+            var gait = animation.Play("move");
+            if (_MoveDuration01 > 0) gait.Speed = gait.Length * speedScale / _MoveDuration01;
             else App.Current.Journal.Error(StringHelper.Format("{0} _MoveDuration01需要大于0!", Object.Name));
-            if (GetSkeletonEventData("move", _MoveEventName01, _animation) is null)
+            if (GetSkeletonEventData("move", _MoveEventName01, animation) is null)
                 App.Current.Journal.Error($"{Object.Name} never steps: its motion has no '{_MoveEventName01}'");
         }
     }
@@ -66,7 +66,7 @@ public sealed class SplitBugEnemy : BugEnemy
     void onAnimationEvent(string name)
     {
         if (name != _MoveEventName01 && name != _MoveEventName02 || !moveAbility!.HasPathList || moveAbility.inMoveing) return;
-        moveAbility.setStepParm(new(_mainConfig.stepRange, _MoveDuration01 / _SpeedScale, PureMoveAbility.stepMeasure.duration));
+        moveAbility.setStepParm(new(mainConfig.stepRange, _MoveDuration01 / speedScale, PureMoveAbility.stepMeasure.duration));
         moveAbility.step("");
     }
 

@@ -17,10 +17,10 @@ public sealed class WriggleBug : BugEnemy
     IEnumerator<Wait> CoStep()
     {
         var next = moveAbility!.GetNextStepInfo();
-        if (next.pathtype == TerrainsGraph.pathType.space) _animation!.Play("hop");
+        if (next.pathtype == TerrainsGraph.pathType.space) animation!.Play("hop");
         else
         {
-            if (_animation!.Playing()?.Clip != "move") _animation.Play("move");
+            if (animation!.Playing()?.Clip != "move") animation.Play("move");
             yield return Wait.Seconds(GatherTime);
         }
         moveAbility.moveOneStep(next, StepEnd);

@@ -17,14 +17,14 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
         takeUp(_Weapon);
         takeUp(_Shield, onShieldBroken);
         _Shield.turnOn(-1);
-        _animation!.SetAlpha("shield", 1);
+        animation!.SetAlpha("shield", 1);
         base.init();
     }
 
     /// It fights on without.
     void onShieldBroken()
     {
-        _animation!.SetAlpha("shield", 0);
+        animation!.SetAlpha("shield", 0);
         game.vfxManager.generateVFX(VFXType.rollStoneDDestory, null, _Shield.getAimPos(), default)?.playOnce(0, null, true);
     }
 
@@ -37,8 +37,8 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
     {
         if (getOneTarget() is null) return;
         bool isNear = isInReach();
-        _animation!.Play(isNear ? "toPrepare" : "toAim", loops: false);
-        _animation.Queue(isNear ? "prepare" : "aim");
+        animation!.Play(isNear ? "toPrepare" : "toAim", loops: false);
+        animation.Queue(isNear ? "prepare" : "aim");
     }
 
     /// The target may have moved since the axe was raised.
@@ -49,11 +49,11 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
 
     IEnumerator<Wait> CoSwing()
     {
-        yield return Wait.Seconds(_animation!.Play("attack", loops: false).Length);
-        if (game.hero!.HasShield()) _animation.Play("strikeBlocked", loops: false);
+        yield return Wait.Seconds(animation!.Play("attack", loops: false).Length);
+        if (game.hero!.HasShield()) animation.Play("strikeBlocked", loops: false);
         else
         {
-            _animation.Play("strike", loops: false).MixTime = 0;
+            animation.Play("strike", loops: false).MixTime = 0;
             game.vfxManager.generateVFX(VFXType.RemoteAttackHitDemon, null, game.hero.getAimPos(), default)?.playOnce(1.5f, null, true);
         }
         yield return StartRoutine(CoStrikeWith(_Weapon, SwingTime));
@@ -62,8 +62,8 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
 
     IEnumerator<Wait> CoThrow()
     {
-        _animation!.Play("throw", loops: false).MixTime = .05f;
-        _animation.Queue("idle");
+        animation!.Play("throw", loops: false).MixTime = .05f;
+        animation.Queue("idle");
         yield return Wait.Seconds(ReleaseTime);
         if (getOneTarget() is { } target) launch(WeaponType.Axe, _CastAxeTrans, target.getAimPos().AsVector2());
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_TouMaoShiBing_atk);

@@ -14,13 +14,13 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
     [Authored] readonly VFXType _HitVFXType = VFXType.Winejar_Zhua;
 
     /// How it will sit next time.
-    bool _IsDefenseIdle;
+    bool isDefenseIdle;
 
     public override void init()
     {
         takeUp(_Weapon);
         takeUp(_Shield, onShieldBroken, letsHeavySwordsThrough: false);
-        _IsDefenseIdle = true;
+        isDefenseIdle = true;
         base.init();
     }
 
@@ -32,7 +32,7 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
 
     void setShieldEnable(bool enable)
     {
-        _animation!.Play(enable ? "guard" : "idle");
+        animation!.Play(enable ? "guard" : "idle");
         if (enable) _Shield.turnOn(-1);
         else _Shield.turnOff();
         myHealth!.ShowHealthBar(!enable);
@@ -41,9 +41,9 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
 
     IEnumerator<Wait> CoSwing()
     {
-        yield return Wait.Seconds(_animation!.Play("attack", loops: false).Length);
+        yield return Wait.Seconds(animation!.Play("attack", loops: false).Length);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_VO_Monster_S_atk);
-        var blow = _animation.Play(game.hero!.HasShield() ? "strikeBlocked" : "strike", loops: false);
+        var blow = animation.Play(game.hero!.HasShield() ? "strikeBlocked" : "strike", loops: false);
         blow.MixTime = 0;
         if (blow.Clip == "strike")
         {
@@ -63,9 +63,9 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
         public override void enter(CenserEnemy owner, object? param)
         {
             base.enter(owner, param);
-            owner.setShieldEnable(owner._IsDefenseIdle);
-            owner.doIdle(owner._IsDefenseIdle ? "guard" : "idle");
-            owner._IsDefenseIdle = !owner._IsDefenseIdle;
+            owner.setShieldEnable(owner.isDefenseIdle);
+            owner.doIdle(owner.isDefenseIdle ? "guard" : "idle");
+            owner.isDefenseIdle = !owner.isDefenseIdle;
         }
 
         protected override void onTurn(CenserEnemy owner)
@@ -81,8 +81,8 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
         public override void enter(CenserEnemy owner, object? param)
         {
             base.enter(owner, param);
-            owner._IsDefenseIdle = false;
-            owner._animation!.Play("prepare");
+            owner.isDefenseIdle = false;
+            owner.animation!.Play("prepare");
             App.Current.Sound.Post("Play_Monster_Raise", owner.Object);
         }
 

@@ -16,7 +16,7 @@ public sealed class Drummer : BeatEnemy<Drummer>
 
     /// Seconds until the sticks come down.
     [Authored] readonly float _SpawnWeaponDelay = .2f;
-    [Authored] readonly VFXType _deathVFX = VFXType.EnemyDeath2;
+    [Authored] readonly VFXType deathVFX = VFXType.EnemyDeath2;
 
     public override void init()
     {
@@ -30,14 +30,14 @@ public sealed class Drummer : BeatEnemy<Drummer>
 
     protected override State restState() => new IdleState();
 
-    public void DoPrepare() => _animation!.Play("prepare");
+    public void DoPrepare() => animation!.Play("prepare");
 
     public void DoAttack(bool shootScaleEffect)
     {
         setPrepareVFX(false);
         if (getOneTarget() is null) return;
-        _animation!.Play("strike", loops: false).MixTime = .05f;
-        _animation.Queue("idle");
+        animation!.Play("strike", loops: false).MixTime = .05f;
+        animation.Queue("idle");
         playIfHeard(SoundEvents.Play_TongGuWaLing_atk);
         StartRoutine(CoRing(shootScaleEffect));
     }
@@ -53,7 +53,7 @@ public sealed class Drummer : BeatEnemy<Drummer>
         drawCircle();
     }
 
-    protected override IEnumerator<Wait> CoDie() => CoFall(_deathVFX, DieTime,
+    protected override IEnumerator<Wait> CoDie() => CoFall(deathVFX, DieTime,
         getType() == EnemyType.DrummerDemon ? SoundEvents.Play_Monster_Sfx_MoHua_Die : SoundEvents.Play_Monster_Sfx_Die,
             SoundEvents.Play_Vo_Monster_L_Die);
 
@@ -62,7 +62,7 @@ public sealed class Drummer : BeatEnemy<Drummer>
         public override void enter(Drummer owner, object? param)
         {
             base.enter(owner, param);
-            owner._animation!.Play("idle");
+            owner.animation!.Play("idle");
             owner.myHealth!.setStatus(BarStatus.charge);
         }
 

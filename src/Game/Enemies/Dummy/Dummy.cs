@@ -12,13 +12,13 @@ public sealed class Dummy : BaseEnemy
     public override void init()
     {
         base.init();
-        if (_mainConfig.useResilience) resilience!.setProgressWidthScale(resilience.curResilience / UsualResilience);
+        if (mainConfig.useResilience) resilience!.setProgressWidthScale(resilience.curResilience / UsualResilience);
     }
 
     public override void Appear()
     {
         base.Appear();
-        _animation?.Form(AppearTime);
+        animation?.Form(AppearTime);
     }
 
     /// Takes what it is dealt, from its health or its balance: difficulty does not count here.
@@ -28,12 +28,12 @@ public sealed class Dummy : BaseEnemy
         var sword = other.owner as ISword;
         if (sword?.canHurtObject(Object.Id, true) == false || other.owner is not IDamageProvider provider) return;
         int real = 0;
-        if (_mainConfig.useHealth)
+        if (mainConfig.useHealth)
         {
             real = myHealth!.minus(provider.getDamage(float.MaxValue).damage);
             App.Current.Journal.Info("Dummy hurt " + real);
         }
-        if (_mainConfig.useResilience) real = resilience!.minus(provider.getDamage(resilience.curResilience).damage);
+        if (mainConfig.useResilience) real = resilience!.minus(provider.getDamage(resilience.curResilience).damage);
         if (real <= 0) return;
         onHurt(real, calcHurtPos(Object.Place, other.Object.Place, faceDirection));
         sword?.afterHurtObject(Object.Id);
@@ -42,13 +42,13 @@ public sealed class Dummy : BaseEnemy
     public override void onHurt(int realDamage, HurtPos pos)
     {
         FlashWhite();
-        if (_animation is { } figure)
+        if (animation is { } figure)
         {
             figure.Play(pos == HurtPos.front ? "hurt" : "hurtBack", loops: false);
             figure.Queue("idle");
         }
         hurtEvent?.Invoke(realDamage);
-        if ((!_mainConfig.useHealth || myHealth! > 0) && (!_mainConfig.useResilience || resilience!.curResilience > 0)) return;
+        if ((!mainConfig.useHealth || myHealth! > 0) && (!mainConfig.useResilience || resilience!.curResilience > 0)) return;
         activeCollision(false);
         StartRoutine(CoDie());
     }

@@ -7,35 +7,35 @@ public sealed class TowerPillar : BaseEnemy
     const float Remains = 4;
 
     /// Restarted with each hit, and shown when it breaks.
-    [Authored] readonly SceneObject _hitVFX = null!, _brokenVFX = null!;
+    [Authored] readonly SceneObject hitVFX = null!, brokenVFX = null!;
 
     /// The lights behind it go out with it.
-    [Authored] readonly SceneObject[] _bglights = [];
+    [Authored] readonly SceneObject[] bglights = [];
 
     public override void init()
     {
         base.init();
-        _animation!.Play("mozhu@idle");
+        animation!.Play("mozhu@idle");
     }
 
     public override void onHurt(int realDamage, HurtPos pos)
     {
         if (myHealth! <= 0)
         {
-            _animation!.Play("mozhu@break", loops: false);
+            animation!.Play("mozhu@break", loops: false);
             SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Tree);
             doDie();
             return;
         }
-        _animation!.Play("mozhu@attack", loops: false);
-        _animation.Queue("mozhu@idle");
-        _hitVFX.Restart();
+        animation!.Play("mozhu@attack", loops: false);
+        animation.Queue("mozhu@idle");
+        hitVFX.Restart();
     }
 
     void doDie()
     {
-        _brokenVFX.Active = true;
-        foreach (var light in _bglights) light.Active = false;
+        brokenVFX.Active = true;
+        foreach (var light in bglights) light.Active = false;
         Get<BuffContainer>()?.UnInit();
         StartRoutine(vanish());
     }

@@ -42,35 +42,35 @@ public sealed class FissionEnemy : BeatEnemy<FissionEnemy>
     {
         if (getOneTarget() is not { } target) return false;
         var aim = target.getAimPos();
-        moveAbility!.move(aim with { Z = 0 }, Vector2.Distance(Object.Place, aim.AsVector2()) / _mainConfig.masureParam, "");
+        moveAbility!.move(aim with { Z = 0 }, Vector2.Distance(Object.Place, aim.AsVector2()) / mainConfig.masureParam, "");
         return true;
     }
 
     sealed class BeHitFlyState : State
     {
-        float _FlyTime;
-        Vector2 _speed;
+        float flyTime;
+        Vector2 speed;
 
         public override void enter(FissionEnemy owner, object? param)
         {
             base.enter(owner, param);
-            owner._animation!.Play("fly");
+            owner.animation!.Play("fly");
             float speed = Math.Abs(owner.HitFlySpeedX);
-            _FlyTime = owner.HitFlyDistance / speed;
-            _speed = new(owner.Object.Place.X > game.hero!.Object.Place.X ? speed : -speed, owner.HitFlySpeedY);
+            flyTime = owner.HitFlyDistance / speed;
+            this.speed = new(owner.Object.Place.X > game.hero!.Object.Place.X ? speed : -speed, owner.HitFlySpeedY);
         }
 
         public override void update(FissionEnemy owner)
         {
-            _FlyTime -= Time.Delta;
-            if (_FlyTime <= 0)
+            flyTime -= Time.Delta;
+            if (flyTime <= 0)
             {
                 owner.fsm!.changeState(new IdleState());
                 return;
             }
-            float before = _speed.Y;
-            _speed.Y += owner.Gravity * Time.Delta;
-            owner.Object.Place += new Vector2(_speed.X, before + _speed.Y) * Time.Delta; // both speeds: it flies as high as it was always tuned to
+            float before = speed.Y;
+            speed.Y += owner.Gravity * Time.Delta;
+            owner.Object.Place += new Vector2(speed.X, before + speed.Y) * Time.Delta; // both speeds: it flies as high as it was always tuned to
         }
     }
 
@@ -79,7 +79,7 @@ public sealed class FissionEnemy : BeatEnemy<FissionEnemy>
         public override void enter(FissionEnemy owner, object? param)
         {
             base.enter(owner, param);
-            owner._animation!.Play("idle");
+            owner.animation!.Play("idle");
             owner.StartRoutine(CoRest(owner));
         }
 
@@ -95,7 +95,7 @@ public sealed class FissionEnemy : BeatEnemy<FissionEnemy>
         public override void enter(FissionEnemy owner, object? param)
         {
             base.enter(owner, param);
-            owner._animation!.Play("fly");
+            owner.animation!.Play("fly");
             if (!owner.StartMove()) owner.fsm!.changeState(new IdleState());
         }
 

@@ -10,8 +10,8 @@ public sealed partial class RangedFlyer
     [Authored] readonly float blickTime = .2f, blickRecoverTime = 5;
 
     /// Off, it never does.
-    [Authored] readonly bool _canBlick = true;
-    [Authored] readonly FlyerBlinkVFXRoot _blickVFXRoot = null!;
+    [Authored] readonly bool canBlick = true;
+    [Authored] readonly FlyerBlinkVFXRoot blickVFXRoot = null!;
 
     bool isBlinkReady;
 
@@ -19,10 +19,10 @@ public sealed partial class RangedFlyer
 
     void readyToBlink()
     {
-        (isBlinkReady, inBlicking) = (_canBlick, false);
-        _blickVFXRoot.init();
-        if (_canBlick) _blickVFXRoot.blickIdleVFX.playLoop(0, null, false);
-        _eventHelper.addListener(ID.onHeroStreamEnd, onStreamSword);
+        (isBlinkReady, inBlicking) = (canBlick, false);
+        blickVFXRoot.init();
+        if (canBlick) blickVFXRoot.blickIdleVFX.playLoop(0, null, false);
+        eventHelper.addListener(ID.onHeroStreamEnd, onStreamSword);
     }
 
     /// A stroke has ended. The virtual ones fear only swords of their own kind.
@@ -40,23 +40,23 @@ public sealed partial class RangedFlyer
     {
         int farthest = -1;
         float most = 0;
-        for (int i = 0; i < _movePosArray.Count; i++)
+        for (int i = 0; i < movePosArray.Count; i++)
         {
-            float distance = Vector2.Distance(_movePosArray[i], Object.Place);
+            float distance = Vector2.Distance(movePosArray[i], Object.Place);
             if (distance > most) (farthest, most) = (i, distance);
         }
         if (farthest < 0) return;
-        _curMoveIndex = farthest;
-        StartRoutine(doBlickIE(_movePosArray[farthest]));
+        curMoveIndex = farthest;
+        StartRoutine(doBlickIE(movePosArray[farthest]));
     }
 
     IEnumerator<Wait> doBlickIE(Vector2 place)
     {
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Boss_Shan);
         (isBlinkReady, inBlicking) = (false, true);
-        _blickVFXRoot.blickVFX.playOnce(0, null, false);
-        _blickVFXRoot.blickIdleVFX.stop();
-        var ghosts = _animation!.Get<MotionGhost>();
+        blickVFXRoot.blickVFX.playOnce(0, null, false);
+        blickVFXRoot.blickIdleVFX.stop();
+        var ghosts = animation!.Get<MotionGhost>();
         ghosts?.StartMotionGhost(GhostInterval, GhostTime);
         stopMove();
         moveAbility!.move(new(place, 0), blickTime, "");
@@ -65,7 +65,7 @@ public sealed partial class RangedFlyer
         ghosts?.StopGhost();
         yield return Wait.Seconds(blickRecoverTime * UserDataManager.Instance.GetEnemySkillSpeedScale());
         isBlinkReady = true;
-        _blickVFXRoot.blickGetVFX.playOnce(1.5f, null, false);
-        _blickVFXRoot.blickIdleVFX.playLoop(0, null, false);
+        blickVFXRoot.blickGetVFX.playOnce(1.5f, null, false);
+        blickVFXRoot.blickIdleVFX.playLoop(0, null, false);
     }
 }

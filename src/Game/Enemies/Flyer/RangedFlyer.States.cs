@@ -10,7 +10,7 @@ public sealed partial class RangedFlyer
         public override void enter(RangedFlyer owner, object? param)
         {
             base.enter(owner, param);
-            owner._animation!.Queue("1.idle");
+            owner.animation!.Queue("1.idle");
             owner.myHealth!.setStatus(BarStatus.charge);
         }
 
@@ -23,7 +23,7 @@ public sealed partial class RangedFlyer
         {
             base.enter(owner, param);
             ZLog.log(owner.Object.Name, "doPrepare");
-            owner._animation!.Play("2.ready");
+            owner.animation!.Play("2.ready");
         }
 
         /// The volley does that when it is off.
@@ -49,7 +49,7 @@ public sealed partial class RangedFlyer
         public override void enter(RangedFlyer owner, object? param)
         {
             base.enter(owner, param);
-            if (owner._movesFreely) owner.doYujianDetectTarget();
+            if (owner.movesFreely) owner.doYujianDetectTarget();
             else owner.doMoveNextPos();
         }
 
@@ -61,12 +61,12 @@ public sealed partial class RangedFlyer
 
         protected override void onMoveEnd(RangedFlyer owner)
         {
-            if (!owner._movesFreely) owner.fsm!.changeState(owner.restState());
+            if (!owner.movesFreely) owner.fsm!.changeState(owner.restState());
         }
 
         protected override void onTurn(RangedFlyer owner)
         {
-            if (owner._movesFreely) owner.fsm!.changeState(new PrepareState());
+            if (owner.movesFreely) owner.fsm!.changeState(new PrepareState());
         }
     }
 }

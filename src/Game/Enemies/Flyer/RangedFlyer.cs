@@ -14,23 +14,23 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
 
     [Authored] readonly bool isVirtualFlyer, _IsDemonization, firstCharge;
     [Authored] readonly bool needYJFreeMove;
-    [Authored] readonly ShootSkill _shootSkill = null!;
+    [Authored] readonly ShootSkill shootSkill = null!;
     [Authored] readonly GravitateSkill? _GravitateSkill;
-    [Authored] readonly SceneObject _generateSwordPos = null!;
+    [Authored] readonly SceneObject generateSwordPos = null!;
 
     /// This place and all that lies below it, one after the other.
-    [Authored] readonly SceneObject? _movePosRoot;
-    [Authored] readonly VFXType _deathVFX = VFXType.EnemyDeath;
+    [Authored] readonly SceneObject? movePosRoot;
+    [Authored] readonly VFXType deathVFX = VFXType.EnemyDeath;
 
     /// Its eyes, which burn once nobody but its like is left.
-    [Authored] readonly SceneObject _inRadicalRoot = null!;
+    [Authored] readonly SceneObject inRadicalRoot = null!;
 
-    readonly List<Vector2> _movePosArray = [];
-    readonly EventHelper _eventHelper = new();
-    int _curMoveIndex;
-    bool _movesFreely; // in this life
-    Routine? _YJDetectCoro, _NoiseIE;
-    VFXActor? _inRadicalVFX;
+    readonly List<Vector2> movePosArray = [];
+    readonly EventHelper eventHelper = new();
+    int curMoveIndex;
+    bool movesFreely; // in this life
+    Routine? yjDetectCoro, noiseIE;
+    VFXActor? inRadicalVFX;
 
     public bool inRadical { get; private set; }
 
@@ -43,34 +43,34 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
 
     public override void init()
     {
-        (inRadical, _movesFreely) = (false, needYJFreeMove);
+        (inRadical, movesFreely) = (false, needYJFreeMove);
         base.init();
-        _movePosArray.Clear();
-        if (_movePosRoot is not null) addPlaces(_movePosRoot, _movePosArray);
+        movePosArray.Clear();
+        if (movePosRoot is not null) addPlaces(movePosRoot, movePosArray);
         if (_IsDemonization) _GravitateSkill?.init(this);
-        _shootSkill.level = 0;
-        if (isVirtualFlyer) _shootSkill.setIsVirtual();
+        shootSkill.level = 0;
+        if (isVirtualFlyer) shootSkill.setIsVirtual();
         if (flees) readyToBlink();
         judgeInRadical();
-        _eventHelper.addListener(ID.onEnemyDie, _ => judgeInRadical());
+        eventHelper.addListener(ID.onEnemyDie, _ => judgeInRadical());
     }
 
     public override void unInit()
     {
-        _eventHelper.removeAllListener();
+        eventHelper.removeAllListener();
         _GravitateSkill?.unInit();
-        _shootSkill.reset();
+        shootSkill.reset();
         base.unInit();
-        _blickVFXRoot.init();
-        _inRadicalVFX?.die();
-        _inRadicalVFX = null;
-        _animation!.NoisePower = 0;
+        blickVFXRoot.init();
+        inRadicalVFX?.die();
+        inRadicalVFX = null;
+        animation!.NoisePower = 0;
     }
 
     public void initWithYJFreeMove(bool YJMove)
     {
-        _movesFreely = YJMove;
-        if (YJMove) _movePosArray.Clear();
+        movesFreely = YJMove;
+        if (YJMove) movePosArray.Clear();
         beginAnew();
     }
 
@@ -84,7 +84,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         _GravitateSkill.initByConfig(defaultConfig, posArray, this);
     }
 
-    protected override State firstState() => firstCharge ? new PrepareState() : _movesFreely ? new MoveState() : new IdleState();
+    protected override State firstState() => firstCharge ? new PrepareState() : movesFreely ? new MoveState() : new IdleState();
 
     /// Anybody, each as likely.
     public override BaseActor? getOneTarget() =>
@@ -95,8 +95,8 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
     {
         if (inRadical || game.levelManager.getLevelEnemy()?.TrueForAll(static enemy => enemy is RangedFlyer) != true) return false;
         inRadical = true;
-        _inRadicalVFX = game.vfxManager.generateVFX(VFXType.FlyerEye, _inRadicalRoot, _inRadicalRoot.Position, default);
-        _inRadicalVFX?.playLoop(0, null, true);
+        inRadicalVFX = game.vfxManager.generateVFX(VFXType.FlyerEye, inRadicalRoot, inRadicalRoot.Position, default);
+        inRadicalVFX?.playLoop(0, null, true);
         return false;
     }
 
@@ -117,8 +117,8 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
     {
         if (isVirtualFlyer && other.owner is ISword { type: SwordType.lightSword or SwordType.heavySword })
         {
-            _NoiseIE?.Stop();
-            _NoiseIE = StartRoutine(doNoise(other.Object.Rotation));
+            noiseIE?.Stop();
+            noiseIE = StartRoutine(doNoise(other.Object.Rotation));
         }
         base.onGameCollisionEnter(other);
     }
@@ -126,17 +126,17 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
     /// A ripple runs through it, the way the sword goes.
     IEnumerator<Wait> doNoise(float rotation)
     {
-        _animation!.NoiseRotation = rotation;
+        animation!.NoiseRotation = rotation;
         for (float time = 0; time < 2 * RippleTime; time += Time.Delta)
         {
-            _animation.NoisePower = 1 - Math.Abs(time / RippleTime - 1);
+            animation.NoisePower = 1 - Math.Abs(time / RippleTime - 1);
             yield return Wait.Frame;
         }
-        _animation.NoisePower = 0;
+        animation.NoisePower = 0;
     }
 
     protected override IEnumerator<Wait> CoDie() =>
-        CoFall(_deathVFX, DieTime, _IsDemonization ? SoundEvents.Play_Monster_Sfx_MoHua_Die : SoundEvents.Play_Monster_Sfx_Die);
+        CoFall(deathVFX, DieTime, _IsDemonization ? SoundEvents.Play_Monster_Sfx_MoHua_Die : SoundEvents.Play_Monster_Sfx_Die);
 
     // ---- volleys
 
@@ -147,7 +147,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         if (_IsDemonization && _GravitateSkill is { } fields)
         {
             fields.level = App.Current.Dice.Range(0, fields.levelCount);
-            fields.attack(_generateSwordPos.Place);
+            fields.attack(generateSwordPos.Place);
         }
         StartRoutine(attackProcess());
         if ((target?.Position ?? getOneTarget()?.getAimPos()) is { } aim) StartRoutine(shootSwordCoro(new(aim.X, aim.Y), diffLevelScale));
@@ -155,8 +155,8 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
 
     IEnumerator<Wait> attackProcess()
     {
-        var motion = _animation!.Play("3.attack", loops: false);
-        _animation.Queue("1.idle");
+        var motion = animation!.Play("3.attack", loops: false);
+        animation.Queue("1.idle");
         yield return Wait.Seconds(motion.Length);
         tell(EnemyEvent.ID.onAttackEnd);
     }
@@ -166,8 +166,8 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         yield return Wait.Seconds(ShootDelay);
         setPrepareVFX(false);
         var effect = isVirtualFlyer ? VFXType.FlyerAtkVir : VFXType.FlyerAtk;
-        game.vfxManager.generateVFX(effect, null, _generateSwordPos.Position, default)?.playOnce(1, null, true);
-        _shootSkill.attack(aim, Sword.Holder.Monster, this, diffLevelScale);
+        game.vfxManager.generateVFX(effect, null, generateSwordPos.Position, default)?.playOnce(1, null, true);
+        shootSkill.attack(aim, Sword.Holder.Monster, this, diffLevelScale);
     }
 
     // ---- flight
@@ -191,30 +191,30 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
 
     void lean(int track, string motion, float weight)
     {
-        var entry = _animation!.Play(motion, track: track);
+        var entry = animation!.Play(motion, track: track);
         (entry.MixTime, entry.Alpha) = (BlendTime, Math.Max(weight, 0));
     }
 
     public override void onMoveEnd(string callerInfo)
     {
         ZLog.log(Object.Name, "onMoveEnd");
-        for (int track = 1; track <= 4; track++) _animation!.Empty(track, BlendTime);
+        for (int track = 1; track <= 4; track++) animation!.Empty(track, BlendTime);
         base.onMoveEnd(callerInfo);
     }
 
     void doMoveNextPos()
     {
-        if (_movePosArray.Count == 0)
+        if (movePosArray.Count == 0)
         {
             tell(EnemyEvent.ID.onMoveEnd);
             return;
         }
-        _curMoveIndex = (_curMoveIndex + 1) % _movePosArray.Count;
-        moveDest(_movePosArray[_curMoveIndex], GlideTime);
+        curMoveIndex = (curMoveIndex + 1) % movePosArray.Count;
+        moveDest(movePosArray[curMoveIndex], GlideTime);
     }
 
-    public void doYujianDetectTarget() => _YJDetectCoro = StartRoutine(YJTargetDetect());
-    public void cancelYujianDetectTarget() => _YJDetectCoro?.Stop();
+    public void doYujianDetectTarget() => yjDetectCoro = StartRoutine(YJTargetDetect());
+    public void cancelYujianDetectTarget() => yjDetectCoro?.Stop();
 
     IEnumerator<Wait> YJTargetDetect()
     {
@@ -222,7 +222,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         {
             yield return Wait.Seconds(1);
             if (getOneTarget()?.getAimPos() is not { } aim || Vector2.Distance(Object.Place, new(aim.X, aim.Y)) >= DangerRange) continue;
-            if (_YJLocate?.getFarFeasiblePos(new(aim.X, aim.Y), FleeDistance) is not [var place, ..]) continue;
+            if (yjLocate?.getFarFeasiblePos(new(aim.X, aim.Y), FleeDistance) is not [var place, ..]) continue;
             var middle = colliJudgeAbility!.getCollisionCenter();
             moveDest(place + Object.Place - new Vector2(middle.X, middle.Y), FleeTime);
         }

@@ -33,9 +33,9 @@ public sealed class GlaiveThrower : BaseGearRoot
     [Authored] readonly int _MaxBulletAmount = 3;
 
     FSM<GlaiveThrower, GlaiveThrowerFSMEvent, CommonEvent>? fsm;
-    BaseActor? _Target, _PriviousActor;
-    Vector2 _TargetPos;
-    int _UsedBulletAmount;
+    BaseActor? target, priviousActor;
+    Vector2 targetPos;
+    int usedBulletAmount;
 
     static GamePlay game => GamePlay.instance!;
 
@@ -43,7 +43,7 @@ public sealed class GlaiveThrower : BaseGearRoot
     public override HashSet<BaseActor> getWeaknessPoint() => [_WeakPointActor];
 
     public bool IsFirstPhase => _OwnerEnemy is { hasInit: true };
-    public bool HasBullet() => _UsedBulletAmount < _MaxBulletAmount;
+    public bool HasBullet() => usedBulletAmount < _MaxBulletAmount;
 
     bool looksLeft => Object.LocalScale.X > 0;
 
@@ -139,14 +139,14 @@ public sealed class GlaiveThrower : BaseGearRoot
         List<BaseActor> all = [.. (game.levelManager.getLevelEnemy() ?? []).Where(enemy => enemy.hasInit && isInCone(enemy))];
         if (hero is not null) all.Add(hero);
         if (all.Count == 0) return null;
-        return _PriviousActor = all.Find(one => one != _PriviousActor) ?? all[0];
+        return priviousActor = all.Find(one => one != priviousActor) ?? all[0];
     }
 
     /// Art looks left: a mirrored machine is turned the other way round.
     float aim()
     {
-        _TargetPos = aimOf(_Target!);
-        var way = _TargetPos - _Bow.Place;
+        targetPos = aimOf(target!);
+        var way = targetPos - _Bow.Place;
         return looksLeft ? MathUtil.calculRotation(-way, 0) : MathUtil.calculRotation(way, 0);
     }
 
@@ -157,14 +157,14 @@ public sealed class GlaiveThrower : BaseGearRoot
         canBeAimingAt = false;
         warn(false);
         _SkeletonAnimation.Play("idle");
-        _Target = GetAnBaseActor();
-        if (_Target is not null) _Bow.Rotation = aim();
+        target = GetAnBaseActor();
+        if (target is not null) _Bow.Rotation = aim();
     }
 
     void ReArming()
     {
         if (GetAnBaseActor() is not { } target) return;
-        _Target = target;
+        this.target = target;
         _Bow.TurnTo(aim(), TurnTime);
     }
 
@@ -172,7 +172,7 @@ public sealed class GlaiveThrower : BaseGearRoot
     {
         _TriggerGear.setEnable(true);
         canBeAimingAt = !IsFirstPhase;
-        if (_Target is null) return;
+        if (target is null) return;
         _SkeletonAnimation.Play("prepare", loops: false);
         if (IsFirstPhase) warn(true);
     }
@@ -192,16 +192,16 @@ public sealed class GlaiveThrower : BaseGearRoot
         yield return Wait.Seconds(_DelaySpawnWeapon);
         _SkeletonAnimation.SetAlpha("glaive", 0);
         var from = _WeaponSpawnPoint.Place;
-        if (game.enemyWeaponManager.GenerateWeapon(WeaponType.Arrow, from, MathUtil.calculRotation(_TargetPos - from, 0),
+        if (game.enemyWeaponManager.GenerateWeapon(WeaponType.Arrow, from, MathUtil.calculRotation(targetPos - from, 0),
             Team.neutral, this) is Arrow glaive)
         {
             glaive.curTeam = curTeam = IsFirstPhase ? Team.enemySide : Team.neutral;
             if (!IsFirstPhase)
             {
                 glaive.UseSecondConfig();
-                _UsedBulletAmount++;
+                usedBulletAmount++;
             }
-            glaive.Fire(from, _TargetPos, true);
+            glaive.Fire(from, targetPos, true);
             SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_TouMaoShiBing_atk);
         }
         yield return Wait.Seconds(RestTime);
@@ -272,7 +272,7 @@ public sealed class GlaiveThrower : BaseGearRoot
         public override void enter(GlaiveThrower owner, object? param)
         {
             base.enter(owner, param);
-            if (owner._Target.Exists()) owner.StartRoutine(owner.CoThrow());
+            if (owner.target.Exists()) owner.StartRoutine(owner.CoThrow());
         }
 
         protected override void onTurn(GlaiveThrower owner) => owner.fsm!.changeState(new AimingState());

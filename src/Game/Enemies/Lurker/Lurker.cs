@@ -7,44 +7,44 @@ public sealed class Lurker : LurkingEnemy
 {
     const float LongestStagger = .1f, DieTime = .25f;
 
-    [Authored] readonly Shield _swordShield = null!;
+    [Authored] readonly Shield swordShield = null!;
 
     /// Breaks out of the ground.
-    [Authored] readonly BaseWeapon _attackWeapon = null!;
-    [Authored] readonly Collider _swordCollider = null!;
-    [Authored] readonly SceneObject _marker = null!;
+    [Authored] readonly BaseWeapon attackWeapon = null!;
+    [Authored] readonly Collider swordCollider = null!;
+    [Authored] readonly SceneObject marker = null!;
 
     /// What lies over the jade of the blades that come with it.
-    [Authored] readonly Color _eruptionTone = Color.White;
+    [Authored] readonly Color eruptionTone = Color.White;
 
     /// Off, it waits for a director.
     [Authored] readonly bool onTurnEnable = true;
 
-    MovementGroundRoot? _movementGear;
+    MovementGroundRoot? movementGear;
 
-    protected override float _prepareAniTime => .8f;
+    protected override float prepareAniTime => .8f;
 
     public override void init()
     {
-        takeUp(_swordShield);
-        takeUp(_attackWeapon);
-        _movementGear = game.levelManager.getLevelGears()?.OfType<MovementGroundRoot>().FirstOrDefault();
+        takeUp(swordShield);
+        takeUp(attackWeapon);
+        movementGear = game.levelManager.getLevelGears()?.OfType<MovementGroundRoot>().FirstOrDefault();
         base.init();
         setOnTurnEnable(onTurnEnable);
     }
 
     protected override void turnShield(bool isOn)
     {
-        if (isOn) _swordShield.turnOn(-1);
-        else _swordShield.turnOff();
+        if (isOn) swordShield.turnOn(-1);
+        else swordShield.turnOff();
     }
 
     protected override void turnMarker(bool isOn, SceneObject? target)
     {
-        _marker.Active = false;
+        marker.Active = false;
         if (!isOn || firstCharge) return;
-        var place = target?.Place ?? _movementGear?.getCurrentGround()?.getGroundStandPos() ?? getOneTarget()?.getFootPos();
-        if (place is { } at) _marker.Get<Rooted>()!.Put(at);
+        var place = target?.Place ?? movementGear?.getCurrentGround()?.getGroundStandPos() ?? getOneTarget()?.getFootPos();
+        if (place is { } at) marker.Get<Rooted>()!.Put(at);
     }
 
     public override void PlayPrepareEffect()
@@ -55,31 +55,31 @@ public sealed class Lurker : LurkingEnemy
 
     VFXActor? erupt(VFXType effect)
     {
-        var shown = game.vfxManager.generateVFX(effect, null, _attackWeapon.Object.Position, default);
-        shown?.setTone(_eruptionTone);
+        var shown = game.vfxManager.generateVFX(effect, null, attackWeapon.Object.Position, default);
+        shown?.setTone(eruptionTone);
         return shown;
     }
 
     protected override IEnumerator<Wait> attackProcess(bool staggered)
     {
         if (staggered) yield return Wait.Seconds(App.Current.Dice.Range(0, LongestStagger));
-        _animation!.Play("strike", loops: false);
+        animation!.Play("strike", loops: false);
         yield return Wait.Seconds(.6f);
-        var place = _marker.Place;
+        var place = marker.Place;
         turnMarker(false, null);
-        _swordCollider.Enabled = false;
-        _attackWeapon.Get<Rooted>()!.Put(place);
+        swordCollider.Enabled = false;
+        attackWeapon.Get<Rooted>()!.Put(place);
         showStrike(VFXType.LurkerAttack);
         erupt(VFXType.swordHeavyWaveAppear01)?.playOnce(1, null, true);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianLing_atk);
         yield return Wait.Seconds(.3f);
-        _swordCollider.Enabled = true;
+        swordCollider.Enabled = true;
         erupt(VFXType.swordHeavyWaveLoop01)?.playOnce(.6f, null, true);
         yield return Wait.Seconds(.6f);
-        _swordCollider.Enabled = false;
+        swordCollider.Enabled = false;
         erupt(VFXType.swordHeavyWaveDead01)?.playOnce(.5f, null, true);
         yield return Wait.Seconds(.5f);
-        _attackWeapon.Object.Active = false;
+        attackWeapon.Object.Active = false;
         if (!hearsBeat) turnShield(true); // no state does it for one that is led
         tell(EnemyEvent.ID.onAttackEnd);
     }

@@ -16,10 +16,10 @@ public sealed class LurkerDemonize : LurkingEnemy
     [Authored] readonly SceneObject _WeaponSpawnPos = null!;
     [Authored] readonly CureSkill _CureSkill = null!;
 
-    SceneObject? _TargetObj;
-    Routine? _MarkTarget;
+    SceneObject? targetObj;
+    Routine? markTarget;
 
-    protected override float _prepareAniTime => .3f;
+    protected override float prepareAniTime => .3f;
 
     static bool isRiding => game.swordManager.IsYuJianSword;
 
@@ -37,26 +37,26 @@ public sealed class LurkerDemonize : LurkingEnemy
 
     protected override void turnMarker(bool isOn, SceneObject? target)
     {
-        _MarkTarget?.Stop();
+        markTarget?.Stop();
         _MarkHero.Active = false;
         if (isRiding)
         {
-            _TargetObj = getOneTarget()?.Object ?? _TargetObj;
+            targetObj = getOneTarget()?.Object ?? targetObj;
             return;
         }
         if (!isOn || firstCharge) getOneTarget()?.MarkComponent.RemoveMark(_MarkPrefab);
         else if (target is not null)
         {
             _MarkHero.Get<Rooted>()!.Put(target.Place);
-            _TargetObj = _MarkHero;
+            targetObj = _MarkHero;
         }
-        else if (getOneTarget() is { } hero) _TargetObj = hero.MarkComponent.AddMark(_MarkPrefab, hero.getFootPos());
+        else if (getOneTarget() is { } hero) targetObj = hero.MarkComponent.AddMark(_MarkPrefab, hero.getFootPos());
     }
 
     /// A mark of his own, which goes where she goes until he strikes.
     public IEnumerator<Wait> MarkTarget()
     {
-        _TargetObj = _MarkHero;
+        targetObj = _MarkHero;
         while (getOneTarget() is { } target)
         {
             _MarkHero.Get<Rooted>()!.Put(target.getFootPos());
@@ -67,7 +67,7 @@ public sealed class LurkerDemonize : LurkingEnemy
     public override void lead(SceneObject? place, float seconds)
     {
         base.lead(place ?? _MarkHero, seconds);
-        if (place is null) _MarkTarget = StartRoutine(MarkTarget());
+        if (place is null) markTarget = StartRoutine(MarkTarget());
     }
 
     public override void doPrepare(SceneObject? target)
@@ -93,11 +93,11 @@ public sealed class LurkerDemonize : LurkingEnemy
     {
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_MuJiangJun_Atk);
         if (staggered) yield return Wait.Seconds(App.Current.Dice.Range(0, LongestStagger));
-        _animation!.Play("strike", loops: false);
-        _animation.Queue("idle");
+        animation!.Play("strike", loops: false);
+        animation.Queue("idle");
         yield return Wait.Seconds(.5f);
         showStrike(VFXType.JiangJunAttack_Shou);
-        var aim = _TargetObj.Exists() ? _TargetObj.Place : (Vector2?)null;
+        var aim = targetObj.Exists() ? targetObj.Place : (Vector2?)null;
         turnMarker(false, null); // its place is lost with the mark
         if (aim is { } place) strike(place);
         OnDemonizeAttackFinish();

@@ -7,27 +7,27 @@ namespace Vorlane;
 /// Any hit in between costs it the strike, and a second at least.
 public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
 {
-    const float _interruptAniTime = 1;
+    const float InterruptAniTime = 1;
 
     /// The first beat of the level already strikes. Until it runs, nothing is marked.
     [Authored] protected bool firstCharge;
-    [Authored] readonly bool _lookAtHero = true;
+    [Authored] readonly bool lookAtHero = true;
 
-    EventHelper? _evt;
+    EventHelper? evt;
 
     public override void init()
     {
         base.init();
-        if (!_lookAtHero) stopLookAt();
-        _evt = new EventHelper();
-        _evt.addListener(ID.onResumeMetronome, onLevelBeganMsg);
+        if (!lookAtHero) stopLookAt();
+        evt = new EventHelper();
+        evt.addListener(ID.onResumeMetronome, onLevelBeganMsg);
     }
 
     public override void unInit()
     {
         turnMarker(false, null);
         base.unInit();
-        _evt!.removeAllListener();
+        evt!.removeAllListener();
     }
 
     bool onLevelBeganMsg(CommonEvent eventObj)
@@ -42,7 +42,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
     protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
 
     /// From the beginning of its warning until it drops its guard.
-    protected abstract float _prepareAniTime { get; }
+    protected abstract float prepareAniTime { get; }
 
     protected virtual void turnShield(bool isOn) { }
 
@@ -55,7 +55,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
     /// Behind its guard, and nobody is marked.
     public void idleProcess()
     {
-        _animation!.Play("idle");
+        animation!.Play("idle");
         turnMarker(false, null);
         turnShield(true);
     }
@@ -63,8 +63,8 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
     /// Marks whom it will strike.
     public virtual void doPrepare(SceneObject? target)
     {
-        _animation!.Play("toPrepare", loops: false);
-        _animation.Queue("prepare");
+        animation!.Play("toPrepare", loops: false);
+        animation.Queue("prepare");
         turnMarker(true, target);
     }
 
@@ -77,7 +77,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
 
     IEnumerator<Wait> CoDropGuard()
     {
-        yield return Wait.Seconds(_prepareAniTime);
+        yield return Wait.Seconds(prepareAniTime);
         if (fsm!.isInState<PrepareState>()) dropGuard();
     }
 
@@ -152,7 +152,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
     /// It comes to rest with the first beat after its second, or at once if one has passed already.
     sealed class InterruptState : State
     {
-        bool _interruptDone, _needChangeIdle;
+        bool interruptDone, needChangeIdle;
 
         public override void enter(LurkingEnemy owner, object? param)
         {
@@ -163,16 +163,16 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
 
         IEnumerator<Wait> CoRecover(LurkingEnemy owner)
         {
-            yield return Wait.Seconds(_interruptAniTime);
+            yield return Wait.Seconds(InterruptAniTime);
             owner.turnShield(true);
-            _interruptDone = true;
-            if (_needChangeIdle) owner.fsm!.changeState(new IdleState());
+            interruptDone = true;
+            if (needChangeIdle) owner.fsm!.changeState(new IdleState());
         }
 
         protected override void onTurn(LurkingEnemy owner)
         {
-            if (_interruptDone) owner.fsm!.changeState(new IdleState());
-            else _needChangeIdle = true;
+            if (interruptDone) owner.fsm!.changeState(new IdleState());
+            else needChangeIdle = true;
         }
     }
 }
@@ -180,13 +180,13 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
 /// Stays where it was put in the world, however the one it belongs to turns.
 public sealed class Rooted : Component
 {
-    Vector2 _place;
+    Vector2 place;
 
     public void Put(Vector2 place)
     {
-        Object.Place = _place = place;
+        Object.Place = this.place = place;
         Object.Active = true;
     }
 
-    protected override void LateUpdate() => Object.Place = _place;
+    protected override void LateUpdate() => Object.Place = place;
 }

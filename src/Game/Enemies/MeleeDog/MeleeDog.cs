@@ -18,20 +18,20 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
     [Authored] readonly BaseWeapon claw = null!;
     [Authored] readonly SceneObject _BackPointTrans = null!; // it and what lies below it
 
-    readonly List<Vector2> _BackPointArrays = [];
-    int _backIndex;
-    pathType _curStepType;
+    readonly List<Vector2> backPointArrays = [];
+    int backIndex;
+    pathType curStepType;
 
-    Figure figure => _animation!;
+    Figure figure => animation!;
 
     public override void init()
     {
         takeUp(claw);
-        _curStepType = pathType.unassigned;
+        curStepType = pathType.unassigned;
         base.init();
-        _BackPointArrays.Clear();
-        addPlaces(_BackPointTrans, _BackPointArrays);
-        _backIndex = 0;
+        backPointArrays.Clear();
+        addPlaces(_BackPointTrans, backPointArrays);
+        backIndex = 0;
         moveAbility!.stepCallBackEvent += onStepCallBack;
     }
 
@@ -49,7 +49,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
 
     void onStepCallBack(PureMoveAbility.stepInfo step)
     {
-        _curStepType = step.pathtype;
+        curStepType = step.pathtype;
         tell(onStep);
     }
 
@@ -73,8 +73,8 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
     public bool doMoveBack()
     {
         ZLog.log(" dog move back");
-        var lair = _BackPointArrays[_backIndex];
-        _backIndex = (_backIndex + 1) % _BackPointArrays.Count;
+        var lair = backPointArrays[backIndex];
+        backIndex = (backIndex + 1) % backPointArrays.Count;
         return run(setBackPath(lair));
     }
 
@@ -213,7 +213,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         {
             base.enter(owner, param);
             owner.myHealth!.setStatus(BarStatus.idle);
-            if (owner._curStepType == pathType.ground) turnBack(owner);
+            if (owner.curStepType == pathType.ground) turnBack(owner);
         }
 
         static void turnBack(MeleeDog owner)
@@ -226,7 +226,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
 
         protected override void onOther(MeleeDog owner, EnemyEvent innerMsg)
         {
-            if (innerMsg.eventID == onStep && owner._curStepType == pathType.ground) owner.StartRoutine(CoTurnBack(owner));
+            if (innerMsg.eventID == onStep && owner.curStepType == pathType.ground) owner.StartRoutine(CoTurnBack(owner));
         }
 
         IEnumerator<Wait> CoTurnBack(MeleeDog owner)

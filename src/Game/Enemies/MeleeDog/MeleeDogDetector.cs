@@ -3,22 +3,22 @@ namespace Vorlane;
 /// Tells when the hero comes near: a circle that meets nobody else.
 public sealed class MeleeDogDetector : Component, IContactListener
 {
-    CircleCollider _dectorCollider = null!;
+    CircleCollider dectorCollider = null!;
 
     public event Action? heroEncounterEvent;
 
     protected override void Wake()
     {
         Object.Layer = App.Current.Layers.Of(StringConst.LayerConst.DETECTION);
-        _dectorCollider = Get<CircleCollider>()!;
+        dectorCollider = Get<CircleCollider>()!;
     }
 
-    public void setRadius(float radius) => _dectorCollider.Radius = radius;
+    public void setRadius(float radius) => dectorCollider.Radius = radius;
 
     /// Asks at once, for one who may have stood there before.
     public bool detect(Vector2 position)
     {
-        if (Vector2.Distance(_dectorCollider.Center, position) > _dectorCollider.Radius) return false;
+        if (Vector2.Distance(dectorCollider.Center, position) > dectorCollider.Radius) return false;
         heroEncounterEvent?.Invoke();
         return true;
     }

@@ -28,7 +28,7 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
 
     bool HasShield => hasShield && shield is { isOn: true };
     Motions motions => HasShield ? shielded : plain;
-    Figure figure => _animation!;
+    Figure figure => animation!;
 
     public override EnemyType getType() =>
         hasShield && base.getType() == EnemyType.meleeWarrior ? EnemyType.meleeWarriorWithShield : base.getType();

@@ -11,7 +11,7 @@ public sealed class MeleeWarriorVariant : OneStrikeEnemy
 
     protected override IEnumerator<Wait> CoDie()
     {
-        _animation!.Play("die", loops: false);
+        animation!.Play("die", loops: false);
         yield return Wait.Seconds(DieTime);
         dispose();
     }

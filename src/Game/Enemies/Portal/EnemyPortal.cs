@@ -6,7 +6,7 @@ namespace Vorlane;
 /// Only while it is open can it be hurt.
 public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
 {
-    const float _DelayToGateAppear = 2, _DelayToSpawnEnemy = .2f, _GateDisappearDelay = .8f, DieTime = .25f;
+    const float DelayToGateAppear = 2, DelayToSpawnEnemy = .2f, GateDisappearDelay = .8f, DieTime = .25f;
 
     [Authored] readonly SceneObject _Body = null!, _Gate = null!, _AppearMark = null!;
     [Authored] readonly SceneObject _AppearPointsParent = null!; // it and what lies below it
@@ -14,24 +14,24 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
     [Authored] readonly int _MaxEnemyCount = 3;
     [Authored] readonly bool firstCharge;
 
-    readonly List<Vector2> _places = [];
-    EnemySlot[] _EnemySlots = [];
-    EnemySlot? _CurrentSlot;
+    readonly List<Vector2> places = [];
+    EnemySlot[] enemySlots = [];
+    EnemySlot? currentSlot;
 
-    bool CanGenerEnemy() => _EnemySlots.Count(static slot => slot.Enemy is not null) < Math.Min(_MaxEnemyCount, _EnemySlots.Length);
+    bool CanGenerEnemy() => enemySlots.Count(static slot => slot.Enemy is not null) < Math.Min(_MaxEnemyCount, enemySlots.Length);
 
     /// Any of them.
     public EnemySlot? GetEmptyEnemySlot()
     {
-        var free = EnemySlot.FreeOf(_EnemySlots);
+        var free = EnemySlot.FreeOf(enemySlots);
         return free.Length == 0 ? null : App.Current.Dice.Pick(free);
     }
 
     public override void init()
     {
-        _places.Clear();
-        addPlaces(_AppearPointsParent, _places);
-        _EnemySlots = EnemySlot.At(_places);
+        places.Clear();
+        addPlaces(_AppearPointsParent, places);
+        enemySlots = EnemySlot.At(places);
         _AppearMark.Active = false;
         base.init();
         stopLookAt();
@@ -72,8 +72,8 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
         public override void enter(EnemyPortal owner, object? param)
         {
             base.enter(owner, param);
-            owner._CurrentSlot = owner.GetEmptyEnemySlot();
-            if (owner._CurrentSlot is not { } slot) return;
+            owner.currentSlot = owner.GetEmptyEnemySlot();
+            if (owner.currentSlot is not { } slot) return;
             owner.Object.Place = game.terrainBlockManager.GetTerrainPositionInXY(slot.Position + Vector2.UnitY);
             owner._AppearMark.Active = true;
         }
@@ -89,20 +89,20 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
             owner._AppearMark.Active = false;
             SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ShouMianZhaoHuanMen);
             owner.show(true);
-            owner._animation!.Play("open", loops: false);
+            owner.animation!.Play("open", loops: false);
             owner.SetAlpha(0);
-            owner._animation.FadeTo(1, AppearTime);
+            owner.animation.FadeTo(1, AppearTime);
             owner.StartRoutine(CoSummon(owner));
         }
 
         static IEnumerator<Wait> CoSummon(EnemyPortal owner)
         {
-            yield return Wait.Seconds(_DelayToGateAppear);
+            yield return Wait.Seconds(DelayToGateAppear);
             owner._Gate.Active = true;
-            yield return Wait.Seconds(_DelayToSpawnEnemy);
+            yield return Wait.Seconds(DelayToSpawnEnemy);
             owner.summon();
-            owner._animation!.FadeTo(0, _GateDisappearDelay).Ease(Ease.InQuad);
-            yield return Wait.Seconds(_GateDisappearDelay);
+            owner.animation!.FadeTo(0, GateDisappearDelay).Ease(Ease.InQuad);
+            yield return Wait.Seconds(GateDisappearDelay);
             owner.show(false);
             owner.tell(EnemyEvent.ID.onAttackEnd);
         }
@@ -112,6 +112,6 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
 
     void summon()
     {
-        if (game.enemyManager.generateEnemy(App.Current.Dice.Pick(_EnemyTypes), Object.Place) is { } enemy) _CurrentSlot?.Take(enemy);
+        if (game.enemyManager.generateEnemy(App.Current.Dice.Pick(_EnemyTypes), Object.Place) is { } enemy) currentSlot?.Take(enemy);
     }
 }

@@ -6,7 +6,7 @@ public sealed class DemonizeChangeDirector : Component
     [Authored] readonly Figure _Animation = null!;
     [Authored] readonly SceneObject? _EffectPos;
 
-    VFXActor? _MohuaLoopEffect;
+    VFXActor? mohuaLoopEffect;
 
     public void doIdle(DirectorTask task)
     {
@@ -14,8 +14,8 @@ public sealed class DemonizeChangeDirector : Component
         _Animation.Play("idle");
         if (_EffectPos is not null)
         {
-            _MohuaLoopEffect = GamePlay.instance!.vfxManager.generateVFX(VFXType.Mohua_Loop, _EffectPos, _EffectPos.Position, default);
-            _MohuaLoopEffect?.playLoop(0, null, true);
+            mohuaLoopEffect = GamePlay.instance!.vfxManager.generateVFX(VFXType.Mohua_Loop, _EffectPos, _EffectPos.Position, default);
+            mohuaLoopEffect?.playLoop(0, null, true);
         }
         task.onSubTaskComplete();
     }
@@ -23,8 +23,8 @@ public sealed class DemonizeChangeDirector : Component
     public void doRelease(DirectorTask task)
     {
         _Animation.Play("die", loops: false);
-        _MohuaLoopEffect?.die();
-        _MohuaLoopEffect = null;
+        mohuaLoopEffect?.die();
+        mohuaLoopEffect = null;
         task.onSubTaskComplete();
     }
 }

@@ -15,22 +15,22 @@ public sealed class DemonizeEnemy : BaseEnemy
     [Authored] readonly SceneObject? _FlyerStartPos; // where that one goes first, if it flies
     [Authored] readonly SceneObject _EffectPos = null!;
 
-    VFXActor? _MohuaLoopEffect;
-    EventHelper? _EventHelper;
+    VFXActor? mohuaLoopEffect;
+    EventHelper? eventHelper;
 
     public override void init()
     {
         base.init();
-        _animation!.Play("idle");
-        _EventHelper = new EventHelper();
-        _EventHelper.addListener(CommonEvent.ID.OnStartDemonize, OnStartDemonize);
-        _MohuaLoopEffect = game.vfxManager.generateVFX(VFXType.Mohua_Loop, _EffectPos, _EffectPos.Position, default);
-        _MohuaLoopEffect?.playLoop(0, null, true);
+        animation!.Play("idle");
+        eventHelper = new EventHelper();
+        eventHelper.addListener(CommonEvent.ID.OnStartDemonize, OnStartDemonize);
+        mohuaLoopEffect = game.vfxManager.generateVFX(VFXType.Mohua_Loop, _EffectPos, _EffectPos.Position, default);
+        mohuaLoopEffect?.playLoop(0, null, true);
     }
 
     public override void unInit()
     {
-        _EventHelper?.removeAllListener();
+        eventHelper?.removeAllListener();
         endLoopEffect();
         StopRoutines();
         base.unInit();
@@ -38,8 +38,8 @@ public sealed class DemonizeEnemy : BaseEnemy
 
     void endLoopEffect()
     {
-        _MohuaLoopEffect?.die();
-        _MohuaLoopEffect = null;
+        mohuaLoopEffect?.die();
+        mohuaLoopEffect = null;
     }
 
     bool OnStartDemonize(CommonEvent eventObj)
@@ -53,7 +53,7 @@ public sealed class DemonizeEnemy : BaseEnemy
         yield return Wait.Seconds(UserDataManager.Instance.OnTurnDurationScale() * _DemonizeDuration);
         game.vfxManager.generateVFX(VFXType.Mohua_Done, _EffectPos, _EffectPos.Position, default)?.playOnce(ChangeEffectTime, null, true);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_FuShiBianShen);
-        _animation!.Play("demonize", loops: false).Completed += OnDemonizeComplete;
+        animation!.Play("demonize", loops: false).Completed += OnDemonizeComplete;
     }
 
     void OnDemonizeComplete()
@@ -74,6 +74,6 @@ public sealed class DemonizeEnemy : BaseEnemy
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_MoHua_Die);
         StopRoutines();
         endLoopEffect();
-        _animation!.Play("die", loops: false).Completed += dispose;
+        animation!.Play("die", loops: false).Completed += dispose;
     }
 }

@@ -5,14 +5,14 @@ public sealed class SwordGhost : BaseEnemy
 {
     [Authored(Main = true)] readonly string _FragmentStoryID = "";
 
-    readonly EventHelper _EventHelper = new();
+    readonly EventHelper eventHelper = new();
 
     public override void onHurt(int realDamage, HurtPos pos)
     {
         FlashWhite();
         if (myHealth! > 0) return;
         CollectionDataJudge.Instance.gainFragmentStory(_FragmentStoryID); // so that it is shown among the gains
-        _EventHelper.fireEvent(CommonEvent.ID.OnGetFragmentStory, _FragmentStoryID);
+        eventHelper.fireEvent(CommonEvent.ID.OnGetFragmentStory, _FragmentStoryID);
         dispose();
     }
 }

@@ -7,13 +7,13 @@ public sealed class ZibaoEnemy : BaseEnemy
 {
     static readonly string[] Manners = ["idle", "dive", "gape"];
 
-    readonly EventHelper _EventHelper = new();
+    readonly EventHelper eventHelper = new();
 
     public override void init()
     {
         base.init();
-        Vary(_animation!, Manners[Object.SiblingIndex % Manners.Length]);
-        _EventHelper.addListener(CommonEvent.ID.onEnemyDie, OnOtherEnemyDie);
+        Vary(animation!, Manners[Object.SiblingIndex % Manners.Length]);
+        eventHelper.addListener(CommonEvent.ID.onEnemyDie, OnOtherEnemyDie);
     }
 
     /// Several fly side by side: each has another manner than its neighbours and a size of its own, and sways when it likes.
@@ -27,7 +27,7 @@ public sealed class ZibaoEnemy : BaseEnemy
 
     public override void unInit()
     {
-        _EventHelper.removeAllListener();
+        eventHelper.removeAllListener();
         base.unInit();
     }
 
@@ -45,7 +45,7 @@ public sealed class ZibaoEnemy : BaseEnemy
 
     IEnumerator<Wait> DoDie()
     {
-        _EventHelper.removeAllListener(); // once is enough
+        eventHelper.removeAllListener(); // once is enough
         burst(VFXType.EnemyDeath3);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_MoHua_Die);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Vo_Monster_M_Die);

@@ -12,7 +12,7 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
     [Authored] readonly Shield _StaticStoneShield = null!;
     [Authored] readonly SceneObject _WeaponSpawnPoint = null!;
     [Authored] readonly float _WeaponSpawnDelay = .4f;
-    [Authored] readonly PureMoveAbility.FaceDirection _initFaceDirection; // none: it turns to its target
+    [Authored] readonly PureMoveAbility.FaceDirection initFaceDirection; // none: it turns to its target
     [Authored] readonly bool firstCharge;
 
     public bool HasShield() => _StaticStoneShield.isOn;
@@ -23,18 +23,18 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
     {
         takeUp(_StaticStoneShield, OnShieldBroken);
         ShowStone(false);
-        _animation!.Happened += OnEventHandle;
+        animation!.Happened += OnEventHandle;
         if (firstCharge) DoIdle();
         base.init();
-        if (_initFaceDirection == PureMoveAbility.FaceDirection.none) return;
+        if (initFaceDirection == PureMoveAbility.FaceDirection.none) return;
         stopLookAt();
-        updateFaceDirection(_initFaceDirection);
+        updateFaceDirection(initFaceDirection);
     }
 
     public override void unInit()
     {
         base.unInit();
-        _animation!.Happened -= OnEventHandle;
+        animation!.Happened -= OnEventHandle;
     }
 
     protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
@@ -57,8 +57,8 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
     void ShowStone(bool show)
     {
         float alpha = show ? 1 : 0;
-        _animation!.SetAlpha("stone", alpha);
-        _animation.SetAlpha("crag", alpha);
+        animation!.SetAlpha("stone", alpha);
+        animation.SetAlpha("crag", alpha);
     }
 
     void OnShieldBroken()
@@ -74,16 +74,16 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
 
     public void DoIdle()
     {
-        if (!HasShield()) _animation!.Play("pickUp", loops: false);
-        _animation!.Queue("idle");
+        if (!HasShield()) animation!.Play("pickUp", loops: false);
+        animation!.Queue("idle");
     }
 
     /// When it has the boulder out of the ground. One that is led hears no beat on which it would have dug it up.
     public void DoPrepare()
     {
-        if (!HasShield() && _animation!.Playing()?.Clip != "pickUp") _animation.Play("pickUp", loops: false);
-        bool isBusy = _animation!.Playing() is { Loops: false };
-        (isBusy ? _animation.Queue("prepare") : _animation.Play("prepare")).MixTime = LiftTime;
+        if (!HasShield() && animation!.Playing()?.Clip != "pickUp") animation.Play("pickUp", loops: false);
+        bool isBusy = animation!.Playing() is { Loops: false };
+        (isBusy ? animation.Queue("prepare") : animation.Play("prepare")).MixTime = LiftTime;
     }
 
     public void DoAttack(bool shootScaleEffect) => StartRoutine(CoThrow(shootScaleEffect));
@@ -92,8 +92,8 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
     {
         setPrepareVFX(false);
         if (getOneTarget() is null) yield break;
-        _animation!.Play("throw", loops: false);
-        _animation.Queue("empty");
+        animation!.Play("throw", loops: false);
+        animation.Queue("empty");
         yield return Wait.Seconds(_WeaponSpawnDelay);
         if (!HasShield()) yield break; // it broke in its hands
         if (game.enemyWeaponManager.GenerateWeapon(WeaponType.RollingStone, _WeaponSpawnPoint.Place, 0, Team.enemySide, this) is not { } stone)
@@ -116,8 +116,8 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
 
     void recoil(string motion)
     {
-        _animation!.Play(motion, loops: false);
-        _animation.Queue(idle);
+        animation!.Play(motion, loops: false);
+        animation.Queue(idle);
     }
 
     protected override IEnumerator<Wait> CoDie() =>
@@ -137,9 +137,9 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
         /// A hit while it digs makes it begin again.
         protected override void onHurt(RollingStoneEnemy owner)
         {
-            owner._animation!.Play(owner.sideOfHit("hurt"), loops: false);
-            if (!owner.HasShield()) owner._animation.Queue("pickUp", loops: false);
-            owner._animation.Queue("idle");
+            owner.animation!.Play(owner.sideOfHit("hurt"), loops: false);
+            if (!owner.HasShield()) owner.animation.Queue("pickUp", loops: false);
+            owner.animation.Queue("idle");
         }
 
         protected override void onOther(RollingStoneEnemy owner, EnemyEvent innerMsg)

@@ -23,7 +23,7 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IChecksItself
     [Authored] readonly Animator animator = null!;
     [Authored] readonly Shield? shield;
 
-    int _next;
+    int next;
 
     public IEnumerable<string> Faults()
     {
@@ -40,7 +40,7 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IChecksItself
     {
         if (shield is not null) takeUp(shield);
         memory.Clear();
-        _next = 0;
+        next = 0;
         skills.OnSkillAttackEnd += OnSkillAttackEnd;
         base.init();
         skills.StartAnew();
@@ -80,7 +80,7 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IChecksItself
     {
         for (int i = 0; i < turns.Length; i++)
         {
-            var turn = turns[_next++ % turns.Length];
+            var turn = turns[next++ % turns.Length];
             if (turn.unless.Length > 0 && memory.Get(turn.unless)) continue;
             skills.SelectCurrentSkill(turn.skillId);
             return;

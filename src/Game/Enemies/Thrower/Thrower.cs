@@ -16,25 +16,25 @@ public sealed class Thrower : BeatEnemy<Thrower>
     /// What lies below it are its stations.
     [Authored] readonly SceneObject? _MovePointsParent;
 
-    [Authored] readonly bool firstCharge, _lookAtHero = true;
-    [Authored] readonly VFXType _deathVFX = VFXType.EnemyDeath2;
+    [Authored] readonly bool firstCharge, lookAtHero = true;
+    [Authored] readonly VFXType deathVFX = VFXType.EnemyDeath2;
 
-    readonly List<Vector2> _MovePositions = [];
-    int _CurrentMoveIndex;
+    readonly List<Vector2> movePositions = [];
+    int currentMoveIndex;
 
     /// What it has just thrown, until it rests.
-    BaseWeapon? _CurrentWeapon;
+    BaseWeapon? currentWeapon;
 
     bool throwsInArc => _WeaponType is WeaponType.Parabolic or WeaponType.ParabolicExplode;
 
     public override void init()
     {
         base.init();
-        _MovePositions.Clear();
-        (_CurrentMoveIndex, _CurrentWeapon) = (0, null);
+        movePositions.Clear();
+        (currentMoveIndex, currentWeapon) = (0, null);
         if (_MovePointsParent is not null)
-            foreach (var station in _MovePointsParent.Children) addPlaces(station, _MovePositions);
-        if (!_lookAtHero) stopLookAt();
+            foreach (var station in _MovePointsParent.Children) addPlaces(station, movePositions);
+        if (!lookAtHero) stopLookAt();
     }
 
     protected override State restState() => new IdleState();
@@ -44,8 +44,8 @@ public sealed class Thrower : BeatEnemy<Thrower>
 
     public void DoPrepare()
     {
-        _animation!.Play("toPrepare", loops: false);
-        _animation.Queue("prepare");
+        animation!.Play("toPrepare", loops: false);
+        animation.Queue("prepare");
         if (throwsInArc) playIfHeard(SoundEvents.Play_Vo_Monster_M4_atk);
     }
 
@@ -56,10 +56,10 @@ public sealed class Thrower : BeatEnemy<Thrower>
     {
         setPrepareVFX(false);
         var aim = place?.Position ?? getOneTarget()?.getAimPos();
-        _animation!.Play("throw", loops: false).MixTime = .05f;
-        _animation.Queue("idle");
+        animation!.Play("throw", loops: false).MixTime = .05f;
+        animation.Queue("idle");
         yield return Wait.Seconds(_DelayToSpawnWeapon);
-        if (aim is { } at) _CurrentWeapon = launch(_WeaponType, _WeaponSpawnPoint, at.AsVector2(), shootScaleEffect);
+        if (aim is { } at) currentWeapon = launch(_WeaponType, _WeaponSpawnPoint, at.AsVector2(), shootScaleEffect);
         if (throwsInArc) SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_TouZhi_Short_atk);
         else playIfHeard(SoundEvents.Play_TouMaoShiBing_atk);
         yield return Wait.Seconds(RestTime);
@@ -69,9 +69,9 @@ public sealed class Thrower : BeatEnemy<Thrower>
     /// With what has left its hand.
     public void DoInterrupt()
     {
-        if (_CurrentWeapon?.owner != this) return; // it is another one's by now
-        (_CurrentWeapon as WeaponJavelin)?.DoDie();
-        (_CurrentWeapon as WeaponParabolic)?.DoDie();
+        if (currentWeapon?.owner != this) return; // it is another one's by now
+        (currentWeapon as WeaponJavelin)?.DoDie();
+        (currentWeapon as WeaponParabolic)?.DoDie();
     }
 
     protected override void onInterrupted()
@@ -83,25 +83,25 @@ public sealed class Thrower : BeatEnemy<Thrower>
     protected override IEnumerator<Wait> CoDie()
     {
         bool isDemon = getType() is EnemyType.throwerSpearDemon or EnemyType.throwerDemon;
-        return CoFall(_deathVFX, DieTime, isDemon ? SoundEvents.Play_Monster_Sfx_MoHua_Die : SoundEvents.Play_Monster_Sfx_Die,
+        return CoFall(deathVFX, DieTime, isDemon ? SoundEvents.Play_Monster_Sfx_MoHua_Die : SoundEvents.Play_Monster_Sfx_Die,
             SoundEvents.Play_Vo_Monster_M_Die);
     }
 
     // ---- stations
 
     /// Whoever has only one stays there.
-    bool IsNeedMove() => _MovePositions.Count > 1 || _MovePositions.Count == 1 && _CurrentMoveIndex == 0;
+    bool IsNeedMove() => movePositions.Count > 1 || movePositions.Count == 1 && currentMoveIndex == 0;
 
     Vector2 GetMovePosition()
     {
-        if (_CurrentMoveIndex == _MovePositions.Count) _CurrentMoveIndex = 0;
-        return _MovePositions[_CurrentMoveIndex++];
+        if (currentMoveIndex == movePositions.Count) currentMoveIndex = 0;
+        return movePositions[currentMoveIndex++];
     }
 
     public void StartMove()
     {
         stopLookAt();
-        _animation!.Play("run");
+        animation!.Play("run");
         moveAbility!.move(new(GetMovePosition(), 0), WalkTime, "");
     }
 
@@ -110,7 +110,7 @@ public sealed class Thrower : BeatEnemy<Thrower>
         public override void enter(Thrower owner, object? param)
         {
             base.enter(owner, param);
-            owner._CurrentWeapon = null;
+            owner.currentWeapon = null;
             owner.myHealth!.setStatus(BarStatus.charge);
         }
 
@@ -152,8 +152,8 @@ public sealed class Thrower : BeatEnemy<Thrower>
         public override void exit(Thrower owner)
         {
             base.exit(owner);
-            owner._animation!.Play("idle");
-            if (owner._lookAtHero) owner.startLookAt();
+            owner.animation!.Play("idle");
+            if (owner.lookAtHero) owner.startLookAt();
         }
 
         protected override void onMoveEnd(Thrower owner) => owner.fsm!.changeState(new IdleState());

@@ -10,16 +10,16 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
 
     [Authored] readonly BaseWeapon claw = null!;
 
-    Vector2 _home;
+    Vector2 home;
 
     bool isTargetInAttackRange(BaseActor? target) =>
-        target.Exists() && Vector2.Distance(target.getFootPos(), getFootPos()) < _mainConfig.attackRange;
+        target.Exists() && Vector2.Distance(target.getFootPos(), getFootPos()) < mainConfig.attackRange;
 
     public override void init()
     {
         takeUp(claw);
         base.init();
-        _home = getFootPos();
+        home = getFootPos();
     }
 
     public override void onGameCollisionEnter(CollideAbility other)
@@ -36,7 +36,7 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
     void creep(bool hasPath)
     {
         stopLookAt();
-        _animation!.Play("run");
+        animation!.Play("run");
         if (hasPath) moveAbility!.step("");
         else tell(EnemyEvent.ID.onMoveEnd);
     }
@@ -47,7 +47,7 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
         ZLog.log(" dog move back");
         var range = game.levelManager.getLevelMeleeDogMovebackRange();
         if (range.X == range.Y) ZLog.warn("level", $"{game.levelManager.curLevelIdx}", "meleedog move range error. use (inf,+inf) instead");
-        creep(setPath(getFootPos(), _home, 1));
+        creep(setPath(getFootPos(), home, 1));
     }
 
     protected override IEnumerator<Wait> CoDie()
@@ -58,24 +58,24 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
 
     sealed class IdleState : RestState
     {
-        bool _haveRest;
+        bool haveRest;
 
         protected override void onTurn(ThrowerLowerPart owner)
         {
-            if (_haveRest) owner.fsm!.changeState(new MoveForwardState());
+            if (haveRest) owner.fsm!.changeState(new MoveForwardState());
             else if (owner.isTargetInAttackRange(owner.getOneTarget()))
             {
-                owner._animation!.Play("toPrepare", loops: false);
-                owner._animation.Queue("prepare");
+                owner.animation!.Play("toPrepare", loops: false);
+                owner.animation.Queue("prepare");
                 owner.announceBlow();
             }
-            _haveRest = true;
+            haveRest = true;
         }
 
         /// It snaps on the next beat, also at whoever has come since it drew in its head.
         public override void update(ThrowerLowerPart owner)
         {
-            bool willSnap = _haveRest && owner.isTargetInAttackRange(owner.getOneTarget());
+            bool willSnap = haveRest && owner.isTargetInAttackRange(owner.getOneTarget());
             owner.myHealth!.setStatus(willSnap ? BarStatus.attack : BarStatus.idle, canBeStopped: false);
         }
 
@@ -110,7 +110,7 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
 
         static IEnumerator<Wait> CoSnap(ThrowerLowerPart owner)
         {
-            owner._animation!.Play("strike", loops: false).MixTime = .05f;
+            owner.animation!.Play("strike", loops: false).MixTime = .05f;
             yield return owner.StartRoutine(CoStrikeWith(owner.claw, SnapTime));
             owner.tell(EnemyEvent.ID.onAttackEnd);
         }

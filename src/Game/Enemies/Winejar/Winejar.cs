@@ -13,7 +13,7 @@ public sealed class Winejar : BeatEnemy<Winejar>
     [Authored] readonly VFXType _HitVFXType = VFXType.Winejar_Zhua;
 
     /// Off, it stays as it was put until it has hopped or was hit.
-    [Authored] readonly bool _lookAtHero = true;
+    [Authored] readonly bool lookAtHero = true;
 
     public override EnemyType getType() => EnemyType.Winejar;
 
@@ -21,13 +21,13 @@ public sealed class Winejar : BeatEnemy<Winejar>
     {
         takeUp(claw);
         base.init();
-        _animation!.Object.LocalScale = new(Sizes[Object.SiblingIndex % Sizes.Length]);
-        if (!_lookAtHero) stopLookAt();
+        animation!.Object.LocalScale = new(Sizes[Object.SiblingIndex % Sizes.Length]);
+        if (!lookAtHero) stopLookAt();
     }
 
     protected override State restState() => new IdleState();
 
-    public void doPrepare() => _animation!.Play("prepare");
+    public void doPrepare() => animation!.Play("prepare");
 
     public void doAttack()
     {
@@ -52,7 +52,7 @@ public sealed class Winejar : BeatEnemy<Winejar>
         {
             base.enter(owner, param);
             owner.doIdle("idle");
-            owner._animation!.Playing()!.Speed = 1 / owner._animation.Object.LocalScale.Y; // a small one breathes faster
+            owner.animation!.Playing()!.Speed = 1 / owner.animation.Object.LocalScale.Y; // a small one breathes faster
         }
 
         public override void exit(Winejar owner)

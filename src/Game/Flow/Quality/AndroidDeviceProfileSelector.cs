@@ -99,22 +99,22 @@ public sealed class AndroidDeviceProfileSelector : DeviceProfileSelector
     string? nameOf(ESourceType source, string found) => source switch
     {
         SRC_PreviousRegexMatch => found,
-        SRC_GpuFamily => GPUFamily,
-        SRC_GlVersion => GLVersion,
-        SRC_AndroidVersion => OSVersion,
-        SRC_DeviceMake => DeviceMake,
-        SRC_DeviceModel => DeviceModel,
+        SRC_GpuFamily => gpuFamily,
+        SRC_GlVersion => glVersion,
+        SRC_AndroidVersion => osVersion,
+        SRC_DeviceMake => deviceMake,
+        SRC_DeviceModel => deviceModel,
         SRC_VulkanVersion or SRC_UsingHoudini or SRC_VulkanAvailable => "", // nobody tells
         _ => null,
     };
 
     string? figureOf(ESourceType source) => source switch
     {
-        SRC_GpuFamily => GPUFamily,
-        SRC_GlVersion => GLVersion,
-        SRC_MemorySizeInGB => MemorySizeInGB,
-        SRC_CPUCoreNum => CPUNumCores,
-        SRC_CPUMaxFreq => CPUMaxFreq,
+        SRC_GpuFamily => gpuFamily,
+        SRC_GlVersion => glVersion,
+        SRC_MemorySizeInGB => memorySizeInGB,
+        SRC_CPUCoreNum => cpuNumCores,
+        SRC_CPUMaxFreq => cpuMaxFreq,
         _ => null,
     };
 

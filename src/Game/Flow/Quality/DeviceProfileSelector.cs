@@ -5,17 +5,17 @@ namespace Vorlane;
 /// What the machine says of itself, as texts, since tables compare it so.
 public abstract class DeviceProfileSelector : IDeviceProfileSelector
 {
-    protected string GPUFamily = "", GLVersion = "", DeviceModel = "", DeviceMake = "", OSVersion = "", MemorySizeInGB = "",
-        CPUNumCores = "", CPUMaxFreq = "";
+    protected string gpuFamily = "", glVersion = "", deviceModel = "", deviceMake = "", osVersion = "", memorySizeInGB = "",
+        cpuNumCores = "", cpuMaxFreq = "";
 
-    public string GetGPUFamily() => GPUFamily;
-    public string GetGLVersion() => GLVersion;
-    public string GetDeviceModel() => DeviceModel;
-    public string GetDeviceMake() => DeviceMake;
-    public string GetOSVersion() => OSVersion;
-    public string GetMemorySizeInGB() => MemorySizeInGB;
-    public string GetCPUNumCores() => CPUNumCores;
-    public string GetCPUMaxFreq() => CPUMaxFreq;
+    public string GetGPUFamily() => gpuFamily;
+    public string GetGLVersion() => glVersion;
+    public string GetDeviceModel() => deviceModel;
+    public string GetDeviceMake() => deviceMake;
+    public string GetOSVersion() => osVersion;
+    public string GetMemorySizeInGB() => memorySizeInGB;
+    public string GetCPUNumCores() => cpuNumCores;
+    public string GetCPUMaxFreq() => cpuMaxFreq;
 
     public abstract void InitData();
     public abstract string FindMatchingProfile();
@@ -35,14 +35,14 @@ public abstract class DeviceProfileSelector : IDeviceProfileSelector
     protected void describe(string make, string model, string system, string systemLabel)
     {
         var device = App.Current.Platform.Device;
-        GPUFamily = say("GPUFamily: ", device.Graphics);
-        GLVersion = say("GLVersion: ", device.GraphicsVersion);
-        DeviceModel = say("DeviceModel: ", model);
-        DeviceMake = say("DeviceMake: ", make);
-        OSVersion = say(systemLabel, system);
-        MemorySizeInGB = say("MemorySizeInGB: ", written((device.MemoryInMB + 1023) / 1024));
-        CPUNumCores = say("CPUNumCores: ", written(device.Processors));
-        CPUMaxFreq = say("CPUMaxFreq: ", device.ProcessorMHz > 0 ? written(device.ProcessorMHz) : "");
+        gpuFamily = say("GPUFamily: ", device.Graphics);
+        glVersion = say("GLVersion: ", device.GraphicsVersion);
+        deviceModel = say("DeviceModel: ", model);
+        deviceMake = say("DeviceMake: ", make);
+        osVersion = say(systemLabel, system);
+        memorySizeInGB = say("MemorySizeInGB: ", written((device.MemoryInMB + 1023) / 1024));
+        cpuNumCores = say("CPUNumCores: ", written(device.Processors));
+        cpuMaxFreq = say("CPUMaxFreq: ", device.ProcessorMHz > 0 ? written(device.ProcessorMHz) : "");
     }
 
     static string written(long number) => number.ToString(CultureInfo.InvariantCulture);

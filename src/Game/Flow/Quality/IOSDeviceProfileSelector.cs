@@ -8,8 +8,8 @@ public sealed class IOSDeviceProfileSelector : DeviceProfileSelector
     const string Unknown = "NEW_UNKNOW";
 
     FIOSCommonDeviceProfileConfig? config;
-    string Profile = "";
-    EQVQualityGrade QualityGrade = EQVQualityGrade.Grade01;
+    string profile = "";
+    EQVQualityGrade qualityGrade = EQVQualityGrade.Grade01;
 
     public override void InitData()
     {
@@ -20,37 +20,37 @@ public sealed class IOSDeviceProfileSelector : DeviceProfileSelector
     public override string FindMatchingProfile()
     {
         findType();
-        return Profile;
+        return profile;
     }
 
     public override int GetDeviceGrade()
     {
         findType();
-        return (int)QualityGrade;
+        return (int)qualityGrade;
     }
 
-    public override bool IsInBlackList() => Profile.Length > 0 && config?.GradeMatchProfileBlackList.Contains(Profile) == true;
+    public override bool IsInBlackList() => profile.Length > 0 && config?.GradeMatchProfileBlackList.Contains(profile) == true;
 
     /// Once. A machine that is newer than the table counts as fair.
     void findType()
     {
-        if (Profile.Length > 0 || DeviceModel.Length == 0) return;
+        if (profile.Length > 0 || deviceModel.Length == 0) return;
         if (Array.Find(config?.GradeMatchProfileWhiteList ?? [], known => fits(known.Match)) is not { } found)
         {
-            (Profile, QualityGrade) = (Unknown, EQVQualityGrade.Grade06);
-            App.Current.Journal.Warn("This IOS device type is not supported by IOSDeviceProfile: " + DeviceModel);
+            (profile, qualityGrade) = (Unknown, EQVQualityGrade.Grade06);
+            App.Current.Journal.Warn("This IOS device type is not supported by IOSDeviceProfile: " + deviceModel);
             return;
         }
-        Profile = found.Profile;
-        if (isNamed(found.QVQualityGrade, out EQVQualityGrade grade)) QualityGrade = grade;
+        profile = found.Profile;
+        if (isNamed(found.QVQualityGrade, out EQVQualityGrade grade)) qualityGrade = grade;
         else App.Current.Journal.Error("EQVQualityGrade config error : " + found.QVQualityGrade);
-        App.Current.Journal.Info($"{DeviceModel} -> {Profile} {QualityGrade}");
+        App.Current.Journal.Info($"{deviceModel} -> {profile} {qualityGrade}");
     }
 
     bool fits(FIOSProfileMatchItem item)
     {
-        if (!DeviceModel.StartsWith(item.StartWith, StringComparison.Ordinal)) return false;
-        var numbers = DeviceModel.AsSpan(item.StartWith.Length);
+        if (!deviceModel.StartsWith(item.StartWith, StringComparison.Ordinal)) return false;
+        var numbers = deviceModel.AsSpan(item.StartWith.Length);
         int comma = numbers.IndexOf(',');
         var (major, minor) = comma < 0 ? (0, 0) : (numberAt(numbers[..comma]), numberAt(numbers[(comma + 1)..]));
         return major >= limit(item.MajorBegin) && major <= limit(item.MajorEnd) && minor >= limit(item.MinorBegin) && minor <= limit(item.MinorEnd);

@@ -14,9 +14,9 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
 {
     const int WeakestGrade = 1, BestGrade = 9;
 
-    readonly EventHelper _EventHelper = new();
+    readonly EventHelper eventHelper = new();
     readonly Dictionary<int, GradeFitData> dicGradeFitData = [];
-    int _CurQualityLevel = -1, _CurrentGrade = -1;
+    int curQualityLevel = -1, currentGrade = -1;
 
     public GradeFitData curFitData { get; private set; } = new();
 
@@ -46,7 +46,7 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
     /// Every level begins with what the player has chosen.
     public void OnEnterGameScene()
     {
-        _CurQualityLevel = _CurrentGrade = -1;
+        curQualityLevel = currentGrade = -1;
         var setting = UserDataManager.Instance.SettingConfig;
         if (setting.QualityLevel == 3) SetQualityLevel(setting.CreateGradeFitData());
         else SetQualityLevel((int)setting.QualityLevel);
@@ -55,8 +55,8 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
     /// 0 the best, 1 the fastest, 2 what suits the machine, 3 the player's own.
     public void SetQualityLevel(int level)
     {
-        if (level == _CurQualityLevel) return;
-        _CurQualityLevel = level;
+        if (level == curQualityLevel) return;
+        curQualityLevel = level;
         switch (level)
         {
             case 0: SetQualityGrade(BestGrade); break;
@@ -68,9 +68,9 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
 
     public void SetQualityGrade(int grade)
     {
-        App.Current.Journal.Info($"SetQualityGrade _CurrentGrade:{_CurrentGrade}  grade:{grade}");
-        if (grade == _CurrentGrade) return;
-        _CurrentGrade = grade;
+        App.Current.Journal.Info($"SetQualityGrade _CurrentGrade:{currentGrade}  grade:{grade}");
+        if (grade == currentGrade) return;
+        currentGrade = grade;
         var row = dicGradeFitData.GetValueOrDefault(grade) ?? new() { grade = -1 };
         App.Current.Journal.Info("SetQualityGrade:" + row);
         apply(row);
@@ -79,7 +79,7 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
     /// The player's own; any grade is a change after it.
     public void SetQualityLevel(GradeFitData row)
     {
-        _CurrentGrade = -1;
+        currentGrade = -1;
         apply(row);
     }
 
@@ -88,6 +88,6 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
         curFitData = row;
         App.Current.Shared<Rigs>().HalfRate = row.skeletonUpdateRate != 0;
         App.Current.Stage.Pictures.AreSmall = row.gameResolution != 0;
-        _EventHelper.fireEvent(CommonEvent.ID.OnUpdateQuality);
+        eventHelper.fireEvent(CommonEvent.ID.OnUpdateQuality);
     }
 }

@@ -5,19 +5,19 @@ public sealed class PostProcessingController : SceneSingleton<PostProcessingCont
 {
     [Authored] readonly PostProcessing effects = null!;
 
-    readonly EventHelper _EventHelper = new();
+    readonly EventHelper eventHelper = new();
 
     protected override void Wake()
     {
         App.Current.Journal.Info("PostProcessingController Awake");
-        _EventHelper.addListener(CommonEvent.ID.OnUpdateQuality, OnUpdateQuality);
+        eventHelper.addListener(CommonEvent.ID.OnUpdateQuality, OnUpdateQuality);
     }
 
     protected override void Start() => OnUpdateQuality(default);
 
     protected override void OnDestroyed()
     {
-        _EventHelper.removeAllListener();
+        eventHelper.removeAllListener();
         base.OnDestroyed();
     }
 

@@ -3,11 +3,11 @@ namespace Vorlane;
 /// Hears which quality the picture has: at the start, and whenever it changes.
 public abstract class QualityFit : Component
 {
-    readonly EventHelper _EventHelper = new();
+    readonly EventHelper eventHelper = new();
 
-    protected override void Wake() => _EventHelper.addListener(CommonEvent.ID.OnUpdateQuality, OnUpdateQuality);
+    protected override void Wake() => eventHelper.addListener(CommonEvent.ID.OnUpdateQuality, OnUpdateQuality);
     protected override void Start() => fit(PerformanceFit.Instance.curFitData);
-    protected override void OnDestroyed() => _EventHelper.removeAllListener();
+    protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool OnUpdateQuality(CommonEvent eventObj)
     {

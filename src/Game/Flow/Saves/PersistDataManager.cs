@@ -15,9 +15,9 @@ public sealed class PersistDataManager
     const string CacheFile = "cache";
 
     /// What may be read from a file.
-    static readonly Dictionary<string, Type> _kinds = new[] { typeof(LevelProgressData) }.ToDictionary(static kind => kind.Name);
+    static readonly Dictionary<string, Type> kinds = new[] { typeof(LevelProgressData) }.ToDictionary(static kind => kind.Name);
 
-    Dictionary<string, BaseSerializableData> _cache = [];
+    Dictionary<string, BaseSerializableData> cache = [];
 
     /// Files for other programs: the bare record, which is not read back.
     public bool useJson;
@@ -30,7 +30,7 @@ public sealed class PersistDataManager
     public void save(string tag, BaseSerializableData data, DataLocation location)
     {
         data.dataTag = tag;
-        if (location == DataLocation.cache) _cache[tag] = data;
+        if (location == DataLocation.cache) cache[tag] = data;
         else if (location == DataLocation.local) storage.Write(fileOf(tag), useJson ? SaveJson.Write(data) : write(data));
         else ZLog.error("not yet");
     }
@@ -44,7 +44,7 @@ public sealed class PersistDataManager
             ZLog.warn("TODO: file miss, read from net");
         }
         if (location != DataLocation.cache) return null;
-        if (_cache.TryGetValue(tag, out var data)) return data;
+        if (cache.TryGetValue(tag, out var data)) return data;
         ZLog.warn("TODO: cache miss, read from file");
         return null;
     }
@@ -54,14 +54,14 @@ public sealed class PersistDataManager
     {
         if (location == DataLocation.remote) ZLog.error("not yet");
         if (location != DataLocation.local) return;
-        storage.Write(fileOf(CacheFile), string.Join('\n', _cache.Values.Select(write)));
-        _cache = [];
+        storage.Write(fileOf(CacheFile), string.Join('\n', cache.Values.Select(write)));
+        cache = [];
     }
 
     public void loadCacheFrom()
     {
         if (storage.Read(fileOf(CacheFile)) is not { } text) return;
-        _cache = text.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(read).OfType<BaseSerializableData>()
+        cache = text.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(read).OfType<BaseSerializableData>()
             .ToDictionary(static data => data.dataTag);
     }
 
@@ -70,7 +70,7 @@ public sealed class PersistDataManager
     /// null for what is none of the known kinds, or damaged.
     static BaseSerializableData? read(string line)
     {
-        if (line.Split(' ', 2) is not [var kind, var json] || !_kinds.TryGetValue(kind, out var type)) return null;
+        if (line.Split(' ', 2) is not [var kind, var json] || !kinds.TryGetValue(kind, out var type)) return null;
         try
         {
             return (BaseSerializableData)SaveJson.Read(json, type);

@@ -8,7 +8,7 @@ public sealed partial class UserDataManager
     public const int MAX_SWORDSOULNUM = 31;
     const int MostTalismanSlots = 4;
 
-    int _SoulDiskAccumulateDamage;
+    int soulDiskAccumulateDamage;
 
     /// The talisman of revival has done its work; known only while the game runs.
     public bool QingsuiHasBeenUsed;
@@ -21,8 +21,8 @@ public sealed partial class UserDataManager
     public bool IsUnlockSwordSoul => info.IsUnlockSwordSoul;
     public bool IsUnlockSoulDisk => info.IsUnlockSoulDisk;
     public bool IsSoulDiskActive() => info.IsSoulDiskActive;
-    public void SetSoulDiskAccumulateDamage(int damage) => _SoulDiskAccumulateDamage = damage;
-    public int GetSoulDiskAccumulateDamage() => _SoulDiskAccumulateDamage;
+    public void SetSoulDiskAccumulateDamage(int damage) => soulDiskAccumulateDamage = damage;
+    public int GetSoulDiskAccumulateDamage() => soulDiskAccumulateDamage;
 
     public void AddSwordSoul() => OnGetSwordSoul(new(ID.OnGetSwordSoul, 1));
 
@@ -69,7 +69,7 @@ public sealed partial class UserDataManager
         info.IsSoulDiskActive = true;
         Save(false);
         HeroSkillManager.SetFirstUnlockFlag("Souldisk");
-        _EventHelper?.fireEvent(ID.OnSwordSoulChanged, HeroSkillType.none);
+        eventHelper?.fireEvent(ID.OnSwordSoulChanged, HeroSkillType.none);
     }
 
     public void ReturnSoulDisk()
@@ -79,7 +79,7 @@ public sealed partial class UserDataManager
         Save(false);
         HeroSkillManager.Instance?.ReturnAllSwordSoul(HeroSkillType.lightSwordUltima);
         HeroSkillManager.Instance?.ReturnAllSwordSoul(HeroSkillType.heavySwordUltima);
-        _EventHelper?.fireEvent(ID.OnReturnDiskSoul);
+        eventHelper?.fireEvent(ID.OnReturnDiskSoul);
     }
 
     /// As in a new save. Whoever calls it saves, and loads anew.
@@ -120,14 +120,14 @@ public sealed partial class UserDataManager
             return;
         }
         data.EquipIndex = equipIndex;
-        _EventHelper?.fireEvent(ID.OnTalismanEquip, data);
+        eventHelper?.fireEvent(ID.OnTalismanEquip, data);
     }
 
     public void UnlockTalisman(TalismanType kind)
     {
         if (GetTalismanData(kind) is not null) return;
         info.TalismanDatas.Add(new() { TalismanType = kind });
-        _EventHelper?.fireEvent(ID.OnUnlockTalisman, kind);
+        eventHelper?.fireEvent(ID.OnUnlockTalisman, kind);
     }
 
     /// A level was won for the first time. The next save writes it.

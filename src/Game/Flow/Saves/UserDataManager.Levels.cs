@@ -8,7 +8,7 @@ public sealed partial class UserDataManager
 
     /// None where the save names a place that the game doesn't have.
     public GameManager.JumpLevel LatestRestLevel =>
-        _UserInfo is { LatestRestLevel: { SceneName: { } scene } rest }
+        userInfo is { LatestRestLevel: { SceneName: { } scene } rest }
             && rest.LevelIndex < config.GetSceneConfig(rest.ChapterType, scene)?.LevelConfigs.Length ? rest : default;
 
     /// Remembers a rest level; the next save writes it.
@@ -176,7 +176,7 @@ public sealed partial class UserDataManager
     /// Where a game begins.
     public GameManager.JumpLevel GetFirstRestLevel()
     {
-        if (_UserInfo is { SceneLevelDatas: [var first, ..] })
+        if (userInfo is { SceneLevelDatas: [var first, ..] })
             foreach (var node in first.LevelNodeDatas)
                 if (isRest(first.ChapterType, first.SceneIndex, node.LevelIndex))
                     return new(first.ChapterType, config.GetSceneName(first.ChapterType, first.SceneIndex), node.LevelIndex);

@@ -10,9 +10,9 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
 {
     const string USERDATA_NAME = "User.data";
 
-    UserInfo? _UserInfo;
+    UserInfo? userInfo;
     string owner = ""; // the account that it belongs to, whoever may sign in meanwhile
-    EventHelper? _EventHelper;
+    EventHelper? eventHelper;
     bool isPartial; // some of the local save could not be read
 
     /// True once a load has ended with a save that can be used, and as long as whoever is signed in owns it.
@@ -27,11 +27,11 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     static string fileOf(string account) => FileHelper.SafeName(account) + USERDATA_NAME;
 
     /// None before the first load.
-    public UserInfo? GetUserInfo() => _UserInfo;
+    public UserInfo? GetUserInfo() => userInfo;
 
     static void log(string format, params object?[] args) => App.Current.Journal.Info(StringHelper.Format(format, args));
 
-    UserInfo info => _UserInfo ?? throw new InvalidOperationException("No save is loaded.");
+    UserInfo info => userInfo ?? throw new InvalidOperationException("No save is loaded.");
 
     protected override void Wake()
     {
@@ -47,7 +47,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         log("OnApplicationQuit");
         saveAgain();
         App.Current.Paused -= OnApplicationPause;
-        _EventHelper?.removeAllListener();
+        eventHelper?.removeAllListener();
         base.OnDestroyed();
     }
 
@@ -62,16 +62,16 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     /// Again after every change of scene, since the event bus is a new one then.
     public void RegisterEvents()
     {
-        _EventHelper?.removeAllListener();
-        _EventHelper = new EventHelper();
-        _EventHelper.addListener(ID.OnGetSwordSoul, OnGetSwordSoul);
-        _EventHelper.addListener(ID.OnGetFragmentStory, OnGetFragmentStory);
-        _EventHelper.addListener(ID.OnGetChapterStory, OnGetChapterStory);
-        _EventHelper.addListener(ID.OnGetEnemyData, OnGetEnemyData);
-        _EventHelper.addListener(ID.onLevelStart, OnLevelStart);
-        _EventHelper.addListener(ID.OnUnlockSwordSoul, OnUnlockSwordSoul);
-        _EventHelper.addListener(ID.OnUnlockSoulDisk, OnUnlockSoulDisk);
-        _EventHelper.addListener(ID.OnRestEvent, OnRestEvent);
+        eventHelper?.removeAllListener();
+        eventHelper = new EventHelper();
+        eventHelper.addListener(ID.OnGetSwordSoul, OnGetSwordSoul);
+        eventHelper.addListener(ID.OnGetFragmentStory, OnGetFragmentStory);
+        eventHelper.addListener(ID.OnGetChapterStory, OnGetChapterStory);
+        eventHelper.addListener(ID.OnGetEnemyData, OnGetEnemyData);
+        eventHelper.addListener(ID.onLevelStart, OnLevelStart);
+        eventHelper.addListener(ID.OnUnlockSwordSoul, OnUnlockSwordSoul);
+        eventHelper.addListener(ID.OnUnlockSoulDisk, OnUnlockSoulDisk);
+        eventHelper.addListener(ID.OnRestEvent, OnRestEvent);
     }
 
     // ---- loading
@@ -134,7 +134,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     public void LoadLocalOnly()
     {
         string account = SDKController.Instance.OpenID;
-        if (_UserInfo is null) take(readLocal(account), account);
+        if (userInfo is null) take(readLocal(account), account);
     }
 
     /// What the game service has, as far as it is known. A copy that cannot be read whole is put aside, since the next save replaces it.
@@ -169,7 +169,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
 
     void take(UserInfo loaded, string account)
     {
-        (_UserInfo, owner) = (loaded, account);
+        (userInfo, owner) = (loaded, account);
         string before = SaveJson.Write(loaded);
         if (loaded.fitToGame()) putAside(fileOf(account) + ".unfit", text: before);
         HeroSkillDataDic = [];
@@ -182,14 +182,14 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     /// With a new version after progress. The local file first, then the copy at the game service, unless another machine has gone further.
     public void Save(bool needAddVersion)
     {
-        if (_UserInfo is null) return;
-        if (needAddVersion && _UserInfo.Version < uint.MaxValue) _UserInfo.Version++;
+        if (userInfo is null) return;
+        if (needAddVersion && userInfo.Version < uint.MaxValue) userInfo.Version++;
         var watch = Stopwatch.StartNew();
-        string text = SaveJson.Write(_UserInfo);
+        string text = SaveJson.Write(userInfo);
         bool isWritten = writeSave(text);
-        if (!(readCopy(owner, out _)?.Version > _UserInfo.Version)) KorraController.Instance.FlushRemoteData(Encoding.UTF8.GetBytes(text), null);
+        if (!(readCopy(owner, out _)?.Version > userInfo.Version)) KorraController.Instance.FlushRemoteData(Encoding.UTF8.GetBytes(text), null);
         if (isWritten)
-            NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", $"Save Data Success! DataName:  Version:{_UserInfo.Version}");
+            NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", $"Save Data Success! DataName:  Version:{userInfo.Version}");
         log("Save:{0}", watch.ElapsedMilliseconds);
     }
 

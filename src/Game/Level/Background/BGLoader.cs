@@ -6,29 +6,29 @@ public sealed class BGLoader : SceneSingleton<BGLoader>
     const string CONFIG_PATH_NAME = "BGConfigs/{0}/Level{1}BGConfig";
 
     /// What a piece can belong to: it comes and goes with that.
-    [Authored] readonly SceneObject[] _backgroundRoot = [];
+    [Authored] readonly SceneObject[] backgroundRoot = [];
 
-    readonly Dictionary<int, LevelBackgroundConfig> _LoadedLevelBGConfigs = [];
-    readonly List<LevelBackgroundData> _LoadBGDatas = [];
-    readonly Dictionary<SceneObject, LevelBackgroundData> _LoadObjectDic = [];
-    readonly EventHelper _EventHelper = new();
-    CameraFrustum? _cameraFrustum;
+    readonly Dictionary<int, LevelBackgroundConfig> loadedLevelBGConfigs = [];
+    readonly List<LevelBackgroundData> loadBGDatas = [];
+    readonly Dictionary<SceneObject, LevelBackgroundData> loadObjectDic = [];
+    readonly EventHelper eventHelper = new();
+    CameraFrustum? cameraFrustum;
 
     public int CurLevelIdx => GameManager.Instance.CurJumpLevel.LevelIndex;
     public int LevelCount => GamePlay.instance!.levelManager.levelCount;
 
-    public SceneObject[] Roots => _backgroundRoot;
+    public SceneObject[] Roots => backgroundRoot;
 
     /// How many pieces stand there now.
-    public int Count => _LoadObjectDic.Count;
+    public int Count => loadObjectDic.Count;
 
-    CameraFrustum frustum => _cameraFrustum ??= new(CameraManager.instance!.bgCamera!);
+    CameraFrustum frustum => cameraFrustum ??= new(CameraManager.instance!.bgCamera!);
 
-    protected override void Wake() => _EventHelper.addListener(CommonEvent.ID.OnLocateBGRoot, onLocateBGRoot);
+    protected override void Wake() => eventHelper.addListener(CommonEvent.ID.OnLocateBGRoot, onLocateBGRoot);
 
     protected override void OnDestroyed()
     {
-        _EventHelper.removeAllListener();
+        eventHelper.removeAllListener();
         base.OnDestroyed();
     }
 
@@ -47,33 +47,33 @@ public sealed class BGLoader : SceneSingleton<BGLoader>
     /// null where a level has no layout.
     public LevelBackgroundConfig? LoadLevelBGConfigs(int level)
     {
-        if (_LoadedLevelBGConfigs.TryGetValue(level, out var known)) return known;
+        if (loadedLevelBGConfigs.TryGetValue(level, out var known)) return known;
         GetBGConfigPath(level, out string path);
         App.Current.Journal.Info("path:" + path);
         if (App.Current.Content.Table("tables/" + path) is not LevelBackgroundConfig found) return null;
-        return _LoadedLevelBGConfigs[level] = found;
+        return loadedLevelBGConfigs[level] = found;
     }
 
-    public bool CheckIsLoaded(LevelBackgroundData data) => _LoadObjectDic.Values.Any(made => isLike(made, data));
+    public bool CheckIsLoaded(LevelBackgroundData data) => loadObjectDic.Values.Any(made => isLike(made, data));
 
     static bool isLike(LevelBackgroundData one, LevelBackgroundData other) => one.shortPath.Key == other.shortPath.Key;
 
     public void LoadNewLevel()
     {
-        _LoadBGDatas.Clear();
+        loadBGDatas.Clear();
         want(CurLevelIdx);
         if (CurLevelIdx + 1 < LevelCount) want(CurLevelIdx + 1);
-        foreach (var data in _LoadBGDatas)
-            if (!CheckIsLoaded(data)) _LoadObjectDic.Add(data.Spawn(_backgroundRoot), data);
+        foreach (var data in loadBGDatas)
+            if (!CheckIsLoaded(data)) loadObjectDic.Add(data.Spawn(backgroundRoot), data);
     }
 
-    void want(int level) => _LoadBGDatas.AddRange(LoadLevelBGConfigs(level)?.levelBackgroundDatas ?? []);
+    void want(int level) => loadBGDatas.AddRange(LoadLevelBGConfigs(level)?.levelBackgroundDatas ?? []);
 
     /// The level before the last one is done with.
     public bool OnEnterLevel(CommonEvent eventObj)
     {
         if (CurLevelIdx < 2 || LoadLevelBGConfigs(CurLevelIdx - 2) is not { } old) return false;
-        unload(made => old.levelBackgroundDatas.Contains(made) && !_LoadBGDatas.Exists(wanted => isLike(wanted, made)));
+        unload(made => old.levelBackgroundDatas.Contains(made) && !loadBGDatas.Exists(wanted => isLike(wanted, made)));
         return false;
     }
 
@@ -82,10 +82,10 @@ public sealed class BGLoader : SceneSingleton<BGLoader>
 
     void unload(Predicate<LevelBackgroundData> isMeant)
     {
-        foreach (var (made, data) in _LoadObjectDic.ToArray())
+        foreach (var (made, data) in loadObjectDic.ToArray())
         {
             if (!isMeant(data) || frustum.checkBoundsIsvisible(data.bounds)) continue;
-            _LoadObjectDic.Remove(made);
+            loadObjectDic.Remove(made);
             made.Destroy();
         }
     }

@@ -5,15 +5,15 @@ namespace Vorlane;
 public sealed class BGManager : Component
 {
     /// One for each level of the scene.
-    [Authored(Main = true)] readonly LevelBackgroundConfig[] _levelBackgroundConfig = [];
-    [Authored] readonly GameBGConfig _gameBGConfig = new();
-    [Authored] readonly SceneObject[] _backgroundRoot = [];
+    [Authored(Main = true)] readonly LevelBackgroundConfig[] levelBackgroundConfig = [];
+    [Authored] readonly GameBGConfig gameBGConfig = new();
+    [Authored] readonly SceneObject[] backgroundRoot = [];
 
     readonly EventHelper eventHelper = new();
-    readonly List<LevelBackgroundData> _needSpawnDatas = [];
-    readonly Dictionary<LevelBackgroundData, SceneObject> _spawnedDatas = [];
+    readonly List<LevelBackgroundData> needSpawnDatas = [];
+    readonly Dictionary<LevelBackgroundData, SceneObject> spawnedDatas = [];
     readonly List<GameBGData> unseen = [];
-    CameraFrustum? _cameraFrustum;
+    CameraFrustum? cameraFrustum;
 
     protected override void Wake() => eventHelper.addListener(CommonEvent.ID.onLevelLoad, onLevelMsg);
     protected override void OnDestroyed() => eventHelper.removeAllListener();
@@ -22,17 +22,17 @@ public sealed class BGManager : Component
     protected override void Start()
     {
         UpdateBackground(GameManager.Instance.CurJumpLevel.LevelIndex);
-        unseen.AddRange(_gameBGConfig.gameBGDatas);
+        unseen.AddRange(gameBGConfig.gameBGDatas);
     }
 
     protected override void Update()
     {
         if (unseen.Count == 0 || CameraManager.instance?.bgCamera is not { } camera) return;
-        _cameraFrustum ??= new(camera);
+        cameraFrustum ??= new(camera);
         for (int i = unseen.Count - 1; i >= 0; i--)
         {
-            if (!_cameraFrustum.checkBoundsIsvisible(unseen[i].bounds)) continue;
-            unseen[i].Spawn(_backgroundRoot);
+            if (!cameraFrustum.checkBoundsIsvisible(unseen[i].bounds)) continue;
+            unseen[i].Spawn(backgroundRoot);
             unseen.RemoveAt(i);
         }
     }
@@ -45,16 +45,16 @@ public sealed class BGManager : Component
 
     public void UpdateBackground(int currentLevel)
     {
-        _needSpawnDatas.Clear();
-        for (int level = Math.Max(currentLevel - 1, 0); level <= currentLevel + 1 && level < _levelBackgroundConfig.Length; level++)
-            _needSpawnDatas.AddRange(_levelBackgroundConfig[level].levelBackgroundDatas);
-        foreach (var (data, made) in _spawnedDatas.ToArray())
+        needSpawnDatas.Clear();
+        for (int level = Math.Max(currentLevel - 1, 0); level <= currentLevel + 1 && level < levelBackgroundConfig.Length; level++)
+            needSpawnDatas.AddRange(levelBackgroundConfig[level].levelBackgroundDatas);
+        foreach (var (data, made) in spawnedDatas.ToArray())
         {
-            if (_needSpawnDatas.Contains(data)) continue;
-            _spawnedDatas.Remove(data);
+            if (needSpawnDatas.Contains(data)) continue;
+            spawnedDatas.Remove(data);
             made.Destroy();
         }
-        foreach (var data in _needSpawnDatas)
-            if (!_spawnedDatas.ContainsKey(data)) _spawnedDatas.Add(data, data.Spawn(_backgroundRoot));
+        foreach (var data in needSpawnDatas)
+            if (!spawnedDatas.ContainsKey(data)) spawnedDatas.Add(data, data.Spawn(backgroundRoot));
     }
 }

@@ -16,15 +16,15 @@ public sealed class BGRootManager : Component
         }
     }
 
-    [Authored(Main = true)] BGPosConfig[] _BGPosConfigs = [];
+    [Authored(Main = true)] readonly BGPosConfig[] _BGPosConfigs = [];
 
-    readonly EventHelper _EventHelper = new();
+    readonly EventHelper eventHelper = new();
     BGPosConfig? current;
 
     public IReadOnlyList<BGPosConfig> BGPosConfigs => _BGPosConfigs;
 
-    protected override void Wake() => _EventHelper.addListener(CommonEvent.ID.OnLocateBGRoot, OnLocateBGRoot);
-    protected override void OnDestroyed() => _EventHelper.removeAllListener();
+    protected override void Wake() => eventHelper.addListener(CommonEvent.ID.OnLocateBGRoot, OnLocateBGRoot);
+    protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool OnLocateBGRoot(CommonEvent eventObj)
     {

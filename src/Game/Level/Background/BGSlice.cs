@@ -4,14 +4,14 @@ namespace Vorlane;
 /// Play does without.
 public sealed class BGSlice : Component
 {
-    Drawable _sr = null!;
+    Drawable sr = null!;
 
-    protected override void Wake() => _sr = Get<Drawable>()!;
+    protected override void Wake() => sr = Get<Drawable>()!;
 
     protected override void Start()
     {
         if (GamePlay.instance is not null) Destroy();
     }
 
-    protected override void Update() => _sr.Order |= 1;
+    protected override void Update() => sr.Order |= 1;
 }

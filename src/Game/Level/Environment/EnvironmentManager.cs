@@ -3,7 +3,7 @@ namespace Vorlane;
 /// The grass of the level that swords and wind bend, and the gusts that run through it.
 public sealed class EnvironmentManager : BaseActorManager, IManager
 {
-    readonly HashSet<WindRect> _windSet = [];
+    readonly HashSet<WindRect> windSet = [];
     Routine? gusts;
 
     public override void unInit()
@@ -29,7 +29,7 @@ public sealed class EnvironmentManager : BaseActorManager, IManager
     {
         while (data.Exists())
         {
-            if (_windSet.Count < data.windExistMaxNum) createWind(data);
+            if (windSet.Count < data.windExistMaxNum) createWind(data);
             yield return Wait.Seconds(data.windCreateGapLowerLimit + App.Current.LooksDice.Unit * data.windCreateGapRandomRange);
         }
     }
@@ -42,18 +42,18 @@ public sealed class EnvironmentManager : BaseActorManager, IManager
         float width = data.windWidthLowerLimit + dice.Unit * data.windWidthRandomRange, push = dice.Range(1f, 3) * .001f;
         wind.blow(this, data._windBeganPos!.Place, data._windEndPos!.Place, new(push), width, data.windHeight,
             data.windSpeedLowerLimit + dice.Unit * data.windSpeedRandomRange);
-        _windSet.Add(wind);
+        windSet.Add(wind);
     }
 
     void clearWinds()
     {
-        foreach (var wind in _windSet) wind.Object.Destroy();
-        _windSet.Clear();
+        foreach (var wind in windSet) wind.Object.Destroy();
+        windSet.Clear();
     }
 
     public void removeWind(WindRect wind)
     {
-        _windSet.Remove(wind);
+        windSet.Remove(wind);
         wind.Object.Destroy();
     }
 }

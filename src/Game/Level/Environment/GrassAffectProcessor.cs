@@ -5,49 +5,49 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
 {
     const float MaxSpeed = .2f, Friction = .05f;
 
-    readonly List<affectElement> _affectElementSet = [];
+    readonly List<affectElement> affectElementSet = [];
 
     /// How far it is bent, and how fast that changes.
-    Vector2 _updateAffectResultNormali, _updateAffect;
-    float _FStep;
+    Vector2 updateAffectResultNormali, updateAffect;
+    float fStep;
 
     public float amplitudeNormali { get; set => field = Math.Clamp(value, 0, 1); }
     public float frequencyNormali { get; set => field = Math.Clamp(value, 0, 1); }
-    public bool isAtRest => _affectElementSet.Count == 0 && _updateAffectResultNormali == default && _updateAffect == default;
+    public bool isAtRest => affectElementSet.Count == 0 && updateAffectResultNormali == default && updateAffect == default;
 
     public void addAffectElement(IEnvironmentAffectHandler affectFactorHandler, float affectEndMaxSecond) =>
-        _affectElementSet.Add(new(affectFactorHandler, affectEndMaxSecond));
+        affectElementSet.Add(new(affectFactorHandler, affectEndMaxSecond));
 
     public void checkAffectEnd(IEnvironmentAffectHandler affectFactorHandler)
     {
-        foreach (var element in _affectElementSet) element.leave(affectFactorHandler);
+        foreach (var element in affectElementSet) element.leave(affectFactorHandler);
     }
 
     /// Where its top has moved to, and by how many degrees it is turned.
     public Vector2 affectUpdate(float deltaTime, out float rotate)
     {
         Vector2 push = default;
-        foreach (var element in _affectElementSet) push += element.update(this, deltaTime);
-        _affectElementSet.RemoveAll(static element => element.isOver);
+        foreach (var element in affectElementSet) push += element.update(this, deltaTime);
+        affectElementSet.RemoveAll(static element => element.isOver);
         bend(push);
         return calculOffset(out rotate);
     }
 
     void bend(Vector2 push)
     {
-        var before = _updateAffectResultNormali;
-        _updateAffect = push == default ? friction(before) : Vector2.Clamp(_updateAffect + push, new(-MaxSpeed), new(MaxSpeed));
-        var bent = before + _updateAffect;
-        if (push == default && bent.X * before.X < 0) bent = _updateAffect = default; // it has come back
-        if (push == default && bent.Length() < .001f) bent = _updateAffect = default;
-        _updateAffectResultNormali = Vector2.Clamp(bent, new(-1, -.5f), new(1, .8f));
+        var before = updateAffectResultNormali;
+        updateAffect = push == default ? friction(before) : Vector2.Clamp(updateAffect + push, new(-MaxSpeed), new(MaxSpeed));
+        var bent = before + updateAffect;
+        if (push == default && bent.X * before.X < 0) bent = updateAffect = default; // it has come back
+        if (push == default && bent.Length() < .001f) bent = updateAffect = default;
+        updateAffectResultNormali = Vector2.Clamp(bent, new(-1, -.5f), new(1, .8f));
     }
 
     static Vector2 friction(Vector2 bent) => -Friction * bent.Length() * new Vector2(MathF.Sign(bent.X), MathF.Sign(bent.Y));
 
     Vector2 calculOffset(out float rotate)
     {
-        var bent = _updateAffectResultNormali;
+        var bent = updateAffectResultNormali;
         float amplitude = amplitudeNormali, far = Math.Abs(bent.X);
         var (sin, cos) = asymmetrySinCos(frequencyNormali * .5f * far, far);
         rotate = -bent.X * (sin + amplitude * 60);
@@ -57,9 +57,9 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
     /// It swings back faster than it was bent, and less far.
     (float, float) asymmetrySinCos(float step, float far)
     {
-        float sin = MathF.Sin(_FStep), haste = sin < 0 ? 2 * far + 1 : 1;
-        _FStep += haste * step;
-        return (sin / haste, MathF.Cos(_FStep));
+        float sin = MathF.Sin(fStep), haste = sin < 0 ? 2 * far + 1 : 1;
+        fStep += haste * step;
+        return (sin / haste, MathF.Cos(fStep));
     }
 
     /// How much of a push it feels: 1 within its core, 0 beside it. Round ones also fly over it.
@@ -77,39 +77,39 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
     /// One thing that passes through it, and its echo.
     sealed class affectElement(IEnvironmentAffectHandler handler, float affectEndMaxSecond)
     {
-        IEnvironmentAffectHandler? _affectFactorHandler = handler;
-        Vector2 _factorDireNormali;
-        float _distResultMaxNormali, _affectEndSecond, _affectEndCurTime;
+        IEnvironmentAffectHandler? affectFactorHandler = handler;
+        Vector2 factorDireNormali;
+        float distResultMaxNormali, affectEndSecond, affectEndCurTime;
         bool hasStruck;
 
         public bool isOver { get; private set; }
 
         public void leave(IEnvironmentAffectHandler left)
         {
-            if (left != _affectFactorHandler) return;
-            _affectFactorHandler = null;
-            _affectEndSecond = affectEndMaxSecond * (_distResultMaxNormali * _factorDireNormali).Length();
+            if (left != affectFactorHandler) return;
+            affectFactorHandler = null;
+            affectEndSecond = affectEndMaxSecond * (distResultMaxNormali * factorDireNormali).Length();
         }
 
         /// As long as it is there, its push never weakens.
         public Vector2 update(GrassAffectProcessor grass, float deltaTime)
         {
             float left = 1;
-            if (_affectFactorHandler is { } pusher)
+            if (affectFactorHandler is { } pusher)
             {
-                bool isCircular = pusher.getAffectInfo(out var place, out _factorDireNormali, out float radius, out _);
-                if (_factorDireNormali.X > 1 || _factorDireNormali.Y > 1) ZLog.error("_factorDireNormali.x and .y must < 1.0f!");
-                _distResultMaxNormali = Math.Max(_distResultMaxNormali, grass.strengthAt(place.AsVector2(), radius, isCircular));
-                if (_distResultMaxNormali == 1 && !hasStruck) grass.onAffectDestory();
-                hasStruck |= _distResultMaxNormali == 1;
+                bool isCircular = pusher.getAffectInfo(out var place, out factorDireNormali, out float radius, out _);
+                if (factorDireNormali.X > 1 || factorDireNormali.Y > 1) ZLog.error("_factorDireNormali.x and .y must < 1.0f!");
+                distResultMaxNormali = Math.Max(distResultMaxNormali, grass.strengthAt(place.AsVector2(), radius, isCircular));
+                if (distResultMaxNormali == 1 && !hasStruck) grass.onAffectDestory();
+                hasStruck |= distResultMaxNormali == 1;
             }
             else
             {
-                _affectEndCurTime += deltaTime;
-                isOver = _affectEndCurTime >= _affectEndSecond; // at once if it never pushed, also while time stands still
-                left = isOver ? 0 : 1 - grass.fadingAt(_affectEndCurTime / _affectEndSecond);
+                affectEndCurTime += deltaTime;
+                isOver = affectEndCurTime >= affectEndSecond; // at once if it never pushed, also while time stands still
+                left = isOver ? 0 : 1 - grass.fadingAt(affectEndCurTime / affectEndSecond);
             }
-            return _distResultMaxNormali * _factorDireNormali * left;
+            return distResultMaxNormali * factorDireNormali * left;
         }
     }
 

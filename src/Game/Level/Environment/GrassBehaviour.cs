@@ -13,24 +13,24 @@ public sealed class GrassBehaviour : BaseEnvironment
 {
     const float LongestEcho = 2;
 
-    [Authored(Main = true)] readonly Reed _spriteRoot = null!;
+    [Authored(Main = true)] readonly Reed spriteRoot = null!;
 
     /// The part of its width and height that feels the whole push.
     [Authored] readonly float bodyInCollideRatio = 1;
 
     /// How a push dies away once its cause has gone: from 0 to 1.
-    [Authored] readonly Curve _affectStartEndCurve = new([0, 1]);
+    [Authored] readonly Curve affectStartEndCurve = new([0, 1]);
 
     /// What falls off when something goes right through it.
     [Authored] readonly Particles? blades;
 
-    GrassAffectProcessor? _grassAffectProcessor;
-    Hero? _heroWithin;
+    GrassAffectProcessor? grassAffectProcessor;
+    Hero? heroWithin;
 
     public override void init()
     {
         base.init();
-        _grassAffectProcessor ??= new(Get<Collider>()!, bodyInCollideRatio, _affectStartEndCurve, onGrassDestory);
+        grassAffectProcessor ??= new(Get<Collider>()!, bodyInCollideRatio, affectStartEndCurve, onGrassDestory);
         pass();
     }
 
@@ -60,17 +60,17 @@ public sealed class GrassBehaviour : BaseEnvironment
 
     void pass()
     {
-        _grassAffectProcessor?.amplitudeNormali = 1 - hardness;
-        _grassAffectProcessor?.frequencyNormali = elasticity;
+        grassAffectProcessor?.amplitudeNormali = 1 - hardness;
+        grassAffectProcessor?.frequencyNormali = elasticity;
     }
 
     public void setAffectHardness(float value) => hardness = value;
     public void setAffectElasticity(float value) => elasticity = value;
 
     public override void addAffect(IEnvironmentAffectHandler affectHandler, float affectEndMaxSecond) =>
-        _grassAffectProcessor?.addAffectElement(affectHandler, affectEndMaxSecond);
+        grassAffectProcessor?.addAffectElement(affectHandler, affectEndMaxSecond);
 
-    public override void removeAffect(IEnvironmentAffectHandler affectHandler) => _grassAffectProcessor?.checkAffectEnd(affectHandler);
+    public override void removeAffect(IEnvironmentAffectHandler affectHandler) => grassAffectProcessor?.checkAffectEnd(affectHandler);
 
     public override void onGameCollisionEnter(CollideAbility other)
     {
@@ -88,9 +88,9 @@ public sealed class GrassBehaviour : BaseEnvironment
     void feelHero()
     {
         var hero = GamePlay.instance?.hero is { } running && Get<Collider>()!.Bounds.Contains(running.getFootPos() + Vector2.UnitY) ? running : null;
-        if (hero == _heroWithin) return;
-        if (_heroWithin is not null) removeAffect(_heroWithin);
-        _heroWithin = hero;
+        if (hero == heroWithin) return;
+        if (heroWithin is not null) removeAffect(heroWithin);
+        heroWithin = hero;
         if (hero is not null) addAffect(hero, LongestEcho);
     }
 
@@ -98,9 +98,9 @@ public sealed class GrassBehaviour : BaseEnvironment
     {
         if (!hasInit) return;
         feelHero();
-        if (_grassAffectProcessor!.isAtRest) return;
-        _spriteRoot.affectParameter = _grassAffectProcessor.affectUpdate(Time.Delta, out float rotate).X;
-        _spriteRoot.Object.Rotation = rotate;
+        if (grassAffectProcessor!.isAtRest) return;
+        spriteRoot.affectParameter = grassAffectProcessor.affectUpdate(Time.Delta, out float rotate).X;
+        spriteRoot.Object.Rotation = rotate;
     }
 }
 

@@ -7,7 +7,7 @@ public abstract class BaseGear : BaseActor
 {
     [Authored] readonly float _PreciseAimRadius = 1;
 
-    protected bool _isEnable;
+    protected bool isEnable;
 
     /// Who touches it, while its handlers run.
     public CollideAbility? otherCollideAbility { get; private set; }
@@ -16,7 +16,7 @@ public abstract class BaseGear : BaseActor
     public override float GetPreciseAimRadius() => _PreciseAimRadius;
     public virtual int getHealth() => 0;
 
-    public virtual void setEnable(bool enable) => _isEnable = enable;
+    public virtual void setEnable(bool enable) => isEnable = enable;
     public virtual void onGearTrigger() => setEnable(false);
     public virtual void onGearDamaged() => setEnable(false);
     public virtual void onDetectionEnter() { }
@@ -24,7 +24,7 @@ public abstract class BaseGear : BaseActor
 
     public override void onGameCollisionEnter(CollideAbility other)
     {
-        if (!hasInit || !_isEnable) return;
+        if (!hasInit || !isEnable) return;
         otherCollideAbility = other;
         switch (gearType)
         {
@@ -38,7 +38,7 @@ public abstract class BaseGear : BaseActor
 
     public override void onGameCollisionExit(CollideAbility other)
     {
-        if (!hasInit || !_isEnable || gearType != GearType.detection || !isNoticed(other)) return;
+        if (!hasInit || !isEnable || gearType != GearType.detection || !isNoticed(other)) return;
         otherCollideAbility = other;
         onDetectionExit();
         otherCollideAbility = null;

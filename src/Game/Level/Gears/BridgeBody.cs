@@ -11,7 +11,7 @@ public sealed class BridgeBody : BaseActor
     /// Of all its pieces.
     [Authored] readonly Color color = Color.White;
 
-    TerrainBlock? _terrainBlock;
+    TerrainBlock? terrainBlock;
 
     static TerrainBlockManager terrain => GamePlay.instance!.terrainBlockManager;
 
@@ -20,9 +20,9 @@ public sealed class BridgeBody : BaseActor
     {
         var (left, right) = began.X < end.X ? (began, end) : (end, began);
         Object.Place = left;
-        _terrainBlock = new SceneObject("Surface", Object).Add(new TerrainBlock { canGenerateSword = false });
-        GroundBlocks.Shape(_terrainBlock, default, right - left, Thickness);
-        terrain.requestAddTerrainBlock(_terrainBlock);
+        terrainBlock = new SceneObject("Surface", Object).Add(new TerrainBlock { canGenerateSword = false });
+        GroundBlocks.Shape(terrainBlock, default, right - left, Thickness);
+        terrain.requestAddTerrainBlock(terrainBlock);
         playElementAni(right - left, fromRight: end.X > began.X);
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Bridge);
     }
@@ -30,7 +30,7 @@ public sealed class BridgeBody : BaseActor
     /// Nobody comes over it any more.
     public void onDie()
     {
-        if (_terrainBlock is not null) terrain.requestRemoveTerrainBlock(_terrainBlock);
+        if (terrainBlock is not null) terrain.requestRemoveTerrainBlock(terrainBlock);
         dispose();
     }
 

@@ -8,48 +8,48 @@ public sealed class BridgeRoot : SwitchedGearRoot
     [Authored] readonly BridgeBody? bridgeBody;
 
     /// Played as it rises.
-    [Authored] readonly KeyframePlayer? _coverAni;
+    [Authored] readonly KeyframePlayer? coverAni;
 
     /// Its switches can be hit from the start, not only when the script comes to it.
-    [Authored] readonly bool _initActivate;
+    [Authored] readonly bool initActivate;
 
     /// The switches still to be hit.
-    readonly HashSet<BaseActor> _CacheActorSet = [];
-    bool _haveActive;
+    readonly HashSet<BaseActor> cacheActorSet = [];
+    bool haveActive;
 
     public override GearRootType gearRootType => GearRootType.bridge;
-    public override HashSet<BaseActor>? getWeaknessPoint() => _haveActive ? _CacheActorSet : null;
+    public override HashSet<BaseActor>? getWeaknessPoint() => haveActive ? cacheActorSet : null;
 
     public override void init()
     {
         base.init();
         bridgeBody?.init();
         bringVFX(bridgeTriggers);
-        if (_initActivate) activateGear();
+        if (initActivate) activateGear();
     }
 
     public override void activateGear()
     {
-        if (_haveActive) return;
-        _haveActive = canBeAimingAt = true;
+        if (haveActive) return;
+        haveActive = canBeAimingAt = true;
         foreach (var trigger in bridgeTriggers)
         {
             trigger.init();
             trigger.onTriggerOpen += onTriggerOpen;
             trigger.onTriggerClose += onTriggerClose;
             trigger.setEnable(true);
-            _CacheActorSet.Add(trigger);
+            cacheActorSet.Add(trigger);
         }
     }
 
     void onTriggerOpen(TriggerGear trigger)
     {
-        _CacheActorSet.Remove(trigger);
-        if (_CacheActorSet.Count == 0) riseBridge();
+        cacheActorSet.Remove(trigger);
+        if (cacheActorSet.Count == 0) riseBridge();
         else trigger.ringOn();
     }
 
-    void onTriggerClose(TriggerGear trigger) => _CacheActorSet.Add(trigger);
+    void onTriggerClose(TriggerGear trigger) => cacheActorSet.Add(trigger);
 
     public override void doGearAuto() => riseBridge();
 
@@ -57,8 +57,8 @@ public sealed class BridgeRoot : SwitchedGearRoot
     {
         if (isCompleted) return;
         foreach (var trigger in bridgeTriggers) trigger.setEnable(false);
-        _CacheActorSet.Clear();
-        _coverAni?.Play();
+        cacheActorSet.Clear();
+        coverAni?.Play();
         bridgeBody?.appear(beganPos!.Place, endPos!.Place);
         complete();
         canBeAimingAt = false;

@@ -48,7 +48,7 @@ public sealed class Defense : BaseActor
 {
     [Authored(Main = true)] readonly Template<Shield> shieldTemplate = null!;
 
-    readonly List<BaseEnemy> _takeDefenseEnemys = [];
+    readonly List<BaseEnemy> takeDefenseEnemys = [];
 
     public override void init()
     {
@@ -68,8 +68,8 @@ public sealed class Defense : BaseActor
     public override void unInit()
     {
         base.unInit();
-        foreach (var enemy in _takeDefenseEnemys) enemy.removeDefenseShield();
-        _takeDefenseEnemys.Clear();
+        foreach (var enemy in takeDefenseEnemys) enemy.removeDefenseShield();
+        takeDefenseEnemys.Clear();
     }
 
     public override void onGameCollisionEnter(CollideAbility other)
@@ -78,7 +78,7 @@ public sealed class Defense : BaseActor
         var shield = shieldTemplate.Spawn();
         shield.shieldBroken += () => showBroken(shield);
         enemy.takeDefenseShield(shield);
-        if (!_takeDefenseEnemys.Contains(enemy)) _takeDefenseEnemys.Add(enemy); // one that fell here may have come back to life
+        if (!takeDefenseEnemys.Contains(enemy)) takeDefenseEnemys.Add(enemy); // one that fell here may have come back to life
     }
 
     static void showBroken(Shield shield)
@@ -89,45 +89,45 @@ public sealed class Defense : BaseActor
 
     public override void onGameCollisionExit(CollideAbility other)
     {
-        if (other.owner is BaseEnemy enemy && _takeDefenseEnemys.Remove(enemy)) enemy.removeDefenseShield();
+        if (other.owner is BaseEnemy enemy && takeDefenseEnemys.Remove(enemy)) enemy.removeDefenseShield();
     }
 }
 
 /// Stands open to the player's swords.
 public sealed class DefenseCore : BaseGear, IDamageHandler
 {
-    [Authored(Main = true)] int _curHealth = 150;
-    [Authored] readonly ProgressBar _healthBar = null!;
+    [Authored(Main = true)] int curHealth = 150;
+    [Authored] readonly ProgressBar healthBar = null!;
 
-    int _maxHealth;
+    int maxHealth;
 
     public DefenseRoot root { get; set; } = null!;
 
     public override GearType gearType => GearType.damagable;
-    public override int getHealth() => _curHealth;
+    public override int getHealth() => curHealth;
 
     public override void init()
     {
         base.init();
-        _healthBar.init();
-        _maxHealth = _curHealth;
+        healthBar.init();
+        maxHealth = curHealth;
     }
 
     public override void unInit()
     {
-        _healthBar.unInit();
+        healthBar.unInit();
         base.unInit();
     }
 
     public int filterDamage(DamageInfo damageInfo)
     {
         if (damageInfo.team != Team.playerSide) return 0;
-        _curHealth -= damageInfo.Taken;
-        float left = Math.Max(0, _curHealth / (float)_maxHealth);
-        _healthBar.updateValue(left);
+        curHealth -= damageInfo.Taken;
+        float left = Math.Max(0, curHealth / (float)maxHealth);
+        healthBar.updateValue(left);
         GamePlay.instance!.vfxManager.generateVFX(VFXType.JiejieFieldHit, null, Object.Position, default)?.playOnce(1, null, true);
         this.AnswerHit(left);
-        if (_curHealth > 0) return damageInfo.Taken;
+        if (curHealth > 0) return damageInfo.Taken;
         onGearDamaged();
         GamePlay.instance!.vfxManager.generateVFX(VFXType.DefenseBroken, null, Object.Position, default)?.playOnce(2, null, true);
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_ZhongJianBoss_JiSui);

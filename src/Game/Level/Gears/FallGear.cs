@@ -5,37 +5,37 @@ public sealed class FallGear : BaseGearRoot
 {
     const float Depth = 100;
 
-    [Authored] readonly TriggerGear _fallTrigger = null!;
-    [Authored] readonly DamageGear _fallDamage = null!;
-    [Authored] readonly bool _initActivate = true;
+    [Authored] readonly TriggerGear fallTrigger = null!;
+    [Authored] readonly DamageGear fallDamage = null!;
+    [Authored] readonly bool initActivate = true;
 
     public override GearRootType gearRootType => GearRootType.fallDamage;
-    public override HashSet<BaseActor> getWeaknessPoint() => [_fallTrigger];
+    public override HashSet<BaseActor> getWeaknessPoint() => [fallTrigger];
 
     public override void init()
     {
         base.init();
-        _fallTrigger.init();
-        _fallTrigger.onTriggerOpen += onFallTrigger;
-        _fallDamage.init();
-        _fallDamage.onDetection += onFallDamageDetection;
-        if (_initActivate) activateGear();
+        fallTrigger.init();
+        fallTrigger.onTriggerOpen += onFallTrigger;
+        fallDamage.init();
+        fallDamage.onDetection += onFallDamageDetection;
+        if (initActivate) activateGear();
     }
 
     public override void unInit()
     {
         base.unInit();
-        _fallTrigger.onTriggerOpen -= onFallTrigger;
-        _fallTrigger.unInit();
-        _fallDamage.onDetection -= onFallDamageDetection;
-        _fallDamage.unInit();
+        fallTrigger.onTriggerOpen -= onFallTrigger;
+        fallTrigger.unInit();
+        fallDamage.onDetection -= onFallDamageDetection;
+        fallDamage.unInit();
     }
 
     public override void activateGear()
     {
         canBeAimingAt = true;
-        _fallTrigger.setEnable(true);
-        _fallDamage.setEnable(true);
+        fallTrigger.setEnable(true);
+        fallDamage.setEnable(true);
     }
 
     public override void doGearAuto() => fall();
@@ -46,15 +46,15 @@ public sealed class FallGear : BaseGearRoot
     {
         if (isCompleted) return;
         canBeAimingAt = false;
-        _fallTrigger.setEnable(false);
-        _fallDamage.fall(Depth);
+        fallTrigger.setEnable(false);
+        fallDamage.fall(Depth);
         complete();
     }
 
     void onFallDamageDetection(ColliderType type)
     {
         if (type is not (ColliderType.terrain or ColliderType.wall)) return;
-        _fallDamage.breakUp();
+        fallDamage.breakUp();
         StartRoutine(vanish());
     }
 
@@ -62,7 +62,7 @@ public sealed class FallGear : BaseGearRoot
     IEnumerator<Wait> vanish()
     {
         const float time = .8f;
-        foreach (var drawn in _fallTrigger.Object.GetAllBelow<Drawable>()) drawn.FadeTo(0, time);
+        foreach (var drawn in fallTrigger.Object.GetAllBelow<Drawable>()) drawn.FadeTo(0, time);
         yield return Wait.Seconds(time);
         dispose();
     }

@@ -14,7 +14,7 @@ public sealed class FieldRoot : BaseGearRoot
     [Authored] readonly SceneObject look = null!;
     [Authored] readonly VFXActor? brokeVFX;
 
-    readonly List<FieldCore> _enableCoreSet = [];
+    readonly List<FieldCore> enableCoreSet = [];
     HashSet<BaseActor> actorSet = [];
 
     public override GearRootType gearRootType => GearRootType.yujianField;
@@ -23,9 +23,9 @@ public sealed class FieldRoot : BaseGearRoot
     public override void init()
     {
         base.init();
-        _enableCoreSet.AddRange(Object.GetAllBelow<FieldCore>());
-        actorSet = [.. _enableCoreSet];
-        foreach (var core in _enableCoreSet)
+        enableCoreSet.AddRange(Object.GetAllBelow<FieldCore>());
+        actorSet = [.. enableCoreSet];
+        foreach (var core in enableCoreSet)
         {
             core.root = this;
             core.init();
@@ -50,12 +50,12 @@ public sealed class FieldRoot : BaseGearRoot
 
     public override void doGearAuto()
     {
-        foreach (var core in _enableCoreSet.ToArray()) core.destoryDirect();
+        foreach (var core in enableCoreSet.ToArray()) core.destoryDirect();
     }
 
     public void onCoreDestory(FieldCore core)
     {
-        if (_enableCoreSet.Remove(core) && _enableCoreSet.Count == 0) complete();
+        if (enableCoreSet.Remove(core) && enableCoreSet.Count == 0) complete();
     }
 
     public override void complete()
@@ -85,7 +85,7 @@ public sealed class FieldRoot : BaseGearRoot
 /// One of the cores of a barrier. What it has lost comes back with time.
 public sealed class FieldCore : BaseGear, IDamageHandler
 {
-    [Authored] readonly Resilience _resilience = null!;
+    [Authored] readonly Resilience resilience = null!;
     [Authored(Main = true)] readonly float maxHealth = 100;
     [Authored] readonly float recoverSpeed = 5;
 
@@ -101,17 +101,17 @@ public sealed class FieldCore : BaseGear, IDamageHandler
     public event Action? dieEvent;
 
     public override GearType gearType => GearType.damagable;
-    public override int getHealth() => (int)_resilience.curResilience;
+    public override int getHealth() => (int)resilience.curResilience;
 
     public override void init()
     {
         base.init();
-        _resilience.init(maxHealth, recoverSpeed);
+        resilience.init(maxHealth, recoverSpeed);
     }
 
     public override void unInit()
     {
-        _resilience.unInit();
+        resilience.unInit();
         base.unInit();
     }
 
@@ -119,11 +119,11 @@ public sealed class FieldCore : BaseGear, IDamageHandler
     {
         if (damageInfo.team != Team.playerSide) return 0;
         show(VFXType.JiejieFieldHit, 1);
-        int taken = _resilience.minus(damageInfo.damage);
+        int taken = resilience.minus(damageInfo.damage);
         this.AnswerHit();
         hitAni?.Restart();
         SoundController.Instance.PlaySwordHit(MatType, SwordType.lightSword, shootHit: true, Object); // swords fly on, and say nothing
-        if (_resilience.curResilience > 0) hurtEvent?.Invoke(taken);
+        if (resilience.curResilience > 0) hurtEvent?.Invoke(taken);
         else
         {
             dieEvent?.Invoke();

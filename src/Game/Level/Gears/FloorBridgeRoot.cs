@@ -5,25 +5,25 @@ public sealed class FloorBridgeRoot : SwitchedGearRoot
 {
     [Authored] readonly TriggerGear bridgeTrigger = null!;
     [Authored] readonly SceneObject floorBody = null!;
-    [Authored] readonly KeyframePlayer? _openAni;
-    [Authored] readonly bool _initActivate;
+    [Authored] readonly KeyframePlayer? openAni;
+    [Authored] readonly bool initActivate;
 
-    bool _haveActive;
+    bool haveActive;
 
     public override GearRootType gearRootType => GearRootType.bridge;
-    public override HashSet<BaseActor>? getWeaknessPoint() => _haveActive && bridgeTrigger.canBeAimingAt ? [bridgeTrigger] : null;
+    public override HashSet<BaseActor>? getWeaknessPoint() => haveActive && bridgeTrigger.canBeAimingAt ? [bridgeTrigger] : null;
 
     public override void init()
     {
         base.init();
         bringVFX([bridgeTrigger]);
-        if (_initActivate) activateGear();
+        if (initActivate) activateGear();
     }
 
     public override void activateGear()
     {
-        if (_haveActive) return;
-        _haveActive = canBeAimingAt = true;
+        if (haveActive) return;
+        haveActive = canBeAimingAt = true;
         bridgeTrigger.init();
         bridgeTrigger.onTriggerOpen += _ => riseBridge();
         bridgeTrigger.setEnable(true);
@@ -36,7 +36,7 @@ public sealed class FloorBridgeRoot : SwitchedGearRoot
         if (isCompleted) return;
         bridgeTrigger.setEnable(false);
         GamePlay.instance!.terrainBlockManager.showGround(floorBody);
-        _openAni?.Play();
+        openAni?.Play();
         complete();
     }
 }

@@ -3,13 +3,13 @@ namespace Vorlane;
 /// The mechanisms of the levels that were entered so far.
 public sealed class GearRootManager : BaseActorManager, IManager
 {
-    SceneObject? _levelGearRoot;
+    SceneObject? levelGearRoot;
 
     static GearFactory factory => GamePlay.instance!.gearFactory;
 
     public void afterLevelLoad()
     {
-        _levelGearRoot = GamePlay.instance!.getLevelRoot(LevelRootType.gear);
+        levelGearRoot = GamePlay.instance!.getLevelRoot(LevelRootType.gear);
         addActor(GamePlay.instance.levelManager.getLevelGears());
     }
 
@@ -21,7 +21,7 @@ public sealed class GearRootManager : BaseActorManager, IManager
     /// null for a kind without a template.
     public BaseGearRoot? generateGear(GearRootType type)
     {
-        var made = factory.getObject(type, _levelGearRoot, default, isLocalPos: true);
+        var made = factory.getObject(type, levelGearRoot, default, isLocalPos: true);
         if (made is not null) addActor(made);
         return made;
     }

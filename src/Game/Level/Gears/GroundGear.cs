@@ -9,24 +9,24 @@ public class GroundGear : BaseGear
     [Authored(Main = true)] public readonly float width;
     [Authored] readonly float depth = 1;
 
-    TerrainBlock? _terrainBlock;
-    PlatformCatcher _PlatformCatcher = null!;
+    TerrainBlock? terrainBlock;
+    PlatformCatcher platformCatcher = null!;
 
     /// The last: it is about to go while she stands on it.
     public event Action? onHeroEnter, onHeroExit, onHeroInDestroy;
 
-    public TerrainBlock? getTerrainBlock() => _terrainBlock;
+    public TerrainBlock? getTerrainBlock() => terrainBlock;
 
     public override GearType gearType => GearType.detection;
-    protected Hero? _heroMark { get; private set; }
+    protected Hero? heroMark { get; private set; }
     protected static TerrainBlockManager terrain => GamePlay.instance!.terrainBlockManager;
 
     protected override void Wake()
     {
-        _PlatformCatcher = Object.Add<PlatformCatcher>();
+        platformCatcher = Object.Add<PlatformCatcher>();
         if (width <= 0) return;
-        _terrainBlock = new SceneObject("Surface", Object).Add(new TerrainBlock { canGenerateSword = false });
-        GroundBlocks.Shape(_terrainBlock, new(-width / 2, 0), new(width / 2, 0), depth);
+        terrainBlock = new SceneObject("Surface", Object).Add(new TerrainBlock { canGenerateSword = false });
+        GroundBlocks.Shape(terrainBlock, new(-width / 2, 0), new(width / 2, 0), depth);
     }
 
     public override void init()
@@ -34,36 +34,36 @@ public class GroundGear : BaseGear
         base.init();
         setEnable(true);
         colliJudgeAbility?.setLayer("Detection"); // a zone is nothing that swords could break on
-        if (_terrainBlock is null) return;
-        terrain.requestAddTerrainBlock(_terrainBlock);
-        _terrainBlock.setTerrainBodyRigEnable(false); // swords that stuck in it would be left behind when it slides away
+        if (terrainBlock is null) return;
+        terrain.requestAddTerrainBlock(terrainBlock);
+        terrainBlock.setTerrainBodyRigEnable(false); // swords that stuck in it would be left behind when it slides away
     }
 
     public override void unInit()
     {
         base.unInit();
-        if (_terrainBlock is not null) terrain.requestRemoveTerrainBlock(_terrainBlock);
+        if (terrainBlock is not null) terrain.requestRemoveTerrainBlock(terrainBlock);
     }
 
     public override void onDetectionEnter()
     {
         if (otherCollideAbility?.owner is not Hero hero) return;
-        _heroMark = hero;
-        _PlatformCatcher.CatchActor(hero);
+        heroMark = hero;
+        platformCatcher.CatchActor(hero);
         onHeroEnter?.Invoke();
     }
 
     public override void onDetectionExit()
     {
         if (otherCollideAbility?.owner is not Hero hero) return;
-        _heroMark = null;
-        _PlatformCatcher.RemoveActor(hero);
+        heroMark = null;
+        platformCatcher.RemoveActor(hero);
         onHeroExit?.Invoke();
     }
 
     public void destroy()
     {
-        if (_heroMark is not null) onHeroInDestroy?.Invoke();
+        if (heroMark is not null) onHeroInDestroy?.Invoke();
     }
 
     public void move(Vector2 destPos, Action? moveEndAction = null)
@@ -72,11 +72,11 @@ public class GroundGear : BaseGear
         var before = Object.Place;
         Object.MoveTo(destPos, speed: Speed).Ease(Ease.InOutSine).InPhysicsStep().OnStep(() =>
         {
-            _PlatformCatcher.Move(Object.Place - before);
+            platformCatcher.Move(Object.Place - before);
             before = Object.Place;
         }).OnComplete(() =>
         {
-            if (_terrainBlock is not null) terrain.requestMoveTerrainBlock(_terrainBlock);
+            if (terrainBlock is not null) terrain.requestMoveTerrainBlock(terrainBlock);
             moveEndAction?.Invoke();
         });
     }
@@ -84,8 +84,8 @@ public class GroundGear : BaseGear
     /// Between fights nothing touches the hero, but she stands there all the same.
     void catchWhoStands()
     {
-        if (GamePlay.instance!.hero is not { } hero || _heroMark is not null) return;
-        if (terrain.getTerrainBlockBelow(hero.getFootPos() + Vector2.UnitY) == _terrainBlock) _PlatformCatcher.CatchActor(hero);
-        else _PlatformCatcher.RemoveActor(hero);
+        if (GamePlay.instance!.hero is not { } hero || heroMark is not null) return;
+        if (terrain.getTerrainBlockBelow(hero.getFootPos() + Vector2.UnitY) == terrainBlock) platformCatcher.CatchActor(hero);
+        else platformCatcher.RemoveActor(hero);
     }
 }

@@ -9,18 +9,18 @@ public sealed class InstableGround : GroundGear
 
     [Authored] readonly SceneObject sprite = null!;
 
-    BoxCollider _collider = null!;
+    BoxCollider collider = null!;
     bool isCrumbling;
 
     public InstableGroundRoot gearRoot { get; set; } = null!;
 
     /// In its own space, whether it still stands or not.
-    public Area getColliderBounds() => _collider.Bounds;
+    public Area getColliderBounds() => collider.Bounds;
 
     protected override void Wake()
     {
         base.Wake();
-        _collider = Get<BoxCollider>()!;
+        collider = Get<BoxCollider>()!;
         onHeroInDestroy += dropHero;
     }
 
@@ -49,7 +49,7 @@ public sealed class InstableGround : GroundGear
         }
         sprite.Place = origin;
         destroy();
-        _collider.Enabled = false;
+        collider.Enabled = false;
         gearRoot.instableGroundBreak(this);
         sprite.MoveTo(origin - new Vector2(0, FallHeight), gearRoot.fallDuration).Ease(Ease.InQuad);
         if (GamePlay.instance!.swordManager.getSceneToWorldRect().Contains(origin))

@@ -12,36 +12,36 @@ public sealed class InstableGroundRoot : BaseGearRoot
     [Authored(Main = true)] public readonly float length = 10;
 
     /// Laid in turn.
-    [Authored] readonly Template<InstableGround>[] _templates = [];
+    [Authored] readonly Template<InstableGround>[] templates = [];
 
     /// Seconds until a piece that was stepped on falls, and until it is out of sight.
     [Authored] public readonly float disAppearDelaySecond = 2, fallDuration = 1.5f;
 
-    readonly List<InstableGround> _items = [];
-    TerrainBlock _terrainBlock = null!;
+    readonly List<InstableGround> items = [];
+    TerrainBlock terrainBlock = null!;
 
     public override GearRootType gearRootType => GearRootType.instableGround;
     static TerrainBlockManager terrain => GamePlay.instance!.terrainBlockManager;
 
     protected override void Wake()
     {
-        _terrainBlock = new SceneObject("Surface", Object).Add(new TerrainBlock { canGenerateSword = false });
-        GroundBlocks.Shape(_terrainBlock, default, new(length, 0), Thickness);
+        terrainBlock = new SceneObject("Surface", Object).Add(new TerrainBlock { canGenerateSword = false });
+        GroundBlocks.Shape(terrainBlock, default, new(length, 0), Thickness);
     }
 
     public override void init()
     {
         base.init();
-        terrain.requestAddTerrainBlock(_terrainBlock);
+        terrain.requestAddTerrainBlock(terrainBlock);
         float x = 0;
         for (int i = 0; length - x >= ShortestPiece; i++)
         {
-            var piece = _templates[i % _templates.Length].Spawn(Object);
+            var piece = templates[i % templates.Length].Spawn(Object);
             float width = piece.getColliderBounds().Width;
             piece.Object.LocalPosition = new(x + width / 2, 0, 0);
             piece.gearRoot = this;
             piece.init();
-            _items.Add(piece);
+            items.Add(piece);
             x += width;
         }
         adjustTerrainBodyRigShape();
@@ -50,23 +50,23 @@ public sealed class InstableGroundRoot : BaseGearRoot
     public override void unInit()
     {
         base.unInit();
-        foreach (var piece in _items) piece.unInit();
-        _items.Clear();
-        terrain.requestRemoveTerrainBlock(_terrainBlock);
+        foreach (var piece in items) piece.unInit();
+        items.Clear();
+        terrain.requestRemoveTerrainBlock(terrainBlock);
     }
 
     public void instableGroundBreak(InstableGround piece)
     {
-        _items.Remove(piece);
-        if (_items.Count > 0) adjustTerrainBodyRigShape();
-        else terrain.requestRemoveTerrainBlock(_terrainBlock);
+        items.Remove(piece);
+        if (items.Count > 0) adjustTerrainBodyRigShape();
+        else terrain.requestRemoveTerrainBlock(terrainBlock);
     }
 
     /// What swords stick in reaches from the first standing piece to the last.
     void adjustTerrainBodyRigShape()
     {
-        if (_items.Count == 0) return;
-        float left = _items[0].getColliderBounds().X - Object.Place.X, right = _items[^1].getColliderBounds().High.X - Object.Place.X;
-        _terrainBlock.setTerrainBodyRigShape([new(left, 0), new(left, -Thickness), new(right, -Thickness), new(right, 0)]);
+        if (items.Count == 0) return;
+        float left = items[0].getColliderBounds().X - Object.Place.X, right = items[^1].getColliderBounds().High.X - Object.Place.X;
+        terrainBlock.setTerrainBodyRigShape([new(left, 0), new(left, -Thickness), new(right, -Thickness), new(right, 0)]);
     }
 }

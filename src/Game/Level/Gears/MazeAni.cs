@@ -4,21 +4,21 @@ namespace Vorlane;
 public sealed class MazeAni : Component
 {
     /// Where the hero goes then.
-    [Authored] readonly SceneObject? _heroMovePos;
+    [Authored] readonly SceneObject? heroMovePos;
 
-    [Authored] readonly KeyframePlayer? _targetAnimation;
+    [Authored] readonly KeyframePlayer? targetAnimation;
 
     /// She vanishes there.
     [Authored] public readonly bool isTransAni;
 
     [Authored] readonly bool isShip;
 
-    public SceneObject? getHeroMovePos() => _heroMovePos;
+    public SceneObject? getHeroMovePos() => heroMovePos;
 
     public void doAni()
     {
         foreach (var moved in Object.GetAllBelow<TweenAnimation>()) moved.PlayForward();
-        if (_targetAnimation is not null) _targetAnimation.Play();
+        if (targetAnimation is not null) targetAnimation.Play();
         else
             foreach (var clip in Object.GetAllBelow<KeyframePlayer>()) clip.Play();
         if (isShip) SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Boat);

@@ -21,8 +21,8 @@ public sealed class MazeStone : SwitchedGearRoot, IChecksItself
     [Authored(Main = true)] readonly MazeStoneInfo[] allTriggerInfo = [];
 
     /// Played whichever exit is taken, and one for each exit.
-    [Authored] readonly MazeAni? _mazeAni;
-    [Authored] readonly MazeAni[] _indexMazeAni = [];
+    [Authored] readonly MazeAni? mazeAni;
+    [Authored] readonly MazeAni[] indexMazeAni = [];
 
     [Authored] readonly Template<GuideBird>? _TriggerMarkTemplate;
 
@@ -30,20 +30,20 @@ public sealed class MazeStone : SwitchedGearRoot, IChecksItself
     [Authored] readonly Color _TextColorNoHit = Color.White, _TextColorHit = Color.White;
 
     /// Takes its first exit by itself.
-    [Authored] readonly bool _autoOpen;
+    [Authored] readonly bool autoOpen;
 
     /// A word and a number, as in "Level 3": then a message with another number leads from here to that level.
     [Authored] readonly string curLevelName = "";
 
-    int _moveIndex = -1;
-    bool _haveActive, _playHitSound = true;
+    int moveIndex = -1;
+    bool haveActive, playHitSound = true;
 
     static GameManager journey => GameManager.Instance;
 
     public override GearRootType gearRootType => GearRootType.mazeStone;
-    public bool isAutoOpen() => _autoOpen;
+    public bool isAutoOpen() => autoOpen;
 
-    MazeAni? takenAni => _mazeAni ?? _indexMazeAni.ElementAtOrDefault(_moveIndex);
+    MazeAni? takenAni => mazeAni ?? indexMazeAni.ElementAtOrDefault(moveIndex);
     public bool isTransAni() => takenAni?.isTransAni == true;
 
     /// An exit to a level that is not there would lead back to the first, again and again.
@@ -61,13 +61,13 @@ public sealed class MazeStone : SwitchedGearRoot, IChecksItself
         : exit.DstLevelName.Length == 0 ? 0 : Array.IndexOf(LevelNames.Of(scene), exit.DstLevelName));
 
     public override HashSet<BaseActor>? getWeaknessPoint() =>
-        _haveActive ? [.. allTriggerInfo.Select(static exit => exit.trigger).Where(static trigger => trigger.canBeAimingAt)] : null;
+        haveActive ? [.. allTriggerInfo.Select(static exit => exit.trigger).Where(static trigger => trigger.canBeAimingAt)] : null;
 
     public override void init()
     {
         base.init();
-        _moveIndex = -1;
-        if (VerifyMazeAni()) App.Current.Journal.Error($"{_mazeAni} moves in another level than {this}.");
+        moveIndex = -1;
+        if (VerifyMazeAni()) App.Current.Journal.Error($"{mazeAni} moves in another level than {this}.");
         bringVFX([.. allTriggerInfo.Select(static exit => exit.trigger)]);
         if (_TriggerMarkTemplate is null) return;
         foreach (var exit in allTriggerInfo)
@@ -79,8 +79,8 @@ public sealed class MazeStone : SwitchedGearRoot, IChecksItself
 
     public override void activateGear()
     {
-        if (_haveActive) return;
-        _haveActive = canBeAimingAt = true;
+        if (haveActive) return;
+        haveActive = canBeAimingAt = true;
         foreach (var exit in allTriggerInfo)
         {
             exit.trigger.init();
@@ -92,8 +92,8 @@ public sealed class MazeStone : SwitchedGearRoot, IChecksItself
     /// The script does so also for a stone that was never activated.
     public override void deactivateGear()
     {
-        if (!_haveActive) return;
-        _haveActive = canBeAimingAt = false;
+        if (!haveActive) return;
+        haveActive = canBeAimingAt = false;
         foreach (var exit in allTriggerInfo)
         {
             exit.trigger.unInit();
@@ -105,18 +105,18 @@ public sealed class MazeStone : SwitchedGearRoot, IChecksItself
 
     public void openDirect(TriggerGear exit)
     {
-        _playHitSound = false;
+        playHitSound = false;
         onTriggerOpen(exit);
     }
 
     void onTriggerOpen(TriggerGear taken)
     {
         int index = Array.FindIndex(allTriggerInfo, exit => exit.trigger == taken);
-        if (_moveIndex >= 0 || index < 0) return;
+        if (moveIndex >= 0 || index < 0) return;
         foreach (var other in allTriggerInfo)
             if (other.trigger != taken) other.trigger.closeCollider();
         UserDataManager.Instance.CacheTriggerGearID(taken.ID);
-        if (_playHitSound) SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Boat_On);
+        if (playHitSound) SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Boat_On);
         var exit = allTriggerInfo[index];
         journey.CacheNextStoryID = exit.StoryMarkID;
         if (exit.StoryMarkID.Length > 0) journey.CacheNextStoryIDs.Add(exit.StoryMarkID);
@@ -126,9 +126,9 @@ public sealed class MazeStone : SwitchedGearRoot, IChecksItself
     public void SelectNextLevel(string sceneName, string levelName, int index)
     {
         SoundController.s_lastAmbEvent = "";
-        _moveIndex = index;
-        _mazeAni?.doAni();
-        _indexMazeAni.ElementAtOrDefault(index)?.doAni();
+        moveIndex = index;
+        mazeAni?.doAni();
+        indexMazeAni.ElementAtOrDefault(index)?.doAni();
         journey.SetNextJumpLevel(ChapterType.None, sceneName, -1);
         int level = levelName.Length == 0 ? 0 : ConfigManager.Instance.GetLevelIndexByName(journey.CurJumpLevel.ChapterType, sceneName, levelName);
         if (level < 0) App.Current.Journal.Error($"{sceneName} has no level '{levelName}': its first one is taken.");
@@ -150,14 +150,14 @@ public sealed class MazeStone : SwitchedGearRoot, IChecksItself
     static int retrieveLevelNameNum(string levelName) => levelName.Split(' ') is [_, var number] && int.TryParse(number, out int found) ? found : -1;
 
     /// It would be played where nobody sees it.
-    bool VerifyMazeAni() => _mazeAni is not null && _mazeAni.Object.GetAbove<LevelData>() != Object.GetAbove<LevelData>();
+    bool VerifyMazeAni() => mazeAni is not null && mazeAni.Object.GetAbove<LevelData>() != Object.GetAbove<LevelData>();
 
     /// Where she leaves: at a walk if all exits lead there, else at a run.
     public SceneObject? getMoveTrans(out bool isRun)
     {
-        var common = _mazeAni?.getHeroMovePos();
+        var common = mazeAni?.getHeroMovePos();
         isRun = common is null;
-        return common ?? _indexMazeAni.ElementAtOrDefault(_moveIndex)?.getHeroMovePos();
+        return common ?? indexMazeAni.ElementAtOrDefault(moveIndex)?.getHeroMovePos();
     }
 
     /// Sends the hero out through the exit that was taken, while the camera stays.

@@ -8,46 +8,46 @@ public sealed class MovementGroundRoot : BaseGearRoot
     const string caller = "moveG";
 
     /// The leap under way, and those to follow.
-    readonly List<MovementGroundBody> _toMoveList = [];
-    readonly EventHelper _eventHelper = new();
-    List<MovementGroundBody> _allGround = [];
-    MovementGroundBody? _curGround;
-    bool _HasActive;
+    readonly List<MovementGroundBody> toMoveList = [];
+    readonly EventHelper eventHelper = new();
+    List<MovementGroundBody> allGround = [];
+    MovementGroundBody? curGround;
+    bool hasActive;
 
     public override GearRootType gearRootType => GearRootType.movementGround;
-    public MovementGroundBody? getCurrentGround() => _curGround;
-    public MovementGroundBody? getNextGround() => _toMoveList.FirstOrDefault();
+    public MovementGroundBody? getCurrentGround() => curGround;
+    public MovementGroundBody? getNextGround() => toMoveList.FirstOrDefault();
 
     /// Where one stands on each of them.
-    public List<Vector2> getGroundBodyPos() => _allGround.ConvertAll(static ground => ground.getGroundStandPos());
+    public List<Vector2> getGroundBodyPos() => allGround.ConvertAll(static ground => ground.getGroundStandPos());
 
     /// Any but this one; there are two at least.
     public MovementGroundBody getRandomGroundExcept(MovementGroundBody ground)
     {
-        if (_allGround.Count < 2) throw new InvalidOperationException($"{this} has no other ground than {ground}.");
+        if (allGround.Count < 2) throw new InvalidOperationException($"{this} has no other ground than {ground}.");
         while (true)
         {
-            int index = App.Current.Dice.Range(0, _allGround.Count);
+            int index = App.Current.Dice.Range(0, allGround.Count);
             ZLog.log("随机：", index.ToString());
-            if (_allGround[index] != ground) return _allGround[index];
+            if (allGround[index] != ground) return allGround[index];
         }
     }
 
     public override HashSet<BaseActor>? getWeaknessPoint() =>
-        _HasActive ? [.. _allGround.Where(ground => ground != _curGround).Select(static ground => ground.GetAimTrigger())] : null;
+        hasActive ? [.. allGround.Where(ground => ground != curGround).Select(static ground => ground.GetAimTrigger())] : null;
 
     public override void init()
     {
         base.init();
-        _allGround = Object.GetAllBelow<MovementGroundBody>();
-        foreach (var ground in _allGround)
+        allGround = Object.GetAllBelow<MovementGroundBody>();
+        foreach (var ground in allGround)
         {
             ground.root = this;
             ground.init();
-            if (!ground.isGroundLock) _curGround = ground;
+            if (!ground.isGroundLock) curGround = ground;
         }
-        _eventHelper.addListener(ID.onHeroMoveEnd, onHeroMoveEnd);
-        _eventHelper.addListener(ID.OnHeroRevived, OnHeroRevived);
+        eventHelper.addListener(ID.onHeroMoveEnd, onHeroMoveEnd);
+        eventHelper.addListener(ID.OnHeroRevived, OnHeroRevived);
         deactivateGear();
         canBeAimingAt = true;
     }
@@ -55,26 +55,26 @@ public sealed class MovementGroundRoot : BaseGearRoot
     public override void unInit()
     {
         base.unInit();
-        foreach (var ground in _allGround) ground.unInit();
-        _eventHelper.removeAllListener();
+        foreach (var ground in allGround) ground.unInit();
+        eventHelper.removeAllListener();
     }
 
     public override void activateGear()
     {
-        _HasActive = true;
+        hasActive = true;
         lockAllEmptyGround();
     }
 
     /// Until somebody leaps again.
     public override void deactivateGear()
     {
-        foreach (var ground in _allGround) ground.isGroundLock = false;
+        foreach (var ground in allGround) ground.isGroundLock = false;
     }
 
     void lockAllEmptyGround()
     {
-        if (!_HasActive) return;
-        foreach (var ground in _allGround) ground.isGroundLock = ground != _curGround;
+        if (!hasActive) return;
+        foreach (var ground in allGround) ground.isGroundLock = ground != curGround;
     }
 
     // ---- steps of level scripts
@@ -90,7 +90,7 @@ public sealed class MovementGroundRoot : BaseGearRoot
     {
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_EnergyBall);
         deactivateGear();
-        _HasActive = false;
+        hasActive = false;
         GamePlay.instance!.hero?.unLockFaceDir();
         task.onSubTaskComplete();
     }
@@ -99,31 +99,31 @@ public sealed class MovementGroundRoot : BaseGearRoot
 
     public void onUnlockTrigger(MovementGroundBody dst)
     {
-        if (_toMoveList.Count > 0 || tryMove(dst)) _toMoveList.Add(dst);
+        if (toMoveList.Count > 0 || tryMove(dst)) toMoveList.Add(dst);
     }
 
     bool tryMove(MovementGroundBody ground)
     {
-        if (_curGround?.canMoveToGround(ground) != true) return false;
-        _eventHelper.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(ground.getGroundStandPos(), caller, isMoveMentJump: true));
+        if (curGround?.canMoveToGround(ground) != true) return false;
+        eventHelper.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(ground.getGroundStandPos(), caller, isMoveMentJump: true));
         ground.isGroundLock = false;
         return true;
     }
 
     bool onHeroMoveEnd(CommonEvent eventObj)
     {
-        if (eventObj.eventData is not caller || _toMoveList.Count == 0) return false;
-        _curGround = _toMoveList[0];
-        _toMoveList.RemoveAt(0);
-        if (_toMoveList.Count > 0 && tryMove(_toMoveList[0])) return false;
-        _toMoveList.Clear();
+        if (eventObj.eventData is not caller || toMoveList.Count == 0) return false;
+        curGround = toMoveList[0];
+        toMoveList.RemoveAt(0);
+        if (toMoveList.Count > 0 && tryMove(toMoveList[0])) return false;
+        toMoveList.Clear();
         lockAllEmptyGround();
         return false;
     }
 
     bool OnHeroRevived(CommonEvent eventObj)
     {
-        _toMoveList.Clear();
+        toMoveList.Clear();
         lockAllEmptyGround();
         return false;
     }
@@ -132,21 +132,21 @@ public sealed class MovementGroundRoot : BaseGearRoot
 /// One of these platforms, with its switch.
 public sealed class MovementGroundBody : BaseActor
 {
-    [Authored] readonly TriggerGear _movementTrigger = null!;
-    [Authored] readonly GroundGear _movementGround = null!;
+    [Authored] readonly TriggerGear movementTrigger = null!;
+    [Authored] readonly GroundGear movementGround = null!;
 
     /// Those that can be reached from it.
-    [Authored(Main = true)] readonly MovementGroundBody[] _canMoveToGroundArray = [];
+    [Authored(Main = true)] readonly MovementGroundBody[] canMoveToGroundArray = [];
 
     /// What it looks like: its clips for when it gets locked and unlocked.
-    [Authored] readonly KeyframePlayer? _animation;
+    [Authored] readonly KeyframePlayer? animation;
     [Authored] readonly string open = "open", close = "close";
 
     public MovementGroundRoot root { get; set; } = null!;
 
-    public BaseActor GetAimTrigger() => _movementTrigger;
-    public bool canMoveToGround(MovementGroundBody ground) => _canMoveToGroundArray.Contains(ground);
-    public Vector2 getGroundStandPos() => _movementGround.Object.Place;
+    public BaseActor GetAimTrigger() => movementTrigger;
+    public bool canMoveToGround(MovementGroundBody ground) => canMoveToGroundArray.Contains(ground);
+    public Vector2 getGroundStandPos() => movementGround.Object.Place;
 
     /// Locked, it offers its switch. The one that is not is where the hero comes on foot.
     [field: Authored]
@@ -163,25 +163,25 @@ public sealed class MovementGroundBody : BaseActor
     public override void init()
     {
         base.init();
-        _movementTrigger.init();
-        _movementTrigger.onTriggerOpen += unlockTrigger;
-        _movementGround.init();
-        _animation?.Play(close);
+        movementTrigger.init();
+        movementTrigger.onTriggerOpen += unlockTrigger;
+        movementGround.init();
+        animation?.Play(close);
         lockOrUnlockGround(isGroundLock);
     }
 
     public override void unInit()
     {
         base.unInit();
-        _movementTrigger.onTriggerOpen -= unlockTrigger;
-        _movementTrigger.unInit();
-        _movementGround.unInit();
+        movementTrigger.onTriggerOpen -= unlockTrigger;
+        movementTrigger.unInit();
+        movementGround.unInit();
     }
 
     public void lockOrUnlockGround(bool isLock)
     {
-        _movementTrigger.setEnable(isLock);
-        if (isLock != isGroundLock) _animation?.Play(isLock ? open : close);
+        movementTrigger.setEnable(isLock);
+        if (isLock != isGroundLock) animation?.Play(isLock ? open : close);
     }
 
     void unlockTrigger(TriggerGear trigger) => root.onUnlockTrigger(this);

@@ -4,8 +4,8 @@ namespace Vorlane;
 public sealed class MovementGuide : BaseGearRoot
 {
     [Authored] readonly TriggerGear triggers = null!;
-    [Authored] readonly TerrainBlock _terrainBlock = null!;
-    [Authored] readonly KeyframePlayer? _animation;
+    [Authored] readonly TerrainBlock terrainBlock = null!;
+    [Authored] readonly KeyframePlayer? animation;
 
     public override GearRootType gearRootType => GearRootType.movementGround;
     public override HashSet<BaseActor>? getWeaknessPoint() => canBeAimingAt ? [triggers] : null;
@@ -34,8 +34,8 @@ public sealed class MovementGuide : BaseGearRoot
     void open()
     {
         if (isCompleted) return;
-        GamePlay.instance!.terrainBlockManager.requestAddTerrainBlock(_terrainBlock);
-        _animation?.Play();
+        GamePlay.instance!.terrainBlockManager.requestAddTerrainBlock(terrainBlock);
+        animation?.Play();
         complete();
     }
 }

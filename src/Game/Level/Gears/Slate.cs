@@ -3,28 +3,28 @@ namespace Vorlane;
 /// A stone tablet that the player's swords break.
 public sealed class Slate : BaseGear, IDamageHandler, IRollingStoneRebound
 {
-    [Authored(Main = true)] int _health = 200;
+    [Authored(Main = true)] int health = 200;
     [Authored] readonly VFXType deadVFX = VFXType.SlateBreak;
 
-    int _whole;
+    int whole;
 
     public SlateRoot gearRoot { get; set; } = null!;
 
     public override GearType gearType => GearType.damagable;
-    public override int getHealth() => _health;
+    public override int getHealth() => health;
 
     public override void init()
     {
         base.init();
-        _whole = _health;
+        whole = health;
     }
 
     public int filterDamage(DamageInfo damageInfo)
     {
         if (damageInfo.team != Team.playerSide) return 0;
-        _health -= damageInfo.Taken;
-        if (_health <= 0) onGearDamaged();
-        else this.AnswerHit(_health / (float)_whole);
+        health -= damageInfo.Taken;
+        if (health <= 0) onGearDamaged();
+        else this.AnswerHit(health / (float)whole);
         return damageInfo.Taken;
     }
 
@@ -45,18 +45,18 @@ public sealed class SlateRoot : BaseGearRoot
     /// Strokes look for a single tablet; where there are several, the player finds them himself.
     [Authored] readonly bool canBeAim = true;
 
-    readonly List<Slate> _slateSet = [];
-    List<Slate> _slateInfos = [];
+    readonly List<Slate> slateSet = [];
+    List<Slate> slateInfos = [];
 
     public override GearRootType gearRootType => GearRootType.slate;
-    public override HashSet<BaseActor>? getWeaknessPoint() => _slateInfos is [{ hasInit: true } only] ? [only] : null;
+    public override HashSet<BaseActor>? getWeaknessPoint() => slateInfos is [{ hasInit: true } only] ? [only] : null;
 
     public override void init()
     {
         base.init();
-        _slateInfos = Object.GetAllBelow<Slate>();
-        _slateSet.AddRange(_slateInfos);
-        foreach (var slate in _slateInfos)
+        slateInfos = Object.GetAllBelow<Slate>();
+        slateSet.AddRange(slateInfos);
+        foreach (var slate in slateInfos)
         {
             slate.gearRoot = this;
             slate.init();
@@ -68,18 +68,18 @@ public sealed class SlateRoot : BaseGearRoot
     public override void unInit()
     {
         base.unInit();
-        foreach (var slate in _slateInfos) slate.unInit();
+        foreach (var slate in slateInfos) slate.unInit();
     }
 
     public override void doGearAuto()
     {
-        foreach (var slate in _slateSet.ToArray()) slate.onGearDamaged();
+        foreach (var slate in slateSet.ToArray()) slate.onGearDamaged();
     }
 
     public void onSlateBreak(Slate slate)
     {
-        _slateSet.Remove(slate);
-        if (_slateSet.Count > 0) return;
+        slateSet.Remove(slate);
+        if (slateSet.Count > 0) return;
         canBeAimingAt = false;
         complete();
     }

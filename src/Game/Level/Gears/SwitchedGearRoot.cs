@@ -4,21 +4,21 @@ namespace Vorlane;
 public abstract class SwitchedGearRoot : BaseGearRoot
 {
     /// While a switch waits to be hit, and when it opens.
-    [Authored] readonly Template<VFXActor>? _triggerOpenVfxTemplate, _triggerCloseVfxTemplate;
-    [Authored] readonly SceneObject? _triggerVfxPos;
+    [Authored] readonly Template<VFXActor>? triggerOpenVfxTemplate, triggerCloseVfxTemplate;
+    [Authored] readonly SceneObject? triggerVfxPos;
 
     protected void bringVFX(IReadOnlyList<TriggerGear> triggers)
     {
         VFXActor? open = null, close = null;
         foreach (var trigger in triggers)
         {
-            if (_triggerVfxPos is null || open is null && close is null)
+            if (triggerVfxPos is null || open is null && close is null)
             {
-                var home = _triggerVfxPos ?? trigger.Object;
-                open = make(_triggerOpenVfxTemplate, trigger.getOpenVfxTemplate(), home);
-                close = make(_triggerCloseVfxTemplate, trigger.getCloseVfxTemplate(), home);
+                var home = triggerVfxPos ?? trigger.Object;
+                open = make(triggerOpenVfxTemplate, trigger.getOpenVfxTemplate(), home);
+                close = make(triggerCloseVfxTemplate, trigger.getCloseVfxTemplate(), home);
             }
-            trigger.takeVFX(open, close, _triggerVfxPos is null ? [] : triggers);
+            trigger.takeVFX(open, close, triggerVfxPos is null ? [] : triggers);
         }
     }
 

@@ -9,14 +9,14 @@ public abstract class TreadStation : BaseGearRoot
     /// One for each stream: without the heavy one nobody gets any farther here.
     const int SoulsNeeded = 2;
 
-    [Authored] protected readonly TriggerGear _treadTrigger = null!;
-    [Authored] protected readonly TerrainBlock _terrainBlock = null!;
+    [Authored] protected readonly TriggerGear treadTrigger = null!;
+    [Authored] protected readonly TerrainBlock terrainBlock = null!;
 
-    protected readonly EventHelper _eventHelper = new();
+    protected readonly EventHelper eventHelper = new();
     string caller = "";
 
     public override GearRootType gearRootType => GearRootType.treadSword;
-    public override HashSet<BaseActor>? getWeaknessPoint() => _treadTrigger.canBeAimingAt ? [_treadTrigger] : null;
+    public override HashSet<BaseActor>? getWeaknessPoint() => treadTrigger.canBeAimingAt ? [treadTrigger] : null;
 
     protected static TerrainBlockManager terrain => GamePlay.instance!.terrainBlockManager;
     protected static SwordManager swords => GamePlay.instance!.swordManager;
@@ -29,23 +29,23 @@ public abstract class TreadStation : BaseGearRoot
 
     public override void activateGear()
     {
-        if (_treadTrigger.hasInit) return;
-        _treadTrigger.init();
-        _treadTrigger.setEnable(true);
-        _treadTrigger.isRightSword = isRightSword;
-        _treadTrigger.onTriggerOpen += onTreadTrigger;
-        _eventHelper.addListener(ID.onHeroMoveEnd, onHeroMoveEnd);
+        if (treadTrigger.hasInit) return;
+        treadTrigger.init();
+        treadTrigger.setEnable(true);
+        treadTrigger.isRightSword = isRightSword;
+        treadTrigger.onTriggerOpen += onTreadTrigger;
+        eventHelper.addListener(ID.onHeroMoveEnd, onHeroMoveEnd);
         canBeAimingAt = true;
-        for (int souls = UserDataManager.Instance.TotalSoul; souls < SoulsNeeded; souls++) _eventHelper.fireEventImmediately(ID.OnGetSwordSoul, 1);
+        for (int souls = UserDataManager.Instance.TotalSoul; souls < SoulsNeeded; souls++) eventHelper.fireEventImmediately(ID.OnGetSwordSoul, 1);
     }
 
     public override void unInit()
     {
         base.unInit();
-        _eventHelper.removeAllListener();
-        if (!_treadTrigger.hasInit) return;
-        _treadTrigger.onTriggerOpen -= onTreadTrigger;
-        _treadTrigger.unInit();
+        eventHelper.removeAllListener();
+        if (!treadTrigger.hasInit) return;
+        treadTrigger.onTriggerOpen -= onTreadTrigger;
+        treadTrigger.unInit();
     }
 
     protected virtual bool isRightSword(BaseActor? sword) => sword is Sword { type: SwordType.heavySword };
@@ -64,12 +64,12 @@ public abstract class TreadStation : BaseGearRoot
     {
         var heavy = (Sword)sword;
         heavy.turnToTreadState(place, .5f);
-        terrain.requestAddTerrainBlock(_terrainBlock);
-        sendHero(_terrainBlock.centerSurfacePointPos + Vector2.UnitY);
+        terrain.requestAddTerrainBlock(terrainBlock);
+        sendHero(terrainBlock.centerSurfacePointPos + Vector2.UnitY);
         return heavy;
     }
 
-    protected void sendHero(Vector2 place) => _eventHelper.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(place, caller));
+    protected void sendHero(Vector2 place) => eventHelper.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(place, caller));
 
     bool onHeroMoveEnd(CommonEvent eventObj)
     {
@@ -86,25 +86,25 @@ public sealed class TreadSwordRoot : TreadStation
     [Authored] readonly SceneObject swordDestTransform = null!, heroDestPos = null!;
 
     /// Shows the place for the sword.
-    [Authored] readonly SceneObject? _imageRoot;
+    [Authored] readonly SceneObject? imageRoot;
 
-    Sword? _treadSwordQuote;
-    bool _treadOnSwordMark;
+    Sword? treadSwordQuote;
+    bool treadOnSwordMark;
 
-    protected override void begin(BaseActor sword) => _treadSwordQuote = layDown(sword, swordDestTransform);
+    protected override void begin(BaseActor sword) => treadSwordQuote = layDown(sword, swordDestTransform);
 
     protected override void onHeroArrived()
     {
-        if (_treadSwordQuote is { } sword)
+        if (treadSwordQuote is { } sword)
         {
-            (_treadSwordQuote, _treadOnSwordMark) = (null, true);
+            (treadSwordQuote, treadOnSwordMark) = (null, true);
             sendHero(heroDestPos.Place);
             sword.turnOutTreadState();
-            _imageRoot?.Active = false;
+            imageRoot?.Active = false;
         }
-        else if (_treadOnSwordMark)
+        else if (treadOnSwordMark)
         {
-            terrain.requestRemoveTerrainBlock(_terrainBlock);
+            terrain.requestRemoveTerrainBlock(terrainBlock);
             complete();
         }
     }
@@ -115,14 +115,14 @@ public sealed class TreadOnYujian : TreadStation
 {
     [Authored] readonly SceneObject swordDestTransform = null!;
 
-    Sword? _treadSwordQuote;
+    Sword? treadSwordQuote;
 
-    protected override void begin(BaseActor sword) => _treadSwordQuote = layDown(sword, swordDestTransform);
+    protected override void begin(BaseActor sword) => treadSwordQuote = layDown(sword, swordDestTransform);
 
     protected override void onHeroArrived()
     {
-        if (_treadSwordQuote is not { } thrown) return;
-        _treadSwordQuote = null;
+        if (treadSwordQuote is not { } thrown) return;
+        treadSwordQuote = null;
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_YuJian);
         swords.generateYuJian();
         var ridden = swords.YuJianSword!;
@@ -130,7 +130,7 @@ public sealed class TreadOnYujian : TreadStation
         ridden.Activate = true;
         ridden.initTail();
         thrown.collideAndDisappear();
-        terrain.requestRemoveTerrainBlock(_terrainBlock);
+        terrain.requestRemoveTerrainBlock(terrainBlock);
         Object.Active = false;
         complete();
     }
@@ -142,25 +142,25 @@ public sealed class TreadOffYujian : TreadStation
     /// From her foothold, where the sword comes back to her hand.
     static readonly Vector2 SwordPlace = new(2.5f, -.2f);
 
-    [Authored] readonly SceneObject _heroDestPos = null!;
-    [Authored] readonly SceneObject? _imageRoot;
+    [Authored] readonly SceneObject heroDestPos = null!;
+    [Authored] readonly SceneObject? imageRoot;
 
     protected override bool isRightSword(BaseActor? sword) => sword is YuJianSword;
 
     protected override void begin(BaseActor sword)
     {
         ((YuJianSword)sword).Activate = false;
-        _terrainBlock.Object.Place = GamePlay.instance!.hero!.getFootPos() - Vector2.UnitY;
-        _eventHelper.fireEvent(ID.onHeavyStreamCatchDirect, _terrainBlock.Object.Place + SwordPlace);
-        terrain.requestAddTerrainBlock(_terrainBlock);
-        sendHero(_heroDestPos.Place);
+        terrainBlock.Object.Place = GamePlay.instance!.hero!.getFootPos() - Vector2.UnitY;
+        eventHelper.fireEvent(ID.onHeavyStreamCatchDirect, terrainBlock.Object.Place + SwordPlace);
+        terrain.requestAddTerrainBlock(terrainBlock);
+        sendHero(heroDestPos.Place);
         swords.IsYuJianSword = false;
-        _imageRoot?.Active = false;
+        imageRoot?.Active = false;
     }
 
     protected override void onHeroArrived()
     {
-        terrain.requestRemoveTerrainBlock(_terrainBlock);
+        terrain.requestRemoveTerrainBlock(terrainBlock);
         complete();
     }
 }
@@ -168,31 +168,31 @@ public sealed class TreadOffYujian : TreadStation
 /// A gate in the air, which only the hero on her sword can open.
 public sealed class WaitYujianGear : BaseGearRoot
 {
-    [Authored(Main = true)] readonly TriggerGear _treadTrigger = null!;
+    [Authored(Main = true)] readonly TriggerGear treadTrigger = null!;
 
     public override GearRootType gearRootType => GearRootType.nothing;
-    public override HashSet<BaseActor>? getWeaknessPoint() => _treadTrigger.canBeAimingAt ? [_treadTrigger] : null;
+    public override HashSet<BaseActor>? getWeaknessPoint() => treadTrigger.canBeAimingAt ? [treadTrigger] : null;
 
     public override void init()
     {
         base.init();
-        _treadTrigger.init();
-        _treadTrigger.isRightSword = static sword => sword is YuJianSword;
-        _treadTrigger.setEnable(false);
-        _treadTrigger.onTriggerOpen += onTreadTrigger;
+        treadTrigger.init();
+        treadTrigger.isRightSword = static sword => sword is YuJianSword;
+        treadTrigger.setEnable(false);
+        treadTrigger.onTriggerOpen += onTreadTrigger;
     }
 
     public override void unInit()
     {
         base.unInit();
-        _treadTrigger.onTriggerOpen -= onTreadTrigger;
-        _treadTrigger.unInit();
+        treadTrigger.onTriggerOpen -= onTreadTrigger;
+        treadTrigger.unInit();
     }
 
     public override void activateGear()
     {
         canBeAimingAt = true;
-        _treadTrigger.setEnable(true);
+        treadTrigger.setEnable(true);
     }
 
     void onTreadTrigger(TriggerGear trigger)

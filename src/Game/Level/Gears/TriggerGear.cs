@@ -9,18 +9,18 @@ public sealed class TriggerGear : BaseGear
     [Authored] readonly float recoverSecond = -1;
 
     /// Shown while it waits to be hit, and when it opens.
-    [Authored] VFXActor? _openVFX, _closeVFX;
+    [Authored] VFXActor? openVFX, closeVFX;
 
     /// A ring of its sound, for a switch that is not the only one.
     [Authored] readonly SceneObject? ringing;
 
     /// In place of those that its mechanism has for all.
-    [Authored] readonly Template<VFXActor>? _triggerOpenVfxTemplate, _triggerCloseVfxTemplate;
+    [Authored] readonly Template<VFXActor>? triggerOpenVfxTemplate, triggerCloseVfxTemplate;
 
-    readonly EventHelper _EventHelper = new();
-    bool _haveInitVFX, isClosed;
+    readonly EventHelper eventHelper = new();
+    bool haveInitVFX, isClosed;
     IReadOnlyList<TriggerGear> sharers = [];
-    Collider? _TriggerCollider;
+    Collider? triggerCollider;
 
     public event Action<TriggerGear>? onTriggerOpen, onTriggerClose;
 
@@ -28,19 +28,19 @@ public sealed class TriggerGear : BaseGear
     public Func<BaseActor?, bool>? isRightSword;
 
     public override GearType gearType => GearType.trigger;
-    public Template<VFXActor>? getOpenVfxTemplate() => _triggerOpenVfxTemplate;
-    public Template<VFXActor>? getCloseVfxTemplate() => _triggerCloseVfxTemplate;
+    public Template<VFXActor>? getOpenVfxTemplate() => triggerOpenVfxTemplate;
+    public Template<VFXActor>? getCloseVfxTemplate() => triggerCloseVfxTemplate;
 
     /// Follows from where it stands when this is first asked for.
     public int ID => field != 0 ? field : field = PersistentId.Of(this);
 
     protected override void Wake()
     {
-        _TriggerCollider = Get<Collider>();
-        _EventHelper.addListener(CommonEvent.ID.onPauseGame, onPauseGame);
+        triggerCollider = Get<Collider>();
+        eventHelper.addListener(CommonEvent.ID.onPauseGame, onPauseGame);
     }
 
-    protected override void OnDestroyed() => _EventHelper.removeAllListener();
+    protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool onPauseGame(CommonEvent eventObj)
     {
@@ -54,13 +54,13 @@ public sealed class TriggerGear : BaseGear
     public void takeVFX(VFXActor? open, VFXActor? close, IReadOnlyList<TriggerGear> sharers)
     {
         this.sharers = sharers;
-        _openVFX = open ?? _openVFX;
-        _closeVFX = close ?? _closeVFX;
+        openVFX = open ?? openVFX;
+        closeVFX = close ?? closeVFX;
     }
 
     public override void setEnable(bool enable)
     {
-        bool goesOff = _isEnable && !enable;
+        bool goesOff = isEnable && !enable;
         base.setEnable(enable);
         closeCollider(!enable);
         StopRoutines();
@@ -72,28 +72,28 @@ public sealed class TriggerGear : BaseGear
     public void closeCollider(bool close = true)
     {
         isClosed = close;
-        if (_TriggerCollider is not null) _TriggerCollider.Enabled = !close;
+        if (triggerCollider is not null) triggerCollider.Enabled = !close;
     }
 
     void show(bool enable, bool goesOff)
     {
-        if (!_haveInitVFX && _openVFX is not null && _closeVFX is not null)
+        if (!haveInitVFX && openVFX is not null && closeVFX is not null)
         {
-            _openVFX.init();
-            _closeVFX.init();
-            _haveInitVFX = true;
+            openVFX.init();
+            closeVFX.init();
+            haveInitVFX = true;
         }
         ringing?.Active = false;
-        _openVFX?.Object.Active = enable || sharers.Any(static other => other._isEnable);
+        openVFX?.Object.Active = enable || sharers.Any(static other => other.isEnable);
         if (goesOff)
         {
-            _closeVFX?.stop(); // it may have been hit a moment ago
-            _closeVFX?.playOnce(0, null, false);
+            closeVFX?.stop(); // it may have been hit a moment ago
+            closeVFX?.playOnce(0, null, false);
         }
-        else if (enable && _openVFX is not null)
+        else if (enable && openVFX is not null)
         {
-            _openVFX.playLoop(0, null, false);
-            _EventHelper.fireEventImmediately(CommonEvent.ID.OnShowDarkMark, new DarkMarkParam("_OffsetA", _openVFX.Object.Place, false));
+            openVFX.playLoop(0, null, false);
+            eventHelper.fireEventImmediately(CommonEvent.ID.OnShowDarkMark, new DarkMarkParam("_OffsetA", openVFX.Object.Place, false));
         }
     }
 

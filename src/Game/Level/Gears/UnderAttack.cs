@@ -33,10 +33,10 @@ public sealed class UnderAttackBody : BaseActor
     /// The surface of a block that is gone still answers for a moment.
     static readonly Vector2 underFeet = new(0, -.5f);
 
-    [Authored(Main = true)] readonly TerrainBlock _terrainBlock = null!;
+    [Authored(Main = true)] readonly TerrainBlock terrainBlock = null!;
 
     readonly EventHelper eventHelper = new();
-    readonly List<BaseActor> _supportSet = [];
+    readonly List<BaseActor> supportSet = [];
 
     static TerrainBlockManager terrain => GamePlay.instance!.terrainBlockManager;
 
@@ -44,17 +44,17 @@ public sealed class UnderAttackBody : BaseActor
     public void stand(UnderAttackTrigger[] supports)
     {
         init();
-        _supportSet.AddRange(supports);
+        supportSet.AddRange(supports);
         foreach (var support in supports) support.groundBody = this;
-        terrain.requestAddTerrainBlock(_terrainBlock);
-        eventHelper.fireEvent(ID.onEnemyTargetAdd, _supportSet);
+        terrain.requestAddTerrainBlock(terrainBlock);
+        eventHelper.fireEvent(ID.onEnemyTargetAdd, supportSet);
     }
 
     public void lostSupport(UnderAttackTrigger support)
     {
-        _supportSet.Remove(support);
+        supportSet.Remove(support);
         eventHelper.fireEvent(ID.onEnemyTargetLost, support);
-        if (_supportSet.Count > 0) return;
+        if (supportSet.Count > 0) return;
         if (GamePlay.instance!.hero is { hasInit: true } hero && carries(hero) && groundBelow(hero) is { } ground)
         {
             eventHelper.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(ground, isMoveMentJump: true));
@@ -62,7 +62,7 @@ public sealed class UnderAttackBody : BaseActor
         }
         foreach (var enemy in GamePlay.instance.enemyManager.getEnemySet())
             if (carries(enemy) && groundBelow(enemy) is { } place) ((BaseEnemy)enemy).fallTo(place);
-        terrain.requestRemoveTerrainBlock(_terrainBlock);
+        terrain.requestRemoveTerrainBlock(terrainBlock);
         var end = groundBelow(this) ?? Object.Place - new Vector2(0, Deepest);
         Object.MoveTo(end, MathF.Sqrt((Object.Place.Y - end.Y) / Deepest)).Ease(Ease.InQuad).OnComplete(breakUp);
     }
@@ -74,7 +74,7 @@ public sealed class UnderAttackBody : BaseActor
     }
 
     /// Whoever stands on it comes down with it.
-    bool carries(BaseActor actor) => TerrainBlockManager.blockBelow(actor.getFootPos() - underFeet, 1, out _) == _terrainBlock;
+    bool carries(BaseActor actor) => TerrainBlockManager.blockBelow(actor.getFootPos() - underFeet, 1, out _) == terrainBlock;
 
     static Vector2? groundBelow(BaseActor actor) =>
         TerrainBlockManager.blockBelow(actor.getFootPos() + underFeet, Deepest, out var ground) is null ? null : ground;

@@ -4,20 +4,20 @@ namespace Vorlane;
 public sealed class BGSelfControl : Component
 {
     [Authored] readonly SceneObject beginTransform = null!, endPosTransform = null!;
-    [Authored] readonly bool _hideOutsideRange = true;
+    [Authored] readonly bool hideOutsideRange = true;
 
     /// Whose place counts; left out, the hero's.
-    [Authored] readonly SceneObject? _mark;
+    [Authored] readonly SceneObject? mark;
 
-    bool? _isShow;
+    bool? isShow;
 
     protected override void Update()
     {
-        if ((_mark ?? GamePlay.instance?.hero?.Object)?.Place is not { } place) return;
+        if ((mark ?? GamePlay.instance?.hero?.Object)?.Place is not { } place) return;
         var (from, to) = (beginTransform.Place, endPosTransform.Place);
-        bool isInside = from.X < place.X && place.X < to.X && from.Y < place.Y && place.Y < to.Y, show = isInside == _hideOutsideRange;
-        if (show == _isShow) return;
-        _isShow = show;
+        bool isInside = from.X < place.X && place.X < to.X && from.Y < place.Y && place.Y < to.Y, show = isInside == hideOutsideRange;
+        if (show == isShow) return;
+        isShow = show;
         Get<Drawable>()?.Enabled = show;
         foreach (var child in Object.Children) child.Active = show;
     }

@@ -7,11 +7,11 @@ public sealed class DistortedWater : Component
 
     [Authored(Main = true)] readonly PositionConstraint _PositionConstraint = null!;
 
-    readonly EventHelper _EventHelper = new();
+    readonly EventHelper eventHelper = new();
 
-    protected override void Wake() => _EventHelper.addListener(CommonEvent.ID.OnLocateBGRoot, onLocateBGRoot);
+    protected override void Wake() => eventHelper.addListener(CommonEvent.ID.OnLocateBGRoot, onLocateBGRoot);
     protected override void Start() => StartRoutine(align()); // its background may have been switched on just now
-    protected override void OnDestroyed() => _EventHelper.removeAllListener();
+    protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool onLocateBGRoot(CommonEvent eventObj)
     {

@@ -10,17 +10,17 @@ public sealed class Skylight : Component
     [Authored] readonly Glow _Skylight1 = null!, _Skylight2 = null!;
     [Authored] readonly float _Skylight2Power = 1;
 
-    readonly EventHelper _EventHelper = new();
+    readonly EventHelper eventHelper = new();
 
     protected override void Wake()
     {
-        _EventHelper.addListener(ID.OnEnterForest, OnEnterForset);
-        _EventHelper.addListener(ID.OnExitForest, OnExitForest);
-        _EventHelper.addListener(ID.OnTurnSkyLight, OnTurnSkyLight);
+        eventHelper.addListener(ID.OnEnterForest, OnEnterForset);
+        eventHelper.addListener(ID.OnExitForest, OnExitForest);
+        eventHelper.addListener(ID.OnTurnSkyLight, OnTurnSkyLight);
         (_Skylight2.Alpha, _Skylight2.Object.Active) = (0, false);
     }
 
-    protected override void OnDestroyed() => _EventHelper.removeAllListener();
+    protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool OnEnterForset(CommonEvent eventObj)
     {
@@ -45,8 +45,8 @@ public sealed class Skylight : Component
 /// The inside of a wood.
 public sealed class SkylightTrigger : HeroArea
 {
-    readonly EventHelper _EventHelper = new();
+    readonly EventHelper eventHelper = new();
 
-    protected override void enter() => _EventHelper.fireEvent(ID.OnEnterForest);
-    protected override void exit() => _EventHelper.fireEvent(ID.OnExitForest);
+    protected override void enter() => eventHelper.fireEvent(ID.OnEnterForest);
+    protected override void exit() => eventHelper.fireEvent(ID.OnExitForest);
 }

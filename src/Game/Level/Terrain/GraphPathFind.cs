@@ -9,16 +9,16 @@ public sealed class GraphPathFind(TerrainsGraph graph)
         public readonly float dist() => Vector2.Distance(startPoint, endPoint);
     }
 
-    readonly float[] _distance = new float[TerrainsGraph.pointMaxNum];
-    readonly int[] _before = new int[TerrainsGraph.pointMaxNum];
-    readonly bool[] _visited = new bool[TerrainsGraph.pointMaxNum];
+    readonly float[] distance = new float[TerrainsGraph.pointMaxNum];
+    readonly int[] before = new int[TerrainsGraph.pointMaxNum];
+    readonly bool[] visited = new bool[TerrainsGraph.pointMaxNum];
 
     /// Unlike findShortestPath, logs no fault where there is no way.
     public bool hasWay(Vector2 startPos, Vector2 endPos, float validitySpaceDist, float judgeHigh)
     {
         if (!graph.addStartEndInGraph(startPos, endPos, judgeHigh)) return false;
         search(graph.getStartEndIndex(true), validitySpaceDist);
-        return _before[graph.getStartEndIndex(false)] >= 0;
+        return before[graph.getStartEndIndex(false)] >= 0;
     }
 
     /// null where there is no way.
@@ -33,19 +33,19 @@ public sealed class GraphPathFind(TerrainsGraph graph)
     /// From one point to all others, the nearest first.
     void search(int start, float validitySpaceDist)
     {
-        Array.Fill(_distance, float.MaxValue);
-        Array.Fill(_before, -1);
-        Array.Clear(_visited);
-        _distance[start] = 0;
+        Array.Fill(distance, float.MaxValue);
+        Array.Fill(before, -1);
+        Array.Clear(visited);
+        distance[start] = 0;
         for (int at = start; at >= 0; at = nearestOpen())
         {
-            _visited[at] = true;
-            for (int next = 0; next < _visited.Length; next++)
+            visited[at] = true;
+            for (int next = 0; next < visited.Length; next++)
             {
                 var way = graph[at, next];
                 bool usable = way.pType == TerrainsGraph.pathType.ground || (way.isWay && way.value <= validitySpaceDist);
-                if (_visited[next] || !usable || _distance[next] <= _distance[at] + way.value) continue;
-                (_distance[next], _before[next]) = (_distance[at] + way.value, at);
+                if (visited[next] || !usable || distance[next] <= distance[at] + way.value) continue;
+                (distance[next], before[next]) = (distance[at] + way.value, at);
             }
         }
     }
@@ -53,16 +53,16 @@ public sealed class GraphPathFind(TerrainsGraph graph)
     int nearestOpen()
     {
         int nearest = -1;
-        for (int i = 0; i < _visited.Length; i++)
-            if (!_visited[i] && _distance[i] < (nearest < 0 ? float.MaxValue : _distance[nearest])) nearest = i;
+        for (int i = 0; i < visited.Length; i++)
+            if (!visited[i] && distance[i] < (nearest < 0 ? float.MaxValue : distance[nearest])) nearest = i;
         return nearest;
     }
 
     List<pathPoint> wayTo(int end, int start)
     {
         List<pathPoint> way = [];
-        for (int at = end; at != start; at = _before[at])
-            way.Add(new(graph[_before[at], at].pType, graph.getPointPos(_before[at]), graph.getPointPos(at)));
+        for (int at = end; at != start; at = before[at])
+            way.Add(new(graph[before[at], at].pType, graph.getPointPos(before[at]), graph.getPointPos(at)));
         way.Reverse();
         return way;
     }

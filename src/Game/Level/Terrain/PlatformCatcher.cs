@@ -3,18 +3,18 @@ namespace Vorlane;
 /// Carries along whoever stands on a moving platform.
 public sealed class PlatformCatcher : Component
 {
-    readonly List<BaseActor> _CaugthActors = [];
+    readonly List<BaseActor> caugthActors = [];
 
     public void CatchActor(BaseActor actor)
     {
-        if (!_CaugthActors.Contains(actor)) _CaugthActors.Add(actor);
+        if (!caugthActors.Contains(actor)) caugthActors.Add(actor);
     }
 
-    public void RemoveActor(BaseActor actor) => _CaugthActors.Remove(actor);
+    public void RemoveActor(BaseActor actor) => caugthActors.Remove(actor);
 
     public void Move(Vector2 movement)
     {
-        foreach (var actor in _CaugthActors)
+        foreach (var actor in caugthActors)
             if (actor.Exists()) actor.Object.Place += movement;
     }
 }

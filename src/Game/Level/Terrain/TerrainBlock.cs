@@ -7,19 +7,19 @@ public class TerrainBlock : BaseActor
 {
     [Authored] public bool canGenerateSword = true, canWalk = true;
 
-    EdgeCollider _surfaceCollider = null!;
-    PolygonCollider? _mainCollider;
+    EdgeCollider surfaceCollider = null!;
+    PolygonCollider? mainCollider;
 
     /// The solid copy of the body, which swords hit.
-    PolygonCollider? _rbCollider;
+    PolygonCollider? rbCollider;
 
-    EdgeCollider surface => _surfaceCollider ??= Get<EdgeCollider>()!;
+    EdgeCollider surface => surfaceCollider ??= Get<EdgeCollider>()!;
 
     public Vector2 leftSurfacePointPos => Object.ToWorld(surface.Points[0] + surface.Offset);
     public Vector2 rightSurfacePointPos => Object.ToWorld(surface.Points[^1] + surface.Offset);
     public Vector2 centerSurfacePointPos => (leftSurfacePointPos + rightSurfacePointPos) / 2;
     public float length => Vector2.Distance(leftSurfacePointPos, rightSurfacePointPos);
-    public PolygonCollider? collider => _mainCollider;
+    public PolygonCollider? collider => mainCollider;
 
     /// What swords and weapons meet.
     public CollideAbility? body { get => colliJudgeAbility; set => colliJudgeAbility = value; }
@@ -37,10 +37,10 @@ public class TerrainBlock : BaseActor
     {
         if (hasInit) return;
         base.init();
-        _mainCollider ??= Object.GetBelow<PolygonCollider>();
-        if (_mainCollider is null) return;
-        _rbCollider ??= makeSolidCopy(_mainCollider.Points);
-        (_mainCollider.Enabled, _rbCollider.Enabled) = (true, true);
+        mainCollider ??= Object.GetBelow<PolygonCollider>();
+        if (mainCollider is null) return;
+        rbCollider ??= makeSolidCopy(mainCollider.Points);
+        (mainCollider.Enabled, rbCollider.Enabled) = (true, true);
     }
 
     PolygonCollider makeSolidCopy(Vector2[] points)
@@ -54,9 +54,9 @@ public class TerrainBlock : BaseActor
     public override void unInit()
     {
         base.unInit();
-        if (_mainCollider is null) return;
-        _mainCollider.Enabled = false;
-        _rbCollider!.Enabled = false;
+        if (mainCollider is null) return;
+        mainCollider.Enabled = false;
+        rbCollider!.Enabled = false;
     }
 
     /// On the straight line between its ends.
@@ -80,16 +80,16 @@ public class TerrainBlock : BaseActor
 
     public void setTerrainBodyRigEnable(bool enable)
     {
-        if (_rbCollider is not null) _rbCollider.Enabled = enable;
+        if (rbCollider is not null) rbCollider.Enabled = enable;
     }
 
-    public bool getTerrainBodyEnable() => _rbCollider is { Enabled: true };
+    public bool getTerrainBodyEnable() => rbCollider is { Enabled: true };
 
     public void setTerrainBodyRigShape(Vector2[] points)
     {
-        if (_mainCollider is null || _rbCollider is null) return;
-        (_rbCollider.Object.Rotation, _rbCollider.Points) = (0, points);
-        (_mainCollider.Object.Rotation, _mainCollider.Points) = (0, points);
+        if (mainCollider is null || rbCollider is null) return;
+        (rbCollider.Object.Rotation, rbCollider.Points) = (0, points);
+        (mainCollider.Object.Rotation, mainCollider.Points) = (0, points);
     }
 
     // ---- steps of level scripts

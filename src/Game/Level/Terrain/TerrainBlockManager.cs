@@ -10,17 +10,17 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
 
     static readonly Vector2 Y_OFFSET = new(0, .1f);
 
-    readonly List<List<TerrainBlock>> _oldBlocksList = []; // one for each level, the oldest first
-    readonly List<TerrainBlock> _allBlocks = [];
-    readonly TerrainsGraph _terrainsGraph = new();
-    readonly GraphPathFind _graphPathFind;
+    readonly List<List<TerrainBlock>> oldBlocksList = []; // one for each level, the oldest first
+    readonly List<TerrainBlock> allBlocks = [];
+    readonly TerrainsGraph terrainsGraph = new();
+    readonly GraphPathFind graphPathFind;
     readonly RayHit[] below = new RayHit[3];
-    EventHelper? _eventHelper;
+    EventHelper? eventHelper;
 
-    public TerrainBlockManager() => _graphPathFind = new(_terrainsGraph);
+    public TerrainBlockManager() => graphPathFind = new(terrainsGraph);
 
     public static uint VTBLAYER => App.Current.Layers.Mask(Layer);
-    public IReadOnlyList<TerrainBlock> getAllTerrainBlocks() => _allBlocks;
+    public IReadOnlyList<TerrainBlock> getAllTerrainBlocks() => allBlocks;
 
     static LevelManager level => GamePlay.instance!.levelManager;
 
@@ -28,30 +28,30 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
     {
         App.Current.Journal.Info("TerrainBlockManager init");
         base.init();
-        _eventHelper = new EventHelper();
-        _terrainsGraph.clear();
+        eventHelper = new EventHelper();
+        terrainsGraph.clear();
     }
 
     public override void unInit()
     {
         App.Current.Journal.Info("TerrainBlockManager unInit");
         base.unInit();
-        _terrainsGraph.clear();
-        _eventHelper = null;
-        _oldBlocksList.Clear();
-        _allBlocks.Clear();
+        terrainsGraph.clear();
+        eventHelper = null;
+        oldBlocksList.Clear();
+        allBlocks.Clear();
     }
 
     /// The blocks of the level before stay; those of the one before that go.
     public void afterLevelLoad()
     {
         var blocks = level.getLevelTerrainBlocks() ?? [];
-        _oldBlocksList.Add(blocks);
-        if (_oldBlocksList.Count > 2)
+        oldBlocksList.Add(blocks);
+        if (oldBlocksList.Count > 2)
         {
             ZLog.log("delete blocks List");
-            foreach (var block in _oldBlocksList[0]) remove(block);
-            _oldBlocksList.RemoveAt(0);
+            foreach (var block in oldBlocksList[0]) remove(block);
+            oldBlocksList.RemoveAt(0);
         }
         ZLog.log("addnew blocks List");
         foreach (var block in blocks) add(block);
@@ -61,7 +61,7 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
 
     void add(TerrainBlock block)
     {
-        if (!_allBlocks.Contains(block)) _allBlocks.Add(block);
+        if (!allBlocks.Contains(block)) allBlocks.Add(block);
         block.init();
     }
 
@@ -73,37 +73,37 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
 
     void remove(TerrainBlock block)
     {
-        if (_allBlocks.Remove(block) && block.hasInit) block.unInit();
+        if (allBlocks.Remove(block) && block.hasInit) block.unInit();
     }
 
     void onChange()
     {
-        _terrainsGraph.createGraphWithTerrains(_allBlocks);
-        _eventHelper?.fireEvent(CommonEvent.ID.onTerrainChange);
+        terrainsGraph.createGraphWithTerrains(allBlocks);
+        eventHelper?.fireEvent(CommonEvent.ID.onTerrainChange);
     }
 
     /// Ground that comes into play by itself leaves with the current level. Whoever adds a block twice has it once.
     public void requestAddTerrainBlock(TerrainBlock? block)
     {
-        if (block is null || _allBlocks.Contains(block)) return;
+        if (block is null || allBlocks.Contains(block)) return;
         add(block);
-        if (_oldBlocksList.Count > 0) _oldBlocksList[^1].Add(block);
+        if (oldBlocksList.Count > 0) oldBlocksList[^1].Add(block);
         else ZLog.error("数组越界，后面继续查清楚！");
         onChange();
     }
 
     public void requestRemoveTerrainBlock(TerrainBlock block)
     {
-        if (!_allBlocks.Contains(block)) return;
+        if (!allBlocks.Contains(block)) return;
         remove(block);
-        foreach (var blocks in _oldBlocksList) blocks.Remove(block);
+        foreach (var blocks in oldBlocksList) blocks.Remove(block);
         onChange();
     }
 
     /// To be told when a block has come to rest at another place: the ways over it are new.
     public void requestMoveTerrainBlock(TerrainBlock block)
     {
-        if (_allBlocks.Contains(block)) onChange();
+        if (allBlocks.Contains(block)) onChange();
     }
 
     /// Ground that was laid out for later, with all its blocks.
@@ -152,7 +152,7 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
     }
 
     /// The one whose middle is nearest; null where there is no ground at all.
-    public TerrainBlock? getNearestTerrainBlock(Vector2 pos) => _allBlocks.MinBy(block => Vector2.DistanceSquared(block.centerSurfacePointPos, pos));
+    public TerrainBlock? getNearestTerrainBlock(Vector2 pos) => allBlocks.MinBy(block => Vector2.DistanceSquared(block.centerSurfacePointPos, pos));
 
     /// What the player sees between two places of the level. Below 0 wide where he sees nothing of it.
     public static Area calcuBoundary(float dataLeftBoundaryX, float dataRightBoundaryX)
@@ -163,9 +163,9 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
     }
 
     public bool hasWay(Vector2 startPos, Vector2 endPos, float validityDist, float judgeHigh) =>
-        _graphPathFind.hasWay(startPos + Vector2.UnitY, endPos + Vector2.UnitY, validityDist, judgeHigh + 1);
+        graphPathFind.hasWay(startPos + Vector2.UnitY, endPos + Vector2.UnitY, validityDist, judgeHigh + 1);
 
     /// null where there is no way. validityDist, judgeHigh: how far he jumps, and how far below a point its ground may lie.
     public List<GraphPathFind.pathPoint>? terrainPathFind(Vector2 startPos, Vector2 endPos, float validityDist, float judgeHigh) =>
-        _graphPathFind.findShortestPath(startPos + Vector2.UnitY, endPos + Vector2.UnitY, validityDist, judgeHigh + 1);
+        graphPathFind.findShortestPath(startPos + Vector2.UnitY, endPos + Vector2.UnitY, validityDist, judgeHigh + 1);
 }

@@ -22,43 +22,43 @@ public sealed class TerrainsGraph
     /// How much higher or lower ground may lie that still counts as level.
     const float evenness = .1f;
 
-    readonly pathInfo[,] _pathWeight = new pathInfo[pointMaxNum, pointMaxNum];
-    readonly Vector2?[] _points = new Vector2?[pointMaxNum];
-    readonly Dictionary<TerrainBlock, List<int>> _terrainPoints = [];
-    readonly List<TerrainBlock> _terrainBlocks = [];
-    downPointInfo? _startPointInfo, _endPointInfo;
-    int _setFindIndex;
+    readonly pathInfo[,] pathWeight = new pathInfo[pointMaxNum, pointMaxNum];
+    readonly Vector2?[] points = new Vector2?[pointMaxNum];
+    readonly Dictionary<TerrainBlock, List<int>> terrainPoints = [];
+    readonly List<TerrainBlock> terrainBlocks = [];
+    downPointInfo? startPointInfo, endPointInfo;
+    int setFindIndex;
 
-    public pathInfo this[int from, int to] => _pathWeight[from, to];
-    public Vector2 getPointPos(int pointIndex) => _points[pointIndex]!.Value;
-    public int pointNum => _points.Count(static point => point is not null);
-    public int getStartEndIndex(bool isStart) => (isStart ? _startPointInfo : _endPointInfo)?.pointIndex ?? -1;
+    public pathInfo this[int from, int to] => pathWeight[from, to];
+    public Vector2 getPointPos(int pointIndex) => points[pointIndex]!.Value;
+    public int pointNum => points.Count(static point => point is not null);
+    public int getStartEndIndex(bool isStart) => (isStart ? startPointInfo : endPointInfo)?.pointIndex ?? -1;
 
     public void clear()
     {
         for (int i = 0; i < pointMaxNum; i++)
-            for (int j = 0; j < pointMaxNum; j++) _pathWeight[i, j] = new(pathType.unassigned, 0);
-        Array.Clear(_points);
-        _terrainPoints.Clear();
-        _terrainBlocks.Clear();
-        (_startPointInfo, _endPointInfo, _setFindIndex) = (null, null, 0);
+            for (int j = 0; j < pointMaxNum; j++) pathWeight[i, j] = new(pathType.unassigned, 0);
+        Array.Clear(points);
+        terrainPoints.Clear();
+        terrainBlocks.Clear();
+        (startPointInfo, endPointInfo, setFindIndex) = (null, null, 0);
     }
 
     public void createGraphWithTerrains(IEnumerable<TerrainBlock> blocks)
     {
         clear();
-        _terrainBlocks.AddRange(blocks.Where(static block => block.canWalk));
-        foreach (var block in _terrainBlocks) addEnds(block);
-        foreach (var block in _terrainBlocks) addDrops(block);
-        for (int i = 0; i < _terrainBlocks.Count; i++)
-            for (int j = i + 1; j < _terrainBlocks.Count; j++) addJumps(_terrainBlocks[i], _terrainBlocks[j]);
+        terrainBlocks.AddRange(blocks.Where(static block => block.canWalk));
+        foreach (var block in terrainBlocks) addEnds(block);
+        foreach (var block in terrainBlocks) addDrops(block);
+        for (int i = 0; i < terrainBlocks.Count; i++)
+            for (int j = i + 1; j < terrainBlocks.Count; j++) addJumps(terrainBlocks[i], terrainBlocks[j]);
     }
 
     /// A block's first two points are its left and its right end.
     void addEnds(TerrainBlock block)
     {
         int left = addPoint(block.leftSurfacePointPos), right = addPoint(block.rightSurfacePointPos);
-        _terrainPoints[block] = [left, right];
+        terrainPoints[block] = [left, right];
         setPath(left, right, pathType.ground, block.length);
     }
 
@@ -67,7 +67,7 @@ public sealed class TerrainsGraph
     {
         for (int side = 0; side < 2; side++)
         {
-            int end = _terrainPoints[block][side];
+            int end = terrainPoints[block][side];
             if (end < 0) continue;
             var from = getPointPos(end) - new Vector2(0, belowEnd);
             if (findPointDown(from, maxPassDist) is { pointIndex: >= 0 } below)
@@ -78,13 +78,13 @@ public sealed class TerrainsGraph
     /// Only a left and a right end can face each other.
     void addJumps(TerrainBlock a, TerrainBlock b)
     {
-        tryConnectEndPoint(_terrainPoints[a][1], _terrainPoints[b][0]);
-        tryConnectEndPoint(_terrainPoints[b][1], _terrainPoints[a][0]);
+        tryConnectEndPoint(terrainPoints[a][1], terrainPoints[b][0]);
+        tryConnectEndPoint(terrainPoints[b][1], terrainPoints[a][0]);
     }
 
     void tryConnectEndPoint(int rightEnd, int leftEnd)
     {
-        if (rightEnd < 0 || leftEnd < 0 || _pathWeight[rightEnd, leftEnd].isWay) return;
+        if (rightEnd < 0 || leftEnd < 0 || pathWeight[rightEnd, leftEnd].isWay) return;
         Vector2 from = getPointPos(rightEnd), to = getPointPos(leftEnd);
         float distance = Vector2.Distance(from, to);
         if (!judgeDireEnable(from, false, to, true) || distance >= maxPassDist) return;
@@ -108,7 +108,7 @@ public sealed class TerrainsGraph
     downPointInfo? findPointDown(Vector2 startPoint, float judgeHigh)
     {
         if (TerrainBlockManager.blockBelow(startPoint, judgeHigh, out var point) is not { } block
-            || !_terrainPoints.TryGetValue(block, out var onBlock)) return null;
+            || !terrainPoints.TryGetValue(block, out var onBlock)) return null;
         int index = addPoint(point);
         foreach (int other in onBlock) setPath(index, other, pathType.ground, other < 0 ? 0 : Vector2.Distance(point, getPointPos(other)));
         onBlock.Add(index);
@@ -118,7 +118,7 @@ public sealed class TerrainsGraph
     /// A little is added to each way, so that of two equal ones that with fewer parts is the shorter.
     void setPath(int point1, int point2, pathType sourType, float value)
     {
-        if (point1 >= 0 && point2 >= 0) _pathWeight[point1, point2] = _pathWeight[point2, point1] = new(sourType, value + .01f);
+        if (point1 >= 0 && point2 >= 0) pathWeight[point1, point2] = pathWeight[point2, point1] = new(sourType, value + .01f);
     }
 
     /// The next free number; -1 when all are taken, and such a point takes no part.
@@ -126,10 +126,10 @@ public sealed class TerrainsGraph
     {
         for (int i = 0; i < pointMaxNum; i++)
         {
-            int index = (_setFindIndex + i) % pointMaxNum;
-            if (_points[index] is not null) continue;
-            _points[index] = pos;
-            return _setFindIndex = index;
+            int index = (setFindIndex + i) % pointMaxNum;
+            if (points[index] is not null) continue;
+            points[index] = pos;
+            return setFindIndex = index;
         }
         App.Current.Journal.Error("getPointIndex 点的数量超过最大值！");
         return -1;
@@ -140,10 +140,10 @@ public sealed class TerrainsGraph
     /// Both must have walkable ground below them.
     public bool addStartEndInGraph(Vector2 startPos, Vector2 endPos, float judgeHigh)
     {
-        removePoint(ref _startPointInfo);
-        removePoint(ref _endPointInfo);
-        _startPointInfo = findPointDown(startPos, judgeHigh);
-        _endPointInfo = findPointDown(endPos, judgeHigh);
+        removePoint(ref startPointInfo);
+        removePoint(ref endPointInfo);
+        startPointInfo = findPointDown(startPos, judgeHigh);
+        endPointInfo = findPointDown(endPos, judgeHigh);
         if (getStartEndIndex(true) >= 0 && getStartEndIndex(false) >= 0) return true;
         string missing = getStartEndIndex(true) < 0 ? "添加路径起点失败，检查起点是否在地板上" : "添加路径终点失败，检查起点是否在地板上";
         NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "TerrainsGraph", missing);
@@ -154,13 +154,13 @@ public sealed class TerrainsGraph
     {
         if (info is { } known)
         {
-            var onBlock = _terrainPoints[known.terrain];
+            var onBlock = terrainPoints[known.terrain];
             onBlock.Remove(known.pointIndex);
             if (known.pointIndex >= 0)
             {
                 foreach (int other in onBlock)
-                    if (other >= 0) _pathWeight[known.pointIndex, other] = _pathWeight[other, known.pointIndex] = new(pathType.unassigned, 0);
-                _points[known.pointIndex] = null;
+                    if (other >= 0) pathWeight[known.pointIndex, other] = pathWeight[other, known.pointIndex] = new(pathType.unassigned, 0);
+                points[known.pointIndex] = null;
             }
         }
         info = null;

@@ -13,51 +13,51 @@ public sealed class BossNiu : UnderworldFigure
 
     const float SinkSpeed = 20, SwingTime = 1.85f;
 
-    [Authored] readonly SceneObject _dedetectionATKPos = null!;
+    [Authored] readonly SceneObject dedetectionATKPos = null!;
     [Authored] readonly BaseWeapon weapon = null!;
     [Authored] readonly TweenAnimation _TowerHuoRunDisappear = null!;
-    [Authored] readonly SceneObject? _appearCloud, _pursueCloud, _endAppearCloud;
-    [Authored] float _runPursueSpeed = 9;
+    [Authored] readonly SceneObject? appearCloud, pursueCloud, endAppearCloud;
+    [Authored] float runPursueSpeed = 9;
 
-    float _runPursueDoneY;
-    bool _detectionATK, inPlayATKSound;
+    float runPursueDoneY;
+    bool detectionATK, inPlayATKSound;
 
     // ---- he comes
 
     public void appear(DirectorTask task)
     {
-        enter(_appearCloud);
+        enter(appearCloud);
         doAni(task, "NiuAppearAni", _MoveAni.LengthOf("NiuAppearAni"));
     }
 
     public void runAppear(DirectorTask task)
     {
-        enter(_pursueCloud);
+        enter(pursueCloud);
         setAniTri(T_IDLE);
         doAni(task, "NiuPursueAppearAni");
     }
 
     public void endAppear(DirectorTask task)
     {
-        enter(_endAppearCloud);
-        _detectionATK = weapon.Object.Active = false;
+        enter(endAppearCloud);
+        detectionATK = weapon.Object.Active = false;
         setAniTri(T_XUNLUO);
         doAni(task, "NiuEndAppearAni", _MoveAni.LengthOf("NiuEndAppearAni"));
     }
 
     void enter(SceneObject? cloud)
     {
-        _runPursueDoneY = 0;
+        runPursueDoneY = 0;
         play(SoundEvents.Play_NiuTou_Appear);
-        _appearCloud?.Active = false;
-        _pursueCloud?.Active = false;
-        _endAppearCloud?.Active = false;
+        appearCloud?.Active = false;
+        pursueCloud?.Active = false;
+        endAppearCloud?.Active = false;
         cloud?.Active = true;
     }
 
     public void xunluo(DirectorTask task)
     {
-        _runPursueDoneY = 0;
+        runPursueDoneY = 0;
         setAniTri(T_XUNLUO);
         task.onSubTaskComplete();
     }
@@ -66,12 +66,12 @@ public sealed class BossNiu : UnderworldFigure
 
     public void runPursue(DirectorTask task)
     {
-        _runPursueDoneY = 0;
+        runPursueDoneY = 0;
         setAniTri(T_PURSUE);
-        _detectionATK = true;
+        detectionATK = true;
         weapon.init();
         weapon.Object.Active = true;
-        _runPursueSpeed *= speedScale();
+        runPursueSpeed *= speedScale();
         task.onSubTaskComplete();
     }
 
@@ -91,14 +91,14 @@ public sealed class BossNiu : UnderworldFigure
 
     protected override void PhysicsStep()
     {
-        float way = _runPursueSpeed * Time.Delta;
-        if (_detectionATK) pursue(way);
-        else if (_runPursueDoneY > 0) Object.Place += new Vector2(way, -_runPursueDoneY * Time.Delta);
+        float way = runPursueSpeed * Time.Delta;
+        if (detectionATK) pursue(way);
+        else if (runPursueDoneY > 0) Object.Place += new Vector2(way, -runPursueDoneY * Time.Delta);
     }
 
     void pursue(float way)
     {
-        float ahead = GamePlay.instance!.hero!.getAimPos().X - _dedetectionATKPos.Place.X;
+        float ahead = GamePlay.instance!.hero!.getAimPos().X - dedetectionATKPos.Place.X;
         if (ahead is >= Near and < Far) strike();
         else Object.Place += new Vector2(ahead < Near ? -way : way, 0);
     }
@@ -122,8 +122,8 @@ public sealed class BossNiu : UnderworldFigure
     /// The chase is over: he sinks away, and takes all others with him.
     public void runPursueDone(DirectorTask task)
     {
-        _runPursueDoneY = SinkSpeed;
-        _detectionATK = false;
+        runPursueDoneY = SinkSpeed;
+        detectionATK = false;
         setAniTri(T_IDLE);
         leave(task);
     }
@@ -143,7 +143,7 @@ public sealed class BossNiu : UnderworldFigure
 
     public void endDisAppear(DirectorTask task)
     {
-        _runPursueDoneY = 0;
+        runPursueDoneY = 0;
         play(SoundEvents.Play_NiuTouMaMian_Disappear);
         weapon.Object.Active = false;
         doAni(task, "NiuEndDisAppearAni");

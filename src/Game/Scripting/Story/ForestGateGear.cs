@@ -83,13 +83,13 @@ public sealed class ForestGateGear : StoryPiece
 /// One of the tokens, where it is won. It floats until the hero takes it.
 public sealed class GetForestGateObj : StoryPiece
 {
-    [Authored] readonly SceneObject gateObj = null!, _getVFX = null!;
-    [Authored] readonly TweenAnimation _idleAnimation = null!, _getAnimation = null!;
+    [Authored] readonly SceneObject gateObj = null!, getVFX = null!;
+    [Authored] readonly TweenAnimation idleAnimation = null!, getAnimation = null!;
 
     public void hide(DirectorTask task)
     {
         gateObj.Active = false;
-        _idleAnimation.PlayForward();
+        idleAnimation.PlayForward();
         task.onSubTaskComplete();
     }
 
@@ -97,12 +97,12 @@ public sealed class GetForestGateObj : StoryPiece
 
     IEnumerator<Wait> flyToHero(DirectorTask task)
     {
-        _idleAnimation.Pause();
-        _getAnimation.PlayForward();
+        idleAnimation.Pause();
+        getAnimation.PlayForward();
         play(SoundEvents.Play_UI_Get_Ob_Fly);
         yield return Wait.Seconds(4);
-        _getVFX.Position = gateObj.Position;
-        _getVFX.Active = true;
+        getVFX.Position = gateObj.Position;
+        getVFX.Active = true;
         gateObj.Active = false;
         play(SoundEvents.Play_Warn_FuWen);
         yield return Wait.Seconds(1);

@@ -5,12 +5,12 @@ namespace Vorlane;
 /// The talisman that the spirit of wine leaves behind. It flies to the hero.
 public sealed class NPCGetJiuFabao : StoryPiece
 {
-    [Authored] readonly SceneObject _root = null!, _getVFX = null!;
+    [Authored] readonly SceneObject root = null!, getVFX = null!;
     [Authored] readonly TweenAnimation[] disAppearAnis = [];
 
     public void appear(DirectorTask task)
     {
-        _root.Active = true;
+        root.Active = true;
         task.onSubTaskComplete();
     }
 
@@ -32,7 +32,7 @@ public sealed class NPCGetJiuFabao : StoryPiece
 
     IEnumerator<Wait> fly()
     {
-        _getVFX.Active = true;
+        getVFX.Active = true;
         foreach (var ani in disAppearAnis) ani.PlayForward();
         yield return Wait.Seconds(2);
         play(SoundEvents.Play_Warn_FuWen);

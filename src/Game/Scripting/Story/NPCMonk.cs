@@ -7,14 +7,14 @@ public sealed class NPCMonk : StoryCharacter
 {
     const float BeadsFly = .73f;
 
-    [Authored] readonly SceneObject[] _attackVFXs = [];
-    [Authored] readonly SceneObject _attackSelfVFX = null!;
+    [Authored] readonly SceneObject[] attackVFXs = [];
+    [Authored] readonly SceneObject attackSelfVFX = null!;
     [Authored] readonly string atk_Anim = "attack";
     [Authored] readonly float appearWaitTime = 1;
     [Authored] readonly bool isSoul = true;
 
     /// Fades when he goes. Without it he is gone at once.
-    [Authored] readonly Drawable? _aniMesh;
+    [Authored] readonly Drawable? aniMesh;
 
     protected override EnemyType kind => isSoul ? EnemyType.NPC_SoulWuseng : EnemyType.NPC_Wuseng;
 
@@ -36,9 +36,9 @@ public sealed class NPCMonk : StoryCharacter
     IEnumerator<Wait> burstBeads(DirectorTask task)
     {
         yield return Wait.Seconds(BeadsFly);
-        _attackSelfVFX.Restart();
+        attackSelfVFX.Restart();
         strike(SoundEvents.Play_T_FoZhuBao);
-        yield return Wait.For(StartRoutine(lightUp(_attackVFXs, SoundEvents.Play_T_FoZhuBao, heardEvery: 2)));
+        yield return Wait.For(StartRoutine(lightUp(attackVFXs, SoundEvents.Play_T_FoZhuBao, heardEvery: 2)));
         task.onSubTaskComplete();
     }
 
@@ -54,8 +54,8 @@ public sealed class NPCMonk : StoryCharacter
     {
         showCover();
         yield return Wait.Seconds(BeforeGone);
-        if (_aniMesh is null) skeleton.Active = false;
-        else App.Current.Tweens.Number(_aniMesh, 1, 0, FadeTime, alpha => _aniMesh.Values.Set("_Alpha", alpha));
+        if (aniMesh is null) skeleton.Active = false;
+        else App.Current.Tweens.Number(aniMesh, 1, 0, FadeTime, alpha => aniMesh.Values.Set("_Alpha", alpha));
         yield return Wait.Seconds(1);
         Object.Active = false;
         task.onSubTaskComplete();

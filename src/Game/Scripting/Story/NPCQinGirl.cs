@@ -8,7 +8,7 @@ public sealed class NPCQinGirl : StoryCharacter
 {
     const float Tuning = 3, NoteTime = 2;
 
-    readonly EventHelper _eventHelper = new();
+    readonly EventHelper eventHelper = new();
 
     [Authored] readonly string play_Anim = "play";
 
@@ -30,11 +30,11 @@ public sealed class NPCQinGirl : StoryCharacter
 
     IEnumerator<Wait> music(DirectorTask task)
     {
-        _eventHelper.fireEvent(ID.onHeroRestStandAni, true);
-        _eventHelper.fireEvent(ID.onHeroRestNoDizi);
+        eventHelper.fireEvent(ID.onHeroRestStandAni, true);
+        eventHelper.fireEvent(ID.onHeroRestNoDizi);
         yield return Wait.Seconds(Tuning);
         play(SoundEvents.Play_GuzhengSolo_Music_01);
-        _animation.Play(play_Anim, loops: true);
+        animation.Play(play_Anim, loops: true);
         foreach (var note in qinVFXs) note.init();
         task.onSubTaskComplete();
         for (int j = 0; qinVFXs.Length > 0; j = (j + 1) % qinVFXs.Length)
@@ -47,7 +47,7 @@ public sealed class NPCQinGirl : StoryCharacter
     public void stopQin(DirectorTask task)
     {
         idle();
-        _eventHelper.fireEvent(ID.onHeroRestStandAni, false);
+        eventHelper.fireEvent(ID.onHeroRestStandAni, false);
         SoundController.Instance.AudioPostEvent("Stop_GuzhengSolo"); // it lasts longer than most people read
         StopRoutines();
         finishAfter(task, 2);

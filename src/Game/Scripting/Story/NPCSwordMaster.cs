@@ -3,7 +3,7 @@ namespace Vorlane;
 /// The old master, as he comes to talk.
 public sealed class NPCSwordMaster : StoryCharacter
 {
-    [Authored] readonly SkeletonFade _skeletonFade = null!;
+    [Authored] readonly SkeletonFade skeletonFade = null!;
 
     protected override EnemyType kind => EnemyType.NPC_SwordMaster;
 
@@ -11,10 +11,10 @@ public sealed class NPCSwordMaster : StoryCharacter
     {
         showUp();
         idle();
-        _skeletonFade.fadein(FadeTime);
+        skeletonFade.fadein(FadeTime);
         cover();
         finishAfter(task, 1);
     }
 
-    public void disAppear(DirectorTask task) => StartRoutine(fadeAway(task, _skeletonFade));
+    public void disAppear(DirectorTask task) => StartRoutine(fadeAway(task, skeletonFade));
 }

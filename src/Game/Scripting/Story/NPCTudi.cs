@@ -11,7 +11,7 @@ public sealed class NPCTudi : StoryCharacter
     static readonly Vector3 outOfSight = new(-99999, -99999, 0);
 
     [Authored] readonly string appear_Anim = "appear", disAppear_Anim = "vanish", magic_Anim = "magic";
-    [Authored] readonly SceneObject[] scarecrows = [], plotObjects = [], _saveHumVFXs = [];
+    [Authored] readonly SceneObject[] scarecrows = [], plotObjects = [], saveHumVFXs = [];
     [Authored] readonly SceneObject yanVFX = null!, yanVFXDisAppear = null!;
     [Authored] readonly CollideAbility scareCollide = null!;
 
@@ -22,15 +22,15 @@ public sealed class NPCTudi : StoryCharacter
         showUp();
         skeleton.LocalPosition = outOfSight;
         perform(appear_Anim);
-        _animation.Speed = Hurry;
+        animation.Speed = Hurry;
         smoke(yanVFX);
         StartRoutine(waitTimeDone(task, 1, true));
     }
 
     public void disAppear(DirectorTask task)
     {
-        _animation.Play(disAppear_Anim, loops: false);
-        _animation.Speed = Hurry;
+        animation.Play(disAppear_Anim, loops: false);
+        animation.Speed = Hurry;
         smoke(yanVFXDisAppear);
         StartRoutine(waitTimeDone(task, 1, false));
     }
@@ -46,7 +46,7 @@ public sealed class NPCTudi : StoryCharacter
         yield return Wait.Frame;
         skeleton.LocalPosition = default;
         yield return Wait.Seconds(waitTime);
-        _animation.Speed = 1;
+        animation.Speed = 1;
         skeleton.Active = active;
         task.onSubTaskComplete();
     }
@@ -98,7 +98,7 @@ public sealed class NPCTudi : StoryCharacter
     IEnumerator<Wait> driveOut(DirectorTask task)
     {
         yield return Wait.Seconds(1.5f);
-        yield return Wait.For(StartRoutine(lightUp(_saveHumVFXs, SoundEvents.Play_Monster_Sfx_Die)));
+        yield return Wait.For(StartRoutine(lightUp(saveHumVFXs, SoundEvents.Play_Monster_Sfx_Die)));
         task.onSubTaskComplete();
     }
 }

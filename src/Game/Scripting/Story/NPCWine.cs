@@ -5,15 +5,15 @@ namespace Vorlane;
 /// A spirit of wine, sealed in until the player breaks what holds him.
 public sealed class NPCWine : StoryCharacter, IMessenger
 {
-    readonly EventHelper _eventHelper = new();
+    readonly EventHelper eventHelper = new();
 
     [Authored] readonly string appear_Anim = "appear", disAppear_Anim = "vanish";
-    [Authored] readonly SkeletonFade _skeletonFade = null!;
-    [Authored] readonly SceneObject _fengyinRoot = null!, _shieldBroken = null!;
-    [Authored] readonly Shield _shield = null!;
+    [Authored] readonly SkeletonFade skeletonFade = null!;
+    [Authored] readonly SceneObject fengyinRoot = null!, shieldBroken = null!;
+    [Authored] readonly Shield shield = null!;
 
     /// What swords aim at while he is sealed in.
-    [Authored] readonly NPCWineTarget _target = null!;
+    [Authored] readonly NPCWineTarget target = null!;
 
     protected override EnemyType kind => EnemyType.NPC_Wine;
 
@@ -21,7 +21,7 @@ public sealed class NPCWine : StoryCharacter, IMessenger
     {
         showUp();
         perform(appear_Anim);
-        _skeletonFade.fadein(FadeTime);
+        skeletonFade.fadein(FadeTime);
         cover();
         play(SoundEvents.Play_Monster_Sfx_Born_Stand);
         finishAfter(task, 1, skeleton);
@@ -29,33 +29,33 @@ public sealed class NPCWine : StoryCharacter, IMessenger
 
     public void disAppear(DirectorTask task)
     {
-        _animation.Play(disAppear_Anim, loops: false);
+        animation.Play(disAppear_Anim, loops: false);
         play(SoundEvents.Play_Monster_Sfx_Born_Stand);
-        StartRoutine(fadeAway(task, _skeletonFade));
+        StartRoutine(fadeAway(task, skeletonFade));
     }
 
     // ---- the seal
 
     public void shieldAppear(DirectorTask task)
     {
-        _fengyinRoot.Active = true;
-        _shield.init();
-        _shield.shieldBroken += onShieldBroken;
-        _shield.turnOn(-1);
-        GamePlay.instance!.enemyManager.addInactiveEnemy(_target);
+        fengyinRoot.Active = true;
+        shield.init();
+        shield.shieldBroken += onShieldBroken;
+        shield.turnOn(-1);
+        GamePlay.instance!.enemyManager.addInactiveEnemy(target);
         task.onSubTaskComplete();
     }
 
     /// The script may be waiting for it.
     void onShieldBroken()
     {
-        _shield.shieldBroken -= onShieldBroken;
-        _target.die();
-        _shieldBroken.Active = true;
-        _fengyinRoot.Active = false;
+        shield.shieldBroken -= onShieldBroken;
+        target.die();
+        shieldBroken.Active = true;
+        fengyinRoot.Active = false;
         showUp();
         idle();
-        _eventHelper.fireEvent(CommonEvent.ID.onNextTask);
+        eventHelper.fireEvent(CommonEvent.ID.onNextTask);
     }
 }
 

@@ -7,13 +7,13 @@ public abstract class StoryCharacter : StoryPiece
 {
     protected const float BeforeGone = .3f, FadeTime = .5f;
 
-    [Authored] protected readonly Figure _animation = null!;
+    [Authored] protected readonly Figure animation = null!;
     [Authored] protected readonly string idle_Anim = "rest";
 
     /// Covers how he comes and how he goes.
     [Authored] protected readonly SceneObject? appearVFX;
 
-    protected SceneObject skeleton => _animation.Object;
+    protected SceneObject skeleton => animation.Object;
     protected abstract EnemyType kind { get; }
 
     /// What he says is the business of a step beside this one.
@@ -23,16 +23,16 @@ public abstract class StoryCharacter : StoryPiece
     protected void showUp()
     {
         skeleton.Active = true;
-        _animation.Values.Set("_Alpha", 1); // he may have faded away before
+        animation.Values.Set("_Alpha", 1); // he may have faded away before
         CollectionDataJudge.Instance.gainTypeInfo(kind);
     }
 
-    protected void idle() => _animation.Play(idle_Anim, loops: true);
+    protected void idle() => animation.Play(idle_Anim, loops: true);
 
     protected void perform(string anim)
     {
-        _animation.Play(anim, loops: false);
-        _animation.Queue(idle_Anim, loops: true);
+        animation.Play(anim, loops: false);
+        animation.Queue(idle_Anim, loops: true);
     }
 
     protected void cover()

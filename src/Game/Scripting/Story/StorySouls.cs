@@ -5,38 +5,38 @@ namespace Vorlane;
 /// A soul that shows itself for a talk.
 public sealed class GetSoul : StoryPiece
 {
-    [Authored(Main = true)] readonly SceneObject _animation = null!;
+    [Authored(Main = true)] readonly SceneObject animation = null!;
 
     public void appear(DirectorTask task)
     {
-        _animation.Active = true;
-        finishAfter(task, 1, _animation);
+        animation.Active = true;
+        finishAfter(task, 1, animation);
     }
 
-    public void disAppear(DirectorTask task) => finishAfter(task, 1, _animation, false);
+    public void disAppear(DirectorTask task) => finishAfter(task, 1, animation, false);
     public void speak(DirectorTask task) => task.onSubTaskComplete();
 }
 
 /// The soul of a guardian who has fallen. It goes with the hero from then on.
 public sealed class DieSoulAni : StoryPiece
 {
-    [Authored] readonly TweenAnimation _moveAnimation = null!, _scaleAnimation = null!;
+    [Authored] readonly TweenAnimation moveAnimation = null!, scaleAnimation = null!;
 
     /// Where it shows itself.
-    [Authored] readonly SceneObject _defensePos = null!;
-    [Authored] readonly SceneObject _soulAppearVFX = null!, _soulVFX = null!, _soulTrail = null!;
+    [Authored] readonly SceneObject defensePos = null!;
+    [Authored] readonly SceneObject soulAppearVFX = null!, soulVFX = null!, soulTrail = null!;
 
-    readonly EventHelper _evt = new();
+    readonly EventHelper evt = new();
 
-    protected override void Start() => _evt.addListener(CommonEvent.ID.onHLSGStorySoulAppear, appear);
+    protected override void Start() => evt.addListener(CommonEvent.ID.onHLSGStorySoulAppear, appear);
 
-    protected override void OnDestroyed() => _evt.removeAllListener();
+    protected override void OnDestroyed() => evt.removeAllListener();
 
     bool appear(CommonEvent eventObj)
     {
         play(SoundEvents.Play_ZhongJianBoss_JiSui);
-        Object.Position = _defensePos.Position;
-        _soulAppearVFX.Active = _soulVFX.Active = _soulTrail.Active = true;
+        Object.Position = defensePos.Position;
+        soulAppearVFX.Active = soulVFX.Active = soulTrail.Active = true;
         return true;
     }
 
@@ -44,13 +44,13 @@ public sealed class DieSoulAni : StoryPiece
 
     IEnumerator<Wait> join(DirectorTask task)
     {
-        _evt.removeAllListener();
+        evt.removeAllListener();
         Object.SetParent(GamePlay.instance!.hero!.ballFollowPos, keepPlace: true);
-        _moveAnimation.PlayForward();
+        moveAnimation.PlayForward();
         yield return Wait.Seconds(3.2f);
-        _scaleAnimation.PlayForward();
+        scaleAnimation.PlayForward();
         yield return Wait.Seconds(.5f);
-        _soulTrail.Active = false;
+        soulTrail.Active = false;
         task.onSubTaskComplete();
     }
 }

@@ -6,9 +6,9 @@ public abstract class UnderworldFigure : StoryPiece
     protected const string T_IDLE = "Idle", T_XUNLUO = "Xunluo";
 
     [Authored] protected readonly KeyframePlayer _MoveAni = null!;
-    [Authored] readonly Animator _animator = null!;
+    [Authored] readonly Animator animator = null!;
 
-    string _curTriName = "";
+    string curTriName = "";
 
     /// He stands where the level has put him.
     public virtual void tempEnter(DirectorTask task)
@@ -27,7 +27,7 @@ public abstract class UnderworldFigure : StoryPiece
     /// One that was not followed yet is forgotten.
     protected void setAniTri(string trigger)
     {
-        if (_curTriName.Length > 0) _animator.ResetTrigger(_curTriName);
-        _animator.SetTrigger(_curTriName = trigger);
+        if (curTriName.Length > 0) animator.ResetTrigger(curTriName);
+        animator.SetTrigger(curTriName = trigger);
     }
 }

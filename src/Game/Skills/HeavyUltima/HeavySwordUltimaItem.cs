@@ -12,23 +12,23 @@ public sealed class HeavySwordUltimaItem : UltimaBlade
     [Authored] readonly Particles swordParticle = null!;
 
     HeavySwordUltimaSign sign = null!;
-    float _rotateSpeed, _beganTimeMark, lastSwoosh;
-    int _trackIndex;
-    bool _inShoot;
+    float rotateSpeed, beganTimeMark, lastSwoosh;
+    int trackIndex;
+    bool inShoot;
 
     IReadOnlyList<HeavySwordUltimaSign.TrackInfo> track => sign.getTrackList();
 
     /// At the end of its way, where it vanishes.
-    public bool isThere => _trackIndex == track.Count - 1;
+    public bool isThere => trackIndex == track.Count - 1;
 
     public override SwordType type => SwordType.heavyUltimaSword;
-    public override Vector2 moveDir => _inShoot ? track[_trackIndex + 1].pos - track[_trackIndex].pos : default;
+    public override Vector2 moveDir => inShoot ? track[trackIndex + 1].pos - track[trackIndex].pos : default;
 
     public Routine shoot(HeavySwordUltimaSign sign, float rotateSpeed, int damage)
     {
         init();
         setCutting(false);
-        (this.sign, _rotateSpeed, _damage) = (sign, rotateSpeed, damage);
+        (this.sign, this.rotateSpeed, this.damage) = (sign, rotateSpeed, damage);
         Object.LocalPosition = new(track[0].pos, 0);
         return StartRoutine(coShoot());
     }
@@ -38,9 +38,9 @@ public sealed class HeavySwordUltimaItem : UltimaBlade
         foreach (var ani in appearAnis) ani.PlayForward();
         yield return Wait.Seconds(appearAnis[0].Duration);
         swordParticle.Play();
-        _inShoot = true;
+        inShoot = true;
         swoosh();
-        yield return Wait.Until(() => !_inShoot);
+        yield return Wait.Until(() => !inShoot);
         swordParticle.Stop();
         setCutting(false);
         foreach (var ani in appearAnis) ani.PlayBackward();
@@ -49,25 +49,25 @@ public sealed class HeavySwordUltimaItem : UltimaBlade
 
     protected override void PhysicsStep()
     {
-        if (!_inShoot) return;
-        _beganTimeMark += Time.StepLength;
-        while (_trackIndex < track.Count - 1 && track[_trackIndex + 1].time <= _beganTimeMark)
-            if (track[++_trackIndex].shadowPoint) sign.destoryCurShadow();
-        if (_trackIndex == track.Count - 1)
+        if (!inShoot) return;
+        beganTimeMark += Time.StepLength;
+        while (trackIndex < track.Count - 1 && track[trackIndex + 1].time <= beganTimeMark)
+            if (track[++trackIndex].shadowPoint) sign.destoryCurShadow();
+        if (trackIndex == track.Count - 1)
         {
-            _inShoot = false;
+            inShoot = false;
             return;
         }
-        var (from, to) = (track[_trackIndex], track[_trackIndex + 1]);
-        Object.LocalPosition = new(Vector2.Lerp(from.pos, to.pos, (_beganTimeMark - from.time) / (to.time - from.time)), 0);
-        Object.Rotation = HeavySwordUltimaSign.calRotate(_rotateSpeed, _beganTimeMark);
-        if ((_beganTimeMark - lastSwoosh) * _rotateSpeed > HalfTurn) swoosh();
+        var (from, to) = (track[trackIndex], track[trackIndex + 1]);
+        Object.LocalPosition = new(Vector2.Lerp(from.pos, to.pos, (beganTimeMark - from.time) / (to.time - from.time)), 0);
+        Object.Rotation = HeavySwordUltimaSign.calRotate(rotateSpeed, beganTimeMark);
+        if ((beganTimeMark - lastSwoosh) * rotateSpeed > HalfTurn) swoosh();
     }
 
     /// One for each half turn. It also strikes anew what the blade has not left since.
     void swoosh()
     {
-        lastSwoosh = _beganTimeMark;
+        lastSwoosh = beganTimeMark;
         setCutting(false);
         setCutting(true);
         sound.PlaySoundEvent(SoundEvents.Play_ZhongJianDaZhao_Single);

@@ -10,19 +10,19 @@ public sealed class HeavySwordWave() : HeldSkill(ID.onHeroHeavyVirtual, ID.onHer
     [Authored] readonly ObjectPooler _LineWeaponPooler = null!;
     [Authored] readonly HeavyWaveHelper waveHelper = null!;
 
-    HeavySwordWaveConfig _config = null!;
+    HeavySwordWaveConfig config = null!;
 
     static SwordStreamUI? display => tips?.swordStreamUI;
 
-    public float TriggerReboundTime => _config.triggerReboundTime;
-    public int ReboundWeaponDamage => _config.reboundWeaponDamage;
-    public int SwordDamage => _config.damage;
-    public int Level => _config.level;
+    public float TriggerReboundTime => config.triggerReboundTime;
+    public int ReboundWeaponDamage => config.reboundWeaponDamage;
+    public int SwordDamage => config.damage;
+    public int Level => config.level;
 
     public override void SetSkillData(DataAsset? config)
     {
-        _config = (HeavySwordWaveConfig)config!;
-        waveHelper.init(_config.gatherDuration, _config.damage, _config.level, game.hero!);
+        this.config = (HeavySwordWaveConfig)config!;
+        waveHelper.init(this.config.gatherDuration, this.config.damage, this.config.level, game.hero!);
         display?.openOne();
     }
 
@@ -46,7 +46,7 @@ public sealed class HeavySwordWave() : HeldSkill(ID.onHeroHeavyVirtual, ID.onHer
     /// In real time, whatever play does.
     public override void update()
     {
-        if (isPressing) display?.setCatchValue(0, waveHelper.gatherUpdate(Time.RealDelta) / _config.gatherDuration);
+        if (isPressing) display?.setCatchValue(0, waveHelper.gatherUpdate(Time.RealDelta) / config.gatherDuration);
     }
 
     protected override void cancel()
@@ -58,11 +58,11 @@ public sealed class HeavySwordWave() : HeldSkill(ID.onHeroHeavyVirtual, ID.onHer
     protected override void strike()
     {
         display?.close();
-        HeroSkillManager.Instance.tryUseEnergy(skillType, _config.energyConsume);
+        HeroSkillManager.Instance.tryUseEnergy(skillType, config.energyConsume);
         sound.PlaySoundEvent(SoundEvents.Play_Vo_Actor_ZhongJian);
         waveHelper.gatherEnd();
-        game.hero!.onHeavyWaveShield(_config.level, _config.healthRatio, waveHelper.gatherPercentage(), _config.shieldLifeTime,
-            _config.damage / 2 + 1);
+        game.hero!.onHeavyWaveShield(config.level, config.healthRatio, waveHelper.gatherPercentage(), config.shieldLifeTime,
+            config.damage / 2 + 1);
     }
 
     // ---- cannons for the shield

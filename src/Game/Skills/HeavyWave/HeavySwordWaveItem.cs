@@ -8,9 +8,9 @@ public sealed class HeavySwordWaveItem : SkillBlade
     /// What lies over its jade when it is raised against the hero.
     [Authored] readonly Color hostileTone = Color.White;
 
-    Action<HeavySwordWaveItem> _DisponseAction = null!;
-    Routine? _LifeCycleCo;
-    VFXActor? _LoopVFX;
+    Action<HeavySwordWaveItem> disponseAction = null!;
+    Routine? lifeCycleCo;
+    VFXActor? loopVFX;
     int level;
 
     public override SwordType type => SwordType.heavyWaveSword;
@@ -20,7 +20,7 @@ public sealed class HeavySwordWaveItem : SkillBlade
     public void Setup(int damage, Action<HeavySwordWaveItem> disponseAction, bool isBurn)
     {
         init();
-        (_damage, _DisponseAction) = (damage, disponseAction);
+        (this.damage, this.disponseAction) = (damage, disponseAction);
         burn(isBurn);
         ExplodeFire();
     }
@@ -28,7 +28,7 @@ public sealed class HeavySwordWaveItem : SkillBlade
     public void SetAutoDisponse(int level, float lifeTime)
     {
         this.level = level;
-        _LifeCycleCo = StartRoutine(live(lifeTime));
+        lifeCycleCo = StartRoutine(live(lifeTime));
     }
 
     IEnumerator<Wait> live(float lifeTime)
@@ -36,8 +36,8 @@ public sealed class HeavySwordWaveItem : SkillBlade
         setCutting(true);
         show(VFXType.swordHeavyWaveAppear01)?.playOnce(APPEAR_DURATION, null, true);
         yield return Wait.Seconds(RiseTime);
-        _LoopVFX = show(VFXType.swordHeavyWaveLoop01);
-        _LoopVFX?.playOnce(LongEnough, null, true);
+        loopVFX = show(VFXType.swordHeavyWaveLoop01);
+        loopVFX?.playOnce(LongEnough, null, true);
         yield return Wait.Seconds(lifeTime);
         StartRoutine(vanish());
     }
@@ -45,18 +45,18 @@ public sealed class HeavySwordWaveItem : SkillBlade
     IEnumerator<Wait> vanish()
     {
         setCutting(false);
-        _LoopVFX?.die();
-        _LoopVFX = null;
+        loopVFX?.die();
+        loopVFX = null;
         show(VFXType.swordHeavyWaveDead01)?.playOnce(DISAPPEAR_DURATION, null, true);
         yield return Wait.Seconds(DISAPPEAR_DURATION);
         unInit();
-        _DisponseAction(this);
+        disponseAction(this);
     }
 
     /// It cannot stand in one.
     public override void CatchByGravityField()
     {
-        _LifeCycleCo?.Stop();
+        lifeCycleCo?.Stop();
         StartRoutine(vanish());
     }
 

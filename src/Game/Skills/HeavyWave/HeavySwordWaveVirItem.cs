@@ -4,10 +4,10 @@ namespace Vorlane;
 public sealed class HeavySwordWaveVirItem : Component
 {
     /// One for each level.
-    [Authored(Main = true)] readonly SceneObject[] _levelImages = [];
+    [Authored(Main = true)] readonly SceneObject[] levelImages = [];
 
     public void setLevel(int level)
     {
-        for (int i = 0; i < _levelImages.Length; i++) _levelImages[i].Active = i == level;
+        for (int i = 0; i < levelImages.Length; i++) levelImages[i].Active = i == level;
     }
 }

@@ -16,31 +16,31 @@ public sealed class HeavyWaveHelper : Component
     [Authored] readonly Template<HeavySwordWaveVirItem> virtualItemPrefab = null!;
     [Authored] readonly ObjectPooler _SwordWaveItemPooler = null!; // beside it
     [Authored] readonly Sprite lightBeam = null!;
-    [Authored] readonly SceneObject _shootVFX = null!, _FireLight = null!;
+    [Authored] readonly SceneObject shootVFX = null!, _FireLight = null!;
 
     /// How much of its width the beam keeps.
     [Authored] readonly float shrinkRatio = .25f;
 
-    readonly List<HeavySwordWaveVirItem> _virtualItems = [];
-    readonly List<TerrainBlock> _TerrainBlockInRangeXs = [];
-    BaseActor _Owner = null!;
-    SceneObject? _HeavyWaveItemParent;
-    float _gatherDuration, _curGatherTime, originalBeamWidth;
-    float _lastPos = float.NegativeInfinity;
-    int _CurDamage, _Level;
+    readonly List<HeavySwordWaveVirItem> virtualItems = [];
+    readonly List<TerrainBlock> terrainBlockInRangeXs = [];
+    BaseActor owner = null!;
+    SceneObject? heavyWaveItemParent;
+    float gatherDuration, curGatherTime, originalBeamWidth;
+    float lastPos = float.NegativeInfinity;
+    int curDamage, level;
 
     static GamePlay game => GamePlay.instance!;
     static SoundController sound => SoundController.Instance;
 
     public bool IsBurning { get; set; }
-    public bool locked => _curGatherTime >= _gatherDuration;
-    public float gatherPercentage() => _gatherDuration > 0 ? Math.Min(_curGatherTime / _gatherDuration, 1) : 0;
+    public bool locked => curGatherTime >= gatherDuration;
+    public float gatherPercentage() => gatherDuration > 0 ? Math.Min(curGatherTime / gatherDuration, 1) : 0;
 
     /// Again whenever the level changes. The blades are the owner's.
     public void init(float gatherDuration, int damage, int level, BaseActor owner)
     {
         if (originalBeamWidth == 0) originalBeamWidth = lightBeam.Size!.Value.X;
-        (_gatherDuration, _CurDamage, _Level, _Owner) = (gatherDuration, damage, level, owner);
+        (this.gatherDuration, curDamage, this.level, this.owner) = (gatherDuration, damage, level, owner);
         lightBeam.Object.Active = false;
     }
 
@@ -53,13 +53,13 @@ public sealed class HeavyWaveHelper : Component
     public void Broken() => reset();
 
     /// Where the blades are put; else below this.
-    public void SetHeavyWaveItemParent(SceneObject itemParent) => _HeavyWaveItemParent = itemParent;
+    public void SetHeavyWaveItemParent(SceneObject itemParent) => heavyWaveItemParent = itemParent;
 
     // ---- gathering
 
     public void reset()
     {
-        _curGatherTime = 0;
+        curGatherTime = 0;
         showBeam();
         lightBeam.Object.Active = false;
         hideVirtualWaveItem();
@@ -79,7 +79,7 @@ public sealed class HeavyWaveHelper : Component
     public void move(Vector2 point)
     {
         findGround(point.X);
-        float foot = _TerrainBlockInRangeXs is [.., var lowest] ? lowest.getSurfacePosYByX(point.X) : CameraManager.instance!.mainCamera.View.Y;
+        float foot = terrainBlockInRangeXs is [.., var lowest] ? lowest.getSurfacePosYByX(point.X) : CameraManager.instance!.mainCamera.View.Y;
         lightBeam.Object.Place = new(point.X, foot);
         showBeam();
         if (locked) showVirtualWaveItem();
@@ -88,10 +88,10 @@ public sealed class HeavyWaveHelper : Component
     /// The time that it has gathered.
     public float gatherUpdate(float deltaTime)
     {
-        if (locked) return _curGatherTime;
-        _curGatherTime += deltaTime;
+        if (locked) return curGatherTime;
+        curGatherTime += deltaTime;
         showBeam();
-        return _curGatherTime;
+        return curGatherTime;
     }
 
     void showBeam()
@@ -106,29 +106,29 @@ public sealed class HeavyWaveHelper : Component
     void showVirtualWaveItem()
     {
         float x = lightBeam.Object.Place.X;
-        if (Math.Abs(x - _lastPos) < UPDATE_VIRTUAL_INTERVAL) return;
-        _lastPos = x;
-        while (_virtualItems.Count < _TerrainBlockInRangeXs.Count) _virtualItems.Add(virtualItemPrefab.Spawn(Object));
-        for (int i = 0; i < _virtualItems.Count; i++)
+        if (Math.Abs(x - lastPos) < UPDATE_VIRTUAL_INTERVAL) return;
+        lastPos = x;
+        while (virtualItems.Count < terrainBlockInRangeXs.Count) virtualItems.Add(virtualItemPrefab.Spawn(Object));
+        for (int i = 0; i < virtualItems.Count; i++)
         {
-            var mark = _virtualItems[i];
-            mark.Object.Active = i < _TerrainBlockInRangeXs.Count;
+            var mark = virtualItems[i];
+            mark.Object.Active = i < terrainBlockInRangeXs.Count;
             if (!mark.Object.Active) continue;
-            mark.setLevel(_Level);
-            mark.Object.Place = new(x, _TerrainBlockInRangeXs[i].getSurfacePosYByX(x));
+            mark.setLevel(level);
+            mark.Object.Place = new(x, terrainBlockInRangeXs[i].getSurfacePosYByX(x));
         }
     }
 
     void findGround(float x)
     {
-        _TerrainBlockInRangeXs.Clear();
-        game.terrainBlockManager.GetVTBInRangeX(x, _TerrainBlockInRangeXs);
+        terrainBlockInRangeXs.Clear();
+        game.terrainBlockManager.GetVTBInRangeX(x, terrainBlockInRangeXs);
     }
 
     void hideVirtualWaveItem()
     {
-        _lastPos = float.NegativeInfinity;
-        foreach (var mark in _virtualItems) mark.Object.Active = false;
+        lastPos = float.NegativeInfinity;
+        foreach (var mark in virtualItems) mark.Object.Active = false;
     }
 
     // ---- the blades
@@ -137,9 +137,9 @@ public sealed class HeavyWaveHelper : Component
     {
         lightBeam.Object.Active = false;
         hideVirtualWaveItem();
-        _shootVFX.Place = lightBeam.Object.Place;
-        _shootVFX.Restart();
-        if (_curGatherTime > 0) createAllWaveItem();
+        shootVFX.Place = lightBeam.Object.Place;
+        shootVFX.Restart();
+        if (curGatherTime > 0) createAllWaveItem();
     }
 
     void createAllWaveItem()
@@ -147,7 +147,7 @@ public sealed class HeavyWaveHelper : Component
         sound.PlaySoundEvent(SoundEvents.Play_ZhongJianQi);
         float x = lightBeam.Object.Place.X, reach = lightBeam.Size!.Value.X / 2 - REAL_LIGHT_OFFSET;
         findGround(x);
-        foreach (var ground in _TerrainBlockInRangeXs)
+        foreach (var ground in terrainBlockInRangeXs)
         {
             float left = Math.Max(ground.leftSurfacePointPos.X, x - reach), right = Math.Min(ground.rightSurfacePointPos.X, x + reach);
             float place = locked ? x : App.Current.Dice.Range(left, right);
@@ -158,13 +158,13 @@ public sealed class HeavyWaveHelper : Component
     void createWaveItem(float x, float y)
     {
         var made = _SwordWaveItemPooler.GetPooledObject()!;
-        made.SetParent(_HeavyWaveItemParent ?? Object);
+        made.SetParent(heavyWaveItemParent ?? Object);
         made.Place = new(x, y);
         made.Active = true;
         var blade = made.Get<HeavySwordWaveItem>()!;
-        (blade.owner, blade.curTeam) = (_Owner, _Owner.curTeam);
-        blade.Setup(_CurDamage, ReturnWaveItemToPooler, IsBurning);
-        blade.SetAutoDisponse(_Level, BladeTime);
+        (blade.owner, blade.curTeam) = (owner, owner.curTeam);
+        blade.Setup(curDamage, ReturnWaveItemToPooler, IsBurning);
+        blade.SetAutoDisponse(level, BladeTime);
     }
 
     void ReturnWaveItemToPooler(HeavySwordWaveItem item)

@@ -14,7 +14,7 @@ public sealed class LineWeapon : SkillBlade
 
     public override SwordType type => SwordType.none;
 
-    public void SetDamage(int damage) => _damage = damage;
+    public void SetDamage(int damage) => this.damage = damage;
 
     /// At the height of that place, over the whole picture. It is seen to leave her ring towards it.
     public void Fire(Vector2 startPos, int level)

@@ -21,11 +21,11 @@ public sealed class SwordShield : Component
     /// It stands round the hero: hits show between her and whoever strikes.
     [Authored] readonly bool isHero = true;
 
-    readonly EventHelper _eventHelper = new();
-    Routine? _turnOnCo;
-    float _TimeSinceTurnOn, _shieldProgressScale = 1, _TriggerReboundTime = .1f;
-    int _ReboundWeaponDamage;
-    bool _IsRebounded;
+    readonly EventHelper eventHelper = new();
+    Routine? turnOnCo;
+    float timeSinceTurnOn, shieldProgressScale = 1, triggerReboundTime = .1f;
+    int reboundWeaponDamage;
+    bool isRebounded;
 
     static GamePlay game => GamePlay.instance!;
 
@@ -40,9 +40,9 @@ public sealed class SwordShield : Component
     /// Only the hero's has such a first moment.
     public bool IsHasReboundState { get; set; }
 
-    public void Setup(float reboundTime, int reboundDamage) => (_TriggerReboundTime, _ReboundWeaponDamage) = (reboundTime, reboundDamage);
+    public void Setup(float reboundTime, int reboundDamage) => (triggerReboundTime, reboundWeaponDamage) = (reboundTime, reboundDamage);
 
-    bool isInReboundTime => IsHasReboundState && _TimeSinceTurnOn < _TriggerReboundTime;
+    bool isInReboundTime => IsHasReboundState && timeSinceTurnOn < triggerReboundTime;
 
     protected override void Wake()
     {
@@ -68,12 +68,12 @@ public sealed class SwordShield : Component
     /// Below 0: full.
     public void turnOn(float initVal)
     {
-        (_TimeSinceTurnOn, _IsRebounded) = (0, false);
+        (timeSinceTurnOn, isRebounded) = (0, false);
         (shield.recoverSpeed, shield.IsIngoreDamage) = (0, false);
         shield.turnOn(initVal);
         showFlag(IsHasReboundState);
-        _turnOnCo?.Stop();
-        _turnOnCo = StartRoutine(rise());
+        turnOnCo?.Stop();
+        turnOnCo = StartRoutine(rise());
     }
 
     IEnumerator<Wait> rise()
@@ -82,8 +82,8 @@ public sealed class SwordShield : Component
         appearVFX.Restart();
         if (appearControl is not null)
         {
-            appearControl.play(_TriggerReboundTime + overlap);
-            yield return Wait.Seconds(Math.Max(_TriggerReboundTime - overlap, 0));
+            appearControl.play(triggerReboundTime + overlap);
+            yield return Wait.Seconds(Math.Max(triggerReboundTime - overlap, 0));
         }
         if (!loopVFX.Active) loopVFX.Restart();
         yield return Wait.Seconds(.2f);
@@ -92,7 +92,7 @@ public sealed class SwordShield : Component
 
     public void turnOff(bool isBroken)
     {
-        _turnOnCo?.Stop();
+        turnOnCo?.Stop();
         appearVFX.Active = loopVFX.Active = false;
         StartRoutine(isBroken
             ? end(breakVFX, breakDuration, SoundEvents.Play_ZhongJianQi_JiSui)
@@ -112,8 +112,8 @@ public sealed class SwordShield : Component
     protected override void Update()
     {
         if (!isOn) return;
-        _TimeSinceTurnOn += Time.Delta;
-        if (_TimeSinceTurnOn > lifeTime) turnOff(isBroken: false);
+        timeSinceTurnOn += Time.Delta;
+        if (timeSinceTurnOn > lifeTime) turnOff(isBroken: false);
         if (!isInReboundTime) endReboundTime();
     }
 
@@ -132,15 +132,15 @@ public sealed class SwordShield : Component
 
     void onHit(CollideAbility other)
     {
-        if (isInReboundTime && !_IsRebounded)
+        if (isInReboundTime && !isRebounded)
         {
             shield.SetMaxHealth(maxHealth);
-            setProgressScale(_shieldProgressScale);
+            setProgressScale(shieldProgressScale);
             shield.IsIngoreDamage = true;
             CacheAttackEnemy(other);
         }
         playHitVFX(other);
-        _eventHelper.fireEvent(CommonEvent.ID.onHeroHeavyShieldHit);
+        eventHelper.fireEvent(CommonEvent.ID.onHeroHeavyShieldHit);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianQi_Dun_hit);
     }
 
@@ -153,7 +153,7 @@ public sealed class SwordShield : Component
         game.vfxManager.generateVFX(VFXType.swordHitSparkle_HS, null, place, (hero - source).AsVector2())?.playOnce(1, null, true);
     }
 
-    public void setProgressScale(float progressScale) => shield.resetProgressWidthScale(_shieldProgressScale = progressScale);
+    public void setProgressScale(float progressScale) => shield.resetProgressWidthScale(shieldProgressScale = progressScale);
 
     // ---- the answer
 
@@ -167,7 +167,7 @@ public sealed class SwordShield : Component
             return;
         }
         if (HeroSkillManager.Instance.curSkill is not HeavySwordWave skill) return;
-        _IsRebounded = true;
+        isRebounded = true;
         showFlag(false);
         loopVFX.Restart(); // its ring closes as it answers
         if (attacker.getMultipleAimPos() is not { Count: > 0 } aims) shootReboundWave(skill, attacker.getAimPos());
@@ -187,7 +187,7 @@ public sealed class SwordShield : Component
     {
         var cannon = skill.GetLineWeapon();
         cannon.DisponseSelfAction = skill.ReturnDragObjectToPool;
-        cannon.SetDamage(_ReboundWeaponDamage);
+        cannon.SetDamage(reboundWeaponDamage);
         cannon.Fire(point.AsVector2(), skill.Level);
     }
 }

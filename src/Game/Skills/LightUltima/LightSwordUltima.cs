@@ -10,23 +10,23 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
     /// Seconds after the last blade has begun until the field comes back, until its light is faint, and until all is over.
     const float ClearAfter = 1, FaintAfter = .6f, EndAfter = .5f;
 
-    [Authored] readonly Template _previewSplitSwordPrefab = null!;
-    [Authored] readonly Template<LightSwordUltimaSword> _splitSwordPrefab = null!;
+    [Authored] readonly Template previewSplitSwordPrefab = null!;
+    [Authored] readonly Template<LightSwordUltimaSword> splitSwordPrefab = null!;
 
     readonly SplitLines lines = new();
-    readonly List<SceneObject> _previewSwordList = [];
-    readonly List<LightSwordUltimaSword> _swordList = [];
-    LightSwordUltimaConfig _config = null!;
-    float _curPressTime;
+    readonly List<SceneObject> previewSwordList = [];
+    readonly List<LightSwordUltimaSword> swordList = [];
+    LightSwordUltimaConfig config = null!;
+    float curPressTime;
     int curLevel;
 
     static LightSwordWaveUI? display => tips?.lightSwordWaveUI;
 
-    int maxLevel => _config.allLevelData.Length - 1;
+    int maxLevel => config.allLevelData.Length - 1;
 
     public override void SetSkillData(DataAsset? config)
     {
-        _config = (LightSwordUltimaConfig)config!;
+        this.config = (LightSwordUltimaConfig)config!;
         display?.setItemCount(maxLevel);
     }
 
@@ -35,7 +35,7 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
     protected override bool begin()
     {
         if (!base.begin()) return false;
-        (_curPressTime, curLevel) = (0, 0);
+        (curPressTime, curLevel) = (0, 0);
         aim();
         display?.reset();
         display?.setEnable(true);
@@ -46,7 +46,7 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
     public override void update()
     {
         if (!isPressing) return;
-        _curPressTime += Time.Delta;
+        curPressTime += Time.Delta;
         if (curLevel < maxLevel) gather();
         aim();
     }
@@ -55,9 +55,9 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
     void gather()
     {
         int slot = maxLevel - 1 - curLevel;
-        float from = curLevel > 0 ? _config.allLevelData[curLevel - 1].levelUpTime : 0, to = _config.allLevelData[curLevel].levelUpTime;
-        display?.setItemValue(slot, Math.Max(0, 1 - (_curPressTime - from) / (to - from)));
-        if (_curPressTime <= to) return;
+        float from = curLevel > 0 ? config.allLevelData[curLevel - 1].levelUpTime : 0, to = config.allLevelData[curLevel].levelUpTime;
+        display?.setItemValue(slot, Math.Max(0, 1 - (curPressTime - from) / (to - from)));
+        if (curPressTime <= to) return;
         curLevel++;
         display?.doUpAni(slot);
         sound.PlaySoundEvent(SoundEvents.Play_Count);
@@ -68,12 +68,12 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
     {
         lines.setBorder(view);
         lines.spread(game.hero!.getAimPos().AsVector2(), touchingPoint, curLevel);
-        while (_previewSwordList.Count < lines.Count) _previewSwordList.Add(makePreview(BitOperations.Log2((uint)_previewSwordList.Count + 1)));
-        for (int i = 0; i < _previewSwordList.Count; i++)
+        while (previewSwordList.Count < lines.Count) previewSwordList.Add(makePreview(BitOperations.Log2((uint)previewSwordList.Count + 1)));
+        for (int i = 0; i < previewSwordList.Count; i++)
         {
             bool isThere = i < lines.Count && lines[i].splitLevel >= 0;
-            _previewSwordList[i].Active = isThere;
-            if (isThere) (_previewSwordList[i].Place, _previewSwordList[i].Right) = (lines[i].startPos, lines[i].dir);
+            previewSwordList[i].Active = isThere;
+            if (isThere) (previewSwordList[i].Place, previewSwordList[i].Right) = (lines[i].startPos, lines[i].dir);
         }
     }
 
@@ -81,7 +81,7 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
     SceneObject makePreview(int splitLevel)
     {
         const float fainter = .5f, thickest = .34f;
-        var made = _previewSplitSwordPrefab.Spawn(Object);
+        var made = previewSplitSwordPrefab.Spawn(Object);
         float strength = MathF.Pow(fainter, splitLevel);
         foreach (var part in made.GetAllBelow<Drawable>(withInactive: true)) part.Alpha *= strength;
         made.GetBelow<Line>(withInactive: true)!.Values.Set("thin", thickest * strength);
@@ -92,7 +92,7 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
     {
         base.cancel();
         display?.setEnable(false);
-        foreach (var preview in _previewSwordList) preview.Active = false;
+        foreach (var preview in previewSwordList) preview.Active = false;
     }
 
     // ---- striking
@@ -107,10 +107,10 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
         for (int i = 0, layer = 0; i < lines.Count; i++)
         {
             if (lines[i].splitLevel < 0) continue;
-            var level = _config.allLevelData[lines[i].splitLevel];
+            var level = config.allLevelData[lines[i].splitLevel];
             yield return Wait.Seconds(level.intervalInsideLayer + (lines[i].splitLevel > layer ? level.intervalBetweenLayer : 0));
             layer = lines[i].splitLevel;
-            _swordList[i].attack((int)(power * level.damage), _previewSwordList[i]);
+            swordList[i].attack((int)(power * level.damage), previewSwordList[i]);
         }
         yield return Wait.Seconds(ClearAfter);
         endNight();
@@ -121,7 +121,7 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
 
     LightSwordUltimaSword swordOf(int index)
     {
-        while (_swordList.Count <= index) _swordList.Add(_splitSwordPrefab.Spawn(Object));
-        return _swordList[index];
+        while (swordList.Count <= index) swordList.Add(splitSwordPrefab.Spawn(Object));
+        return swordList[index];
     }
 }

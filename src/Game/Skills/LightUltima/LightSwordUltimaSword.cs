@@ -9,7 +9,7 @@ public sealed class LightSwordUltimaSword : UltimaBlade
     const float First = 1.3f, Slimmer = .77f;
 
     /// Everything below it is laid out one unit long, to the right.
-    [Authored] readonly SceneObject _line = null!;
+    [Authored] readonly SceneObject line = null!;
 
     /// What warns, and the strike.
     [Authored] readonly SceneObject vfxPre = null!, vfx = null!;
@@ -31,14 +31,14 @@ public sealed class LightSwordUltimaSword : UltimaBlade
     public void lieAlong(SplitData line)
     {
         (Object.Place, Object.Right) = (line.startPos, line.dir);
-        _line.LocalScale = new(Vector2.Distance(line.startPos, line.endPos), 1);
+        this.line.LocalScale = new(Vector2.Distance(line.startPos, line.endPos), 1);
         vfx.Get<Line>()!.Values.Set("full", First * MathF.Pow(Slimmer, line.splitLevel));
     }
 
     /// preview: gone when the strike comes.
     public void attack(int damage, SceneObject preview)
     {
-        _damage = damage;
+        this.damage = damage;
         StartRoutine(coAttack(preview));
     }
 

@@ -7,25 +7,25 @@ namespace Vorlane;
 /// of its own, one for each level; a ball of energy buys a full set, paid with the first wave from it.
 public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLightWaveEnd)
 {
-    [Authored] readonly LightSwordWaveShootLine _chargeMoveAnchor = null!;
+    [Authored] readonly LightSwordWaveShootLine chargeMoveAnchor = null!;
 
-    LightSwordWaveConfig? _config;
-    int _curEnergyCount, unitsBefore, level;
+    LightSwordWaveConfig? config;
+    int curEnergyCount, unitsBefore, level;
     float levelTime;
-    bool _IsBurning;
+    bool isBurning;
 
     static LightSwordWaveUI? display => tips?.lightSwordWaveUI;
 
     /// Levels of a wave, and units in a full set.
-    int fullSet => _config?.waveItemLevelInfo.Length ?? 0;
+    int fullSet => config?.waveItemLevelInfo.Length ?? 0;
 
     // ---- life cycle
 
     /// A full set is not paid yet: another level of the skill offers its own.
     public override void SetSkillData(DataAsset? config)
     {
-        if (_curEnergyCount == fullSet) _curEnergyCount = 0;
-        _config = (LightSwordWaveConfig)config!;
+        if (curEnergyCount == fullSet) curEnergyCount = 0;
+        this.config = (LightSwordWaveConfig)config!;
         display?.setItemCount(fullSet);
         if (hasInit && !isPressing) checkEnergy();
     }
@@ -33,36 +33,36 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
     public override void init()
     {
         base.init();
-        _chargeMoveAnchor.init();
+        chargeMoveAnchor.init();
         checkEnergy();
-        _evt.addListener(ID.onSkillEnergyRefresh, onSkillEnergyRefresh);
+        evt.addListener(ID.onSkillEnergyRefresh, onSkillEnergyRefresh);
     }
 
     public override void unInit()
     {
         base.unInit();
-        _chargeMoveAnchor.unInit();
-        _evt.fireEvent(ID.onLightSwordWaveNumTips, -1);
+        chargeMoveAnchor.unInit();
+        evt.fireEvent(ID.onLightSwordWaveNumTips, -1);
     }
 
     // ---- units
 
     /// Units that are left pay for a wave even without a ball of energy.
     bool canCharge(SkillAvailableResult answer) =>
-        !refuses(answer) && (_curEnergyCount > 0 || answer == SkillAvailableResult.Usable);
+        !refuses(answer) && (curEnergyCount > 0 || answer == SkillAvailableResult.Usable);
 
     void checkEnergy()
     {
-        if (_curEnergyCount == 0 && canCharge(HeroSkillManager.Instance.IsCanUseSkill(skillType, 1))) setEnergy(fullSet);
-        else setEnergy(_curEnergyCount);
+        if (curEnergyCount == 0 && canCharge(HeroSkillManager.Instance.IsCanUseSkill(skillType, 1))) setEnergy(fullSet);
+        else setEnergy(curEnergyCount);
     }
 
     void setEnergy(int energy)
     {
-        _curEnergyCount = energy;
+        curEnergyCount = energy;
         for (int i = 0; i < fullSet; i++) display?.setItemValue(i, i < energy ? 1 : 0);
-        _evt.fireEvent(ID.onLightSwordWaveNumTips, energy - 1);
-        _evt.fireEvent(ID.onLightSwordWaveNumTipsState, energy == fullSet);
+        evt.fireEvent(ID.onLightSwordWaveNumTips, energy - 1);
+        evt.fireEvent(ID.onLightSwordWaveNumTipsState, energy == fullSet);
     }
 
     bool onSkillEnergyRefresh(CommonEvent eventObj)
@@ -85,20 +85,20 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
         }
         checkEnergy();
         display?.setEnable(true);
-        _IsBurning = TalismanManager.Instance.IsCanGenerateFire();
-        (unitsBefore, level) = (_curEnergyCount, 0);
+        isBurning = TalismanManager.Instance.IsCanGenerateFire();
+        (unitsBefore, level) = (curEnergyCount, 0);
         levelUp();
         aim();
-        _chargeMoveAnchor.showLine(_IsBurning);
+        chargeMoveAnchor.showLine(isBurning);
         return true;
     }
 
     void levelUp()
     {
         levelTime = 0;
-        display?.doUpAni(_curEnergyCount - 1);
-        _chargeMoveAnchor.showLevel(++level);
-        setEnergy(_curEnergyCount - 1);
+        display?.doUpAni(curEnergyCount - 1);
+        chargeMoveAnchor.showLevel(++level);
+        setEnergy(curEnergyCount - 1);
         sound.PlaySoundEvent(SoundEvents.Play_Count);
     }
 
@@ -106,18 +106,18 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
     {
         if (!isPressing) return;
         aim();
-        if (_curEnergyCount == 0 || level >= fullSet) return;
+        if (curEnergyCount == 0 || level >= fullSet) return;
         levelTime += Time.Delta;
-        if (levelTime > _config!.itemChargeSecond) levelUp();
-        else display?.setItemValue(_curEnergyCount - 1, 1 - levelTime / _config.itemChargeSecond);
+        if (levelTime > config!.itemChargeSecond) levelUp();
+        else display?.setItemValue(curEnergyCount - 1, 1 - levelTime / config.itemChargeSecond);
     }
 
     /// From the hero, who may be running, to the finger.
     void aim()
     {
         var from = game.hero!.getAimPos().AsVector2();
-        _chargeMoveAnchor.Object.Place = from;
-        if (touchingPoint != from) _chargeMoveAnchor.Object.Right = touchingPoint - from;
+        chargeMoveAnchor.Object.Place = from;
+        if (touchingPoint != from) chargeMoveAnchor.Object.Right = touchingPoint - from;
     }
 
     // ---- the end of it
@@ -125,8 +125,8 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
     protected override void cancel()
     {
         display?.setEnable(false);
-        _chargeMoveAnchor.stopLine();
-        _curEnergyCount = unitsBefore;
+        chargeMoveAnchor.stopLine();
+        curEnergyCount = unitsBefore;
         checkEnergy();
     }
 
@@ -137,13 +137,13 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
         if (unitsBefore == fullSet) HeroSkillManager.Instance.tryUseEnergy(skillType, 1);
         sound.PlaySoundEvent(SoundEvents.Play_JianQiBo_atk);
         sound.PlaySoundEvent(SoundEvents.Play_Vo_Actor_QingJian);
-        var anchor = _chargeMoveAnchor.Object;
+        var anchor = chargeMoveAnchor.Object;
         if (game.swordWaveManager.generateSword(anchor.Place, anchor.Rotation) is { } wave)
         {
-            wave.shoot(_config!, level);
-            if (_IsBurning) wave.GenerateFire();
+            wave.shoot(config!, level);
+            if (isBurning) wave.GenerateFire();
         }
-        _chargeMoveAnchor.shoot();
+        chargeMoveAnchor.shoot();
         checkEnergy();
     }
 }

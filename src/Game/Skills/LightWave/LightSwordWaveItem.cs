@@ -6,10 +6,10 @@ namespace Vorlane;
 public sealed class LightSwordWaveItem : SkillBlade
 {
     /// One for each level.
-    [Authored] readonly SceneObject[] _levelVFX = [];
+    [Authored] readonly SceneObject[] levelVFX = [];
 
-    LightSwordWaveConfig _config = null!;
-    int _curLevel;
+    LightSwordWaveConfig config = null!;
+    int curLevel;
 
     public override SwordType type => SwordType.lightWaveSword;
 
@@ -17,18 +17,18 @@ public sealed class LightSwordWaveItem : SkillBlade
     public void shoot(LightSwordWaveConfig config, int level)
     {
         const float far = 1000;
-        (_config, _curLevel) = (config, level);
+        (this.config, curLevel) = (config, level);
         showLevel();
         Object.MoveTo(Object.Place + Object.Right * far, speed: config.shootSpeed).Ease(Ease.Linear).InPhysicsStep().OnComplete(doDie);
     }
 
     void showLevel()
     {
-        for (int i = 0; i < _levelVFX.Length; i++) _levelVFX[i].Active = i == _curLevel - 1;
+        for (int i = 0; i < levelVFX.Length; i++) levelVFX[i].Active = i == curLevel - 1;
     }
 
     public override DamageInfo getDamage(float selfLife) =>
-        DamageInfo.OfSword(curTeam, _config.waveItemLevelInfo[_curLevel - 1].damage) with { OtherPos = Object.Place };
+        DamageInfo.OfSword(curTeam, config.waveItemLevelInfo[curLevel - 1].damage) with { OtherPos = Object.Place };
 
     // ---- hits
 
@@ -63,8 +63,8 @@ public sealed class LightSwordWaveItem : SkillBlade
         sound.PlaySoundEvent(SoundEvents.Play_JianQiBo_hit);
         yield return Wait.Frame;
         if (!hasInit) yield break;
-        _curLevel--;
-        if (_curLevel <= 0)
+        curLevel--;
+        if (curLevel <= 0)
         {
             show(VFXType.lightSwordWaveHitDisappear, (otherPos + Object.Place) / 2);
             doDie();

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// Shows where a light wave will fly, and how far it has grown.
 public sealed class LightSwordWaveShootLine : Component
 {
-    [Authored] readonly SceneObject _lineRoot = null!;
+    [Authored] readonly SceneObject lineRoot = null!;
 
     /// One for each level that is reached.
     [Authored] readonly SceneObject[] levelAddVFX = [];
@@ -24,7 +24,7 @@ public sealed class LightSwordWaveShootLine : Component
 
     public void showLine(bool burns)
     {
-        _lineRoot.Active = true;
+        lineRoot.Active = true;
         if (burns) fireAddVFX.playLoop(0, null, false);
     }
 
@@ -42,7 +42,7 @@ public sealed class LightSwordWaveShootLine : Component
 
     public void stopLine()
     {
-        _lineRoot.Active = false;
+        lineRoot.Active = false;
         showLevel(0);
         fireAddVFX.stop();
     }

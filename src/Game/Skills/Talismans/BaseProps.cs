@@ -15,15 +15,15 @@ public abstract class BaseProps : BaseActor
 
     [field: Authored] public PropsType PPropsType { get; }
 
-    HashSet<BaseActor>? _WeaknessPoints;
-    bool _HasTrigger;
+    HashSet<BaseActor>? weaknessPoints;
+    bool hasTrigger;
 
-    public override HashSet<BaseActor>? getWeaknessPoint() => _WeaknessPoints ??= [this];
+    public override HashSet<BaseActor>? getWeaknessPoint() => weaknessPoints ??= [this];
 
     public override void init()
     {
         base.init();
-        (canBeAimingAt, _HasTrigger) = (true, false);
+        (canBeAimingAt, hasTrigger) = (true, false);
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_T_Born);
         Object.LocalScale = default;
         grow(1);
@@ -63,8 +63,8 @@ public abstract class BaseProps : BaseActor
     {
         if (other.owner is not ISword { curTeam: Team.playerSide }) return;
         colliJudgeAbility!.canReceiveCollision = false;
-        if (_HasTrigger) return;
-        _HasTrigger = true;
+        if (hasTrigger) return;
+        hasTrigger = true;
         App.Current.Journal.Info(StringHelper.Format("<color=red>触发{0}道具</color>", PPropsType));
         TriggerProps();
     }

@@ -5,21 +5,22 @@ namespace Vorlane;
 /// A potion: heals the hero.
 public sealed class HealthProps : BaseProps
 {
-    readonly EventHelper _EventHelper = new();
+    readonly EventHelper eventHelper = new();
 
     /// Until told otherwise.
-    [Authored] int _HealthGain = 50, _Level;
-    [Authored] float _LifeTime = 15;
+    [field: Authored] int HealthGain { get; set; } = 50;
+    [field: Authored] int Level { get; set; }
+    [field: Authored] float LifeTime { get; set; } = 15;
 
     public override void init()
     {
         base.init();
-        stay(_LifeTime);
+        stay(LifeTime);
     }
 
     public void Setup(int level, float lifeTime, int healthGain)
     {
-        (_Level, _LifeTime, _HealthGain) = (level, lifeTime, healthGain);
+        (Level, LifeTime, HealthGain) = (level, lifeTime, healthGain);
         stay(lifeTime);
     }
 
@@ -27,7 +28,7 @@ public sealed class HealthProps : BaseProps
     {
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_T_CaoYao);
         GamePlay.instance!.vfxManager.generateVFX(VFXType.getCaoyao, null, Object.Position, default)?.playOnce(1.5f, null, true);
-        _EventHelper.fireEvent(CommonEvent.ID.onHeroRecovery, new RecoveryParam(true, _Level, _HealthGain));
+        eventHelper.fireEvent(CommonEvent.ID.onHeroRecovery, new RecoveryParam(true, Level, HealthGain));
         dispose();
     }
 }

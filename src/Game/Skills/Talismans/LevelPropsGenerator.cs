@@ -13,17 +13,17 @@ public sealed class LevelPropsGenerator : Component
         public Vector2 SpawnPoints;
     }
 
-    readonly EventHelper _EventHelper = new();
-    readonly ProbabilityHelper _ProbabilityHelper = new();
-    readonly HashSet<BaseProps.PropsType> _CurrentProps = [];
+    readonly EventHelper eventHelper = new();
+    readonly ProbabilityHelper probabilityHelper = new();
+    readonly HashSet<BaseProps.PropsType> currentProps = [];
 
     protected override void Wake()
     {
-        foreach (var config in _LevelPropsConfigs) _ProbabilityHelper.Weights.Add(config.Weight);
-        _EventHelper.addListener(CommonEvent.ID.onTurn, OnTurn);
+        foreach (var config in _LevelPropsConfigs) probabilityHelper.Weights.Add(config.Weight);
+        eventHelper.addListener(CommonEvent.ID.onTurn, OnTurn);
     }
 
-    protected override void OnDestroyed() => _EventHelper.removeAllListener();
+    protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     static GamePlay game => GamePlay.instance!;
     bool isInPlay => game.levelManager.CurrentLevelData is { } level && Object.IsPartOf(level.Object);
@@ -31,11 +31,11 @@ public sealed class LevelPropsGenerator : Component
     bool OnTurn(CommonEvent eventObj)
     {
         if (!isInPlay) return false;
-        int index = _ProbabilityHelper.Choose();
+        int index = probabilityHelper.Choose();
         if (index < 0 || _LevelPropsConfigs[index] is not { PropsType: not BaseProps.PropsType.None } config
-            || _CurrentProps.Contains(config.PropsType)) return false;
+            || currentProps.Contains(config.PropsType)) return false;
         if (game.propsManager.GenerateProps(config.PropsType, Object, Object.ToWorld(config.SpawnPoints)) is not { } props) return false;
-        _CurrentProps.Add(config.PropsType);
+        currentProps.Add(config.PropsType);
         props.actorRemoveEvent += OnPropsRemove;
         return false;
     }
@@ -43,6 +43,6 @@ public sealed class LevelPropsGenerator : Component
     void OnPropsRemove(BaseActor actor)
     {
         actor.actorRemoveEvent -= OnPropsRemove;
-        _CurrentProps.Remove(((BaseProps)actor).PPropsType);
+        currentProps.Remove(((BaseProps)actor).PPropsType);
     }
 }

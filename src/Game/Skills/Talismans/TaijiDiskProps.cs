@@ -8,10 +8,10 @@ public sealed class TaijiDiskProps : BaseProps
     /// Where each flies without an enemy: how far, and by how many degrees the next one flies beside it.
     const float Away = 50, AwayTurn = 45;
 
-    readonly List<BaseActor> _AimedTargets = [];
+    readonly List<BaseActor> aimedTargets = [];
 
     /// Until told otherwise.
-    BaGuaLvConfig? _Config;
+    BaGuaLvConfig? config;
 
     static GamePlay game => GamePlay.instance!;
     static SoundController sound => SoundController.Instance;
@@ -19,8 +19,8 @@ public sealed class TaijiDiskProps : BaseProps
     public override void init()
     {
         base.init();
-        _Config ??= ConfigManager.Instance.GetTalismanConfig(TalismanType.BaGua)?.GetExConfig<BaGuaLvConfig>(0) ?? new();
-        stay(_Config.StayDuration);
+        config ??= ConfigManager.Instance.GetTalismanConfig(TalismanType.BaGua)?.GetExConfig<BaGuaLvConfig>(0) ?? new();
+        stay(config.StayDuration);
     }
 
     public override void unInit()
@@ -31,14 +31,14 @@ public sealed class TaijiDiskProps : BaseProps
 
     public void Setup(BaGuaLvConfig config)
     {
-        _Config = config;
+        this.config = config;
         stay(config.StayDuration);
     }
 
     public override void TriggerProps()
     {
         StopRoutines();
-        StartRoutine(CoAttack(_Config!));
+        StartRoutine(CoAttack(config!));
     }
 
     IEnumerator<Wait> CoAttack(BaGuaLvConfig config)
@@ -70,7 +70,7 @@ public sealed class TaijiDiskProps : BaseProps
         sword.setDamage(damage, false);
         yield return Wait.Frame;
         if (!sword.hasInit) yield break;
-        sword.setShootParam(_Config!.Speed, _Config.Power);
+        sword.setShootParam(config!.Speed, config.Power);
         sword.shoot(target, 1, 0, item.TrackPoint.Length == 0 ? null : new(PureMoveAbility.moveMethod.curve) { splitNodeOffsets = item.TrackPoint });
     }
 
@@ -83,9 +83,9 @@ public sealed class TaijiDiskProps : BaseProps
 
     List<BaseActor> GetAllAimRangeTargets()
     {
-        _AimedTargets.Clear();
+        aimedTargets.Clear();
         foreach (var enemy in game.enemyManager.getEnemySet())
-            if (enemy.hasInit && enemy.getWeaknessPoint() is { } points) _AimedTargets.AddRange(points);
-        return _AimedTargets;
+            if (enemy.hasInit && enemy.getWeaknessPoint() is { } points) aimedTargets.AddRange(points);
+        return aimedTargets;
     }
 }

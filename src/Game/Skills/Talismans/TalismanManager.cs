@@ -6,11 +6,11 @@ namespace Vorlane;
 /// The player's talismans at work: those that answer when they are asked, and those that lay something out on a beat.
 public sealed class TalismanManager : SceneSingleton<TalismanManager>
 {
-    readonly EventHelper _EventHelper = new();
-    readonly Dictionary<TalismanType, TalismanStats> _TalismanStatsDic = [];
+    readonly EventHelper eventHelper = new();
+    readonly Dictionary<TalismanType, TalismanStats> talismanStatsDic = [];
 
     /// What lies there now; one of each kind.
-    readonly Dictionary<PropsType, BaseProps> _CurrentProps = [];
+    readonly Dictionary<PropsType, BaseProps> currentProps = [];
 
     static GamePlay game => GamePlay.instance!;
     static UserDataManager save => UserDataManager.Instance;
@@ -18,16 +18,16 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
     /// With the level, after the hero.
     public void Init()
     {
-        _EventHelper.addListener(ID.OnTalismanEquip, OnTalismanEquip);
-        _EventHelper.addListener(ID.onTurn, OnTurn);
-        _EventHelper.addListener(ID.OnRestEvent, OnRestEvent);
+        eventHelper.addListener(ID.OnTalismanEquip, OnTalismanEquip);
+        eventHelper.addListener(ID.onTurn, OnTurn);
+        eventHelper.addListener(ID.OnRestEvent, OnRestEvent);
         foreach (var owned in save.TalismanDatas) update(owned);
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        _EventHelper.removeAllListener();
+        eventHelper.removeAllListener();
     }
 
     // ---- worn or not
@@ -40,7 +40,7 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
 
     void update(UserDataManager.TalismanData owned)
     {
-        if (!_TalismanStatsDic.TryGetValue(owned.TalismanType, out var stats)) _TalismanStatsDic[owned.TalismanType] = stats = new(owned);
+        if (!talismanStatsDic.TryGetValue(owned.TalismanType, out var stats)) talismanStatsDic[owned.TalismanType] = stats = new(owned);
         stats.UpdateStats();
         if (GameManager.Instance.IsGuideScene) stats.TempDisable();
         else stats.Equip();
@@ -49,7 +49,7 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
     /// It has reached its next level.
     public void Grow(TalismanType type) => stats(type)?.Grow();
 
-    TalismanStats? stats(TalismanType type) => _TalismanStatsDic.GetValueOrDefault(type);
+    TalismanStats? stats(TalismanType type) => talismanStatsDic.GetValueOrDefault(type);
 
     // ---- asked by others
 
@@ -104,7 +104,7 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
     }
 
     TalismanStats? rolls(TalismanType type, PropsType laidOut) =>
-        !_CurrentProps.ContainsKey(laidOut) && stats(type) is { } talisman && talisman.JudgeProbability() ? talisman : null;
+        !currentProps.ContainsKey(laidOut) && stats(type) is { } talisman && talisman.JudgeProbability() ? talisman : null;
 
     /// Over the hero, to one side, where the level has no place for it: higher than the bar and the warning of an enemy who stands there.
     BaseProps? layOut(PropsType type, Vector2? place, float besideHero)
@@ -112,12 +112,12 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
         if (place is null || place == Vector2.Zero) place = game.hero!.getFootPos() + new Vector2(besideHero, 9);
         if (game.propsManager.GenerateProps(type, Object, place.Value) is not { } laidOut) return null;
         laidOut.actorRemoveEvent += OnPropsRemove;
-        return _CurrentProps[type] = laidOut;
+        return currentProps[type] = laidOut;
     }
 
     void OnPropsRemove(BaseActor actor)
     {
         actor.actorRemoveEvent -= OnPropsRemove;
-        _CurrentProps.Remove(((BaseProps)actor).PPropsType);
+        currentProps.Remove(((BaseProps)actor).PPropsType);
     }
 }

@@ -6,29 +6,29 @@ public sealed class YJSwordModelControl : Component
     [Authored] readonly Sprite _Renderer = null!;
 
     /// At rest, and steered.
-    [Authored] readonly Picture _normalTex = null!, _operatTex = null!;
-    [Authored] readonly VFXActor _chargeFull = null!;
-    [Authored] readonly SceneObject _flow = null!, _fissure = null!;
+    [Authored] readonly Picture normalTex = null!, operatTex = null!;
+    [Authored] readonly VFXActor chargeFull = null!;
+    [Authored] readonly SceneObject flow = null!, fissure = null!;
 
     public void init()
     {
-        _chargeFull.init();
-        _flow.Active = _fissure.Active = false;
+        chargeFull.init();
+        flow.Active = fissure.Active = false;
     }
 
-    public void changeTexture(bool inOperat) => _Renderer.Picture = inOperat ? _operatTex : _normalTex;
+    public void changeTexture(bool inOperat) => _Renderer.Picture = inOperat ? operatTex : normalTex;
 
     public void setChargeFull(bool full)
     {
-        if (full == _flow.Active) return;
-        _flow.Active = full;
+        if (full == flow.Active) return;
+        flow.Active = full;
         if (!full) return;
-        _chargeFull.playOnce(1, null, false);
+        chargeFull.playOnce(1, null, false);
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_YuJian);
     }
 
     public void setFissure(bool fissure)
     {
-        if (fissure != _fissure.Active) _fissure.Active = fissure;
+        if (fissure != this.fissure.Active) this.fissure.Active = fissure;
     }
 }

@@ -5,20 +5,20 @@ namespace Vorlane;
 /// What it cuts, and what that does to it.
 public sealed partial class YuJianSword
 {
-    const float _LostControllerDuration = .3f, ReboundImpulse = 5;
+    const float LostControllerDuration = .3f, ReboundImpulse = 5;
 
-    int _dataDamage, _YJDamage;
+    int dataDamage, yjDamage;
 
     /// Seconds for which nobody steers it, after a blow.
-    float _ReboundTime;
+    float reboundTime;
 
-    bool isFull => _health.curResilience >= _health.maxResilience;
+    bool isFull => health.curResilience >= health.maxResilience;
 
     // ---- what others ask
 
     public bool canHurtObject(int instanceID, object? extraData) => curTeam != Team.neutral && extraData is true && CanAttack;
     public void afterHurtObject(int instanceID) { }
-    public DamageInfo getDamage(float selfLife) => DamageInfo.OfSword(curTeam, _YJDamage) with { OtherPos = Object.Place };
+    public DamageInfo getDamage(float selfLife) => DamageInfo.OfSword(curTeam, yjDamage) with { OtherPos = Object.Place };
 
     // ---- what it strikes
 
@@ -31,7 +31,7 @@ public sealed partial class YuJianSword
         {
             case ColliderType.enemyWeapon when other.owner is BaseWeapon weapon && weapon.IsBounce():
             case ColliderType.shield when other.owner is Shield:
-                PlayCollideVFX(other.Object, -_moveBody.Velocity);
+                PlayCollideVFX(other.Object, -moveBody.Velocity);
                 reduceLife(other);
                 break;
             case ColliderType.shield:
@@ -47,16 +47,16 @@ public sealed partial class YuJianSword
 
     void reduceLife(CollideAbility other)
     {
-        if (CanAttack) playAt(isFull ? VFXType.HeavySword_Crit : VFXType.swordHit_Hard_HS_1 + Math.Min(skillLevel, 4) - 1, _moveBody.Velocity);
+        if (CanAttack) playAt(isFull ? VFXType.HeavySword_Crit : VFXType.swordHit_Hard_HS_1 + Math.Min(skillLevel, 4) - 1, moveBody.Velocity);
         rebound(pointOf(other));
-        _health.setResilience(_health.curResilience - 1);
+        health.setResilience(health.curResilience - 1);
         CameraManager.instance?.ShakeCamera();
         ExplodeFire();
-        if (_health.curResilience > 0) return;
+        if (health.curResilience > 0) return;
         var place = Object.Position;
         unInit();
-        _eventHelper.fireEvent(CommonEvent.ID.onHeroDieReq, HeroDeathType.Fall);
-        game.vfxManager.generateVFX(VFXType.HeavySword_Broken, null, place, _swordTrans.Right)?.playOnce(1.5f, null, true);
+        eventHelper.fireEvent(CommonEvent.ID.onHeroDieReq, HeroDeathType.Fall);
+        game.vfxManager.generateVFX(VFXType.HeavySword_Broken, null, place, swordTrans.Right)?.playOnce(1.5f, null, true);
         sound.PlaySoundEvent(SoundEvents.Play_HeavySowrdBroken);
     }
 
@@ -76,11 +76,11 @@ public sealed partial class YuJianSword
 
     void rebound(Vector2 from)
     {
-        _ReboundTime = _LostControllerDuration;
+        reboundTime = LostControllerDuration;
         colliJudgeAbility!.canReceiveCollision = false;
         var away = Object.Place - from;
-        _moveBody.Velocity = default;
-        if (away != default) _moveBody.AddImpulse(Vector2.Normalize(away) * ReboundImpulse);
+        moveBody.Velocity = default;
+        if (away != default) moveBody.AddImpulse(Vector2.Normalize(away) * ReboundImpulse);
     }
 
     void PlayCollideVFX(SceneObject otherObj, Vector2 dir)
@@ -95,18 +95,18 @@ public sealed partial class YuJianSword
     {
         if (other.team == curTeam || other.team == Team.neutral || curTeam == Team.neutral) return;
         if (other.type is not (SwordType.lightSword or SwordType.heavySword or SwordType.heavyWaveSword)) return;
-        PlayCollideVFX(other.Object, -_moveBody.Velocity);
+        PlayCollideVFX(other.Object, -moveBody.Velocity);
         if (other.type is not SwordType.lightSword) rebound(other.Object.Place);
     }
 
     // ---- the talisman of fire, each time that the player takes hold of it
 
-    VFXActor? _FireVFX;
+    VFXActor? fireVFX;
 
-    public bool IsBurning => _FireVFX is not null;
+    public bool IsBurning => fireVFX is not null;
 
     public void GenerateFire() =>
-        (_FireVFX ??= game.vfxManager.generateVFX(VFXType.swordFire, _modelRoot, _modelRoot.Position, default))?.playLoop(0, null, true);
+        (fireVFX ??= game.vfxManager.generateVFX(VFXType.swordFire, modelRoot, modelRoot.Position, default))?.playLoop(0, null, true);
 
     public void ExplodeFire()
     {
@@ -115,7 +115,7 @@ public sealed partial class YuJianSword
 
     public void DisponseFire()
     {
-        _FireVFX?.die();
-        _FireVFX = null;
+        fireVFX?.die();
+        fireVFX = null;
     }
 }

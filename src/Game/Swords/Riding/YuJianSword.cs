@@ -9,20 +9,20 @@ public sealed partial class YuJianSword : BaseActor, ISword
     /// The speed at which the air is loudest.
     const float LoudestSpeed = 13;
 
-    [Authored] readonly Body _moveBody = null!;
+    [Authored] readonly Body moveBody = null!;
 
     /// Tilted as it flies, and mirrored with the hero: all that is seen of it, and what it cuts with.
-    [Authored] readonly SceneObject _swordTrans = null!;
-    [Authored] readonly SceneObject _HeroPoint = null!, _HitEffectPoint = null!, _modelRoot = null!;
+    [Authored] readonly SceneObject swordTrans = null!;
+    [Authored] readonly SceneObject _HeroPoint = null!, _HitEffectPoint = null!, modelRoot = null!;
 
     /// One for each level of the heavy stream.
     [Authored] readonly Template<YJSwordModelControl>[] _LevelYJSwordModels = [];
-    [Authored] readonly Resilience _health = null!;
-    [Authored] readonly SwordEffect _swordEffect = null!;
-    [Authored] readonly SwordToSwordCollision _swordToSwordCollision = null!;
+    [Authored] readonly Resilience health = null!;
+    [Authored] readonly SwordEffect swordEffect = null!;
+    [Authored] readonly SwordToSwordCollision swordToSwordCollision = null!;
 
     /// On only while it is steered.
-    [Authored] readonly Collider[] _inControlColliders = [];
+    [Authored] readonly Collider[] inControlColliders = [];
 
     /// The steepest tilt, and how fast it gets there: degrees, and degrees a second.
     [Authored] readonly float _MaxRotation = 30, _RotationSpeed = 120;
@@ -31,16 +31,16 @@ public sealed partial class YuJianSword : BaseActor, ISword
     [Authored] readonly float _StartMoveThreshold = .2f;
     [Authored] readonly float _MoveForce = 20;
 
-    readonly EventHelper _eventHelper = new();
-    YJSwordModelControl? _YJSwordModel;
-    Template<YJSwordModelControl>? _look;
-    Vector2 _MovingPoint;
-    float _NormalSpeedFactor = 1, _SpeedInBlackHoleFactor = .3f, _MoveSpeedFactor = 1, _tilt;
-    FaceDirection _FaceDirection;
-    int _curWordNum;
+    readonly EventHelper eventHelper = new();
+    YJSwordModelControl? yjSwordModel;
+    Template<YJSwordModelControl>? look;
+    Vector2 movingPoint;
+    float normalSpeedFactor = 1, speedInBlackHoleFactor = .3f, moveSpeedFactor = 1, tilt;
+    FaceDirection faceDirection;
+    int curWordNum;
 
     public SwordType type => SwordType.heavySword;
-    public Vector2 moveDir => _moveBody.Velocity;
+    public Vector2 moveDir => moveBody.Velocity;
     public SceneObject HeroPoint => _HeroPoint;
 
     /// It is steered, and cuts.
@@ -59,8 +59,8 @@ public sealed partial class YuJianSword : BaseActor, ISword
     {
         if (hasInit) return;
         base.init();
-        _swordToSwordCollision.init(this);
-        _swordEffect.init(isHeavy: true);
+        swordToSwordCollision.init(this);
+        swordEffect.init(isHeavy: true);
         face(FaceDirection.right);
         setInOperat(false);
     }
@@ -68,30 +68,30 @@ public sealed partial class YuJianSword : BaseActor, ISword
     public override void unInit()
     {
         Activate = false;
-        _health.unInit();
-        _swordEffect.HideShootTail(0, Object.Position);
+        health.unInit();
+        swordEffect.HideShootTail(0, Object.Position);
         base.unInit();
     }
 
     /// What the level of the skill makes of it.
     public void initData(int damage, float healthValue, float recoverValue, float normalSpeedFactor, float speedInBlackHoleFactor)
     {
-        (_dataDamage, _NormalSpeedFactor, _SpeedInBlackHoleFactor) = (damage, normalSpeedFactor, speedInBlackHoleFactor);
-        _MoveSpeedFactor = normalSpeedFactor;
-        if (_health.haveInit) _health.resetMaxAndRecovery(healthValue, recoverValue);
-        else _health.init(healthValue, recoverValue);
+        (dataDamage, this.normalSpeedFactor, this.speedInBlackHoleFactor) = (damage, normalSpeedFactor, speedInBlackHoleFactor);
+        moveSpeedFactor = normalSpeedFactor;
+        if (health.haveInit) health.resetMaxAndRecovery(healthValue, recoverValue);
+        else health.init(healthValue, recoverValue);
         showModel();
     }
 
     void showModel()
     {
         var look = _LevelYJSwordModels[Math.Min(skillLevel, _LevelYJSwordModels.Length) - 1];
-        if (look == _look) return;
-        _look = look;
-        _YJSwordModel?.Object.Destroy();
-        _YJSwordModel = look.Spawn(_modelRoot);
-        _YJSwordModel.init();
-        _YJSwordModel.changeTexture(CanAttack);
+        if (look == this.look) return;
+        this.look = look;
+        yjSwordModel?.Object.Destroy();
+        yjSwordModel = look.Spawn(modelRoot);
+        yjSwordModel.init();
+        yjSwordModel.changeTexture(CanAttack);
     }
 
     // ---- riding
@@ -111,7 +111,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
     {
         change(true, HeroSkillType.yujianSword);
         lead(false);
-        _tilt = 0;
+        tilt = 0;
         boundaryCollider = game.levelManager.getLevelYujianBoundary()?.getBoundaryCollider;
         sound.AudioPostEvent("Play_RideWind", Object);
     }
@@ -130,9 +130,9 @@ public sealed partial class YuJianSword : BaseActor, ISword
         face(game.hero?.Object.LocalScale.X < 0 ? FaceDirection.left : FaceDirection.right);
         Object.Active = isRidden;
         NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelDebug, "YuJianSword", "YuJianSword Activate :" + isRidden);
-        _eventHelper.fireEventImmediately(ID.onHeroSkillSwitch, skill);
-        _eventHelper.fireEventImmediately(ID.OnYuJianSwordActivated, isRidden);
-        _eventHelper.fireEvent(ID.onHeroYujianChange, isRidden);
+        eventHelper.fireEventImmediately(ID.onHeroSkillSwitch, skill);
+        eventHelper.fireEventImmediately(ID.OnYuJianSwordActivated, isRidden);
+        eventHelper.fireEvent(ID.onHeroYujianChange, isRidden);
         carryHero(isRidden);
     }
 
@@ -155,7 +155,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
 
     /// The trail that it draws.
     public void initTail() =>
-        _swordEffect.ShowShootTail(SwordVFXManager.Instance.GetShootTail(SwordType.heavySword, Sword.Holder.Hero, skillLevel - 1));
+        swordEffect.ShowShootTail(SwordVFXManager.Instance.GetShootTail(SwordType.heavySword, Sword.Holder.Hero, skillLevel - 1));
 
     void carryHero(bool carries)
     {
@@ -169,7 +169,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
 
     /// The finger is down; where it is follows with its first move.
     public void MoveStart(Vector2 point) => setInOperat(true);
-    public void Move(Vector2 point) => _MovingPoint = point;
+    public void Move(Vector2 point) => movingPoint = point;
 
     /// By itself, in real time. Nothing can touch it meanwhile.
     public void Move(Vector2 target, float duration, Action onMoveEnd)
@@ -184,24 +184,24 @@ public sealed partial class YuJianSword : BaseActor, ISword
 
     void lead(bool isLed)
     {
-        _moveBody.Enabled = !isLed;
-        _moveBody.Velocity = default;
+        moveBody.Enabled = !isLed;
+        moveBody.Velocity = default;
         colliJudgeAbility!.canReceiveCollision = !isLed;
     }
 
     public void MoveEnd(Vector2 point)
     {
         setInOperat(false);
-        _swordEffect.hideHeavyWords();
-        _curWordNum = 0;
+        swordEffect.hideHeavyWords();
+        curWordNum = 0;
     }
 
     void setInOperat(bool operat)
     {
         CanAttack = operat;
         curTeam = operat ? Team.playerSide : Team.neutral;
-        CollideAbility.setCollidersEnable(_inControlColliders, operat);
-        _YJSwordModel?.changeTexture(operat);
+        CollideAbility.setCollidersEnable(inControlColliders, operat);
+        yjSwordModel?.changeTexture(operat);
         if (operat && TalismanManager.Instance?.IsCanGenerateFire() == true) GenerateFire();
         else if (!operat) DisponseFire();
     }
@@ -210,14 +210,14 @@ public sealed partial class YuJianSword : BaseActor, ISword
 
     protected override void PhysicsStep()
     {
-        if (!hasInit || !_moveBody.Enabled) return;
-        if (_ReboundTime > 0) _ReboundTime -= Time.Delta;
+        if (!hasInit || !moveBody.Enabled) return;
+        if (reboundTime > 0) reboundTime -= Time.Delta;
         else if (!colliJudgeAbility!.canReceiveCollision) colliJudgeAbility.canReceiveCollision = true;
         if (!CanAttack) turnTo(0);
-        else if (_ReboundTime <= 0 && !isAt(_MovingPoint))
+        else if (reboundTime <= 0 && !isAt(movingPoint))
         {
-            _moveBody.AddForce(Vector2.Normalize(_MovingPoint - Object.Place) * _MoveForce * _MoveSpeedFactor);
-            MoveRotate(_MovingPoint);
+            moveBody.AddForce(Vector2.Normalize(movingPoint - Object.Place) * _MoveForce * moveSpeedFactor);
+            MoveRotate(movingPoint);
         }
     }
 
@@ -226,7 +226,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
     {
         var way = point - Object.Place;
         if (way == default) return;
-        float side = _FaceDirection == FaceDirection.left ? -1 : 1;
+        float side = faceDirection == FaceDirection.left ? -1 : 1;
         float angle = MathF.Atan2(way.Y * side, way.X * side) * 180 / MathF.PI;
         turnTo(Math.Clamp(angle, -_MaxRotation, _MaxRotation));
         if (Math.Abs(angle) > 90) DireChangingFace(side > 0 ? FaceDirection.left : FaceDirection.right);
@@ -235,39 +235,39 @@ public sealed partial class YuJianSword : BaseActor, ISword
     void turnTo(float tilt)
     {
         float step = _RotationSpeed * Time.Delta;
-        _tilt = Math.Clamp(tilt, _tilt - step, _tilt + step);
-        _swordTrans.LocalRotation = _tilt;
+        this.tilt = Math.Clamp(tilt, this.tilt - step, this.tilt + step);
+        swordTrans.LocalRotation = this.tilt;
     }
 
     public void DireChangingFace(FaceDirection face)
     {
-        if (face == _FaceDirection) return;
+        if (face == faceDirection) return;
         game.hero?.onfaceDirUpdate(face);
         this.face(face);
-        _tilt = -_tilt;
-        _swordTrans.LocalRotation = _tilt;
-        foreach (var trail in _swordTrans.GetAllBelow<Trail>()) trail.Clear(); // else they would cross it from end to end
+        tilt = -tilt;
+        swordTrans.LocalRotation = tilt;
+        foreach (var trail in swordTrans.GetAllBelow<Trail>()) trail.Clear(); // else they would cross it from end to end
     }
 
     void face(FaceDirection face)
     {
-        _FaceDirection = face;
-        var size = _swordTrans.LocalScale;
-        _swordTrans.LocalScale = size with { X = face == FaceDirection.left ? -Math.Abs(size.X) : Math.Abs(size.X) };
+        faceDirection = face;
+        var size = swordTrans.LocalScale;
+        swordTrans.LocalScale = size with { X = face == FaceDirection.left ? -Math.Abs(size.X) : Math.Abs(size.X) };
     }
 
     /// From 0 with its tip down to 1 with its tip up.
     public float getSwordRotationRatio()
     {
-        float ratio = (_MaxRotation + _tilt) / (2 * _MaxRotation);
-        return _FaceDirection == FaceDirection.left ? 1 - ratio : ratio;
+        float ratio = (_MaxRotation + tilt) / (2 * _MaxRotation);
+        return faceDirection == FaceDirection.left ? 1 - ratio : ratio;
     }
 
     // ---- gravity fields slow it
 
-    public void EnterBlackHole() => _MoveSpeedFactor = _SpeedInBlackHoleFactor;
-    public void ExitBlackHole() => _MoveSpeedFactor = getSpeedFactor();
-    public float getSpeedFactor() => _NormalSpeedFactor;
+    public void EnterBlackHole() => moveSpeedFactor = speedInBlackHoleFactor;
+    public void ExitBlackHole() => moveSpeedFactor = getSpeedFactor();
+    public float getSpeedFactor() => normalSpeedFactor;
     public void CatchByGravityField() { }
 
     // ---- at the end of the frame
@@ -283,14 +283,14 @@ public sealed partial class YuJianSword : BaseActor, ISword
         }
         showLives();
         sound.AudioSetParameter("RideSpeed", .2f + .8f * moveDir.Length() / LoudestSpeed, Object);
-        _YJDamage = isFull ? _dataDamage * 2 : _dataDamage;
+        yjDamage = isFull ? dataDamage * 2 : dataDamage;
     }
 
     void showLives()
     {
-        int lives = (int)_health.curResilience;
-        if (CanAttack && lives != _curWordNum) _swordEffect.showHeavyMaxWords((int)_health.maxResilience, _curWordNum = lives);
-        _YJSwordModel?.setChargeFull(isFull);
-        _YJSwordModel?.setFissure(_health.curResilience <= 1);
+        int lives = (int)health.curResilience;
+        if (CanAttack && lives != curWordNum) swordEffect.showHeavyMaxWords((int)health.maxResilience, curWordNum = lives);
+        yjSwordModel?.setChargeFull(isFull);
+        yjSwordModel?.setFissure(health.curResilience <= 1);
     }
 }

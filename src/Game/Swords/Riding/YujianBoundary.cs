@@ -3,7 +3,7 @@ namespace Vorlane;
 /// The air of a level in which a sword is ridden: neither the sword nor what flies about it leaves it.
 public sealed class YujianBoundary : BaseActor
 {
-    [Authored(Main = true)] readonly Collider _boundaryCollider = null!;
+    [Authored(Main = true)] readonly Collider boundaryCollider = null!;
 
-    public Collider getBoundaryCollider => _boundaryCollider;
+    public Collider getBoundaryCollider => boundaryCollider;
 }

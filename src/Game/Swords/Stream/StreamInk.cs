@@ -4,21 +4,21 @@ namespace Vorlane;
 /// the brush was set down. Once the finger has lifted all of it runs dry.
 public sealed class StreamInk : Drawable
 {
-    [Authored] readonly SwordStream _stream = null!;
-    [Authored] readonly float _width = 1.4f;
+    [Authored] readonly SwordStream stream = null!;
+    [Authored] readonly float width = 1.4f;
 
     /// How much of the width it has from the finger to the tail, and how dry the brush is there.
-    [Authored] readonly Curve _shape = new(new(0, .08f), new(.12f, .32f), new(.26f, .8f), new(.4f, 1), new(.65f, .9f), new(1, .42f));
-    [Authored] readonly Curve _dryness = new(new(0, 0), new(.4f, .06f), new(.64f, .2f), new(.84f, .52f), new(1, .9f));
+    [Authored] readonly Curve shape = new(new(0, .08f), new(.12f, .32f), new(.26f, .8f), new(.4f, 1), new(.65f, .9f), new(1, .42f));
+    [Authored] readonly Curve dryness = new(new(0, 0), new(.4f, .06f), new(.64f, .2f), new(.84f, .52f), new(1, .9f));
 
     /// How hard the brush is pressed, by how many units the finger moves in a frame.
     [Authored] readonly Curve pressure = new(new(0, 1.12f), new(.2f, 1), new(.7f, .8f), new(1.4f, .68f));
 
     /// How near to her it is thin and dry, and how far from her that begins, in units: nothing lies across her.
-    [Authored] readonly float _clear = 1.9f, _full = 5.4f;
+    [Authored] readonly float clear = 1.9f, full = 5.4f;
 
     /// Seconds that it is seen after the finger has lifted, and while an enemy is struck: then only the blow is seen.
-    [Authored] readonly float _dryTime = .28f, _struckDryTime = .07f;
+    [Authored] readonly float dryTime = .28f, struckDryTime = .07f;
 
     /// Units from one dab to the next, and the radius of a bend in which the brush would fold like wire.
     const float Step = .24f, Narrow = 2.2f;
@@ -63,14 +63,14 @@ public sealed class StreamInk : Drawable
 
     protected override void LateUpdate()
     {
-        bool isDrawn = _stream.isDrawing;
-        if (!isDrawn && !wasDrawn || _stream.line.segmentNum == 0) // its last piece comes as the finger lifts
+        bool isDrawn = stream.isDrawing;
+        if (!isDrawn && !wasDrawn || stream.line.segmentNum == 0) // its last piece comes as the finger lifts
         {
-            if (dried < 1) dried += Time.Delta / (isAnyStruck ? _struckDryTime : _dryTime);
+            if (dried < 1) dried += Time.Delta / (isAnyStruck ? struckDryTime : dryTime);
             return;
         }
         wasDrawn = isDrawn;
-        if (line != _stream.line) setDown(line = _stream.line);
+        if (line != stream.line) setDown(line = stream.line);
         press(line.head);
         forget(dabs[^1].Way - line.length);
         smooth();
@@ -212,7 +212,7 @@ public sealed class StreamInk : Drawable
         var away = place - hero.getAimPos().AsVector2();
         float sash = -2 * Math.Sign(hero.Object.LocalScale.X); // flies behind her
         away -= new Vector2(Math.Clamp(away.X, Math.Min(sash, 0), Math.Max(sash, 0)), Math.Clamp(away.Y, -1.4f, 1.4f)); // she is taller than broad
-        return Math.Clamp((_full - away.Length()) / (_full - _clear), 0, 1);
+        return Math.Clamp((full - away.Length()) / (full - clear), 0, 1);
     }
 
     public override Area Bounds
@@ -264,7 +264,7 @@ public sealed class StreamInk : Drawable
         for (int i = 0; i < points.Count; i++)
         {
             if (i > 0) behind += lengthTo(i);
-            float half = widest * pressedAt(i) * _shape.At(behind / length) * (1 - .5f * nearHer(points[i].AsVector2()));
+            float half = widest * pressedAt(i) * shape.At(behind / length) * (1 - .5f * nearHer(points[i].AsVector2()));
             half = Math.Min(half, .85f * radiusAt(i));
             halves.Add(i > 0 ? Math.Min(half, halves[i - 1] + Swell * lengthTo(i)) : half);
         }
@@ -275,11 +275,11 @@ public sealed class StreamInk : Drawable
     float drynessAt(int index, float part)
     {
         float age = float.Lerp(part, 1, Math.Min(dried * (1.6f - .6f * part), 1));
-        return _dryness.At(age) + 1 - pressedAt(index) + .6f * nearHer(points[index].AsVector2());
+        return dryness.At(age) + 1 - pressedAt(index) + .6f * nearHer(points[index].AsVector2());
     }
 
     float pressedAt(int index) => Math.Clamp(points[index].Z, .8f, 1);
     Vector2 wayTo(int index) => points[index].AsVector2() - points[index - 1].AsVector2();
-    float widthInView => _width * Utils.scaleFromAfar;
+    float widthInView => width * Utils.scaleFromAfar;
     float lengthTo(int index) => wayTo(index).Length();
 }

@@ -8,7 +8,7 @@ public sealed partial class Stroke
     /// The most swords that a light stream catches, by its level; and light ones that a heavy stream catches.
     static readonly int[] lightCaps = [5, 5, 7, 10, 15], heavyCaps = [0, 3, 4, 5, 6];
 
-    readonly HashSet<ICatchable> _catchingHandlerSet = []; // once begun, a catch reaches as far as it has to
+    readonly HashSet<ICatchable> catchingHandlerSet = []; // once begun, a catch reaches as far as it has to
     readonly List<(Vector2 At, float Degree)> coming = [];
 
     /// Where something is being caught, and how much of that is done.
@@ -32,7 +32,7 @@ public sealed partial class Stroke
     {
         get
         {
-            foreach (var one in _catchSwordSet)
+            foreach (var one in catchSwordSet)
                 if (one.sword.type == SwordType.heavySword) return one.sword;
             return null;
         }
@@ -47,9 +47,9 @@ public sealed partial class Stroke
         coming.Clear();
         if (isLifted && age >= LeastTime) return;
         if (hasRoom) catchNearSwords();
-        else _catchingHandlerSet.Clear();
+        else catchingHandlerSet.Clear();
         if (heldNum == 0) HeroSkillManager.Instance.energyContainer?.tryCatchSwordFromEnergy(tryCatch);
-        else _catchingHandlerSet.RemoveWhere(static item => item is EnergyItem);
+        else catchingHandlerSet.RemoveWhere(static item => item is EnergyItem);
     }
 
     void catchNearSwords()
@@ -64,13 +64,13 @@ public sealed partial class Stroke
 
     bool isHeld(ICatchable item)
     {
-        foreach (var one in _catchSwordSet)
+        foreach (var one in catchSwordSet)
             if (one.sword == item) return true;
         return false;
     }
 
     /// It is this stroke's, and no other takes it.
-    public bool claims(ICatchable item) => _catchingHandlerSet.Contains(item) || isHeld(item);
+    public bool claims(ICatchable item) => catchingHandlerSet.Contains(item) || isHeld(item);
 
     /// What the hero has just sent flies on, even through her next stroke.
     bool canCatch(ICatchable item) => item is not Sword { isAimed: true, curTeam: Team.playerSide }
@@ -81,16 +81,16 @@ public sealed partial class Stroke
     bool tryCatchSword(ICatchable item)
     {
         var at = item.getCatchPointPos();
-        bool isNew = !_catchingHandlerSet.Contains(item);
+        bool isNew = !catchingHandlerSet.Contains(item);
         float reach = isNew ? config.catchDist : float.MaxValue;
         if (isNew && isLifted || !canCatch(item)
             || !line.findNearest(at, reach, out var nearest, out float distance, out float distToHead)) return false;
         if (item.hasTerrainBlockInBetween(nearest - at))
         {
-            _catchingHandlerSet.Remove(item);
+            catchingHandlerSet.Remove(item);
             return false;
         }
-        _catchingHandlerSet.Add(item);
+        catchingHandlerSet.Add(item);
         float nearness = 1 + Math.Max(0, 1 - distance / config.catchDist);
         if (!item.tryToCatch(Power, secondsToCatch(item), out float degree, Sword.Holder.Hero, nearness))
         {
@@ -119,18 +119,18 @@ public sealed partial class Stroke
             sword.setMaxLife(feel.hitTime, Sword.Holder.Hero);
             sword.setHeavyReboundParam(feel.shootReboundDegree, feel.shootReboundForce, feel.dragReboundFrce);
         }
-        _catchSwordSet.Add(new(sword, distToHead, settings));
+        catchSwordSet.Add(new(sword, distToHead, settings));
     }
 
     /// Somebody else has it now.
     public void lose(Sword sword)
     {
-        int index = _catchSwordSet.Count - 1;
-        while (index >= 0 && _catchSwordSet[index].sword != sword) index--;
+        int index = catchSwordSet.Count - 1;
+        while (index >= 0 && catchSwordSet[index].sword != sword) index--;
         if (index < 0) return;
-        _catchingHandlerSet.Remove(sword);
-        if (_catchSwordSet[index] == splitting) splitting = null;
-        _catchSwordSet.RemoveAt(index);
+        catchingHandlerSet.Remove(sword);
+        if (catchSwordSet[index] == splitting) splitting = null;
+        catchSwordSet.RemoveAt(index);
     }
 
     /// It is no more, and will be used again.
@@ -138,6 +138,6 @@ public sealed partial class Stroke
     {
         if (actor is not Sword sword) return;
         lose(sword);
-        _catchingHandlerSet.Remove(sword);
+        catchingHandlerSet.Remove(sword);
     }
 }

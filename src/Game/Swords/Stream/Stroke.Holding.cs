@@ -25,7 +25,7 @@ public sealed partial class Stroke
         Vector2 middle = default;
         for (int i = 0; i < heldNum; i++)
         {
-            var held = _catchSwordSet[i];
+            var held = catchSwordSet[i];
             held.comeOut();
             float hilt = held.sword.type == SwordType.heavySword ? Hilt * held.rise : 0;
             pull(held, overGround(line.placeAt(held.catchToStreamStartDist), Clear + hilt));
@@ -37,7 +37,7 @@ public sealed partial class Stroke
         var ahead = line.head - line[line.segmentNum];
         for (; next < heldNum; next++)
         {
-            var place = _catchSwordSet[next].sword.Object.Place;
+            var place = catchSwordSet[next].sword.Object.Place;
             point(next, place + ahead, place);
         }
     }
@@ -45,7 +45,7 @@ public sealed partial class Stroke
     /// What goes the same way is seen side by side along the tail, however it circles.
     void point(int index, Vector2 target, Vector2 from)
     {
-        var held = _catchSwordSet[index];
+        var held = catchSwordSet[index];
         lean(held, target);
         held.sword.fanOut(heldNum < 2 ? 0 : 2f * index / (heldNum - 1) - 1, target - from, rowPlace(rankOf(index)));
     }
@@ -54,9 +54,9 @@ public sealed partial class Stroke
     int rankOf(int index)
     {
         int rank = 0;
-        float own = _catchSwordSet[index].catchToStreamStartDist;
+        float own = catchSwordSet[index].catchToStreamStartDist;
         for (int i = 0; i < heldNum; i++)
-            if (_catchSwordSet[i].catchToStreamStartDist is var other && (other < own || other == own && i < index)) rank++;
+            if (catchSwordSet[i].catchToStreamStartDist is var other && (other < own || other == own && i < index)) rank++;
         return rank;
     }
 
@@ -124,7 +124,7 @@ public sealed partial class Stroke
     {
         splitDegree = 0;
         if (heldNum == 0 || splitting is not null && isStillSplitting(splitting)) return;
-        splitting = config.canDuplicate && heldNum < config.duplicateCap ? _catchSwordSet[0] : null;
+        splitting = config.canDuplicate && heldNum < config.duplicateCap ? catchSwordSet[0] : null;
         splitTime = 0;
     }
 
@@ -133,7 +133,7 @@ public sealed partial class Stroke
         if (heldNum >= config.duplicateCap)
         {
             held.sword.setDivideDegree(0);
-            _catchingHandlerSet.Clear();
+            catchingHandlerSet.Clear();
             return false;
         }
         float limit = config.duplicateLimitSecondArray[heldNum - 1];
@@ -170,7 +170,7 @@ public sealed partial class Stroke
         int clones = heldNum - firstClone;
         for (int i = clones % 2 == 0 ? 1 : 0, turn = 0; i <= clones; i++, turn++)
         {
-            var pushed = i == 0 ? held : _catchSwordSet[firstClone + i - 1];
+            var pushed = i == 0 ? held : catchSwordSet[firstClone + i - 1];
             pushed.sword.setSpeed(held.sword.getSpeed());
             pushed.duplicateSuccessForce = MathUtil.rotateByAngle(Vector2.Normalize(speed), turn % 2 == 0 ? -90 : 90) * PushStep * (turn / 2 + 1);
             pushed.duplicateSuccessCurWait = 0;

@@ -24,7 +24,7 @@ public sealed partial class Stroke
     public void shoot(Dictionary<BaseActor, List<Sword>> sent)
     {
         toShoot.Clear();
-        foreach (var held in _catchSwordSet)
+        foreach (var held in catchSwordSet)
             if (held.isLoose) toShoot.Add(held.sword);
         takeAim(toShoot.Count);
         int next = 0;

@@ -12,13 +12,13 @@ public sealed partial class Stroke(SwordStream stream, float drawnIn)
     /// How far the finger may be from where it was a frame ago; on a longer way it would pass over swords.
     const float Jump = 8;
 
-    readonly List<SwordCatchInfo> _catchSwordSet = []; // in the order in which they were caught
+    readonly List<SwordCatchInfo> catchSwordSet = []; // in the order in which they were caught
     float age;
 
     public StreamChain line { get; } = new(drawnIn);
     public StreamAim aim { get; } = new();
     public Vector2 finger { get; private set; }
-    public int heldNum => _catchSwordSet.Count;
+    public int heldNum => catchSwordSet.Count;
 
     public bool isLifted { get; private set; }
 
@@ -63,7 +63,7 @@ public sealed partial class Stroke(SwordStream stream, float drawnIn)
     {
         get
         {
-            foreach (var held in _catchSwordSet)
+            foreach (var held in catchSwordSet)
                 if (held.isComingOut) return true;
             return age < LeastTime && coming.Count > 0;
         }
@@ -76,11 +76,11 @@ public sealed partial class Stroke(SwordStream stream, float drawnIn)
         while (heldNum > 0)
         {
             ZLog.log("free sword in set");
-            var sword = _catchSwordSet[0].sword;
-            _catchSwordSet.RemoveAt(0);
+            var sword = catchSwordSet[0].sword;
+            catchSwordSet.RemoveAt(0);
             sword.free();
         }
-        _catchingHandlerSet.Clear();
+        catchingHandlerSet.Clear();
         coming.Clear();
         aim.clear();
     }

@@ -5,18 +5,18 @@ namespace Vorlane;
 /// What is shown of the stroke that is being drawn: a row under it, and lines to what it catches.
 public sealed partial class SwordStream
 {
-    [Authored] readonly Template<CatchMark>? _catchMarkPrefab;
+    [Authored] readonly Template<CatchMark>? catchMarkPrefab;
 
-    readonly List<CatchMark> _catchMarkInstansList = [];
+    readonly List<CatchMark> catchMarkInstansList = [];
     readonly List<float> progress = []; // of this frame's catches and splits
     Sword? shownHeavy;
-    bool _canCatchMark;
+    bool canCatchMark;
 
     static SwordStreamUI? display => UI_HeroSkillTips.Current?.swordStreamUI;
 
     void showStroke()
     {
-        if (stroke.hasRoom != _canCatchMark) _evt.fireEvent(ID.onHeroStreamCatchTouch, _canCatchMark = stroke.hasRoom);
+        if (stroke.hasRoom != canCatchMark) evt.fireEvent(ID.onHeroStreamCatchTouch, canCatchMark = stroke.hasRoom);
         progress.Clear();
         int marks = 0;
         foreach (var (at, degree) in stroke.inCatch)
@@ -36,21 +36,21 @@ public sealed partial class SwordStream
     {
         shownHeavy = stroke.heavy;
         if (display is not { } row) return;
-        row.setUIType(shownHeavy is null ? SwordStreamUI.StreamUIType.catchUI : SwordStreamUI.StreamUIType.heavyLifeUI, _config.streamType);
+        row.setUIType(shownHeavy is null ? SwordStreamUI.StreamUIType.catchUI : SwordStreamUI.StreamUIType.heavyLifeUI, config.streamType);
         shownHeavy?.showLives(row);
     }
 
     void showMark(int index, Vector2 at, float degree)
     {
-        if (_catchMarkPrefab is null) return;
-        if (index == _catchMarkInstansList.Count) _catchMarkInstansList.Add(_catchMarkPrefab.Spawn(Object));
-        _catchMarkInstansList[index].Object.Active = true;
-        _catchMarkInstansList[index].setCatchConnect(at, line.head, degree);
+        if (catchMarkPrefab is null) return;
+        if (index == catchMarkInstansList.Count) catchMarkInstansList.Add(catchMarkPrefab.Spawn(Object));
+        catchMarkInstansList[index].Object.Active = true;
+        catchMarkInstansList[index].setCatchConnect(at, line.head, degree);
     }
 
     void showMarks(int num)
     {
-        for (int i = num; i < _catchMarkInstansList.Count; i++)
-            if (_catchMarkInstansList[i].Object.Active) _catchMarkInstansList[i].Object.Active = false;
+        for (int i = num; i < catchMarkInstansList.Count; i++)
+            if (catchMarkInstansList[i].Object.Active) catchMarkInstansList[i].Object.Active = false;
     }
 }

@@ -13,13 +13,13 @@ public sealed partial class SwordStream : BaseHeroSkill
     const float KickTime = .1f;
 
     /// From how far a sword feels its place on the stroke, to how much of all forces and speeds that gives it.
-    [Authored] readonly Curve _swordAdjustCurve = new([.2f, 1]);
+    [Authored] readonly Curve swordAdjustCurve = new([.2f, 1]);
 
-    readonly EventHelper _evt = new();
+    readonly EventHelper evt = new();
 
     /// The last one is being drawn, or was drawn last. Those before it still wait for swords.
     readonly List<Stroke> strokes = [];
-    StreamData _config = null!;
+    StreamData config = null!;
     SwordStreamInputHandler? inputHandler;
     Vector2 swishPlace;
     float swishTime, swishWay;
@@ -32,11 +32,11 @@ public sealed partial class SwordStream : BaseHeroSkill
 
     Stroke stroke => strokes[^1];
 
-    public StreamData StreamData => _config;
-    public Curve adjustCurve => _swordAdjustCurve;
+    public StreamData StreamData => config;
+    public Curve adjustCurve => swordAdjustCurve;
     public override Vector2 touchingPoint => stroke.finger;
     public override bool isAttacking => strokes.Exists(static one => one.heldNum > 0);
-    public bool isHeavy => _config.streamType == StreamData.StreamType.heavy;
+    public bool isHeavy => config.streamType == StreamData.StreamType.heavy;
 
     /// A finger is down and draws.
     public bool isDrawing { get; private set; }
@@ -58,16 +58,16 @@ public sealed partial class SwordStream : BaseHeroSkill
 
     /// In a heavy stream light swords have settings of their own.
     public StreamData settingsFor(Sword sword) =>
-        isHeavy && sword.type != SwordType.heavySword ? _config.heavyCatchLightSwordData ?? _config : _config;
+        isHeavy && sword.type != SwordType.heavySword ? config.heavyCatchLightSwordData ?? config : config;
 
     // ---- life cycle
 
     public override void SetSkillData(DataAsset? config)
     {
-        _config = (StreamData)config!;
-        display?.setCatchCount(_config.duplicateCap);
+        this.config = (StreamData)config!;
+        display?.setCatchCount(this.config.duplicateCap);
         display?.reset();
-        game.actorCrosshairManager?.SetCrosshairAnimDuration(_config.aimTime);
+        game.actorCrosshairManager?.SetCrosshairAnimDuration(this.config.aimTime);
     }
 
     public override void init()
@@ -76,7 +76,7 @@ public sealed partial class SwordStream : BaseHeroSkill
         base.init();
         if (inputHandler is null) watchSwords();
         game.inputManager.switchInputHandler(inputHandler ??= new SwordStreamInputHandler(this));
-        _evt.addListener(ID.onHeavyStreamCatchDirect, catchHeavyDirect);
+        evt.addListener(ID.onHeavyStreamCatchDirect, catchHeavyDirect);
     }
 
     /// From now on for good: strokes may wait for swords while another skill is in hand.
@@ -99,7 +99,7 @@ public sealed partial class SwordStream : BaseHeroSkill
         base.unInit();
         if (!stroke.isLifted) endStroke(giveup: true);
         endPress();
-        _evt.removeListener(ID.onHeavyStreamCatchDirect, catchHeavyDirect);
+        evt.removeListener(ID.onHeavyStreamCatchDirect, catchHeavyDirect);
     }
 
     public override void update()
@@ -143,7 +143,7 @@ public sealed partial class SwordStream : BaseHeroSkill
     {
         beginStroke();
         movesUnseen = MovesBetween;
-        _evt.fireEvent(ID.OnPlayerPressStart, this);
+        evt.fireEvent(ID.OnPlayerPressStart, this);
         showRow();
         display?.setEnable(true);
         isDrawing = true;
@@ -160,7 +160,7 @@ public sealed partial class SwordStream : BaseHeroSkill
     {
         if (movesUnseen++ < MovesBetween) return;
         movesUnseen = 0;
-        _evt.fireEventImmediately(ID.onHeroStream, point);
+        evt.fireEventImmediately(ID.onHeroStream, point);
     }
 
     public void moveHead(Vector2 point) => stroke.moveHead(point);
@@ -169,7 +169,7 @@ public sealed partial class SwordStream : BaseHeroSkill
     {
         movesUnseen = 0;
         if (!stroke.isLifted) endStroke(giveup);
-        _evt.fireEvent(ID.OnPlayerPressEnd, this);
+        evt.fireEvent(ID.OnPlayerPressEnd, this);
         endPress();
     }
 
@@ -202,7 +202,7 @@ public sealed partial class SwordStream : BaseHeroSkill
             CameraManager.instance?.ShakeCamera(KickTime);
         }
         var end = !isShot ? HeroAni.ControlEndType.giveup : toTheRight >= 0 ? HeroAni.ControlEndType.shootForward : HeroAni.ControlEndType.shootBack;
-        if (isShot || lifted.isOver && lifted == stroke) _evt.fireEventImmediately(ID.onHeroStreamEnd, new HeroAni.ControlEndParam(end, default));
+        if (isShot || lifted.isOver && lifted == stroke) evt.fireEventImmediately(ID.onHeroStreamEnd, new HeroAni.ControlEndParam(end, default));
         ActorAimedSword.Clear();
         if (lifted.isOver) lifted.letGo();
     }

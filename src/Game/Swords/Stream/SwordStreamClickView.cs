@@ -14,7 +14,7 @@ public sealed class SwordStreamClickView : Component
     [Authored] readonly SceneObject _Circle = null!;
     [Authored] readonly SceneObject _TouchImage = null!, _ArrowParent = null!, _CatchVFX = null!;
     [Authored] readonly AimArc _AimRange = null!;
-    [Authored] readonly ActorCrosshairClickView _crosshairClickView = null!;
+    [Authored] readonly ActorCrosshairClickView crosshairClickView = null!;
 
     /// The length from which on a stroke has a point of its own, in units: then nothing lies on that.
     const float Begun = .6f;
@@ -35,7 +35,7 @@ public sealed class SwordStreamClickView : Component
     {
         stream = null;
         _ScaleBody.Active = false;
-        _crosshairClickView.Hide();
+        crosshairClickView.Hide();
     }
 
     /// Whether the stroke can take hold of more swords.
@@ -52,12 +52,12 @@ public sealed class SwordStreamClickView : Component
         _AimRange.Object.Active = _Circle.Active && !stream.IsAimOne;
         if (_AimRange.Object.Active) _AimRange.Lay(stream.touchingPoint, stream.line[stream.line.segmentNum], stream.StreamData.aimMovePointDist);
         _TouchImage.Active = !stream.IsAimOne && stream.line.length < Begun;
-        if (!stream.IsAimOne) _crosshairClickView.Hide();
+        if (!stream.IsAimOne) crosshairClickView.Hide();
         int shown = 0;
         foreach (var (target, num) in stream.AimActorDict)
         {
-            if (ActorCrosshairManager.IsDying(target)) _crosshairClickView.Hide();
-            else if (stream.IsAimOne) _crosshairClickView.UpdateCrosshair(target, num, stream.touchingPoint);
+            if (ActorCrosshairManager.IsDying(target)) crosshairClickView.Hide();
+            else if (stream.IsAimOne) crosshairClickView.UpdateCrosshair(target, num, stream.touchingPoint);
             else point(arrow(shown++), target.getAimPos().AsVector2() - stream.touchingPoint);
         }
         for (int i = 0; i < arrows.Count; i++)

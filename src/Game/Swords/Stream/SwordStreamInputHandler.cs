@@ -5,7 +5,7 @@ namespace Vorlane;
 /// Hands the player's finger to a sword stream.
 public sealed class SwordStreamInputHandler(SwordStream owner) : IRawInputHandler
 {
-    readonly EventHelper _eventHelper = new();
+    readonly EventHelper eventHelper = new();
 
     public HeroSkillType SkillType => owner.skillType;
     public bool joinsPress => true;
@@ -15,8 +15,8 @@ public sealed class SwordStreamInputHandler(SwordStream owner) : IRawInputHandle
         owner.onMove(point);
         owner.onCatchStart();
         owner.moveHead(point);
-        _eventHelper.fireEvent(ID.onShowHideSkillBtnUI, false);
-        _eventHelper.fireEvent(ID.onShowHideTopButton, false);
+        eventHelper.fireEvent(ID.onShowHideSkillBtnUI, false);
+        eventHelper.fireEvent(ID.onShowHideTopButton, false);
     }
 
     public void onMove(Vector2 point, Vector2 externPoint)

@@ -12,7 +12,7 @@ public abstract class BaseSkillGuide : Component
     /// With the film, and what to do then.
     [Authored] protected string guideVideoText = "", guideDoText = "";
 
-    protected readonly EventHelper _eventHelper = new();
+    protected readonly EventHelper eventHelper = new();
 
     protected static StreamGuideUI? window => UIPanelManager.Instance.Get(UIPanelType.StreamGuide) as StreamGuideUI;
     protected static bool isTeaching => UserDataManager.Instance.SettingConfig.IsOpenTutorial;
@@ -32,7 +32,7 @@ public abstract class BaseSkillGuide : Component
         IsShowing = true;
         if (window is { IsShowing: true } open) show(open);
         else UIPanelManager.Instance.Open(UIPanelType.StreamGuide, show);
-        _eventHelper.fireEvent(ID.onInputEnable, false);
+        eventHelper.fireEvent(ID.onInputEnable, false);
         return false;
     }
 
@@ -47,7 +47,7 @@ public abstract class BaseSkillGuide : Component
     IEnumerator<Wait> CoClose()
     {
         yield return Wait.Seconds(CloseTime);
-        _eventHelper.fireEvent(ID.onInputEnable, true);
+        eventHelper.fireEvent(ID.onInputEnable, true);
         IsShowing = false;
         closed();
     }

@@ -10,7 +10,7 @@ public sealed class HeroSkillGuide : BaseSkillGuide
     /// How much damage without an end calls for the lesson again.
     [Authored] readonly float recallHurtBoundary;
 
-    DirectorTask? _direTask;
+    DirectorTask? direTask;
 
     /// Who has a level of the light stream knows what to do.
     protected override bool keepsInstruction => HeroSkillManager.Instance.GetSkillLatestLevel(HeroSkillType.lightSwordStream) == 0;
@@ -21,7 +21,7 @@ public sealed class HeroSkillGuide : BaseSkillGuide
     public void showGuide(DirectorTask task)
     {
         if (showGuide()) task.onSubTaskComplete();
-        else _direTask = task;
+        else direTask = task;
         recallGuide?.detectRecallGuide(guideVedio, guideVideoText, guideDoText, recallHurtBoundary);
         recallGuide?.setDummyArray(recallDummyArray);
         recallGuide?.setFieldCoreArray(recallCoreArray);
@@ -29,8 +29,8 @@ public sealed class HeroSkillGuide : BaseSkillGuide
 
     protected override void closed()
     {
-        _direTask?.onSubTaskComplete();
-        _direTask = null;
+        direTask?.onSubTaskComplete();
+        direTask = null;
     }
 
     public void hide(DirectorTask task)

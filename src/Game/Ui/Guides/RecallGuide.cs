@@ -45,9 +45,9 @@ public sealed class RecallGuide : BaseSkillGuide
 
     public override bool showGuide()
     {
-        if (isTeaching) _eventHelper.fireEvent(ID.onPauseMetronome);
+        if (isTeaching) eventHelper.fireEvent(ID.onPauseMetronome);
         return base.showGuide();
     }
 
-    protected override void closed() => _eventHelper.fireEvent(ID.onResumeMetronome);
+    protected override void closed() => eventHelper.fireEvent(ID.onResumeMetronome);
 }

@@ -11,8 +11,8 @@ public sealed class SkillLessons : Component
     /// While a lesson waits that was not finished yet.
     [Authored] readonly SceneObject _GuideButtonVFX = null!;
 
-    readonly EventHelper _EventHelper = new();
-    readonly Queue<HeroSkillGuide> _GuideList = [];
+    readonly EventHelper eventHelper = new();
+    readonly Queue<HeroSkillGuide> guideList = [];
     HeroSkillGuide? current;
 
     protected override void Wake() => _GuidePanelButton.Clicked += static () => UIPanelManager.Instance.Push(UIPanelType.GuideButton);
@@ -31,7 +31,7 @@ public sealed class SkillLessons : Component
         var flags = App.Current.Preferences;
         if (flags.GetInt(guideName) != New) return;
         flags.Set(guideName, Shown);
-        foreach (var guide in Object.Child(guideName)?.GetAllBelow<HeroSkillGuide>() ?? []) _GuideList.Enqueue(guide);
+        foreach (var guide in Object.Child(guideName)?.GetAllBelow<HeroSkillGuide>() ?? []) guideList.Enqueue(guide);
     }
 
     /// One after the other. What is over gives the page free.
@@ -39,7 +39,7 @@ public sealed class SkillLessons : Component
     {
         if (current is { IsShowing: true }) return;
         if (current is not null) putAway();
-        if (_GuideList.TryDequeue(out current)) current.showGuide();
+        if (guideList.TryDequeue(out current)) current.showGuide();
     }
 
     /// Who leaves the page in the middle of a lesson leaves the lesson too, and can play.
@@ -47,7 +47,7 @@ public sealed class SkillLessons : Component
     {
         if (current is null) return;
         putAway();
-        _EventHelper.fireEvent(CommonEvent.ID.onInputEnable, true);
+        eventHelper.fireEvent(CommonEvent.ID.onInputEnable, true);
     }
 
     void putAway()

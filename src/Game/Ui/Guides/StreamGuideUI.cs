@@ -15,14 +15,14 @@ public sealed class StreamGuideUI : UI_SkipPanel
 
     KeyframePlayer? film;
     Action? btnCallBackEvent;
-    Routine? _WaitToDisableEnable;
+    Routine? waitToDisableEnable;
 
     public bool haveBottomText { get; private set; }
 
     /// ended: the player has seen enough.
     public void showVideo(Template<KeyframePlayer>? clip, string text, Action ended)
     {
-        _WaitToDisableEnable?.Stop();
+        waitToDisableEnable?.Stop();
         takeFilmDown();
         App.Current.Journal.Info("VidelClip path:" + clip?.Key);
         film = clip?.Spawn(_VideoImage);
@@ -46,7 +46,7 @@ public sealed class StreamGuideUI : UI_SkipPanel
         if (haveBottomText) guideText.Words = instruction;
         else hideBottomText();
         move(openAni, "GuideOpen", forward: false);
-        _WaitToDisableEnable = StartRoutine(CoTakeFilmDown());
+        waitToDisableEnable = StartRoutine(CoTakeFilmDown());
     }
 
     public void hideBottomText()

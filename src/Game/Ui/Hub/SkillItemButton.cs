@@ -27,8 +27,8 @@ public sealed class SkillItemButton : SoulPlace
 
     static readonly Color locked = Color.Parse("grey 60")!.Value;
 
-    readonly List<SkillBranch> _ToParent = [];
-    readonly List<SkillItemButton> _ParentItemButtons = [];
+    readonly List<SkillBranch> toParent = [];
+    readonly List<SkillItemButton> parentItemButtons = [];
     int price;
 
     /// Never kept: a developer's command may put others in the save.
@@ -71,21 +71,21 @@ public sealed class SkillItemButton : SoulPlace
         {
             var grown = branch.Spawn(branches);
             grown.Grow(Object.Place, child.Object.Place);
-            child._ParentItemButtons.Add(this);
-            child._ToParent.Add(grown);
+            child.parentItemButtons.Add(this);
+            child.toParent.Add(grown);
         }
     }
 
     /// After its parents: it is open when all of them are bought, and an ultimate skill only while the soul disk is charged.
     public void UpdateView()
     {
-        if (_ParentItemButtons.Count > 0)
+        if (parentItemButtons.Count > 0)
             skills.SetSkillItemUnlock(HeroSkillType, Level,
-                _ParentItemButtons.TrueForAll(static parent => parent.IsUpgradeMax()) && (!isUltima || user.IsSoulDiskActive()));
+                parentItemButtons.TrueForAll(static parent => parent.IsUpgradeMax()) && (!isUltima || user.IsSoulDiskActive()));
         bool isBought = SwordSoulNum > 0, isOpen = saved.IsUnlock && !isBought && (user.IsUnlockSwordSoul || !isSecondOfStream);
         (_Bought.Active, _Open.Active, _Locked.Active) = (isBought, isOpen, !isBought && !isOpen);
         _Sign.Tint = isBought ? Color.Paper : isOpen ? Color.Ink : locked;
-        foreach (var branch in _ToParent) branch.SetLit(isBought || isOpen);
+        foreach (var branch in toParent) branch.SetLit(isBought || isOpen);
         for (int i = 0; i < _SoulTipsImages.Length; i++) _SoulTipsImages[i].Active = i < SwordSoulNum;
         _MaxLevelTips.Active = skills.GetSkillLatestLevel(HeroSkillType) == Level + 1 && IsUpgradeMax();
     }

@@ -10,15 +10,15 @@ public sealed class TalismanEquipSlot : DragPlace
     [Authored] readonly SceneObject _BGEffect = null!;
 
     UITalismanPanel page = null!;
-    int Index;
+    int index;
 
     static UserDataManager user => UserDataManager.Instance;
 
-    public UserDataManager.TalismanData? Talisman => user.GetTalismanData(Index);
+    public UserDataManager.TalismanData? Talisman => user.GetTalismanData(index);
 
     public void Init(UITalismanPanel owner, int index)
     {
-        (page, Index) = (owner, index);
+        (page, this.index) = (owner, index);
         _Button.Clicked = () =>
         {
             page.OnEquipSlotClick(Talisman);
@@ -55,13 +55,13 @@ public sealed class TalismanEquipSlot : DragPlace
         if (from is TalismanItemSlot { IsDraging: true } item)
         {
             if (before is { } taken) user.UpdateEquipTalisman(taken, -1);
-            user.UpdateEquipTalisman(item.TalismanType, Index);
+            user.UpdateEquipTalisman(item.TalismanType, index);
             page.OnItemSlotClick(item);
         }
         else if (from is TalismanEquipSlot { Talisman: { } moved } other)
         {
-            if (before is { } exchanged) user.UpdateEquipTalisman(exchanged, other.Index);
-            user.UpdateEquipTalisman(moved.TalismanType, Index);
+            if (before is { } exchanged) user.UpdateEquipTalisman(exchanged, other.index);
+            user.UpdateEquipTalisman(moved.TalismanType, index);
         }
         else return;
         page.UpdateView();

@@ -8,7 +8,7 @@ public sealed class UISkillButtonNew : Component
     [Authored] readonly SceneObject _Levels = null!;
     [Authored] readonly KeyframePlayer _SelectedEffect = null!;
 
-    int _CurLevel;
+    int curLevel;
 
     /// 0 stands for a skill that the player does not have.
     public void SetLevel(int level)
@@ -16,7 +16,7 @@ public sealed class UISkillButtonNew : Component
         Object.Active = level > 0;
         for (int i = 0; i < _Levels.Children.Count; i++) _Levels.Children[i].Active = i < level;
         _Sign.Picture ??= ConfigManager.Instance.GetSkillConfig(HeroSkillType)?.Sign;
-        if (level > _CurLevel) _SelectedEffect.Play();
-        _CurLevel = level;
+        if (level > curLevel) _SelectedEffect.Play();
+        curLevel = level;
     }
 }

@@ -27,20 +27,20 @@ public sealed class UISkillPanel : HubPage
     [Authored] readonly SceneObject _NotActiveUltiSkillTips = null!;
     [Authored] readonly SkillLessons _Lessons = null!;
 
-    readonly EventHelper _EventHelper = new();
+    readonly EventHelper eventHelper = new();
 
     /// Parents before those that grow on them.
     List<SkillItemButton> slots = null!;
     readonly List<UISkillButtonNew> levels = [];
 
     /// null while the souls themselves are selected.
-    SkillItemButton? _CurrentSelectedButton;
+    SkillItemButton? currentSelectedButton;
 
     static HeroSkillManager skills => HeroSkillManager.Instance;
     static UserDataManager user => UserDataManager.Instance;
 
-    protected override void Wake() => _EventHelper.addListener(ID.OnSwordSoulChanged, OnSwordSoulChanged);
-    protected override void OnDestroyed() => _EventHelper.removeAllListener();
+    protected override void Wake() => eventHelper.addListener(ID.OnSwordSoulChanged, OnSwordSoulChanged);
+    protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     /// Before it is first shown.
     public void Init()
@@ -76,7 +76,7 @@ public sealed class UISkillPanel : HubPage
 
     void OnSkillButtonClick(SkillItemButton slot)
     {
-        _CurrentSelectedButton = slot;
+        currentSelectedButton = slot;
         bool isBought = slot.SwordSoulNum > 0, isFree = slot.IsCanDragAndDrop;
         bool isLight = slot.HeroSkillType is HeroSkillType.lightSwordStream or HeroSkillType.lightSwordWave or HeroSkillType.lightSwordUltima;
         string price = ChineseNumberConvert.NumberToChinese(slot.SkillLevelConfig.UpgradeSwordSoulNum);
@@ -89,7 +89,7 @@ public sealed class UISkillPanel : HubPage
 
     void OnSoulButtonClick()
     {
-        _CurrentSelectedButton = null;
+        currentSelectedButton = null;
         var common = ConfigManager.Instance.CommonConfig;
         tell(common.SoulButtonTitle, Color.White, common.SoulButtonDescriptions, Words.SoulButtonTips, "", _SwordSoulButton.Object);
     }
@@ -111,7 +111,7 @@ public sealed class UISkillPanel : HubPage
         takeUpWhatIsLeft();
         UpdateBottomSkillButton();
         _SwordSoulButton.UpdateView();
-        if (_CurrentSelectedButton is { } slot) OnSkillButtonClick(slot);
+        if (currentSelectedButton is { } slot) OnSkillButtonClick(slot);
         UpdateUltiSkillTips();
         if (eventObj.eventData is HeroSkillType bought and not HeroSkillType.none) _Lessons.TryToShwoGuideVideo(bought.ToString());
         else if (user.IsSoulDiskActive()) _Lessons.TryToShwoGuideVideo("Souldisk");
@@ -124,7 +124,7 @@ public sealed class UISkillPanel : HubPage
         var inHand = isUseable(skills.CurSkillType) ? skills.CurSkillType
             : isUseable(HeroSkillType.lightSwordStream) || !isUseable(HeroSkillType.heavySwordStream)
                 ? HeroSkillType.lightSwordStream : HeroSkillType.heavySwordStream;
-        _EventHelper.fireEventImmediately(ID.onHeroSkillSwitch, inHand);
+        eventHelper.fireEventImmediately(ID.onHeroSkillSwitch, inHand);
     }
 
     static bool isUseable(HeroSkillType skill) => skills.HeroSkillDataDic[HeroSkillManager.withLevels(skill)].IsUseable();

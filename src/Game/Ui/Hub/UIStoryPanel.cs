@@ -25,10 +25,10 @@ public sealed class UIStoryPanel : HubPage
     /// Shown while there is a name, and while there is no picture.
     [Authored] readonly SceneObject _Title = null!, _Sealed = null!;
 
-    readonly List<StoryButton> _Buttons = [];
+    readonly List<StoryButton> buttons = [];
     Routine? filling;
-    StoryPage _CurPage;
-    bool _Initialized;
+    StoryPage curPage;
+    bool initialized;
 
     static ConfigManager config => ConfigManager.Instance;
     static UserDataManager user => UserDataManager.Instance;
@@ -45,14 +45,14 @@ public sealed class UIStoryPanel : HubPage
     public override void Show()
     {
         base.Show();
-        _Initialized = false;
+        initialized = false;
         open(StoryPage.Enemy);
     }
 
     void open(StoryPage page)
     {
-        if (page == _CurPage && _Initialized) return;
-        _CurPage = page;
+        if (page == curPage && initialized) return;
+        curPage = page;
         for (int i = 0; i < _Tabs.Length; i++) _Tabs[i].Selected(i == (int)page);
         filling?.Stop();
         filling = StartRoutine(ShowItemGrid(page));
@@ -62,24 +62,24 @@ public sealed class UIStoryPanel : HubPage
     IEnumerator<Wait> ShowItemGrid(StoryPage page)
     {
         _ItemScrollRect.Position = 0;
-        foreach (var button in _Buttons) button.Object.Active = false;
+        foreach (var button in buttons) button.Object.Active = false;
         int shown = 0;
         foreach (var entry in entries(page))
         {
-            if (shown == _Buttons.Count) _Buttons.Add(_ItemButtonPrefab.Spawn(_ButtonParent));
-            var button = _Buttons[shown++];
+            if (shown == buttons.Count) buttons.Add(_ItemButtonPrefab.Spawn(_ButtonParent));
+            var button = buttons[shown++];
             button.Object.Active = true;
             button.Setup(entry.Subject is null ? config.CommonConfig.ItemDefaultTitle : entry.Title, (entry.Subject as EnemyConfig)?.ButtonSprite,
                 () => OnItemButtonClicked(button, entry));
             if (shown == 1) OnItemButtonClicked(button, entry);
             yield return Wait.Seconds(NextEntry);
         }
-        _Initialized = true;
+        initialized = true;
     }
 
     void OnItemButtonClicked(StoryButton chosen, Entry entry)
     {
-        foreach (var button in _Buttons) button.Selected(button == chosen);
+        foreach (var button in buttons) button.Selected(button == chosen);
         _InfoScrollRect.Position = 0;
         (_NameText.Words, _DescText.Words, _HintText.Words) = (entry.Title, entry.Words, entry.Hint);
         (_Title.Active, _Sealed.Active) = (entry.Title.Length > 0, entry.Subject is null);

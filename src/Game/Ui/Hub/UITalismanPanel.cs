@@ -17,8 +17,8 @@ public sealed class UITalismanPanel : HubPage
     [Authored] readonly SceneObject _SelectedImage = null!;
     [Authored] readonly KeyframePlayer _DropEffect = null!;
 
-    readonly List<TalismanEquipSlot> _EquipSlots = [];
-    readonly List<TalismanItemSlot> _ItemSlots = [];
+    readonly List<TalismanEquipSlot> equipSlots = [];
+    readonly List<TalismanItemSlot> itemSlots = [];
     (TalismanType Type, double At) clicked;
 
     static UserDataManager user => UserDataManager.Instance;
@@ -26,26 +26,26 @@ public sealed class UITalismanPanel : HubPage
     public override void Show()
     {
         base.Show();
-        while (_EquipSlots.Count < user.EquipSlotNum)
+        while (equipSlots.Count < user.EquipSlotNum)
         {
-            _EquipSlots.Add(_EquipSlotPrefab.Spawn(_EquipSlotParent));
-            _EquipSlots[^1].Init(this, _EquipSlots.Count - 1);
+            equipSlots.Add(_EquipSlotPrefab.Spawn(_EquipSlotParent));
+            equipSlots[^1].Init(this, equipSlots.Count - 1);
         }
-        if (_ItemSlots.Count == 0)
+        if (itemSlots.Count == 0)
             foreach (var config in ConfigManager.Instance.TalismanConfigs ?? [])
             {
-                _ItemSlots.Add(_ItemSlotPrefab.Spawn(_SlotGridParent));
-                _ItemSlots[^1].Init(this, config);
+                itemSlots.Add(_ItemSlotPrefab.Spawn(_SlotGridParent));
+                itemSlots[^1].Init(this, config);
             }
         UpdateView();
-        if ((_ItemSlots.Find(static slot => user.GetTalismanData(slot.TalismanType) is not null) ?? _ItemSlots.FirstOrDefault()) is { } first)
+        if ((itemSlots.Find(static slot => user.GetTalismanData(slot.TalismanType) is not null) ?? itemSlots.FirstOrDefault()) is { } first)
             OnItemSlotClick(first);
     }
 
     public void UpdateView()
     {
-        foreach (var slot in _EquipSlots) slot.UpdateView();
-        foreach (var slot in _ItemSlots) slot.UpdateView();
+        foreach (var slot in equipSlots) slot.UpdateView();
+        foreach (var slot in itemSlots) slot.UpdateView();
     }
 
     public void OnItemSlotClick(TalismanItemSlot slot)
@@ -58,7 +58,7 @@ public sealed class UITalismanPanel : HubPage
 
     public void OnEquipSlotClick(UserDataManager.TalismanData? held)
     {
-        if (held is not null && _ItemSlots.Find(slot => slot.TalismanType == held.TalismanType) is { } item)
+        if (held is not null && itemSlots.Find(slot => slot.TalismanType == held.TalismanType) is { } item)
         {
             OnItemSlotClick(item);
             _DescriptionText.Words = StringHelper.Format(_WornFormat + item.Config.Description, item.Config.Name, held.Level);
@@ -72,11 +72,11 @@ public sealed class UITalismanPanel : HubPage
         bool isSecond = type == clicked.Type && Time.RealNow - clicked.At < DoubleClick;
         clicked = isSecond ? default : (type, Time.RealNow);
         if (!isSecond || user.GetTalismanData(type) is not { } owned) return;
-        int place = owned.EquipIndex < 0 ? _EquipSlots.FindIndex(static slot => slot.Talisman is null) : -1;
+        int place = owned.EquipIndex < 0 ? equipSlots.FindIndex(static slot => slot.Talisman is null) : -1;
         if (place == owned.EquipIndex) return; // none is free
         user.UpdateEquipTalisman(type, place);
         UpdateView();
-        if (place >= 0) ShowDropEffect(_EquipSlots[place].Object);
+        if (place >= 0) ShowDropEffect(equipSlots[place].Object);
         SoundController.Instance.PlaySoundClickedEvent(place >= 0
             ? SoundController.UIClickedEvents.Play_UI_FaBao : SoundController.UIClickedEvents.Play_UI_Remove);
     }
@@ -86,7 +86,7 @@ public sealed class UITalismanPanel : HubPage
     /// Where one that hung on the bough is to be put down; None: nowhere.
     public void ShowHome(TalismanType dragged)
     {
-        foreach (var slot in _ItemSlots) slot.ShowHome(slot.TalismanType == dragged);
+        foreach (var slot in itemSlots) slot.ShowHome(slot.TalismanType == dragged);
     }
 
     public SceneObject GetImage(Image like)

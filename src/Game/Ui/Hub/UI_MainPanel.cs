@@ -20,10 +20,10 @@ public sealed class UI_MainPanel : UI_Panel
 
     [Authored] readonly Button _BackButton = null!;
 
-    readonly HubPage?[] _Pages = new HubPage?[3];
-    readonly EventHelper _EventHelper = new();
-    MainPage _CurPage;
-    bool _Initialized;
+    readonly HubPage?[] pages = new HubPage?[3];
+    readonly EventHelper eventHelper = new();
+    MainPage curPage;
+    bool initialized;
 
     protected override void Wake()
     {
@@ -33,7 +33,7 @@ public sealed class UI_MainPanel : UI_Panel
             var page = (MainPage)i;
             _Tabs[i].Init(() => ClickButton(page));
         }
-        _Pages[(int)MainPage.Skill] = _SkillPanel;
+        pages[(int)MainPage.Skill] = _SkillPanel;
     }
 
     public override void Prepare() => _SkillPanel.Init();
@@ -46,15 +46,15 @@ public sealed class UI_MainPanel : UI_Panel
         Object.ScaleTo(1, OpenTime).Unscaled();
         CanvasGroup.Alpha = 0;
         CanvasGroup.FadeTo(1, OpenTime).Unscaled();
-        ClickButton(_CurPage);
-        _Initialized = true;
+        ClickButton(curPage);
+        initialized = true;
         setPause(true, SoundController.SoundEvents.Start_VoulmeFilter_Scenes);
     }
 
     public override void OnHide()
     {
         base.OnHide();
-        _Initialized = false;
+        initialized = false;
         _SkillPanel.Hide();
         UserDataManager.Instance.Save(false); // what is worn now
         setPause(false, SoundController.SoundEvents.End_VoulmeFilter_Scenes);
@@ -63,7 +63,7 @@ public sealed class UI_MainPanel : UI_Panel
     void setPause(bool isPaused, SoundController.SoundEvents sound)
     {
         SoundController.Instance.PlaySoundEvent(sound);
-        _EventHelper.fireEvent(ID.onPauseGame, isPaused);
+        eventHelper.fireEvent(ID.onPauseGame, isPaused);
     }
 
     protected override void OnEnabled() => App.Current.Pointers.OneFinger = true;
@@ -71,18 +71,18 @@ public sealed class UI_MainPanel : UI_Panel
 
     void OnBackButton()
     {
-        foreach (var page in _Pages) page?.Hide();
+        foreach (var page in pages) page?.Hide();
         UIPanelManager.Instance.Back();
-        _EventHelper.fireEvent(ID.onShowHideSkillBtnUI, true);
+        eventHelper.fireEvent(ID.onShowHideSkillBtnUI, true);
     }
 
     // ---- pages
 
     public void ClickButton(MainPage page)
     {
-        if (page == _CurPage && _Initialized) return;
-        _CurPage = page;
-        if (_Pages[(int)page] is not null) open(page);
+        if (page == curPage && initialized) return;
+        curPage = page;
+        if (pages[(int)page] is not null) open(page);
         else load(page);
     }
 
@@ -93,16 +93,16 @@ public sealed class UI_MainPanel : UI_Panel
         App.Current.Arrivals.After(1, () =>
         {
             if (!this.Exists()) return;
-            _Pages[(int)page] ??= (page == MainPage.Talisman ? _TalismanPanelAddress : _StoryPanelAddress).Spawn(_SubPanelParent);
-            if (page == _CurPage) open(page);
+            pages[(int)page] ??= (page == MainPage.Talisman ? _TalismanPanelAddress : _StoryPanelAddress).Spawn(_SubPanelParent);
+            if (page == curPage) open(page);
         });
     }
 
     void open(MainPage page)
     {
-        for (int i = 0; i < _Pages.Length; i++)
-            if (i != (int)page) _Pages[i]?.Hide();
-        _Pages[(int)page]!.Show();
+        for (int i = 0; i < pages.Length; i++)
+            if (i != (int)page) pages[i]?.Hide();
+        pages[(int)page]!.Show();
         EnableButtons(true);
         SwitchTabButton(page);
     }

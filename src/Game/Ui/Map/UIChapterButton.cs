@@ -3,10 +3,10 @@ namespace Vorlane;
 /// A chapter on the map, or a scene of one. What the hero has not reached yet lies in mist.
 public sealed class UIChapterButton : Component
 {
-    [Authored] readonly SceneObject _LockImage = null!, _name = null!;
+    [Authored] readonly SceneObject _LockImage = null!, name = null!;
 
-    bool _IsUnlock;
-    Action? _OnClickAction;
+    bool isUnlock;
+    Action? onClickAction;
 
     protected override void Wake() => Get<Button>()!.Clicked += click;
 
@@ -15,13 +15,13 @@ public sealed class UIChapterButton : Component
 
     public void Setup(bool isUnlock, Action onClickAction)
     {
-        (_IsUnlock, _OnClickAction) = (isUnlock, onClickAction);
-        (_LockImage.Active, _name.Active) = (!isUnlock, isUnlock);
+        (this.isUnlock, this.onClickAction) = (isUnlock, onClickAction);
+        (_LockImage.Active, name.Active) = (!isUnlock, isUnlock);
     }
 
     void click()
     {
-        if (_IsUnlock) _OnClickAction?.Invoke();
+        if (isUnlock) onClickAction?.Invoke();
         else UILevelSelectHelper.ShowTips(UIResourceManager.Text.UI_TIPS_01);
     }
 }

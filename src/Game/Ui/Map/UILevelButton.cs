@@ -7,16 +7,16 @@ public sealed class UILevelButton : Component
     [Authored] readonly SceneObject _NormalObj = null!, _RestObj = null!;
     [Authored] readonly SceneObject _NormalLight = null!, _RestLight = null!; // round the latest level; they move by themselves
 
-    Button _Button = null!;
-    Action? _OnClickAction;
+    Button button = null!;
+    Action? onClickAction;
 
     /// On the page.
     public Vector2 Place => new(Object.LocalPosition.X, Object.LocalPosition.Y);
 
     protected override void Wake()
     {
-        _Button = Get<Button>()!;
-        _Button.Clicked += () => _OnClickAction?.Invoke();
+        button = Get<Button>()!;
+        button.Clicked += () => onClickAction?.Invoke();
     }
 
     public void Setup(LevelConfig levelConfig, bool isUnlock, Action onClickAction)
@@ -24,8 +24,8 @@ public sealed class UILevelButton : Component
         _LevelNameText.Words = levelConfig.Name;
         _LevelNameText.Object.Active = false;
         (_NormalObj.Active, _RestObj.Active) = (!levelConfig.IsRestLevel, levelConfig.IsRestLevel);
-        Utils.Interactable(_Button, isUnlock);
-        _OnClickAction = onClickAction;
+        Utils.Interactable(button, isUnlock);
+        this.onClickAction = onClickAction;
     }
 
     public void showLevelName() => _LevelNameText.Object.Active = true;

@@ -5,18 +5,18 @@ public sealed class UILevelSelectPanel : Component
 {
     [Authored] readonly Button _BGButton = null!;
     [Authored] readonly SceneObject _UILineParent = null!, _Levels = null!;
-    [Authored] readonly Template<UILevelButton> _button = new("map/level");
-    [Authored] readonly Template<MapLevelLine> _line = new("map/line");
+    [Authored] readonly Template<UILevelButton> button = new("map/level");
+    [Authored] readonly Template<MapLevelLine> line = new("map/line");
 
     /// Where the levels lie, from the first to the last. They spread evenly over these places.
-    [Authored] readonly Vector2[] _way = null!;
+    [Authored] readonly Vector2[] way = null!;
 
     /// Seconds from one name to the next.
-    [Authored] readonly float _writing = .06f;
+    [Authored] readonly float writing = .06f;
 
-    readonly List<UILevelButton> _LevelButtons = []; // in the order of the levels
-    readonly List<MapLevelLine> _lines = [];
-    int _linesUsed;
+    readonly List<UILevelButton> levelButtons = []; // in the order of the levels
+    readonly List<MapLevelLine> lines = [];
+    int linesUsed;
 
     public bool IsShowing => Object.Active;
 
@@ -26,8 +26,8 @@ public sealed class UILevelSelectPanel : Component
     {
         Object.Active = true;
         var levels = levelSceneConfig.LevelConfigs;
-        while (_LevelButtons.Count < levels.Length) _LevelButtons.Add(_button.Spawn(_Levels, new(placeOf(_LevelButtons.Count, levels.Length), 0)));
-        _linesUsed = 0;
+        while (levelButtons.Count < levels.Length) levelButtons.Add(button.Spawn(_Levels, new(placeOf(levelButtons.Count, levels.Length), 0)));
+        linesUsed = 0;
         var scene = UserDataManager.Instance.GetSceneData(levelSceneConfig.ChapterType, sceneIndex);
         int firstFire = Array.FindIndex(levels, static level => level.IsRestLevel); // a game may begin there, behind other places
         for (int i = 0; i < levels.Length; i++)
@@ -35,12 +35,12 @@ public sealed class UILevelSelectPanel : Component
             var here = new GameManager.JumpLevel(levelSceneConfig.ChapterType, levelSceneConfig.LevelSceneName, i);
             var node = scene?.GetLevelNodeData(i);
             bool isLatest = this.isLatest(here, sceneIndex), wasSkipped = i < firstFire && !isLatest && node?.IsFinish != true;
-            _LevelButtons[i].Object.Active = !wasSkipped;
-            _LevelButtons[i].Setup(levels[i], node?.IsFinish == true, levels[i].IsRestLevel ? () => jump(here) : UILevelSelectHelper.ShowClickBGTips);
-            _LevelButtons[i].MarkAsLatest(isLatest);
+            levelButtons[i].Object.Active = !wasSkipped;
+            levelButtons[i].Setup(levels[i], node?.IsFinish == true, levels[i].IsRestLevel ? () => jump(here) : UILevelSelectHelper.ShowClickBGTips);
+            levelButtons[i].MarkAsLatest(isLatest);
             if (node is not null && !wasSkipped) drawWay(levels[i], node, scene!, levelSceneConfig.LevelSceneName);
         }
-        for (int i = _linesUsed; i < _lines.Count; i++) _lines[i].Object.Active = false;
+        for (int i = linesUsed; i < lines.Count; i++) lines[i].Object.Active = false;
         StopRoutines();
         StartRoutine(writeNames());
     }
@@ -48,10 +48,10 @@ public sealed class UILevelSelectPanel : Component
     /// Along the way, also while the game stands still behind the map.
     IEnumerator<Wait> writeNames()
     {
-        foreach (var level in _LevelButtons)
+        foreach (var level in levelButtons)
         {
             level.showLevelName();
-            yield return Wait.RealSeconds(_writing);
+            yield return Wait.RealSeconds(writing);
         }
     }
 
@@ -59,9 +59,9 @@ public sealed class UILevelSelectPanel : Component
 
     Vector2 placeOf(int level, int count)
     {
-        float along = (_way.Length - 1f) * level / Math.Max(count - 1, 1);
-        int before = Math.Min((int)along, _way.Length - 2);
-        return Vector2.Lerp(_way[before], _way[before + 1], along - before);
+        float along = (way.Length - 1f) * level / Math.Max(count - 1, 1);
+        int before = Math.Min((int)along, way.Length - 2);
+        return Vector2.Lerp(way[before], way[before + 1], along - before);
     }
 
     /// Where the hero is, or else the newest level of the save.
@@ -79,11 +79,11 @@ public sealed class UILevelSelectPanel : Component
 
     void drawWay(int from, int to, UserDataManager.SceneLevelData scene, string sceneName, string tips)
     {
-        if (to >= _LevelButtons.Count || scene.GetLevelNodeData(to) is null) return;
-        if (_linesUsed == _lines.Count) _lines.Add(_line.Spawn(_UILineParent));
-        var line = _lines[_linesUsed++];
+        if (to >= levelButtons.Count || scene.GetLevelNodeData(to) is null) return;
+        if (linesUsed == lines.Count) lines.Add(this.line.Spawn(_UILineParent));
+        var line = lines[linesUsed++];
         line.Object.Active = true;
-        line.setStartEndPos(_LevelButtons[from].Place, _LevelButtons[to].Place);
+        line.setStartEndPos(levelButtons[from].Place, levelButtons[to].Place);
         line.setColor(sceneName);
         line.SetLineTips(tips);
     }

@@ -10,10 +10,10 @@ public sealed class UI_LevelSceneSelect : UI_Panel
     [Authored] readonly Button _BackButton = null!, _CloseButton = null!;
     [Authored] readonly SceneObject _Pages = null!;
 
-    readonly Dictionary<string, SceneObject> _pages = [];
-    UIChapterScene? _CurrentChapterScene;
-    UILevelSelectPanel? _CurrentLevelPanel;
-    ChapterType _CurrentSelectedChapterType;
+    readonly Dictionary<string, SceneObject> pages = [];
+    UIChapterScene? currentChapterScene;
+    UILevelSelectPanel? currentLevelPanel;
+    ChapterType currentSelectedChapterType;
 
     static UIPanelManager panels => UIPanelManager.Instance;
     static bool isInLevel => GamePlay.instance is not null;
@@ -37,7 +37,7 @@ public sealed class UI_LevelSceneSelect : UI_Panel
     /// Shows the scenes of a chapter, or with an index at once the levels of that one. Comes under the screen's cover and takes it away.
     public void SelectChapter(ChapterType chapterType, int sceneIndex = -1)
     {
-        _CurrentSelectedChapterType = chapterType;
+        currentSelectedChapterType = chapterType;
         if (sceneIndex < 0)
         {
             showScenes();
@@ -51,11 +51,11 @@ public sealed class UI_LevelSceneSelect : UI_Panel
 
     void showScenes()
     {
-        _CurrentLevelPanel?.Hide();
-        _CurrentChapterScene?.Hide();
-        _CurrentChapterScene = find<UIChapterScene>(_CurrentSelectedChapterType.ToString(), "GetUIChapterScene");
-        if (_CurrentChapterScene is null) ZLog.ErrorFormat("Can not found UIChapterScene by ChapterType:{0}", _CurrentSelectedChapterType);
-        _CurrentChapterScene?.Show(_CurrentSelectedChapterType, OnSceneButton);
+        currentLevelPanel?.Hide();
+        currentChapterScene?.Hide();
+        currentChapterScene = find<UIChapterScene>(currentSelectedChapterType.ToString(), "GetUIChapterScene");
+        if (currentChapterScene is null) ZLog.ErrorFormat("Can not found UIChapterScene by ChapterType:{0}", currentSelectedChapterType);
+        currentChapterScene?.Show(currentSelectedChapterType, OnSceneButton);
         uncover();
     }
 
@@ -70,15 +70,15 @@ public sealed class UI_LevelSceneSelect : UI_Panel
 
     void showLevels(ChapterType chapter, int sceneIndex)
     {
-        _CurrentLevelPanel?.Hide();
+        currentLevelPanel?.Hide();
         if (findScene(chapter, sceneIndex) is not { } scene)
             ZLog.ErrorFormat("找不到场景配置 chapterType:{0} sceneIndex:{1}", chapter, sceneIndex);
         else if (find<UILevelSelectPanel>(scene.LevelSceneName, "GetLevelSelectPanel") is not { } levels)
             ZLog.ErrorFormat("找不到关卡选择面板 章节:{0} 场景:{1}", chapter, sceneIndex);
         else
         {
-            _CurrentChapterScene?.Hide();
-            _CurrentLevelPanel = levels;
+            currentChapterScene?.Hide();
+            currentLevelPanel = levels;
             levels.Show(scene, sceneIndex, jump);
         }
         uncover();
@@ -96,10 +96,10 @@ public sealed class UI_LevelSceneSelect : UI_Panel
     /// Made when it is first looked at, and kept.
     T? find<T>(string name, string step) where T : Component
     {
-        if (!_pages.TryGetValue(name, out var page))
+        if (!pages.TryGetValue(name, out var page))
         {
             var watch = Stopwatch.StartNew();
-            if (App.Current.Content.Spawn("templates/map/" + name, _Pages) is { } made) page = _pages[name] = made;
+            if (App.Current.Content.Spawn("templates/map/" + name, _Pages) is { } made) page = pages[name] = made;
             App.Current.Journal.Info($"{step} duration: {watch.ElapsedMilliseconds}");
         }
         return page?.Get<T>();
@@ -108,7 +108,7 @@ public sealed class UI_LevelSceneSelect : UI_Panel
     /// From the levels to the scenes, from those to the chapters.
     void OnBackButton()
     {
-        if (_CurrentLevelPanel is { IsShowing: true }) panels.Leave(showScenes);
+        if (currentLevelPanel is { IsShowing: true }) panels.Leave(showScenes);
         else if (isInLevel) panels.TurnTo(UIPanelType.ChapterSelect);
         else panels.Leave(static () => panels.Back());
     }

@@ -31,7 +31,7 @@ public sealed partial class ErosionSwordsman
 
     abstract class SkillState(bool strikes) : State
     {
-        public override void update(ErosionSwordsman owner) => owner._move.follow(strikes);
+        public override void update(ErosionSwordsman owner) => owner.move.follow(strikes);
 
         public override object? onMessage(ErosionSwordsman owner, ErosionSwordsmanEvent innerMsg)
         {
@@ -90,7 +90,7 @@ public sealed partial class ErosionSwordsman
 
         static IEnumerator<Wait> CoBack(ErosionSwordsman owner)
         {
-            yield return owner.Object.MoveTo(owner._move.GetRandomTargetPoint(), BackTime).Ease(Ease.Linear);
+            yield return owner.Object.MoveTo(owner.move.GetRandomTargetPoint(), BackTime).Ease(Ease.Linear);
             owner.fsm!.changeState(new IdleState());
         }
     }

@@ -28,10 +28,10 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
     /// How long each copy waits before it strikes.
     [Authored] readonly float[] _DivideAttackDelay = [];
 
-    readonly List<SkillBase> _SkillBaseList = [];
-    ActionMove _move = null!;
-    Vector2[][] _DevidePos = [];
-    int _CurrentSkillIndex;
+    readonly List<SkillBase> skillBaseList = [];
+    ActionMove move = null!;
+    Vector2[][] devidePos = [];
+    int currentSkillIndex;
 
     public FSM<ErosionSwordsman, ErosionSwordsmanEvent, CommonEvent>? fsm { get; private set; }
     public SkillBase CurrentSkillBase { get; private set; } = null!;
@@ -39,7 +39,7 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
     public override void init()
     {
         base.init();
-        _move = new(this, _TargetPosTrans);
+        move = new(this, _TargetPosTrans);
         if (IsDivided)
         {
             Object.GetAllBelow<SkillBase>().ForEach(static skill => skill.Destroy()); // his own, taken over with all that he is
@@ -48,8 +48,8 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
         }
         else
         {
-            if (_SkillBaseList.Count == 0) Array.ForEach(_SkillConfigDatas, addSkill);
-            _DevidePos = Array.ConvertAll(_DivideTransGroups, static group => Array.ConvertAll(group.transforms, static mark => mark.Place));
+            if (skillBaseList.Count == 0) Array.ForEach(_SkillConfigDatas, addSkill);
+            devidePos = Array.ConvertAll(_DivideTransGroups, static group => Array.ConvertAll(group.transforms, static mark => mark.Place));
         }
         fsm = FSMManager.instance.createFSM(this, IsDivided ? new PrepareState() : (State)new IdleState(), null);
         fsm.start();
@@ -57,7 +57,7 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
 
     public override void unInit()
     {
-        _SkillBaseList.ForEach(static skill => skill.BreakSkill());
+        skillBaseList.ForEach(static skill => skill.BreakSkill());
         fsm?.stop();
         fsm = null;
         base.unInit();
@@ -71,7 +71,7 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
         skill.AddSkillBulletFireDelegate(throwWeapon);
         skill.AddSkillOverDelegate(ActionOverHandle);
         skill.AddSpecialEventDelegate(DoSpecialEvent);
-        _SkillBaseList.Add(skill);
+        skillBaseList.Add(skill);
     }
 
     public override void onTurn()
@@ -80,11 +80,11 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
         fsm?.onMessage(new CommonEvent(ID.onTurn));
     }
 
-    public void SelectSkill() => CurrentSkillBase = _SkillBaseList[_CurrentSkillIndex++ % _SkillBaseList.Count];
+    public void SelectSkill() => CurrentSkillBase = skillBaseList[currentSkillIndex++ % skillBaseList.Count];
 
     void ActionHandle(SkillActionData action)
     {
-        _move.begin(action);
+        move.begin(action);
         if (action.animationName.Length == 0) return;
         play(action.animationName);
         App.Current.Journal.Info("CurrentActionAnimation:" + action.animationName);
@@ -104,7 +104,7 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
 
     void DoSpecialEvent(SpecialEventType type)
     {
-        if (type == SpecialEventType.Devide) hide(App.Current.Dice.Pick(_DevidePos));
+        if (type == SpecialEventType.Devide) hide(App.Current.Dice.Pick(devidePos));
         else if (type == SpecialEventType.DevideAttack)
             for (int i = 0; i < copies.Count; i++) copies[i].StartRoutine(((ErosionSwordsman)copies[i]).CoMoveAttack(_DivideAttackDelay[i]));
         else if (type == SpecialEventType.CreateShield) _Shield.turnOn(-1);
@@ -143,7 +143,7 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
         if (IsDivided) vanish();
         else
         {
-            Remains.Leave(_animation!);
+            Remains.Leave(animation!);
             burst(VFXType.EnemyDeath);
             dispose();
         }

@@ -26,16 +26,16 @@ public sealed class HellSuppresserBoss : BossOfParts
     [Authored] readonly HellSuppresserPart[] _RightEnemys = [], _LeftEnemys = [];
     [Authored] readonly HSDecisionSequence _RightHSDecisionSequence = null!, _LeftHSDecisionSequence = null!, _MiddleHSDecisionSequence = null!;
 
-    HellSuppresserPart[] _AllParts = [];
-    BossState _BossState;
-    int _CurrenActionIndex;
+    HellSuppresserPart[] allParts = [];
+    BossState bossState;
+    int currenActionIndex;
 
-    public override BaseEnemy[] parts => _AllParts;
-    public Figure Body => _animation!;
+    public override BaseEnemy[] parts => allParts;
+    public Figure Body => animation!;
 
-    HellSuppresserPart[] fighting => _BossState switch { BossState.Right => _RightEnemys, BossState.Left => _LeftEnemys, _ => _AllParts };
+    HellSuppresserPart[] fighting => bossState switch { BossState.Right => _RightEnemys, BossState.Left => _LeftEnemys, _ => allParts };
 
-    HSDecisionSequence sequence => _BossState switch
+    HSDecisionSequence sequence => bossState switch
     {
         BossState.Right => _RightHSDecisionSequence,
         BossState.Left => _LeftHSDecisionSequence,
@@ -45,15 +45,15 @@ public sealed class HellSuppresserBoss : BossOfParts
     public override void init()
     {
         base.init();
-        _AllParts = [.. _RightEnemys, .. _LeftEnemys];
-        foreach (var part in _AllParts) part.stayAway(this);
+        allParts = [.. _RightEnemys, .. _LeftEnemys];
+        foreach (var part in allParts) part.stayAway(this);
         TurnToRight();
     }
 
     public override void unInit()
     {
         StopRoutines();
-        foreach (var part in _AllParts) part.leave();
+        foreach (var part in allParts) part.leave();
         base.unInit();
     }
 
@@ -89,7 +89,7 @@ public sealed class HellSuppresserBoss : BossOfParts
 
     void turnTo(BossState state)
     {
-        (_BossState, _CurrenActionIndex) = (state, 0);
+        (bossState, currenActionIndex) = (state, 0);
         foreach (var part in fighting) part.appear(isAgain: state == BossState.Middle);
     }
 
@@ -100,7 +100,7 @@ public sealed class HellSuppresserBoss : BossOfParts
         if (!Array.Exists(fighting, static part => part.isStanding)
             || Array.Exists(fighting, static part => part is { isStanding: true, IsInIdle: false })) return;
         var groups = sequence.HSActionGroups;
-        foreach (var action in groups[_CurrenActionIndex++ % groups.Length].HSActions)
+        foreach (var action in groups[currenActionIndex++ % groups.Length].HSActions)
             if (Array.Find(fighting, part => part.HSActionName == action.HSActionName) is { isStanding: true } part)
                 part.OnAttack(action.ActionLevel);
     }
@@ -109,8 +109,8 @@ public sealed class HellSuppresserBoss : BossOfParts
     {
         Body.Object.Shake(Vector2.One, .2f);
         if (Array.Exists(fighting, static part => part.isStanding)) return;
-        if (_BossState == BossState.Middle) DoDeath();
-        else if (_BossState == BossState.Right) TurnToLeft();
+        if (bossState == BossState.Middle) DoDeath();
+        else if (bossState == BossState.Right) TurnToLeft();
         else TurnToMiddle();
     }
 

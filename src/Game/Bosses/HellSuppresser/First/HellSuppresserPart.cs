@@ -8,14 +8,14 @@ public abstract class HellSuppresserPart : OrderedPart
     const float AppearDuration = .3f, SwingTime = 1, Dazed = .6f, Pale = .3f;
 
     /// What it does is told by its colour: one light while it gathers, others while it strikes and while it is dazed.
-    [Authored] readonly SceneObject _striking = null!, _dazed = null!;
+    [Authored] readonly SceneObject striking = null!, dazed = null!;
 
     [Authored] readonly bool _IsCanBroken;
 
     /// As it is when it comes again.
     [Authored] readonly EnemyData _SecondStateData = new();
 
-    HellSuppresserBoss _Boss = null!;
+    HellSuppresserBoss boss = null!;
 
     public abstract HSActionName HSActionName { get; }
     protected override bool breaksOff => _IsCanBroken;
@@ -25,7 +25,7 @@ public abstract class HellSuppresserPart : OrderedPart
     /// Until it is its turn.
     public void stayAway(HellSuppresserBoss boss)
     {
-        (_Boss, _animation) = (boss, boss.Body);
+        (this.boss, animation) = (boss, boss.Body);
         light(null);
         show(0);
     }
@@ -35,14 +35,14 @@ public abstract class HellSuppresserPart : OrderedPart
 
     public void appear(bool isAgain)
     {
-        if (isAgain) _mainConfig = _SecondStateData;
-        join(_Boss.Body);
+        if (isAgain) mainConfig = _SecondStateData;
+        join(boss.Body);
         fade(0, 1);
     }
 
     Tween fade(float from, float to) => App.Current.Tweens.Number(this, from, to, AppearDuration, show);
 
-    void light(SceneObject? one) => (_striking.Active, _dazed.Active) = (one == _striking, one == _dazed);
+    void light(SceneObject? one) => (striking.Active, dazed.Active) = (one == striking, one == dazed);
 
     public override void DoIdle()
     {
@@ -52,7 +52,7 @@ public abstract class HellSuppresserPart : OrderedPart
 
     protected override IEnumerator<Wait> CoAttack()
     {
-        light(_striking);
+        light(striking);
         yield return Wait.Seconds(SwingTime);
         strike();
     }
@@ -77,7 +77,7 @@ public abstract class HellSuppresserPart : OrderedPart
     public override IEnumerator<Wait> DoBroken()
     {
         interrupt();
-        light(_dazed);
+        light(dazed);
         yield return Wait.Seconds(Dazed);
         rest();
     }
@@ -89,7 +89,7 @@ public abstract class HellSuppresserPart : OrderedPart
         burst(VFXType.mingBossDie);
         unInit();
         fade(1, 0);
-        _Boss.Fold(models[0]);
-        _Boss.OnPartDeath();
+        boss.Fold(models[0]);
+        boss.OnPartDeath();
     }
 }

@@ -7,7 +7,7 @@ public sealed class BossDanmaku : HellSuppresserPart
 
     public override HSActionName HSActionName => HSActionName.Danmaku;
 
-    protected override void strike() => ScreenDanmakuManager.Instance.StartLevel(screenDanmakuGroupConfigs, _CurrentActionLevel);
+    protected override void strike() => ScreenDanmakuManager.Instance.StartLevel(screenDanmakuGroupConfigs, currentActionLevel);
 }
 
 /// It beckons, and nobody comes: his fight is tuned to that.

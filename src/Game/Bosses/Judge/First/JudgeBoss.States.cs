@@ -6,7 +6,7 @@ public sealed partial class JudgeBoss
     void ActionHandle(SkillActionData action)
     {
         CurrentActionData = action;
-        _move.begin(action);
+        move.begin(action);
         if (action.animationName.Length > 0) play(action.animationName);
         ZLog.log(action.animationName);
     }
@@ -36,7 +36,7 @@ public sealed partial class JudgeBoss
     /// Whoever breaks his shield ends what he does.
     abstract class SkillState(bool strikes) : State
     {
-        public override void update(JudgeBoss owner) => owner._move.follow(strikes);
+        public override void update(JudgeBoss owner) => owner.move.follow(strikes);
         public override void exit(JudgeBoss owner) => owner.CurrentSkillBase!.BreakSkill();
 
         public override object? onMessage(JudgeBoss owner, JudgeBossEvent innerMsg)
@@ -89,7 +89,7 @@ public sealed partial class JudgeBoss
         {
             base.enter(owner, param);
             owner.DoBroken();
-            owner._move.GetRandomTargetPoint();
+            owner.move.GetRandomTargetPoint();
         }
 
         protected override void onTurn(JudgeBoss owner) => owner.fsm!.changeState(new IdleState());

@@ -28,10 +28,10 @@ public sealed partial class JudgeBoss : JudgeBody
     [Authored] readonly BaseWeapon _InkLaserWeapon = null!;
     [Authored] readonly float _InkLaserStartRotateZ = -20, _InkLaserEndRotateZ = 55, _InkLaserRotateDuration = 3;
 
-    readonly List<SkillBase> _SkillBaseList = [];
-    readonly List<VFXActor> _WordEffects = [];
-    ActionMove _move = null!;
-    Routine? _sweep;
+    readonly List<SkillBase> skillBaseList = [];
+    readonly List<VFXActor> wordEffects = [];
+    ActionMove move = null!;
+    Routine? sweep;
 
     public FSM<JudgeBoss, JudgeBossEvent, CommonEvent>? fsm { get; private set; }
     public SkillBase? CurrentSkillBase { get; private set; }
@@ -43,8 +43,8 @@ public sealed partial class JudgeBoss : JudgeBody
     public override void init()
     {
         base.init();
-        _move = new(this, _TargetPosTrans);
-        if (_SkillBaseList.Count == 0) Array.ForEach(_SkillConfigDatas, addSkill);
+        move = new(this, _TargetPosTrans);
+        if (skillBaseList.Count == 0) Array.ForEach(_SkillConfigDatas, addSkill);
         _InkLaserWeapon.init();
         (_InkLaserWeapon.owner, _InkLaserWeapon.Object.Active) = (this, false);
         _EnemyShield.init();
@@ -63,7 +63,7 @@ public sealed partial class JudgeBoss : JudgeBody
         skill.AddSkillOverDelegate(SkillOverHandle);
         skill.AddSpecialEventDelegate(DoSpecialEvent);
         skill.AddPrepareEndDelegate(OnPrepareEnd);
-        _SkillBaseList.Add(skill);
+        skillBaseList.Add(skill);
     }
 
     public override void unInit()
@@ -98,7 +98,7 @@ public sealed partial class JudgeBoss : JudgeBody
     public SkillBase SelectSkill()
     {
         (PrepareEnd, SkillEnd) = (false, false);
-        return CurrentSkillBase = App.Current.Dice.Pick(_SkillBaseList);
+        return CurrentSkillBase = App.Current.Dice.Pick(skillBaseList);
     }
 
     void OnPrepareEnd() => PrepareEnd = true;
@@ -116,7 +116,7 @@ public sealed partial class JudgeBoss : JudgeBody
         play("Broken");
     }
 
-    void play(string motion) => _animation!.Play(motion).MixTime = .1f;
+    void play(string motion) => animation!.Play(motion).MixTime = .1f;
 
     void FireBulletHandle(WeaponType type)
     {
@@ -130,28 +130,28 @@ public sealed partial class JudgeBoss : JudgeBody
         if (game.vfxManager.generateVFX(action.effectType, action.effectFollowOwner ? Object : null, place, default) is not { } effect) return;
         effect.Object.Rotation = Object.Rotation + action.effectStartAngel;
         effect.playLoop(0, null, false);
-        _WordEffects.Add(effect);
+        wordEffects.Add(effect);
     }
 
     /// Only words go with the skill that wrote them; then he is all there again.
     public void ClearWordEffect()
     {
         if (!isWriting) return;
-        foreach (var word in _WordEffects) word.die();
-        _WordEffects.Clear();
+        foreach (var word in wordEffects) word.die();
+        wordEffects.Clear();
         fillBar();
     }
 
     void DoSpecialEvent(SpecialEventType type)
     {
         if (type == SpecialEventType.SetTempHp) SetTempHp();
-        else if (type == SpecialEventType.InkLaserAttack) _sweep = StartRoutine(CoSweep());
+        else if (type == SpecialEventType.InkLaserAttack) sweep = StartRoutine(CoSweep());
     }
 
     public void SetTempHp()
     {
-        _RemainHp = myHealth!.curHealth;
-        myHealth.reInitHp(_JudgeWordSkillHp, _mainConfig.maxHealth);
+        RemainHp = myHealth!.curHealth;
+        myHealth.reInitHp(_JudgeWordSkillHp, mainConfig.maxHealth);
     }
 
     IEnumerator<Wait> CoSweep()
@@ -170,7 +170,7 @@ public sealed partial class JudgeBoss : JudgeBody
 
     void endSweep()
     {
-        _sweep?.Stop();
+        sweep?.Stop();
         _InkLaserWeapon.Object.Active = false;
         _EnemyShield.turnOff();
     }

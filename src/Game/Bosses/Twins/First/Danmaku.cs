@@ -9,6 +9,6 @@ public sealed class Danmaku : OxHeadPart
     protected override IEnumerator<Wait> CoAttack()
     {
         yield return Wait.Frame;
-        ScreenDanmakuManager.Instance.StartLevel(screenDanmakuGroupConfigs, _CurrentActionLevel);
+        ScreenDanmakuManager.Instance.StartLevel(screenDanmakuGroupConfigs, currentActionLevel);
     }
 }

@@ -11,7 +11,7 @@ public sealed class OxHeadHorseFace : BossOfParts
     OxHeadPart[] limbs = [];
 
     public override OxHeadPart[] parts => limbs;
-    public Figure Body => _animation!;
+    public Figure Body => animation!;
 
     public void join(OxHeadHorseFaceController owner, RelationGroup[] groups)
     {

@@ -19,10 +19,10 @@ public sealed class OxHeadHorseFaceController : BossOfParts
     /// What the log says of each decision.
     static readonly string?[] reports = ["_DanmakuCurrentIndex:{0} type {1}", null, "_SummonCurrentIndex:{0} type: {1}"];
 
-    List<OxHeadHorseFace> _OxHeadHorseFaces = [];
+    List<OxHeadHorseFace> oxHeadHorseFaces = [];
     BaseEnemy[] limbs = [];
     DecisionSequence[] sequences = [];
-    int[] _ActionIndices = []; // in each of them
+    int[] actionIndices = []; // in each of them
 
     public override BaseEnemy[] parts => limbs;
 
@@ -30,39 +30,39 @@ public sealed class OxHeadHorseFaceController : BossOfParts
     {
         base.init();
         sequences = [DanmakuActionSequence, HookActionSequence, SummonerSequence];
-        _ActionIndices = new int[sequences.Length];
-        _OxHeadHorseFaces = Object.GetAllBelow<OxHeadHorseFace>();
+        actionIndices = new int[sequences.Length];
+        oxHeadHorseFaces = Object.GetAllBelow<OxHeadHorseFace>();
         RelationGroup[] groups = [new(), new(), new()];
-        foreach (var face in _OxHeadHorseFaces) face.join(this, groups);
-        limbs = [.. _OxHeadHorseFaces.SelectMany(static face => face.parts)];
+        foreach (var face in oxHeadHorseFaces) face.join(this, groups);
+        limbs = [.. oxHeadHorseFaces.SelectMany(static face => face.parts)];
     }
 
     public override void unInit()
     {
-        foreach (var face in _OxHeadHorseFaces) face.unInit();
+        foreach (var face in oxHeadHorseFaces) face.unInit();
         base.unInit();
     }
 
     public override void onTurn()
     {
         base.onTurn();
-        foreach (var face in _OxHeadHorseFaces) face.onTurn();
+        foreach (var face in oxHeadHorseFaces) face.onTurn();
         for (int kind = 0; kind < sequences.Length; kind++)
         {
-            if (!_OxHeadHorseFaces.TrueForAll(face => face.parts[kind].IsInIdle)) continue;
+            if (!oxHeadHorseFaces.TrueForAll(face => face.parts[kind].IsInIdle)) continue;
             var steps = sequences[kind].actionDatas;
-            int index = _ActionIndices[kind]++;
+            int index = actionIndices[kind]++;
             var step = steps[index % steps.Length];
             if (reports[kind] is { } report) ZLog.LogFormat(report, index, step.actionType);
             if (step.actionType == ActionType.Idle) continue;
-            foreach (var face in _OxHeadHorseFaces) face.SelectAttackType(kind, step.actionLevel);
+            foreach (var face in oxHeadHorseFaces) face.SelectAttackType(kind, step.actionLevel);
         }
     }
 
     public void OnPartDeath()
     {
         if (!Array.TrueForAll(limbs, static part => !part.hasInit)) return;
-        foreach (var face in _OxHeadHorseFaces) Remains.Leave(face.Body);
+        foreach (var face in oxHeadHorseFaces) Remains.Leave(face.Body);
         dispose();
     }
 }

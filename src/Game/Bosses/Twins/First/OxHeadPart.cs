@@ -6,7 +6,7 @@ public abstract class OxHeadPart : OrderedPart
     const float RestoreHealthDuration = 6;
 
     RelationGroup group = null!;
-    int _healthToRestore;
+    int healthToRestore;
 
     protected OxHeadHorseFace face { get; private set; } = null!;
 
@@ -25,7 +25,7 @@ public abstract class OxHeadPart : OrderedPart
 
     public void OnRecover(int healthToRestore)
     {
-        _healthToRestore = healthToRestore;
+        this.healthToRestore = healthToRestore;
         OnBroken();
     }
 
@@ -33,7 +33,7 @@ public abstract class OxHeadPart : OrderedPart
     {
         fall();
         yield return Wait.Seconds(RestoreHealthDuration);
-        restoreHealth(_healthToRestore);
+        restoreHealth(healthToRestore);
         show(1);
         rest();
     }

@@ -15,33 +15,33 @@ public sealed class Summoner : OxHeadPart
     /// One for each level.
     [Authored] readonly EnemyTypeGroup[] _EnemyTypeGroups = [];
 
-    EnemySlot[] _EnemySlots = [];
+    EnemySlot[] enemySlots = [];
 
-    int walking => _EnemySlots.Count(static slot => slot.Enemy is not null);
+    int walking => enemySlots.Count(static slot => slot.Enemy is not null);
 
     public override void init()
     {
         base.init();
-        _EnemySlots = EnemySlot.At(_SpawnPointsParent.Children.Where(static mark => mark.Active).Select(static mark => mark.Place));
+        enemySlots = EnemySlot.At(_SpawnPointsParent.Children.Where(static mark => mark.Active).Select(static mark => mark.Place));
     }
 
     protected override IEnumerator<Wait> CoAttack()
     {
         yield return Wait.Frame;
-        if (walking >= Math.Min(_MaxEnemyCount, _EnemySlots.Length)) ZLog.log("当前不可召唤！");
+        if (walking >= Math.Min(_MaxEnemyCount, enemySlots.Length)) ZLog.log("当前不可召唤！");
         else
             for (int i = 0; i < _CountPerSummon; i++) SummonEnemy();
     }
 
     void SummonEnemy()
     {
-        var free = EnemySlot.FreeOf(_EnemySlots);
+        var free = EnemySlot.FreeOf(enemySlots);
         if (free.Length == 0) ZLog.log("已经没有空闲召唤位置了!");
-        else if (_CurrentActionLevel < 0 || _CurrentActionLevel >= _EnemyTypeGroups.Length) ZLog.log("技能等级配置错误");
+        else if (currentActionLevel < 0 || currentActionLevel >= _EnemyTypeGroups.Length) ZLog.log("技能等级配置错误");
         else
         {
-            var kinds = Array.FindAll(_EnemyTypeGroups[_CurrentActionLevel].EnemyTypes,
-                kind => !Array.Exists(_EnemySlots, slot => slot.Enemy?.getType() == kind));
+            var kinds = Array.FindAll(_EnemyTypeGroups[currentActionLevel].EnemyTypes,
+                kind => !Array.Exists(enemySlots, slot => slot.Enemy?.getType() == kind));
             if (kinds.Length == 0) return;
             var slot = App.Current.Dice.Pick(free);
             if (game.enemyManager.generateEnemy(App.Current.Dice.Pick(kinds),
