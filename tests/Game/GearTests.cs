@@ -111,7 +111,7 @@ public sealed class GearTests
     [InlineData("gears/barrier", "Core", false)]
     public void ASwordIsSpentOnWhatStandsInItsWay(string gear, string struck, bool isSpent)
     {
-        using var field = Field.Of($$""" "/Terrain": [ { "Ground": [0,0, 120,0] } ], "/Gears": { "/One": { "is": "{{gear}}", "at": [60, 8] } } """);
+        using var field = Field.Of($$""" "/Terrain": [ { "Ground": [0,0, 120,0] } ], "/Gears": { "/One": { "is": "{{gear}}", "at": [20, 8] } } """);
         var part = Field.Gear<BaseGearRoot>().Object.Child(struck)!.Get<BaseActor>()!;
         var place = part.getAimPos().AsVector2();
         var sword = Shoot(place);
