@@ -23,7 +23,7 @@ sealed class Showing : IDisposable
         {
             if (entry.Severity != Severity.Info) Console.Error.WriteLine($"{entry.Text}\n{entry.Trace}");
         };
-        HeadStart.Begin(run.App.Stage);
+        HeadStart.Begin(run.App);
         bot = new(run.App, 7);
     }
 

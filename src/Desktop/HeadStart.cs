@@ -9,18 +9,20 @@ static class HeadStart
 {
     const BindingFlags All = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// Milliseconds. The first picture comes sooner alone.
-    const int FirstPicture = 700, Pause = 20;
+    /// By this frame the first logo moves: until then whatever else is compiled only holds it up.
+    const int FirstLogo = 10;
 
-    public static void Begin(Stage stage) =>
-        new Thread(() => Compile(stage)) { Name = "Head start", IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
+    const int Pause = 20; // milliseconds
 
-    static void Compile(Stage stage)
+    public static void Begin(App app) =>
+        new Thread(() => Compile(app)) { Name = "Head start", IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
+
+    static void Compile(App app)
     {
-        Thread.Sleep(FirstPicture);
+        while (app.Clock.Frame < FirstLogo) Thread.Sleep(Pause);
         foreach (var type in typeof(App).Assembly.GetTypes().Concat(typeof(Run).Assembly.GetTypes()))
         {
-            while (stage.IsPreparing) Thread.Sleep(Pause);
+            while (app.Stage.IsPreparing) Thread.Sleep(Pause);
             foreach (var method in type.GetConstructors(All).Concat<MethodBase>(type.GetMethods(All)))
                 if (!method.IsAbstract && !method.ContainsGenericParameters) Compile(method);
         }

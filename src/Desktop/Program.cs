@@ -34,6 +34,7 @@ static int PlayInWindow(Launch launch)
     using var claim = launch.Command == "" && !launch.IsUnattended ? ClaimData(DataOf(launch)) : null;
     using var window = new Window(launch.Width, launch.Height, outOfSight: launch.Shot is not null, launch.KeepsSize);
     using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
+    if (launch.Shot is null) ShowPaper(window, renderer);
     using var speakers = launch.Shot is null ? new SoundDevice() : null;
     using IShow show = launch.Command == "view"
         ? new Viewer(launch, new Platform { Renderer = renderer }, ContentFolder.Locate())
@@ -42,10 +43,18 @@ static int PlayInWindow(Launch launch)
     else
     {
         SetIcon(window);
-        HeadStart.Begin(App.Current.Stage);
+        HeadStart.Begin(App.Current);
         Play(new GameLoop(window, renderer, show, restsUnwatched: !launch.IsUnattended));
     }
     return 0;
+}
+
+/// Else the window stays black until the game has been made.
+static void ShowPaper(Window window, GlRenderer renderer)
+{
+    renderer.Resize(window.Pixels.Width, window.Pixels.Height);
+    renderer.PaintInto(null, default, Color.Paper);
+    window.Show();
 }
 
 /// A player reads no console: what ends the game in the midst of play is reported, too.
