@@ -10,7 +10,7 @@ public sealed class Pictures
     const int TimeToRead = 30;
 
     /// As many as scenes fill: when more are made all has to be copied, which takes half a second without a graphics card.
-    const int PagesAtStart = 12;
+    const int PagesAtStart = 13;
 
     /// How many pictures of the game a page must have been unused before others get it.
     const int Patience = 60;
