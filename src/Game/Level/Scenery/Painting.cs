@@ -32,7 +32,8 @@ public sealed class Painting : Drawable
     public override void Draw(Batch batch)
     {
         var frame = Frame;
-        var pixels = frame.Size * Object.Scale * batch.PixelsPerUnit;
+        // Its own scale moves in films: with that it would be painted anew for each picture.
+        var pixels = frame.Size * (Object.Parent?.Scale ?? Vector2.One) * batch.PixelsPerUnit;
         if (canvas.Prepare((int)pixels.X, (int)pixels.Y)) painted = 0;
         while (!IsFinished)
         {
