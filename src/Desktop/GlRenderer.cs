@@ -6,7 +6,6 @@ namespace Vorlane.Desktop;
 /// Draws with OpenGL 3.3. Every texture is an array of pages, so that most of a frame is one call.
 public sealed unsafe class GlRenderer : IRenderer
 {
-
     readonly GL gl;
     readonly GlTextures textures;
     readonly Programs programs;

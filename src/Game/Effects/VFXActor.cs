@@ -3,7 +3,6 @@ namespace Vorlane;
 /// A short-lived effect: plays once, or on and on until it is told to end, and goes back to its pool.
 public class VFXActor : BaseActor
 {
-
     /// It draws trails, which shrink away when it ends slowly.
     [Authored] readonly bool _FadeOut;
 

@@ -22,8 +22,6 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     [Authored] readonly SceneObject cameraFollow = null!;
     [Authored] readonly float walkSpeed = 5, initRunSpeed = 15;
 
-    /// Where her energy balls hang in a fight, and what a single one floats after at other times.
-
     /// Over her head: there a judge's seal gathers.
     [field: Authored] public SceneObject WordEffectPos { get; } = null!;
 
@@ -43,8 +41,11 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     public FSM<Hero, HeroEvent>? fsm { get; private set; }
 
     public SceneObject getCameraFollow() => cameraFollow;
+
+    /// Where her energy balls hang in a fight, and what a single one floats after at other times.
     [field: Authored] public SceneObject energyContainerPos { get; } = null!;
     [field: Authored] public SceneObject ballFollowPos { get; } = null!;
+
     public bool isUnderWay => fsm?.isInState<HeroFSM.MoveState>() == true;
     public bool isAttacking => GamePlay.instance?.heroSkillManager?.isAttacking() == true;
 

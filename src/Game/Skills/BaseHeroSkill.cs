@@ -3,7 +3,6 @@ namespace Vorlane;
 /// One of the hero's skills. It lives from init to unInit, while it is the one in hand; the level root updates it.
 public abstract class BaseHeroSkill : Component
 {
-
     [field: Authored(Main = true)] public HeroSkillType skillType { get; }
     public bool hasInit { get; private set; }
 

@@ -22,7 +22,7 @@ public sealed class StreamInk : Drawable
 
     /// Units from one dab to the next, and the radius of a bend in which the brush would fold like wire.
     const float Step = .24f, Narrow = 2.2f;
-    
+
     /// How often the line is smoothed, since no hand is so quick that its stroke has corners; and how often again in bends that are too narrow.
     const int Rounds = 8, Turns = 40;
 
