@@ -57,13 +57,13 @@ public sealed class EventDispatcher
     /// its fault reaches the caller at the end.
     public void dispatchCachedEvent()
     {
-        for (int i = 0; i < cachedEvents.Count; i++) dispatch(cachedEvents[i], this.faults);
+        for (int i = 0; i < cachedEvents.Count; i++) dispatch(cachedEvents[i], faults);
         cachedEvents.Clear();
-        if (this.faults.Count == 0) return;
-        Exception[] faults = [.. this.faults];
-        this.faults.Clear();
-        if (faults.Length > 1) throw new AggregateException(faults);
-        ExceptionDispatchInfo.Throw(faults[0]);
+        if (faults.Count == 0) return;
+        Exception[] told = [.. faults];
+        faults.Clear();
+        if (told.Length > 1) throw new AggregateException(told);
+        ExceptionDispatchInfo.Throw(told[0]);
     }
 
     void dispatch(CommonEvent eventObj, List<Exception>? faults = null)

@@ -16,17 +16,17 @@ public abstract class BaseFSM
 }
 
 /// What both kinds of machine share: a current state, the last one, and a global one that sees everything after the current.
-public abstract class FSMOf<T, S>(T owner, S state, S? globalState) : BaseFSM where S : StateOf<T>
+public abstract class FSMOf<T, S>(T whose, S first, S? always) : BaseFSM where S : StateOf<T>
 {
-    protected readonly T owner = owner;
-    protected S? curState = state, lastSate = state;
-    protected readonly S? globalState = globalState;
+    protected readonly T owner = whose;
+    protected S? curState = first, lastState = first;
+    protected readonly S? globalState = always;
 
     public override void start(object? param = null)
     {
         if (isRunning) return;
         isRunning = true;
-        curState?.enter(this.owner, param);
+        curState?.enter(owner, param);
     }
 
     public override void pause() => isRunning = false;
@@ -35,7 +35,7 @@ public abstract class FSMOf<T, S>(T owner, S state, S? globalState) : BaseFSM wh
     public override void stop()
     {
         if (!isRunning) return;
-        curState?.exit(this.owner);
+        curState?.exit(owner);
         isRunning = false;
         raiseDispose();
     }
@@ -43,23 +43,23 @@ public abstract class FSMOf<T, S>(T owner, S state, S? globalState) : BaseFSM wh
     /// The global state has its turn even when the current one has just stopped the machine. Whose owner went with his scene rests for good.
     public override void update()
     {
-        if (!isRunning || this.owner is Component { IsDestroyed: true }) return;
-        curState?.update(this.owner);
-        this.globalState?.update(this.owner);
+        if (!isRunning || owner is Component { IsDestroyed: true }) return;
+        curState?.update(owner);
+        globalState?.update(owner);
     }
 
     public void changeState(S? newState, object? param = null)
     {
         if (!isRunning) return;
-        if (newState is null) ZLog.error($"{this.owner}", "cannot change state to null");
-        else if (lastSate is null || curState is null)
-            ZLog.error($"{this.owner}", "Fatal error: _lastSate || _curState = null, newState=", newState.GetType().Name);
+        if (newState is null) ZLog.error($"{owner}", "cannot change state to null");
+        else if (lastState is null || curState is null)
+            ZLog.error($"{owner}", "Fatal error: _lastSate || _curState = null, newState=", newState.GetType().Name);
         else change(curState, newState, param);
     }
 
     protected abstract void change(S oldState, S newState, object? param);
 
-    public void revertState() => changeState(lastSate);
+    public void revertState() => changeState(lastState);
 
     /// Of exactly this class.
     public bool isInState(Type type) => curState?.GetType() == type;
@@ -69,49 +69,49 @@ public abstract class FSMOf<T, S>(T owner, S state, S? globalState) : BaseFSM wh
 }
 
 /// A machine whose leaving state still counts as the current one.
-public sealed class FSM<T, P>(T owner, BaseState<T, P> state, BaseState<T, P>? globalState)
-    : FSMOf<T, BaseState<T, P>>(owner, state, globalState)
+public sealed class FSM<T, P>(T whose, BaseState<T, P> first, BaseState<T, P>? always)
+    : FSMOf<T, BaseState<T, P>>(whose, first, always)
 {
     /// Both states hear the message; the sender chooses whose answer it gets.
     public object? onMessage(P msg, bool retFromGlobal = false)
     {
         if (!isRunning) return null;
-        object? current = curState?.onMessage(this.owner, msg), global = this.globalState?.onMessage(this.owner, msg);
+        object? current = curState?.onMessage(owner, msg), global = globalState?.onMessage(owner, msg);
         return retFromGlobal ? global : current;
     }
 
     protected override void change(BaseState<T, P> oldState, BaseState<T, P> newState, object? param)
     {
-        if (this.owner is null) ZLog.error("_owner = null");
-        lastSate = oldState;
-        oldState.exit(this.owner);
+        if (owner is null) ZLog.error("_owner = null");
+        lastState = oldState;
+        oldState.exit(owner);
         curState = newState;
-        newState.enter(this.owner, param);
+        newState.enter(owner, param);
     }
 }
 
 /// A machine with two kinds of messages. Its leaving state already sees the new one as current, and may even replace it.
-public sealed class FSM<T, P, Q>(T owner, BaseState<T, P, Q> state, BaseState<T, P, Q>? globalState)
-    : FSMOf<T, BaseState<T, P, Q>>(owner, state, globalState)
+public sealed class FSM<T, P, Q>(T whose, BaseState<T, P, Q> first, BaseState<T, P, Q>? always)
+    : FSMOf<T, BaseState<T, P, Q>>(whose, first, always)
 {
     public object? onMessage(P innerMsg, bool retFromGlobal = false)
     {
         if (!isRunning) return null;
-        object? current = curState?.onMessage(this.owner, innerMsg), global = this.globalState?.onMessage(this.owner, innerMsg);
+        object? current = curState?.onMessage(owner, innerMsg), global = globalState?.onMessage(owner, innerMsg);
         return retFromGlobal ? global : current;
     }
 
     public object? onMessage(Q outerMsg, bool retFromGlobal = false)
     {
         if (!isRunning) return null;
-        object? current = curState?.onMessage(this.owner, outerMsg), global = this.globalState?.onMessage(this.owner, outerMsg);
+        object? current = curState?.onMessage(owner, outerMsg), global = globalState?.onMessage(owner, outerMsg);
         return retFromGlobal ? global : current;
     }
 
     protected override void change(BaseState<T, P, Q> oldState, BaseState<T, P, Q> newState, object? param)
     {
-        (lastSate, curState) = (oldState, newState);
-        oldState.exit(this.owner);
-        curState.enter(this.owner, param);
+        (lastState, curState) = (oldState, newState);
+        oldState.exit(owner);
+        curState.enter(owner, param);
     }
 }

@@ -124,11 +124,11 @@ public sealed class GeminiActor : BaseEnemy
         burn(IsReviving ? VFXType.none : fire);
     }
 
-    void burn(VFXType fire)
+    void burn(VFXType look)
     {
-        if (this.fire is { hasInit: true }) this.fire.die();
-        this.fire = fire == VFXType.none ? null : game.vfxManager.generateVFX(fire, _EffectParent, _EffectParent.Position, default);
-        this.fire?.playLoop(0, null, true);
+        if (fire is { hasInit: true }) fire.die();
+        fire = look == VFXType.none ? null : game.vfxManager.generateVFX(look, _EffectParent, _EffectParent.Position, default);
+        fire?.playLoop(0, null, true);
         _AttackFire.stop();
     }
 

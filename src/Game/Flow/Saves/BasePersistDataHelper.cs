@@ -5,7 +5,7 @@ public abstract class BasePersistDataHelper<OBJECT, DATA>(OBJECT owner, string d
 {
     public DataLocation saveLocation = DataLocation.local, loadLocation = DataLocation.local;
 
-    OBJECT owner = owner;
+    OBJECT kept = owner;
 
     /// Under a tag that nothing else has.
     protected BasePersistDataHelper(OBJECT owner) : this(owner, Guid.NewGuid().ToString()) { }
@@ -14,17 +14,17 @@ public abstract class BasePersistDataHelper<OBJECT, DATA>(OBJECT owner, string d
     protected abstract DATA? encoder(OBJECT owner);
     protected abstract bool decoder(DATA data, ref OBJECT owner);
 
-    public void changeOwner(OBJECT owner) => this.owner = owner;
+    public void changeOwner(OBJECT owner) => kept = owner;
 
     public bool loadData()
     {
-        if (PersistDataManager.instance.load(datafileName, loadLocation) is DATA data) return decoder(data, ref this.owner);
+        if (PersistDataManager.instance.load(datafileName, loadLocation) is DATA data) return decoder(data, ref kept);
         ZLog.error("loadData fail. tag = " + datafileName);
         return false;
     }
 
     public void saveData()
     {
-        if (encoder(this.owner) is { } data) PersistDataManager.instance.save(datafileName, data, saveLocation);
+        if (encoder(kept) is { } data) PersistDataManager.instance.save(datafileName, data, saveLocation);
     }
 }

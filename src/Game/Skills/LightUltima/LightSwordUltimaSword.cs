@@ -28,11 +28,11 @@ public sealed class LightSwordUltimaSword : UltimaBlade
         if (hasInit) unInit();
     }
 
-    public void lieAlong(SplitData line)
+    public void lieAlong(SplitData way)
     {
-        (Object.Place, Object.Right) = (line.startPos, line.dir);
-        this.line.LocalScale = new(Vector2.Distance(line.startPos, line.endPos), 1);
-        vfx.Get<Line>()!.Values.Set("full", First * MathF.Pow(Slimmer, line.splitLevel));
+        (Object.Place, Object.Right) = (way.startPos, way.dir);
+        line.LocalScale = new(Vector2.Distance(way.startPos, way.endPos), 1);
+        vfx.Get<Line>()!.Values.Set("full", First * MathF.Pow(Slimmer, way.splitLevel));
     }
 
     /// preview: gone when the strike comes.

@@ -27,8 +27,8 @@ public sealed class YJSwordModelControl : Component
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_YuJian);
     }
 
-    public void setFissure(bool fissure)
+    public void setFissure(bool isCracked)
     {
-        if (fissure != this.fissure.Active) this.fissure.Active = fissure;
+        if (isCracked != fissure.Active) fissure.Active = isCracked;
     }
 }
