@@ -5,18 +5,16 @@ namespace Vorlane;
 /// Its lives, and the hits that it deals out for them.
 public sealed partial class Sword
 {
-    /// A light sword breaks on the first hit, a heavy one bears some. Whoever takes it for the first time sets them anew:
-    /// the first is what is left of the second.
-    int maxLife, fullLife;
-    Holder setLifeHolder;
+    /// Hits that it still bears: a light sword breaks on the first, a heavy one bears some. Whoever takes it for the first time sets them anew.
+    public int lifeLeft { get; private set; }
+    int fullLife;
+    Holder lifeGiver; // who has set them
 
     int damage;
     bool shootSaturation; // spends just as many lives as its target needs to fall
     int saturationSubLifeMark;
 
     float shootReboundDegree, shootReboundForce, dragReboundFrce;
-
-    public int lifeLeft => maxLife;
 
     void resetDamage() => setDamage(swordData.damage, false);
     public void setDamage(int damage, bool shootSaturation) => (this.damage, this.shootSaturation) = (damage, shootSaturation);
@@ -47,36 +45,36 @@ public sealed partial class Sword
     /// Just enough to kill, a life for each share of it.
     int calculSaturationDamage(float healthLife, int baseDamage)
     {
-        if (healthLife <= 0 || maxLife <= 0) return 0;
+        if (healthLife <= 0 || lifeLeft <= 0) return 0;
         int lives = healthLife == float.MaxValue ? 1 : (int)MathF.Ceiling(healthLife / DamageInfo.ByHerPower(baseDamage));
         saturationSubLifeMark = lives;
-        return baseDamage * Math.Min(maxLife, lives);
+        return baseDamage * Math.Min(lifeLeft, lives);
     }
 
     public void afterHurtObject(int instanceID)
     {
-        if (saturationSubLifeMark <= 0 || CurHolder != Holder.Hero || !isHeavy || !shootSaturation || maxLife <= 0) return;
-        for (int i = 1; i <= saturationSubLifeMark; i++) showLostLife(maxLife - i);
-        maxLife -= saturationSubLifeMark;
-        if (maxLife == 1) appearance.setFragileLook(true);
-        if (maxLife <= 0) breakApart();
+        if (saturationSubLifeMark <= 0 || CurHolder != Holder.Hero || !isHeavy || !shootSaturation || lifeLeft <= 0) return;
+        for (int i = 1; i <= saturationSubLifeMark; i++) showLostLife(lifeLeft - i);
+        lifeLeft -= saturationSubLifeMark;
+        if (lifeLeft == 1) appearance.setFragileLook(true);
+        if (lifeLeft <= 0) breakApart();
     }
 
     // ---- lives
 
     public void setMaxLife(int maxLife, Holder holder)
     {
-        if (holder != setLifeHolder) (this.maxLife, setLifeHolder) = (maxLife, holder);
+        if (holder != lifeGiver) (lifeLeft, lifeGiver) = (maxLife, holder);
         fullLife = maxLife;
-        if (holder == Holder.Hero) swordEffect.showHeavyMaxWords(maxLife, this.maxLife);
+        if (holder == Holder.Hero) swordEffect.showHeavyMaxWords(maxLife, lifeLeft);
         else swordEffect.hideHeavyWords();
-        if (isHeavy) appearance.setFragileLook(this.maxLife == 1 && setLifeHolder is Holder.None or Holder.Hero);
+        if (isHeavy) appearance.setFragileLook(lifeLeft == 1 && lifeGiver is Holder.None or Holder.Hero);
     }
 
     public void showLives(SwordStreamUI row)
     {
         row.setHLifeCount(fullLife);
-        for (int i = 0; i < maxLife; i++) row.setHLifeValue(i, 1);
+        for (int i = 0; i < lifeLeft; i++) row.setHLifeValue(i, 1);
     }
 
     void showLostLife(int index)
@@ -93,16 +91,16 @@ public sealed partial class Sword
         if (!isSaturated) loseLife();
         if (playHitVFX) showHit(target);
         ExplodeFire();
-        if (maxLife <= 0) breakApart();
+        if (lifeLeft <= 0) breakApart();
         else if (isHeavy) heavyRebound();
         if (isHeavy) shakeCamera();
     }
 
     void loseLife()
     {
-        if (isHeavy && CurHolder == Holder.Hero) showLostLife(maxLife - 1);
-        if (isHeavy && maxLife == 2) appearance.setFragileLook(true);
-        maxLife--;
+        if (isHeavy && CurHolder == Holder.Hero) showLostLife(lifeLeft - 1);
+        if (isHeavy && lifeLeft == 2) appearance.setFragileLook(true);
+        lifeLeft--;
         if (isVirtual) sound.PlaySwordHit(MaterialType.Buff, SwordType.lightSword, true, Object);
     }
 

@@ -69,8 +69,8 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
         preHeadPos = headPos;
         resetDamage();
         setHeavyReboundParam(5, 35, 25); // until a stream has a feel of its own for it
-        (setLifeHolder, CurHolder) = (Holder.None, Holder.None);
-        maxLife = isHeavy ? 3 : 1;
+        (lifeGiver, CurHolder) = (Holder.None, Holder.None);
+        lifeLeft = isHeavy ? 3 : 1;
         (startRebound, otherSwordCollision) = (false, null);
         showAppearance(levelAppearance[0], SwordAppearanceState.uncaught);
         appearance.setFragileLook(false);
