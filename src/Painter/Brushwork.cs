@@ -94,7 +94,7 @@ sealed class Brushwork(Spot?[] spots, int width)
         }
     }
 
-    /// The mean of what lies within so many pixels, as far as it belongs together.
+    /// The mean of what lies around, as far as it belongs together. half: how many pixels away something still counts.
     float[] Swept(float[] shades, int half) => Swept(Swept(shades, half, 1), half, width);
 
     float[] Swept(float[] shades, int half, int step)

@@ -25,7 +25,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         ["green"] = new(.2f, .5f, .2f), ["blue"] = new(.15f, .35f, .6f), ["purple"] = new(.45f, .2f, .5f),
     };
 
-    /// "#rrggbb", "#rrggbbaa", a name such as "jade", or "jade 40" for so many percent of it.
+    /// "#rrggbb", "#rrggbbaa", a name such as "jade", or "jade 40" for 40 percent of it.
     public static Color? Parse(ReadOnlySpan<char> text)
     {
         if (!text.StartsWith('#')) return Named(text);

@@ -29,7 +29,7 @@ public sealed class Rigs
     /// For painting one figure aside.
     internal Texture Canvas => field ??= App.Current.Platform.Renderer.CreateTarget(1024, 1024);
 
-    /// Whose turn it is among so many that look like kin.
+    /// Whose turn it is among those who look like kin. kin: how many there are.
     internal int TurnOf(string key, int kin)
     {
         int before = WithKin.GetValueOrDefault(key);

@@ -263,7 +263,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
 
     protected SceneObject prepareEffectPos => _PrepareEffectPos ?? Object;
 
-    /// Lets everybody see and hear that it will strike: on the next beat, or in so many seconds if it keeps none.
+    /// Lets everybody see and hear that it will strike. seconds: until then, if not on the next beat.
     public void announceBlow(float? seconds = null)
     {
         myHealth!.setStatus(BarStatus.attack, canBeStopped, seconds);

@@ -18,8 +18,8 @@ sealed class Spoken : Instrument
 sealed class SpokenTone(Spoken voice, Note note, Dice dice)
 {
     const int Stride = 32;         // samples between two looks at the shape
-    const int Resonances = 9;      // of mouth and throat; those above the given ones …
-    const float Apart = 1200;      // … are so many Hz from each other
+    const int Resonances = 9;      // of mouth and throat
+    const float Apart = 1200;      // Hz between those above the given ones
     const float Rise = .03f, Fall = .05f;
 
     readonly Glide[] mouth = Array.ConvertAll(voice.Mouth, way => way.DrawGlide(dice));

@@ -103,7 +103,7 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
         ToggleStone(false);
     }
 
-    /// Without its boulder, whoever leads it.
+    /// Who breaks its boulder stops the throw, also while a level leads it.
     protected override bool canBeStopped => true;
 
     protected override void onInterrupted() => loseThrow(sideOfHit("interrupted"));
