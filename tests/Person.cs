@@ -90,7 +90,7 @@ public sealed class Person(App app, uint seed) : Bot(app, seed)
     void Gather()
     {
         var beat = GamePlay.instance!.metronome;
-        if (isShield) Draw(18, beat.rest * beat.getRoundTime(), [PlaceOf(GamePlay.instance.hero!) + new Vector2(3, 6)]);
+        if (isShield) Draw(18, beat.secondsLeft, [PlaceOf(GamePlay.instance.hero!) + new Vector2(3, 6)]);
         else if (FindTarget() is not { } enemy) return;
         else if (isUltima) Draw(30, .1f, [enemy, .. Enumerable.Range(0, 8).Select(i => enemy + new Vector2(i % 2 == 0 ? 9 : -9, 0)), enemy]);
         else Draw(18, 1.1f, [enemy]);
