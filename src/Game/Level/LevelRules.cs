@@ -34,7 +34,7 @@ public sealed class LevelRules : ISceneRule
             bool forks = level.taskData.Object.GetAllBelow<BaseTask>(withInactive: true) is [.., var last] && last.isMazeTask();
             int[] next = forks ? [.. level.gearData.Object.GetAllBelow<MazeStone>(withInactive: true).SelectMany(stone => stone.LevelsBehind(scene))]
                 : [reached[i] + 1];
-            if (next.Length == 0 || next.Any(level => level < 0 || level >= levels.Count)) return true;
+            if (next.Length == 0 || next.Any(to => to < 0 || to >= levels.Count)) return true;
             reached.AddRange(next.Except(reached));
         }
         return false;
