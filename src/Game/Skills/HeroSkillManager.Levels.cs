@@ -65,7 +65,7 @@ public sealed partial class HeroSkillManager
     // ---- souls go in
 
     /// Found souls open the streams by themselves.
-    void openFirstStreams()
+    public void openFirstStreams()
     {
         foreach (var stream in (ReadOnlySpan<HeroSkillType>)[HeroSkillType.lightSwordStream, HeroSkillType.heavySwordStream])
             if (GetSkillLatestLevel(stream) == 0 && user.SwordSoul > 0) SkillAddSwordSoul(1, stream, 0);

@@ -26,18 +26,14 @@ public sealed partial class UserDataManager
 
     public void AddSwordSoul() => OnGetSwordSoul(new(ID.OnGetSwordSoul, 1));
 
-    /// A gain that would pass the limit is dropped whole. The first soul goes into the first skill by itself.
+    /// A gain that would pass the limit is dropped whole. A single soul goes into a stream that is not open yet.
     bool OnGetSwordSoul(CommonEvent eventObj)
     {
         int num = (int)eventObj.eventData!;
         if (num <= 0 || info.TotalSoul + num > MAX_SWORDSOULNUM) return false;
         info.SwordSoul += num;
         info.TotalSoul += num;
-        if (info.SwordSoul == 1 && App.Current.Find<HeroSkillManager>() is { } skills)
-        {
-            if (skills.GetSkillLatestLevel(HeroSkillType.lightSwordStream) == 0) skills.SkillAddSwordSoul(1, HeroSkillType.lightSwordStream, 0);
-            else if (skills.GetSkillLatestLevel(HeroSkillType.heavySwordStream) == 0) skills.SkillAddSwordSoul(1, HeroSkillType.heavySwordStream, 0);
-        }
+        if (info.SwordSoul == 1) App.Current.Find<HeroSkillManager>()?.openFirstStreams();
         log("获得 {0} 点剑魄", num);
         Save(true);
         return false;
