@@ -292,9 +292,9 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
         else
         {
             loading[name] = [arrived];
-            App.Current.Journal.Info(StringHelper.Format(readBefore.Contains(name) ? "Instantiate from AsyncOperationHandle : {0}" : "LoadAssetAsync {0}",
-                name));
-            if (readBefore.Contains(name)) arrive(name);
+            bool isRead = readBefore.Contains(name);
+            App.Current.Journal.Info(StringHelper.Format(isRead ? "Instantiate from AsyncOperationHandle : {0}" : "LoadAssetAsync {0}", name));
+            if (isRead) arrive(name);
             else read(name);
         }
     }

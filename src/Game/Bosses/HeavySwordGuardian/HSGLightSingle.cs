@@ -37,7 +37,8 @@ public sealed class HSGLightSingle : Component
     }
 
     public void setFollow(SceneObject? followTarget, float aimSpeed, float aimStopRatio, bool isHorizontal) =>
-        (this.followTarget, this.aimSpeed, this.aimStopRatio, this.isHorizontal, curFollowTime) = (followTarget, aimSpeed, aimStopRatio, isHorizontal, 0);
+        (this.followTarget, this.aimSpeed, this.aimStopRatio, this.isHorizontal, curFollowTime) =
+            (followTarget, aimSpeed, aimStopRatio, isHorizontal, 0);
 
     public void shoot(float markTime)
     {

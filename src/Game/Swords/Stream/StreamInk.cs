@@ -1,7 +1,7 @@
 namespace Vorlane;
 
-/// The stroke as the player sees it, one pull of a full brush: thin under the finger, it swells once, behind that, and parts into a few dry hairs where
-/// the brush was set down. Once the finger has lifted all of it runs dry.
+/// The stroke as the player sees it, one pull of a full brush: thin under the finger, it swells once, behind that, and parts into a few dry hairs
+/// where the brush was set down. Once the finger has lifted all of it runs dry.
 public sealed class StreamInk : Drawable
 {
     [Authored] readonly SwordStream stream = null!;

@@ -82,7 +82,8 @@ public sealed class UISkillPanel : HubPage
         string price = ChineseNumberConvert.NumberToChinese(slot.SkillLevelConfig.UpgradeSwordSoulNum);
         string tips = isBought ? isFree ? Words.SkillUnlockTips : Words.SkillUnlockFixedTips : isFree
             ? StringHelper.Format(Words.SkillLockTips, price) : Words.SkillLockFixedTips;
-        tell(slot.SkillLevelConfig.Title, isBought ? isLight ? light : heavy : empty, slot.SkillLevelConfig.Description, tips, slot.Needs, slot.Object);
+        var tint = isBought ? isLight ? light : heavy : empty;
+        tell(slot.SkillLevelConfig.Title, tint, slot.SkillLevelConfig.Description, tips, slot.Needs, slot.Object);
         SoundController.Instance.PlaySoundClickedEvent(isBought
             ? SoundController.UIClickedEvents.Play_UI_Choose_Small : SoundController.UIClickedEvents.Play_UI_Error);
     }
