@@ -73,8 +73,9 @@ public sealed class StatusBar : Component, IChecksItself
     /// Instead of what its content says.
     public void StrikesWith(Figure figure, string part) => (figures, strikesWith) = ([figure], [part]);
 
-    /// seconds: until the blow of who does not wait for the beat. late: how many pass between the beat and his blow.
-    public void setStatus(BarStatus status, bool canBeStopped = true, float? seconds = null, float late = 0)
+    /// canBeStopped: a hit still costs him the blow. seconds: until the blow of who does not wait for the beat.
+    /// late: how many pass between the beat and his blow.
+    public void setStatus(BarStatus status, bool canBeStopped = false, float? seconds = null, float late = 0)
     {
         Object.Active = status == BarStatus.attack;
         CanBeStopped = canBeStopped;

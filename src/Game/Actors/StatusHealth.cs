@@ -25,7 +25,7 @@ public sealed class StatusHealth : Component
     }
 
     /// What its owner is about to do.
-    public void setStatus(StatusBar.BarStatus status, bool canBeStopped = true, float? seconds = null, float late = 0) =>
+    public void setStatus(StatusBar.BarStatus status, bool canBeStopped = false, float? seconds = null, float late = 0) =>
         statusBar?.setStatus(status, canBeStopped, seconds, late);
 
     public void reInitHp(int currentHp, int maxHp)

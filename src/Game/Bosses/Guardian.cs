@@ -112,7 +112,7 @@ public abstract class GuardianArm : BaseEnemy
         if (flickIDString.Length > 0) animation!.SetAlpha(flickIDString, 0);
     }
 
-    public void setStatus(StatusBar.BarStatus status) => myHealth!.setStatus(status, canBeStopped: false);
+    public void setStatus(StatusBar.BarStatus status) => myHealth!.setStatus(status);
 
     public override void onHurt(int realDamage, HurtPos pos)
     {

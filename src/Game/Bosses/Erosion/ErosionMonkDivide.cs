@@ -48,7 +48,7 @@ public sealed class ErosionMonkDivide : BaseEnemy
     {
         isReady = true;
         animation!.Play("sprintReady");
-        myHealth!.setStatus(StatusBar.BarStatus.attack, canBeStopped: false);
+        myHealth!.setStatus(StatusBar.BarStatus.attack);
     }
 
     /// Not all at once.

@@ -78,7 +78,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
 
     void threaten(string motion)
     {
-        myHealth!.setStatus(BarStatus.attack);
+        myHealth!.setStatus(BarStatus.attack, canBeStopped: true);
         play(motion);
     }
 

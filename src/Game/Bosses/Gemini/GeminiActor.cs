@@ -119,7 +119,7 @@ public sealed class GeminiActor : BaseEnemy
 
     void show(BarStatus status, string motion, VFXType fire)
     {
-        myHealth!.setStatus(status);
+        myHealth!.setStatus(status, canBeStopped: true);
         if (animation!.Playing()?.Clip != motion) animation.Play(motion);
         burn(IsReviving ? VFXType.none : fire);
     }

@@ -83,7 +83,7 @@ public abstract class HellSuppresserSkillBase : Component
     {
         _ReadyEffect?.Active = show;
         foreach (var module in _RelatedModules)
-            module.health?.setStatus(show ? StatusBar.BarStatus.attack : StatusBar.BarStatus.idle, canBeStopped: false, seconds, FirstBlow);
+            module.health?.setStatus(show ? StatusBar.BarStatus.attack : StatusBar.BarStatus.idle, seconds: seconds, late: FirstBlow);
     }
 
     /// The hands of an art that goes on are marked until each of its blows.

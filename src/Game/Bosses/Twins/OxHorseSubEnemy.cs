@@ -55,7 +55,7 @@ public abstract class OxHorseSubEnemy : BaseEnemy
     {
         if (level >= levels) ZLog.error($"{art}技能等级越界 Level:{level}");
         this.level = level < levels ? level : 0;
-        myHealth!.setStatus(BarStatus.attack, canBeStopped: false);
+        myHealth!.setStatus(BarStatus.attack);
         DoPrepare();
     }
 

@@ -182,7 +182,7 @@ public sealed class GlaiveThrower : BaseGearRoot
     {
         if (on) windUp?.Play();
         else windUp?.Stop();
-        _OwnerEnemy?.health?.setStatus(on ? StatusBar.BarStatus.attack : StatusBar.BarStatus.idle, canBeStopped: false);
+        _OwnerEnemy?.health?.setStatus(on ? StatusBar.BarStatus.attack : StatusBar.BarStatus.idle);
     }
 
     IEnumerator<Wait> CoThrow()

@@ -106,7 +106,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         {
             if (owner.isChaseModel) return;
             bool willBite = owner.getOneTarget() is { hasInit: true } target && owner.isInAttackRange(target);
-            owner.myHealth!.setStatus(willBite ? BarStatus.attack : BarStatus.charge, canBeStopped: false);
+            owner.myHealth!.setStatus(willBite ? BarStatus.attack : BarStatus.charge);
         }
 
         protected override void onTurn(MeleeDog owner)
@@ -139,7 +139,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         public override void enter(MeleeDog owner, object? param)
         {
             base.enter(owner, param);
-            if (!owner.isChaseModel) owner.myHealth!.setStatus(BarStatus.attack);
+            if (!owner.isChaseModel) owner.myHealth!.setStatus(BarStatus.attack, canBeStopped: true);
             var target = owner.getOneTarget();
             if (target is { hasInit: true } && owner.isInAttackRange(target)) owner.fsm!.changeState(new AttackState());
             else if (!(runs = target is { hasInit: true } && owner.doChaseStart())) owner.fsm!.changeState(new IdleState());

@@ -76,7 +76,7 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
         public override void update(ThrowerLowerPart owner)
         {
             bool willSnap = haveRest && owner.isTargetInAttackRange(owner.getOneTarget());
-            owner.myHealth!.setStatus(willSnap ? BarStatus.attack : BarStatus.idle, canBeStopped: false);
+            owner.myHealth!.setStatus(willSnap ? BarStatus.attack : BarStatus.idle);
         }
 
         public override void exit(ThrowerLowerPart owner)

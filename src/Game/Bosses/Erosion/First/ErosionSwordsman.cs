@@ -116,7 +116,7 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
         int own = App.Current.Dice.Range(0, places.Length);
         (places[own], places[^1]) = (places[^1], places[own]);
         divide(places);
-        myHealth!.setStatus(StatusBar.BarStatus.attack); // whoever finds him stops him, and copies look the same
+        myHealth!.setStatus(StatusBar.BarStatus.attack, canBeStopped: true); // whoever finds him stops him, and copies look the same
     }
 
     IEnumerator<Wait> CoMoveAttack(float delay)
