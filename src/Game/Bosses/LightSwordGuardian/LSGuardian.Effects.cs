@@ -152,7 +152,8 @@ public sealed partial class LSGuardian
 
     public void flyOut(DirectorTask task)
     {
-        doPureMove((dieSpeakPos?.Place ?? Object.Place) + new Vector2(0, 20), 1);
+        const float outOfSight = 27;
+        doPureMove((dieSpeakPos?.Place ?? Object.Place) + new Vector2(0, outOfSight), 1);
         CollectionDataJudge.Instance.killEnemy(this);
         task.onSubTaskComplete();
     }
