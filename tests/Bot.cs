@@ -130,7 +130,9 @@ public class Bot(App app, uint seed)
     Vector2 GoalOf(SceneObject sword)
     {
         var game = GamePlay.instance!;
-        var ring = game.gearManager.getGearSet().Where(static gear => gear.canBeAimingAt)
+        var here = game.levelManager.CurrentLevelData;
+        var ring = game.gearManager.getGearSet()
+            .Where(gear => gear.canBeAimingAt && gear.Object.GetAbove<LevelData>() == here) // a lamp may burn on behind her
             .SelectMany(static gear => gear.getWeaknessPoint() ?? []).FirstOrDefault();
         if (ring is not null) return PlaceOf(ring);
         var enemies = game.enemyManager.getEnemySet().Where(static enemy => enemy.canBeAimingAt).Select(PlaceOf)
