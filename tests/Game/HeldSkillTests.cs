@@ -44,15 +44,37 @@ public sealed class HeldSkillTests
     public void AfterAnUltimateTheNextStrokeCatchesSwords(HeroSkillType skill)
     {
         using var fight = new SkillFight(skill);
+        Strike(fight);
+        fight.Press(fight.Hero + new Vector2(9, 4));
+        Assert.Equal(skill, SkillFight.Skills.CurSkillType);
+        fight.Frames(200);
+        Assert.True(SkillFight.Skills.curSkill is SwordStream { isDrawing: true });
+    }
+
+    /// Else a finger that is held would no longer move her, and all that flies at her hits.
+    [Theory, InlineData(HeroSkillType.lightSwordUltima), InlineData(HeroSkillType.heavySwordUltima)]
+    public void AfterAnUltimateWhoRidesGoesOnRiding(HeroSkillType skill)
+    {
+        using var fight = new SkillFight(skill);
+        var swords = SkillFight.Play.swordManager;
+        swords.generateYuJian();
+        swords.YuJianSword!.Object.Place = new(40, 14);
+        swords.YuJianSword.Activate = true;
+        fight.Fire(CommonEvent.ID.onHeroSkillSwitch, skill);
+        fight.Frames(60);
+        Strike(fight);
+        Assert.Equal(skill, SkillFight.Skills.CurSkillType);
+        fight.Frames(200);
+        Assert.Equal((HeroSkillType.yujianSword, true), (SkillFight.Skills.CurSkillType, swords.isRiding));
+    }
+
+    static void Strike(SkillFight fight)
+    {
         var place = fight.Hero + new Vector2(9, 4);
         fight.Press(place);
         fight.Frames(20);
         fight.Lift(place);
         fight.Frames(5);
-        fight.Press(place);
-        Assert.Equal(skill, SkillFight.Skills.CurSkillType);
-        fight.Frames(200);
-        Assert.True(SkillFight.Skills.curSkill is SwordStream { isDrawing: true });
     }
 
     [Theory, InlineData(HeroSkillType.lightSwordUltima), InlineData(HeroSkillType.heavySwordUltima)]

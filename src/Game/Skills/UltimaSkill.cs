@@ -90,11 +90,11 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
 
     protected void endNight() => bg?.PlayBackward();
 
-    /// The skill is spent, and the next stroke catches swords again; only who is learning it keeps it in hand.
+    /// The skill is spent, and the next stroke catches swords again, or steers the one she rides; only who is learning it keeps it in hand.
     protected void leaveHand()
     {
         evt.fireEvent(ID.onShowHideTopButton, true);
         if (!GameManager.Instance.IsGuideScene && HeroSkillManager.Instance.curSkill == this)
-            evt.fireEvent(ID.onHeroSkillSwitch, HeroSkillType.lightSwordStream);
+            evt.fireEvent(ID.onHeroSkillSwitch, game.swordManager.isRiding ? HeroSkillType.yujianSword : HeroSkillType.lightSwordStream);
     }
 }

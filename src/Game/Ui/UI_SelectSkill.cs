@@ -120,7 +120,7 @@ public sealed class UI_SelectSkill : UI_Panel
     /// Also when nobody clicked.
     bool OnHeroSkillSwitch(CommonEvent eventObj)
     {
-        if (eventObj.eventData is HeroSkillType type && skillButtonDic.ContainsKey(type)) mark(type);
+        if (eventObj.eventData is HeroSkillType type) mark(HeroSkillManager.withLevels(type));
         return false;
     }
 
