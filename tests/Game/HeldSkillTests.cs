@@ -78,6 +78,22 @@ public sealed class HeldSkillTests
     }
 
     [Theory, InlineData(HeroSkillType.lightSwordUltima), InlineData(HeroSkillType.heavySwordUltima)]
+    public void AnUltimateEndsWhenSheFalls(HeroSkillType skill)
+    {
+        using var fight = new SkillFight(skill);
+        var place = fight.Hero + new Vector2(9, 4);
+        fight.Press(place);
+        fight.Frames(150);
+        fight.Lift(place);
+        fight.Frames(20);
+        SkillFight.Play.hero!.filterDamage(new(Team.enemySide, 10_000));
+        fight.Frames(30);
+        Assert.NotNull(App.Current.Scenes.Find<UltimaBlade>());
+        fight.Frames(60);
+        Assert.Null(App.Current.Scenes.Find<UltimaBlade>());
+    }
+
+    [Theory, InlineData(HeroSkillType.lightSwordUltima), InlineData(HeroSkillType.heavySwordUltima)]
     public void OnTheRunAnUltimateStrikesWhereSheIs(HeroSkillType skill)
     {
         using var fight = new SkillFight(skill);

@@ -60,6 +60,7 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
         if (!HasInit) return;
         ZLog.log("uninit, save skill data to disk");
         eventHelper.removeAllListener();
+        (curSkill as UltimaSkill)?.goOut();
         curSkill?.unInit();
         allSkills.Clear();
         HasInit = false;

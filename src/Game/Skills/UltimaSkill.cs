@@ -90,6 +90,14 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
 
     protected void endNight() => bg?.PlayBackward();
 
+    /// She has fallen for good: what is left of it goes out with her.
+    public void goOut()
+    {
+        if (!isStriking) return;
+        endNight();
+        Object.Active = false;
+    }
+
     /// The skill is spent, and the next stroke catches swords again, or steers the one she rides; only who is learning it keeps it in hand.
     protected void leaveHand()
     {

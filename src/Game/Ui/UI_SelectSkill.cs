@@ -54,10 +54,10 @@ public sealed class UI_SelectSkill : UI_Panel
 
     public override void OnHide() => isOpen = false;
 
-    /// A great skill that strikes has the picture to itself, and so has whoever makes an entrance.
+    /// A great skill that strikes has the picture to itself, and so has whoever makes an entrance. She who has fallen has none.
     protected override void LateUpdate()
     {
-        bool isFree = GamePlay.instance?.heroSkillManager?.curSkill is not UltimaSkill { isStriking: true }
+        bool isFree = GamePlay.instance?.heroSkillManager?.curSkill is not (null or UltimaSkill { isStriking: true })
             && (Metronome.instance is { isPaused: false } || GamePlay.instance?.taskManager?.getCurTask() is not { isScene: true });
         bool shown = isOpen && isCanShowPanel && isFree;
         if (shown != isSeen) fade(shown);
