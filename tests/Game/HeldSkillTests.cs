@@ -12,14 +12,26 @@ public sealed class HeldSkillTests
     }
 
     [Theory, MemberData(nameof(All))]
-    public void PutAwayAgainItCostsNothingAndLeavesNothingBehind(HeroSkillType skill)
+    public void PutAwayAgainItCostsNothingAndLeavesNothingBehind(HeroSkillType skill) =>
+        CostsNothing(skill, static fight => fight.LiftInCancelZone());
+
+    /// The last enemy may fall to a sword that was still on its way.
+    [Theory, MemberData(nameof(All))]
+    public void AtTheEndOfAFightItIsPutAway(HeroSkillType skill) => CostsNothing(skill, static fight =>
+    {
+        fight.Fire(CommonEvent.ID.OnEnergyEnable, new EnergyParam(false));
+        fight.Frames(2);
+        fight.Lift(fight.Hero + new Vector2(9, 4));
+    });
+
+    static void CostsNothing(HeroSkillType skill, Action<SkillFight> end)
     {
         using var fight = new SkillFight(skill);
         var health = fight.Dummy(50);
         int disk = SkillFight.Skills.CurrentAccumulateDamage;
         fight.Press(fight.Hero + new Vector2(9, 4));
         Draw(fight, fight.Hero + new Vector2(9, 4), 130);
-        fight.LiftInCancelZone();
+        end(fight);
         fight.Frames(60);
         Assert.Equal((4, disk, health.maxHealth), (SkillFight.Skills.getCurEnergyNum(), SkillFight.Skills.CurrentAccumulateDamage, health.curHealth));
         Assert.False(SkillFight.Skills.isAttacking() || SkillFight.Play.hero!.HasShield()

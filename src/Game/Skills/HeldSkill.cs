@@ -20,6 +20,7 @@ public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHa
     public override void init()
     {
         base.init();
+        evt.addListener(ID.OnEnergyEnable, onEnergyEnable);
         game.inputManager.switchInputHandler(this);
     }
 
@@ -80,6 +81,13 @@ public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHa
     }
 
     void IRawInputHandler.giveUp() => end(strikes: false);
+
+    /// With the last enemy gone there is nobody to strike, and nothing to pay for.
+    bool onEnergyEnable(CommonEvent eventObj)
+    {
+        if (eventObj.eventData is EnergyParam { Enable: false }) end(strikes: false);
+        return false;
+    }
 
     protected void end(bool strikes)
     {
