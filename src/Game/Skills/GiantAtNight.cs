@@ -1,6 +1,7 @@
 namespace Vorlane;
 
-/// A giant has his place behind the ground, where an ultimate's night would hide him. This draws him before it, as far as no ground covers him.
+/// Some giants have their place behind the ground, where an ultimate's night would hide them, and some before all swords, where they would hide
+/// the great one. This draws a giant between both, as far as no ground covers him.
 sealed class GiantAtNight(Figure giant) : Drawable
 {
     /// Before the night and the paper that a great sword lays bare in it, behind that sword.
@@ -8,15 +9,17 @@ sealed class GiantAtNight(Figure giant) : Drawable
 
     readonly Figure giant = giant;
 
+    static bool IsBehindGround(Figure figure) => figure.SortingLayer == SortingLayer.Of("BG");
+
     /// Each of them once: the night hangs there for as long as the scene, and is only switched off by day.
     public static void Show(SceneObject night, IReadOnlyList<BaseActor> enemies)
     {
-        var (behind, before) = (SortingLayer.Of("BG"), SortingLayer.Of("Default"));
         var shown = night.GetAllBelow<GiantAtNight>(withInactive: true);
         foreach (var enemy in enemies)
             foreach (var figure in enemy.Object.GetAllBelow<Figure>())
-                if (figure.SortingLayer == behind && !shown.Exists(known => known.giant == figure))
-                    new SceneObject("Giant", night).Add(new GiantAtNight(figure) { SortingLayer = before, Order = BeforeNight + figure.Order });
+                if ((IsBehindGround(figure) || figure.Order < 0) && !shown.Exists(known => known.giant == figure))
+                    new SceneObject("Giant", night).Add(
+                        new GiantAtNight(figure) { SortingLayer = SortingLayer.Of("Default"), Order = BeforeNight + figure.Order });
     }
 
     /// Nobody sees him in his own place.
@@ -31,7 +34,7 @@ sealed class GiantAtNight(Figure giant) : Drawable
     public override void Draw(Batch batch)
     {
         if (!giant.IsRunning) return;
-        float ground = giant.Order < 0 && Ground.HighestAt(giant.Object.Place.X) is { } height ? height : batch.View.Y;
+        float ground = giant.Order < 0 && IsBehindGround(giant) && Ground.HighestAt(giant.Object.Place.X) is { } height ? height : batch.View.Y;
         batch.Confine(batch.Opacity, Area.Between(new(batch.View.X, ground), batch.View.High));
         giant.Draw(batch);
         batch.Confine(batch.Opacity, null);
