@@ -26,6 +26,12 @@ public sealed class MapNameUI : Component
         mapNameText.Tint = (isDark ? Color.Paper : Color.Ink).WithAlpha(mapNameText.Alpha);
     }
 
+    /// In the night of an ultimate this air would be a stain.
+    protected override void LateUpdate()
+    {
+        if (GamePlay.instance?.heroSkillManager?.curSkill is UltimaSkill { isAttacking: true }) Object.Active = false;
+    }
+
     IEnumerator<Wait> showName(float delay)
     {
         yield return Wait.Seconds(delay);
