@@ -40,6 +40,7 @@ public sealed class PadCursorTests : IDisposable
     [InlineData("Right Down Left South", "4")]
     [InlineData("Right Left Up South", "law")]
     [InlineData("Right Left Down South Down Down South Up South", "Row 1, Row 3, Row 2")] // what the list hides comes into view
+    [InlineData("Right Left Down Down Down Down Down South", "Row 3")] // its end is the end
     [InlineData("Right Up West Right West", "From in To")]
     [InlineData("Right Up West Right Escape Left Down South", "Right")] // it goes back to where it was
     [InlineData("Right Up West Escape Escape", "the page closes")] // only then

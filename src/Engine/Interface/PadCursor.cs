@@ -82,7 +82,7 @@ public sealed class PadCursor
         var list = here.Element.GetAbove<ScrollList>();
         var next = Beside(here, way, list);
         bool staysInList = next is { } found && list is not null && found.Element.IsPartOf(list.Object);
-        if (way.Y != 0 && list is not null && !staysInList && list.Pull(-way.Y))
+        if (way.Y != 0 && list is not null && !staysInList && list.Pull(way.Y))
         {
             if (!Answers(here)) chosen = StopAt(list.Object);
             return true;
