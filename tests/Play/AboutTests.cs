@@ -184,6 +184,9 @@ public sealed class AboutTests : TitleRun
         Click(CommonTips, "One");
 
         Click(AboutPanel, "Leave");
+        Wait<Button>(CommonTips, "Two");
+        run.Input.Add(new(InputKind.KeyDown, Key: "Escape")); // calls it off
+        Click(AboutPanel, "Leave");
         Click(CommonTips, "Two");
         run.Input.Add(new(InputKind.KeyDown, Key: "Escape"));
         Click(BigCommonTips, "Two");

@@ -41,8 +41,13 @@ public class UI_CommonTips : UI_Panel
         label(_OneButton, _OneButtonText, one);
         label(_TwoButton, _TwoButtonText, two);
         label(_ThreeButton, _ThreeButtonText, three);
-        _OneButton.Get<BackButton>()?.Enabled = string.IsNullOrEmpty(two) && string.IsNullOrEmpty(three); // Escape is no answer to a choice
+        setBack(_OneButton, one, isOnly: string.IsNullOrEmpty(two) && string.IsNullOrEmpty(three));
+        setBack(_TwoButton, two, isOnly: false);
     }
+
+    /// Escape takes nothing upon itself: it calls off, or reads on where there is no choice.
+    static void setBack(Button button, string? words, bool isOnly) =>
+        button.Get<BackButton>()?.Enabled = isOnly || words == UIResourceManager.Text.BUTTON_CANCEL;
 
     /// An answer that does nothing else only closes the question.
     public static void Ask(string title, string content, string one, Action? onOne = null, string two = "", Action? onTwo = null,
