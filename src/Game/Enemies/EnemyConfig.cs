@@ -10,6 +10,10 @@ public sealed class EnemyConfig : DataAsset
     public string Look = "", Motion = "idle";
     public Picture? DescriptionSprite;
 
+    /// What it holds before itself and is no part of its figure, and how far away.
+    public Picture? Shield;
+    public float ShieldAt;
+
     /// Small, in the list. Drawn from its figure by the program itself: Vorlane creatures.
     public Picture? ButtonSprite;
     public float Size = 1;

@@ -25,7 +25,12 @@ public sealed class Portrait : Component
     {
         Clear();
         if (subject is EnemyConfig { Figure: { } figure } creature)
+        {
             draw(new Figure { File = figure, Look = creature.Look, Motion = creature.Motion, IsOnPage = true }, creature.Size);
+            if (creature.Shield is { Painted: var shield })
+                new SceneObject("Shield", drawn) { LocalPosition = new(-creature.ShieldAt, shield.Size.Y / 2 - shield.Foot.Y, 0) }
+                    .Add(new Image { Picture = creature.Shield });
+        }
         else if (subject is EnemyConfig { DescriptionSprite: { } picture }) draw(new Image { Picture = picture, KeepsShape = true }, size: null);
         else if (subject is StoryConfig { Mood: { } mood } story) draw(new Painting { mood = mood, seed = story.Seed }, size: null);
     }
@@ -49,6 +54,7 @@ public sealed class Portrait : Component
     {
         if (unfitted is null || !Matrix3x2.Invert(Object.World, out var toBox)) return;
         var (room, seen, feet) = (Get<Box>()!.Area, unfitted.SeenArea, drawn!.LocalPosition);
+        if (drawn.GetBelow<Image>() is { } shield) seen = seen.With(shield.Bounds);
         seen = Area.Around(toBox, seen.Low, seen.Size);
         float scale = Math.Min(1, Math.Min(room.Width / seen.Width, (room.High.Y - feet.Y) / (seen.High.Y - feet.Y)));
         drawn.LocalScale *= scale;
