@@ -22,6 +22,9 @@ public sealed class PadCursor
     /// What it is at, in parts of the picture; null while it is nowhere.
     public Area? Place => chosen is { } stop && Answers(stop) ? PlaceOf(stop) : null;
 
+    /// It is at a list as a whole, to pull it.
+    public bool IsOnList => chosen?.Element.Get<ScrollList>() is not null;
+
     /// True when the interface has a use for the key.
     internal bool Take(string key)
     {

@@ -7,6 +7,9 @@ public sealed class PadMark : Component
     /// The room between the ring and what it surrounds.
     static readonly Vector2 room = new(28, 20);
 
+    /// Words are read through it.
+    const float OverWords = .15f;
+
     [Authored(Main = true)] readonly Image ring = null!;
 
     protected override void LateUpdate()
@@ -17,5 +20,6 @@ public sealed class PadMark : Component
         var (low, high) = (Object.ToLocal(camera.ViewportToWorld(area.Low)), Object.ToLocal(camera.ViewportToWorld(area.High)));
         ring.Get<Box>()!.Size = high - low + 2 * room;
         ring.Object.LocalPosition = new((low + high) / 2, 0);
+        ring.Tint = ring.Tint.WithAlpha(App.Current.Pointers.Pad.IsOnList ? OverWords : 1);
     }
 }
