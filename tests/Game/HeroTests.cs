@@ -198,6 +198,36 @@ public sealed class HeroTests
         Assert.Equal((1, 1), (ends, revivals));
     }
 
+    sealed class Step : BaseTask;
+
+    /// What her last swords bring about while she lies there counts only if she rises.
+    [Fact]
+    public void TheScriptWaitsWhileSheIsDead()
+    {
+        using var field = Fight();
+        var script = GamePlay.instance!.taskManager;
+        var steps = new Step[3];
+        for (int i = 0; i < steps.Length; i++) field.Game.Make(steps[i] = new Step());
+        script.take([.. steps]);
+
+        Fall(steps[0]);
+        Assert.Same(steps[0], script.getCurTask());
+        field.Game.Frames(130);
+        Assert.Same(steps[1], script.getCurTask());
+        Fall(steps[1]);
+        field.Game.Frames(130);
+        Assert.Same(steps[1], script.getCurTask());
+
+        void Fall(Step meanwhile)
+        {
+            field.Game.Frames(130); // she is spared no longer
+            field.Hero.filterDamage(new(Team.enemySide, 1000));
+            field.Game.Frames(30);
+            meanwhile.taskFinished();
+            field.Game.Frames(30);
+        }
+    }
+
     /// Also while she looks left.
     [Fact]
     public void HerBarIsReadFromTheLeftAndWhatSheLostFollowsLater()

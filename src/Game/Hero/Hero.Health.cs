@@ -115,8 +115,10 @@ public sealed partial class Hero
         evt.fireEvent(ID.onInputEnable, enable);
     }
 
+    /// Until it is clear whether she rises, the level's script waits: her last swords may still fell the last enemy, but she has not won.
     IEnumerator<Wait> WaitToEndLevel()
     {
+        GamePlay.instance?.taskManager.pauseTask();
         bool mayRise = currentDeathType != HeroDeathType.Fall
             && GamePlay.instance?.levelManager.CurrentLevelData?.LevelType != LevelBoundaryTask.LevelType.parkour;
         if (mayRise && TalismanManager.Instance?.TryRecover() == true)
@@ -144,6 +146,7 @@ public sealed partial class Hero
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_T_QinSui);
         letPlay(true);
         evt.fireEvent(ID.OnHeroRevived);
+        GamePlay.instance.taskManager.resumeTask();
     }
 
     /// At once and in full health.
