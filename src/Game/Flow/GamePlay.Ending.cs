@@ -16,6 +16,7 @@ public sealed partial class GamePlay
     {
         eventHelper.fireEvent(ID.onInputEnable, false);
         eventHelper.fireEvent(ID.onShowHideSkillBtnUI, false);
+        SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_Postlude); // it goes on under the names
         yield return StartRoutine(UI_FullScreenVideo.CoPlay(UserDataManager.Instance.CheckStoryMark("EvilSoulDisk") ? _GoodEndVideo : _BadEndVideo,
             stays: true));
 

@@ -118,6 +118,7 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
     IEnumerator<Wait> CoViewEndingAnim()
     {
         UIPanelManager.Instance.Uncover();
+        SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_Postlude); // it goes on under the names
         yield return StartRoutine(UI_FullScreenVideo.CoPlay(UserDataManager.Instance.CheckStoryMark("EvilSoulDisk") ? _GoodEndVideo : _BadEndVideo,
             stays: true));
         App.Current.Journal.Info("Load EndingStaff");
