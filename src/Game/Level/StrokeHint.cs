@@ -12,6 +12,9 @@ public sealed class StrokeHint : Component
 
     const float Pause = 1.3f, LiftTime = .5f;
 
+    /// Until the finger lifts, however short the stroke: where a sword lies beside the target it would only flash.
+    const float LeastTime = .8f;
+
     /// How long the line behind the finger is.
     const float TailLength = 11;
 
@@ -90,7 +93,7 @@ public sealed class StrokeHint : Component
             FindWay();
             time = 0;
         }
-        float lifted = Math.Clamp((time - drawn) / LiftTime, 0, 1), begun = Math.Min(time / .25f, 1);
+        float lifted = Math.Clamp((time - Math.Max(drawn, LeastTime)) / LiftTime, 0, 1), begun = Math.Min(time / .25f, 1);
         Show(Math.Min(time * Speed, length), begun * (1 - lifted));
         finger.Object.LocalScale = new(1 + lifted * .8f);
     }
