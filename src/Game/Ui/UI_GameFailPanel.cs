@@ -11,7 +11,6 @@ public sealed class UI_GameFailPanel : UI_Panel
 
     [Authored] readonly Button _RestartButton = null!, _ReturnRestButton = null!;
     [Authored] readonly Text _ButtonText01 = null!, _ButtonText02 = null!, _TipsText = null!;
-    [Authored] readonly Image _Stroke = null!;
 
     /// Counted for the whole run. A third try on these levels leaves a mark, by which their scripts offer help.
     sealed class Retries { public int specialGuideFailCount, specialGuideFailCount_getSword; }
@@ -51,8 +50,6 @@ public sealed class UI_GameFailPanel : UI_Panel
         base.OnShow();
         (CanvasGroup.Interactable, CanvasGroup.Alpha) = (false, 0);
         CanvasGroup.FadeTo(1, 1).Delay(.4f).Unscaled();
-        App.Current.Tweens.Number(this, 0, 1, .7f, amount => _Stroke.Amount = amount).Ease(Ease.OutCubic).Delay(.6f).Unscaled();
-        _Stroke.Amount = 0;
         StartRoutine(waitToPauseTime());
     }
 
