@@ -107,7 +107,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
             endWindUp(owner);
         }
 
-        protected virtual void endWindUp(T owner) => owner.setPrepareVFX(false);
+        protected virtual void endWindUp(T owner) => owner.endWindUp();
 
         protected sealed override void onHurt(T owner)
         {
@@ -192,7 +192,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         base.unInit();
         fsm?.stop();
         fsm = null;
-        setPrepareVFX(false);
+        endWindUp();
         StopRoutines();
         if (animation is { Motion.Length: > 0 }) animation.Play(animation.Motion).MixTime = 0; // nobody comes back lying on the ground
     }
@@ -221,7 +221,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     /// Players count on the sign: what is crossed out never comes. Who falls needs none.
     protected void loseBlow(State next)
     {
-        setPrepareVFX(false);
+        endWindUp();
         windUp?.StopAndClear();
         if (isAlive) interruption?.Play();
         fsm!.changeState(next);
@@ -266,6 +266,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     /// Lets everybody see and hear that it will strike. seconds: until then, if not on the next beat.
     public void announceBlow(float? seconds = null)
     {
+        isWindingUp = true;
         myHealth!.setStatus(BarStatus.attack, canBeStopped, seconds);
         if (windUpSound.Length > 0) App.Current.Sound.Post(windUpSound, Object);
         showWindUp();
@@ -273,13 +274,19 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
 
     protected virtual void showWindUp() => setPrepareVFX(true);
 
-    /// What gathers where it will strike from. Whoever strikes ends it.
+    /// Its warning is over: it strikes, or has lost its blow.
+    public void endWindUp()
+    {
+        isWindingUp = false;
+        setPrepareVFX(false);
+        if (!keepsBeat) myHealth!.setStatus(BarStatus.idle); // no state does it for him
+    }
+
+    /// What gathers where it will strike from.
     public void setPrepareVFX(bool show)
     {
-        isWindingUp = show;
         if (show) windUp?.Play();
         else windUp?.Stop();
-        if (!show && !keepsBeat) myHealth!.setStatus(BarStatus.idle); // no state does it for him
         prepareVFX?.die();
         prepareVFX = null;
         if (!show || prepareVFXType == VFXType.none) return;

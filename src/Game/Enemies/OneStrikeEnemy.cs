@@ -85,7 +85,7 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
             owner.animation.Queue("idle");
             owner.announceBlow(before);
             yield return Wait.Seconds(before);
-            owner.setPrepareVFX(false);
+            owner.endWindUp();
             yield return owner.StartRoutine(CoStrikeWith(owner._Weapon, blow));
             if (after > 0) yield return Wait.Seconds(after);
             owner.tell(EnemyEvent.ID.onAttackEnd);

@@ -34,7 +34,7 @@ public sealed class Drummer : BeatEnemy<Drummer>
 
     public void DoAttack(bool shootScaleEffect)
     {
-        setPrepareVFX(false);
+        endWindUp();
         if (getOneTarget() is null) return;
         animation!.Play("strike", loops: false).MixTime = .05f;
         animation.Queue("idle");

@@ -164,7 +164,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
     IEnumerator<Wait> shootSwordCoro(Vector2 aim, bool diffLevelScale)
     {
         yield return Wait.Seconds(ShootDelay);
-        setPrepareVFX(false);
+        endWindUp();
         var effect = isVirtualFlyer ? VFXType.FlyerAtkVir : VFXType.FlyerAtk;
         game.vfxManager.generateVFX(effect, null, generateSwordPos.Position, default)?.playOnce(1, null, true);
         shootSkill.attack(aim, Sword.Holder.Monster, this, diffLevelScale);

@@ -92,7 +92,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
 
     public virtual void doAttack(bool staggered)
     {
-        setPrepareVFX(false);
+        endWindUp();
         StartRoutine(attackProcess(staggered));
     }
 

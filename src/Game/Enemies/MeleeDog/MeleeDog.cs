@@ -176,7 +176,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
             float seconds = figure.Play("attack", loops: false).Length;
             owner.announceBlow(seconds);
             yield return Wait.Seconds(seconds);
-            owner.setPrepareVFX(false);
+            owner.endWindUp();
             owner.myHealth!.setStatus(BarStatus.charge);
             if (hero.HasShield()) figure.Play("strikeBlocked", loops: false).MixTime = 0;
             else

@@ -90,7 +90,7 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
 
     IEnumerator<Wait> CoThrow(bool shootScaleEffect)
     {
-        setPrepareVFX(false);
+        endWindUp();
         if (getOneTarget() is null) yield break;
         animation!.Play("throw", loops: false);
         animation.Queue("empty");

@@ -54,7 +54,7 @@ public sealed class Thrower : BeatEnemy<Thrower>
 
     IEnumerator<Wait> CoThrow(SceneObject? place, bool shootScaleEffect)
     {
-        setPrepareVFX(false);
+        endWindUp();
         var aim = place?.Position ?? getOneTarget()?.getAimPos();
         animation!.Play("throw", loops: false).MixTime = .05f;
         animation.Queue("idle");

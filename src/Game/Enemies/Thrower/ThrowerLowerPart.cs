@@ -82,7 +82,7 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
         public override void exit(ThrowerLowerPart owner)
         {
             base.exit(owner);
-            owner.setPrepareVFX(false);
+            owner.endWindUp();
         }
     }
 

@@ -31,7 +31,7 @@ public sealed class Winejar : BeatEnemy<Winejar>
 
     public void doAttack()
     {
-        setPrepareVFX(false);
+        endWindUp();
         StartRoutine(CoBlow(claw, _HitVFXType, "attack", "strikeBlocked", "strike", mixTime: 0));
     }
 
