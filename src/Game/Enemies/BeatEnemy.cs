@@ -98,7 +98,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         /// Shortly before the beat it may be too late for a hit.
         public override void update(T owner)
         {
-            if (owner.keepsBeat) owner.myHealth!.setStatus(BarStatus.attack, owner.canBeStopped);
+            if (owner.keepsBeat) owner.myHealth!.setStatus(BarStatus.attack, owner.canStillBeStopped);
         }
 
         public override void exit(T owner)
@@ -208,7 +208,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     float reelTime => reeling is { } now ? now.Length - now.Time : animation!.LengthOf(reelMotion);
 
     /// Whether a hit still costs it the blow. Those who keep no beat have no state that hears of hits.
-    protected virtual bool canBeStopped =>
+    protected virtual bool canStillBeStopped =>
         keepsBeat && canBeInterrupted && (reelMotion.Length == 0 || game.metronome.secondsLeft >= reelTime);
 
     /// It was hit while it warned. What follows from that is its family's.
@@ -267,7 +267,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     public void announceBlow(float? seconds = null)
     {
         isWindingUp = true;
-        myHealth!.setStatus(BarStatus.attack, canBeStopped, seconds);
+        myHealth!.setStatus(BarStatus.attack, canStillBeStopped, seconds);
         if (windUpSound.Length > 0) App.Current.Sound.Post(windUpSound, Object);
         showWindUp();
     }

@@ -104,7 +104,7 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
     }
 
     /// Who breaks its boulder stops the throw, also while a level leads it.
-    protected override bool canBeStopped => true;
+    protected override bool canStillBeStopped => true;
 
     protected override void onInterrupted() => loseThrow(sideOfHit("interrupted"));
 
