@@ -11,11 +11,13 @@ public sealed class PoolTests
     public void WhoComesOutOfThePoolHearsEverythingOnce()
     {
         using var field = new Field("0,0, 90,0");
-        foreach (var kind in Enum.GetValues<EnemyType>())
+        foreach (var kind in Enum.GetValues<EnemyType>().Where(static kind => !StandsInItsLevel(kind)))
         {
             var hearers = new int[3];
-            for (int life = 0; life < 3 && GamePlay.instance!.enemyManager.generateEnemy(kind, new(40, 0)) is { } enemy; life++)
+            for (int life = 0; life < 3; life++)
             {
+                var enemy = GamePlay.instance!.enemyManager.generateEnemy(kind, new(40, 0));
+                Assert.True(enemy is not null, $"{kind} has no template");
                 field.Game.Frames(100); // what shows that he comes is over
                 hearers[life] = enemy.Object.GetAllBelow<Component>(withInactive: true).Sum(HearersOf);
                 enemy.dispose();
@@ -24,6 +26,11 @@ public sealed class PoolTests
             Assert.True(hearers[2] <= hearers[1], $"{kind}"); // the first life may have made some for good
         }
     }
+
+    /// Bosses, and whoever only talks: they have no template.
+    static bool StandsInItsLevel(EnemyType kind) =>
+        kind is EnemyType.nothing or EnemyType.Gemini or EnemyType.GeminiDemon or EnemyType.ErosionSwordsma
+        || $"{kind}".EndsWith("boss", StringComparison.OrdinalIgnoreCase) || $"{kind}".StartsWith("NPC_", StringComparison.Ordinal);
 
     static int HearersOf(Component component)
     {
