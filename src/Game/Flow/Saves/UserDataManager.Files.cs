@@ -37,11 +37,8 @@ public sealed partial class UserDataManager
     // ---- reading
 
     /// What the disk has not taken yet is newer than what it has.
-    UserInfo readLocal(string account)
-    {
-        saveAgain();
-        return !isSaved && account == owner ? info : readFile<UserInfo>(fileOf(account), out isPartial) ?? new UserInfo();
-    }
+    UserInfo readLocal(string account) =>
+        !isSaved && account == owner ? info : readFile<UserInfo>(fileOf(account), out isPartial) ?? new UserInfo();
 
     /// Where only some of it is wrong the rest is kept, and a copy of the whole.
     T? readFile<T>(string name, out bool isPartial) where T : class

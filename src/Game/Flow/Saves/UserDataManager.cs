@@ -88,6 +88,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         log("UserDataManager CoLoad : {0}", state);
         if (state != KorraController.LoadRemoteDataState.LoadSuccess) yield break;
         string account = SDKController.Instance.OpenID;
+        saveAgain();
         takeNewer(readLocal(account), account);
         log("Load use time:{0}", watch.ElapsedMilliseconds);
     }
@@ -117,6 +118,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     {
         IsLoadComplete = false;
         string account = SDKController.Instance.OpenID;
+        saveAgain();
         take(readLocal(account), account);
         log("LLLLLLLLLLLLLLLLLLLLLLLL Load Local {0}", SaveJson.Write(info));
         KorraController.Instance.LoadRemoteData(OnLoadRemoteCallback);
