@@ -48,14 +48,12 @@ public sealed partial class UserDataManager
         {
             string text = FileHelper.ReadPersistent(name);
             if (text.Length == 0) return null;
-            List<string> losses = [];
-            var read = (T)SaveJson.Read(text, typeof(T), losses);
-            isPartial = losses.Count > 0;
-            if (!isPartial) return read;
-            App.Current.Journal.Error(
-                $"Some of the {typeof(T).Name} cannot be read and was lost, a copy was put aside: {string.Join(' ', losses.Take(MostNamed))}");
-            putAside(name, keeps: true);
-            broken.Add(wordFor(name));
+            var read = salvage<T>(text, typeof(T).Name, out isPartial);
+            if (isPartial)
+            {
+                putAside(name, keeps: true);
+                broken.Add(wordFor(name));
+            }
             return read;
         }
         catch (Exception fault) when (fault is InvalidDataException or IOException or UnauthorizedAccessException)
@@ -65,6 +63,16 @@ public sealed partial class UserDataManager
             broken.Add(wordFor(name));
             return null;
         }
+    }
+
+    /// All of it that can be read.
+    static T salvage<T>(string text, string what, out bool isPartial)
+    {
+        List<string> losses = [];
+        var read = (T)SaveJson.Read(text, typeof(T), losses);
+        isPartial = losses.Count > 0;
+        if (isPartial) App.Current.Journal.Error($"Some of the {what} cannot be read and was lost: {string.Join(' ', losses.Take(MostNamed))}");
+        return read;
     }
 
     static string wordFor(string name) => name == SettingName ? Words.SETTINGS : Words.SAVE;

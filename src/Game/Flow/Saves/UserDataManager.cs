@@ -151,15 +151,9 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     internal static UserInfo? readRemote(string text, out bool isPartial)
     {
         isPartial = false;
-        if (text.Length == 0) return null;
         try
         {
-            List<string> losses = [];
-            var read = (UserInfo)SaveJson.Read(text, typeof(UserInfo), losses);
-            isPartial = losses.Count > 0;
-            if (isPartial)
-                App.Current.Journal.Error($"Some of the remote data was lost: {string.Join(' ', losses.Take(MostNamed))} remote result:{text}");
-            return read;
+            return text.Length > 0 ? salvage<UserInfo>(text, "remote data", out isPartial) : null;
         }
         catch (InvalidDataException fault)
         {
