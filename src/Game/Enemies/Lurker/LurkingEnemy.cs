@@ -123,7 +123,12 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
         }
 
         protected override void onTurn(LurkingEnemy owner) => owner.fsm!.changeState(new PrepareState());
-        protected override void onHurt(LurkingEnemy owner) => owner.DoBeHit(isIdle: true);
+
+        /// One that is led warns here too, and no hit stops it.
+        protected override void onHurt(LurkingEnemy owner)
+        {
+            if (!owner.isWindingUp) owner.DoBeHit(isIdle: true);
+        }
     }
 
     sealed class PrepareState : WarningState
