@@ -69,6 +69,20 @@ public sealed class RidingTests
         Assert.Equal(Ridden.HeroPoint.Place, Hero.Object.Place);
     }
 
+    /// A key opens the menu and closes it, and the finger has never left the picture.
+    [Fact]
+    public void ItFliesOnAfterAPauseUnderTheFinger()
+    {
+        using var field = Ride();
+        var hand = Steer(new(75, 20));
+        hand.Frames(20);
+        Time.Hold(this);
+        hand.Frames(30);
+        Time.Release(this);
+        hand.Frames(200);
+        Assert.InRange(Vector2.Distance(Ridden.Object.Place, new(75, 20)), 0, 1.5f);
+    }
+
     /// She may shoot light swords from up there. A second finger steers for as long as it is down.
     [Fact]
     public void ASecondFingerSteersWhileALightStreamIsInHand()

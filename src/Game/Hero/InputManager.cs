@@ -47,7 +47,8 @@ public sealed class InputManager(SwordManager swordManager) : IManager
     /// Once a frame, by the level root.
     public void update()
     {
-        if (isHandlerPressed && Time.Scale == 0) giveUp(); // a key has stopped the game under the finger
+        // A key has stopped the game under the finger. It still leads the ridden sword afterwards.
+        if (isHandlerPressed && Time.Scale == 0 && inputHandler is not YuJianSkill) giveUp();
         if (!enableInput || !hasInit) return;
         joystick!.update();
         handleRawInput();
