@@ -95,6 +95,20 @@ public sealed class RestTests : IDisposable
     }
 
     [Fact]
+    public void AFireHealsAlsoWhomTheWayOpensBeforeSheSits()
+    {
+        Begin("FirstEnterHeroPosTask");
+        var hero = Level.hero!;
+        hero.ReinitHealth(20);
+        Until(static () => Task is RestTask);
+        game.Frames(60);
+        Assert.Equal(20, hero.curHealth);
+        Road.complete();
+        Until(static () => Task.Object.Name == "After", 5);
+        Assert.Equal((hero.MaxHealth, hero.MaxHealth), (hero.curHealth, GameManager.Instance.HeroHealthCache));
+    }
+
+    [Fact]
     public void WhereASceneBeginsAtAFireANewGameIsShownTheWay()
     {
         Begin("HeroReachPosTask");

@@ -149,10 +149,15 @@ public sealed class RestTask : WalkingTask, IGizmos
     void recoveryHero()
     {
         heroHaveSitDown = true;
+        heal();
+        setFire(true);
+    }
+
+    void heal()
+    {
         eventHelper.fireEventImmediately(onHeroRecovery);
         var game = GameManager.Instance;
         if (hero is { curHealth: > 0 } && !game.IsGuideScene) game.HeroHealthCache = hero.curHealth;
-        setFire(true);
     }
 
     // ---- out
@@ -161,6 +166,7 @@ public sealed class RestTask : WalkingTask, IGizmos
     {
         if (needPushCamera) cameras?.pushCamera(false, LevelBoundaryTask.CameraSize);
         StopRoutines();
+        if (!heroHaveSitDown) heal(); // who opens the way before she sits would send her on wounded
         triggerDone = true;
         StartRoutine(waitSecondFinish());
     }
