@@ -131,8 +131,9 @@ public sealed class HubTests : IDisposable
         Drag("Souls", "Light wave 1");
         field.Game.Frames(10);
         Assert.True(isTaught);
-        ((StreamGuideUI)UIPanelManager.Instance.Get(UIPanelType.StreamGuide)!).OnTouch(true);
+        field.Game.App.Input.Add(new(InputKind.Press, new(.5f, .5f))); // on the film itself
         field.Game.Frames(90);
+        field.Game.App.Input.Add(new(InputKind.Release, new(.5f, .5f)));
         Assert.False(isTaught);
         Drag("Light wave 1", "Souls");
         Assert.Equal(0, Held(Wave));

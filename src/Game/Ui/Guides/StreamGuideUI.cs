@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Teaches something: a film of it in a scroll, and words below. Whoever has seen enough holds the ring beside it for a moment; then an
+/// Teaches something: a film of it in a scroll, and words below. Whoever has seen enough holds a finger down for a moment; then an
 /// instruction may stay below until somebody closes the window.
 public sealed class StreamGuideUI : UI_SkipPanel
 {
@@ -33,7 +33,7 @@ public sealed class StreamGuideUI : UI_SkipPanel
         move(bottomAni, "GuideTextOpen", forward: true);
     }
 
-    /// Stands still, or goes on.
+    /// Stands still, or goes on: for a control beside the film. On it a finger that is held ends the lesson.
     public void pauseVideo()
     {
         if (film is not null) film.Speed = film.Speed > 0 ? 0 : 1;
