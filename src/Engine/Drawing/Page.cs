@@ -17,6 +17,9 @@ sealed class Page(int number)
     /// Holds something that is in no file.
     public bool IsKept { get; set; }
 
+    /// Holds what was read for a painting that is kept.
+    public bool IsForOnce { get; set; }
+
     /// When something on it was last drawn.
     public int LastScene { get; set; }
     public int LastPicture { get; set; }

@@ -10,7 +10,7 @@ public sealed class Pictures
     const int TimeToRead = 30;
 
     /// As many as scenes fill: when more are made all has to be copied, which takes half a second without a graphics card.
-    const int PagesAtStart = 13;
+    const int PagesAtStart = 12;
 
     /// How many pictures of the game a page must have been unused before others get it.
     const int Patience = 60;
@@ -44,6 +44,10 @@ public sealed class Pictures
 
     /// From the next scene on they are kept at half their size: sharp enough for few lines, in a quarter of the memory.
     public bool AreSmall { get; set; }
+
+    /// While something is painted that is kept. What is read for it lies on a page of its own, which the next ones may have at once,
+    /// and the next scene doesn't expect it.
+    public bool AreForOnce { get; set; }
 
     /// Counts the scenes that were left.
     internal int SceneNumber { get; private set; }
@@ -148,7 +152,7 @@ public sealed class Pictures
 
     internal (Page Page, Region Region) Fetch(Painted painted)
     {
-        if (!outside.ContainsKey(painted.Key)) unexpected.Add(painted.Key);
+        if (!AreForOnce && !outside.ContainsKey(painted.Key)) unexpected.Add(painted.Key);
         using var picture = Read(painted.Key);
         return Place(painted, picture);
     }
@@ -181,16 +185,18 @@ public sealed class Pictures
     (Page Page, Region Region) Place(Unpacked picture)
     {
         foreach (var page in pages)
-            if (page.Add(Renderer, Texture, picture) is { } region) return (page, region);
+            if (page.IsForOnce == AreForOnce && page.Add(Renderer, Texture, picture) is { } region) return (page, region);
         var free = FreePage();
+        free.IsForOnce = AreForOnce;
         return (free, free.Add(Renderer, Texture, picture)!.Value);
     }
 
-    /// One from which nothing was drawn in this scene or the one before, or else a new one.
+    /// One that nobody needs any more, or else a new one.
     Page FreePage()
     {
         if ((pages.Find(IsFree) ?? (pages.Count == Texture.Pages ? pages.Find(IsIdle) : null)) is { } left)
         {
+            app.Stage.Batch.Flush(); // something on it may just have been drawn
             left.Clear();
             return left;
         }
@@ -201,5 +207,5 @@ public sealed class Pictures
     }
 
     bool IsIdle(Page page) => !page.IsKept && page.LastPicture + Patience < Number;
-    bool IsFree(Page page) => !page.IsKept && page.LastScene < SceneNumber - 1;
+    bool IsFree(Page page) => page.IsForOnce || !page.IsKept && page.LastScene < SceneNumber - 1;
 }

@@ -14,14 +14,17 @@ public sealed class Painting : Drawable
     /// In pixels. A smaller one is kept while nobody sees it, so that its page opens at once.
     const int Large = 1 << 19;
 
-    readonly RenderTexture canvas = new();
+    RenderTexture canvas = new();
     int painted; // the sky and then the layers, from far to near
+
+    static Gallery Gallery => App.Current.Shared<Gallery>();
 
     Area Frame => Get<Box>()?.Area ?? default;
 
     public override Area Bounds => Area.Around(Object.World, Frame.Low, Frame.Size);
 
-    bool IsFinished => painted > mood.layers.Length;
+    int Parts => mood.layers.Length + 1;
+    bool IsFinished => painted == Parts;
 
     public override void EndRehearsal()
     {
@@ -34,7 +37,7 @@ public sealed class Painting : Drawable
         var frame = Frame;
         // Its own scale moves in films: with that it would be painted anew for each picture.
         var pixels = frame.Size * (Object.Parent?.Scale ?? Vector2.One) * batch.PixelsPerUnit;
-        if (canvas.Prepare((int)pixels.X, (int)pixels.Y)) painted = 0;
+        Prepare((int)pixels.X, (int)pixels.Y);
         while (!IsFinished)
         {
             PaintMore(batch, frame.Width / frame.Height);
@@ -45,15 +48,34 @@ public sealed class Painting : Drawable
         batch.Quad(Region.Whole, Object.World, frame.Low, frame.High);
     }
 
+    void Prepare(int across, int down)
+    {
+        if (canvas.Texture is null && Gallery.Take(ViewOf(across, down)) is { } kept) (canvas, painted) = (kept, Parts);
+        else if (canvas.Prepare(across, down)) painted = 0;
+    }
+
+    Gallery.View ViewOf(int across, int down) => new(mood, seed, middle, height, across, down);
+
     void PaintMore(Batch batch, float aspect)
     {
         var area = Area.Around(middle, new Vector2(aspect, 1) * height);
-        using (batch.Aside(canvas.Texture!, area))
+        var pictures = App.Current.Stage.Pictures;
+        pictures.AreForOnce = true;
+        try
         {
-            int layer = painted++ - 1;
-            if (layer < 0) new Sky(mood, seed).Paint(area);
-            else if (new Vista(mood.layers[layer], mood, seed * 17 + layer) is { IsForeground: false } vista) vista.Paint(area);
+            using (batch.Aside(canvas.Texture!, area)) PaintNext(area);
         }
+        finally
+        {
+            pictures.AreForOnce = false;
+        }
+    }
+
+    void PaintNext(in Area area)
+    {
+        int layer = painted++ - 1;
+        if (layer < 0) new Sky(mood, seed).Paint(area);
+        else if (new Vista(mood.layers[layer], mood, seed * 17 + layer) is { IsForeground: false } vista) vista.Paint(area);
     }
 
     protected override void OnDisabled()
@@ -62,7 +84,12 @@ public sealed class Painting : Drawable
         PutAway();
     }
 
-    protected override void OnDestroyed() => canvas.Release();
+    /// By now only a small one is still there.
+    protected override void OnDestroyed()
+    {
+        if (canvas.Texture is { } texture && IsFinished) Gallery.Keep(ViewOf(texture.Width, texture.Height), canvas);
+        else canvas.Release();
+    }
 
     void PutAway()
     {

@@ -1,0 +1,36 @@
+namespace Vorlane.Tests;
+
+public sealed class PaintingTests
+{
+    sealed class Easel() : NullRenderer(1280, 720)
+    {
+        /// How often something was painted aside.
+        public int Painted { get; set; }
+
+        public override void PaintInto(Texture? target, Area view, Color? clear, int page) => Painted += target is null ? 0 : 1;
+    }
+
+    /// Every scene has the same map.
+    [Theory]
+    [InlineData("100, 50", false)]
+    [InlineData("120, 50", true)]
+    public void ASmallPaintingIsPaintedAnewInTheNextSceneOnlyInAnotherSize(string next, bool isPainted)
+    {
+        static string scene(string size) => $$"""{ "Camera": 360, "/View": { "size": [{{size}}], "Painting": "plain" } }""";
+        var easel = new Easel { IsBlind = false };
+        using var game = new TestGame(new Platform { Renderer = easel }, ("tables/Mood/plain", """{ "Mood": {} }"""),
+            ("scenes/First", scene("100, 50")), ("scenes/Next", scene(next)));
+        Assert.True(Paints("First"));
+        Assert.Equal(isPainted, Paints("Next"));
+
+        bool Paints(string name)
+        {
+            game.App.Scenes.Load(name);
+            game.Frames(10);
+            Assert.Equal(name, game.App.Scenes.Active.Name);
+            easel.Painted = 0;
+            game.App.Stage.Draw();
+            return easel.Painted > 0;
+        }
+    }
+}
