@@ -136,6 +136,32 @@ public sealed class TitleTests : TitleRun
         }
     }
 
+    /// Who chooses it begins with what he sees, and finds it again on the title and after trying another.
+    [Fact]
+    public void OnesOwnQualityStaysAsItWasPutTogether()
+    {
+        SignIn();
+        Click(StartPanel, "Settings");
+        Wait<Button>(Setting, "CloseButton");
+        var seen = PerformanceFit.Instance.curFitData;
+        Quality.Chosen = 3;
+        Assert.Equal(seen with { grade = -1 }, UserDataManager.Instance.SettingConfig.CreateGradeFitData());
+        Click(Setting, "QualityCustomButton");
+        Wait<Button>(CustomGraphic, "CloseButton");
+        Choice("Distance").Chosen = 2;
+        Click(CustomGraphic, "CloseButton");
+        Click(Setting, "CloseButton");
+        Wait<Button>(StartPanel, "Settings");
+
+        Begin();
+        Click(StartPanel, "Settings");
+        Wait<Button>(Setting, "CloseButton");
+        Assert.Equal(2, PerformanceFit.Instance.curFitData.backgroundResolution);
+        Quality.Chosen = 0;
+        Quality.Chosen = 3;
+        Assert.Equal(2, PerformanceFit.Instance.curFitData.backgroundResolution);
+    }
+
     static ToggleGroup Quality => Choice("Quality");
 
     static ToggleGroup Choice(string setting) => Top!.Object.FirstBelow(below => below.Name == setting)!.GetBelow<ToggleGroup>()!;

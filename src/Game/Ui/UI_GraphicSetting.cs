@@ -11,8 +11,6 @@ public sealed class UI_GraphicSetting : UI_Panel
 
     GradeFitData prevGradeFitData = new(), cacheGradeFitData = new();
 
-    static SettingConfig setting => UserDataManager.Instance.SettingConfig;
-
     /// Since the panel was shown.
     public bool HasChangeFitData => cacheGradeFitData != prevGradeFitData;
 
@@ -35,9 +33,7 @@ public sealed class UI_GraphicSetting : UI_Panel
     {
         if (row == cacheGradeFitData) return;
         cacheGradeFitData = row;
-        (setting.MainResolution, setting.BGResolution) = ((uint)row.gameResolution, (uint)row.backgroundResolution);
-        (setting.FGResolution, setting.LodLevel) = ((uint)row.foregroundResolution, (uint)row.lod);
-        (setting.IsOpenPostProcessing, setting.IsLowAnimFrame) = (row.postEffect == 0, row.skeletonUpdateRate != 0);
+        UserDataManager.Instance.SettingConfig.KeepOwnQuality(row);
         PerformanceFit.Instance.SetQualityLevel(row);
     }
 

@@ -3,8 +3,6 @@ namespace Vorlane;
 /// The settings. Each takes effect at once; the file is written when the panel is closed.
 public sealed class UI_SettingPanel : UI_Panel
 {
-    const int OwnQuality = 3;
-
     [Authored] readonly Button _CloseButton = null!, _QualityCustomButton = null!, _AssistModeButton = null!,
         _AboutButton = null!, _ResetButton = null!;
     [Authored] readonly Slider _ScaleSlider = null!, _MusicSlider = null!, _SoundSlider = null!;
@@ -41,6 +39,8 @@ public sealed class UI_SettingPanel : UI_Panel
         _ToturialToggleGroup.Changed += static index => setting.IsOpenTutorial = index == 0;
         _QualityToggleGroup.Changed += static index =>
         {
+            // Whoever has put nothing together yet begins with what he sees.
+            if (index == SettingConfig.OwnQuality && !setting.HasOwnQuality()) setting.KeepOwnQuality(PerformanceFit.Instance.curFitData);
             setting.QualityLevel = (uint)index;
             PerformanceFit.Instance.SetQualityLevel(index);
         };
@@ -66,7 +66,8 @@ public sealed class UI_SettingPanel : UI_Panel
     public override void OnBack()
     {
         base.OnBack();
-        if (UIPanelManager.Instance.BackFromPanel is UI_GraphicSetting { HasChangeFitData: true }) _QualityToggleGroup.Chosen = OwnQuality;
+        if (UIPanelManager.Instance.BackFromPanel is UI_GraphicSetting { HasChangeFitData: true })
+            _QualityToggleGroup.Chosen = SettingConfig.OwnQuality;
     }
 
     void refresh()

@@ -47,9 +47,7 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
     public void OnEnterGameScene()
     {
         curQualityLevel = currentGrade = -1;
-        var setting = UserDataManager.Instance.SettingConfig;
-        if (setting.QualityLevel == 3) SetQualityLevel(setting.CreateGradeFitData());
-        else SetQualityLevel((int)setting.QualityLevel);
+        SetQualityLevel((int)UserDataManager.Instance.SettingConfig.QualityLevel);
     }
 
     /// 0 the best, 1 the fastest, 2 what suits the machine, 3 the player's own.
@@ -62,7 +60,7 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
             case 0: SetQualityGrade(BestGrade); break;
             case 1: SetQualityGrade(WeakestGrade); break;
             case 2: SetQualityGrade(deviceGrade = Math.Min(DeviceProfileManager.Instance.GetDeviceGrade(), BestGrade)); break;
-            case 3: SetQualityLevel(curFitData); break;
+            case SettingConfig.OwnQuality: SetQualityLevel(UserDataManager.Instance.SettingConfig.CreateGradeFitData()); break;
         }
     }
 

@@ -3,6 +3,9 @@ namespace Vorlane;
 /// The player's settings. Names and order of the members are the format of the file.
 public sealed class SettingConfig
 {
+    /// The number of the player's own picture quality.
+    public const int OwnQuality = 3;
+
     public float TouchScaleFactor = 1.2f, MusicVolume = 8, SFXVolume = 8;
     public bool IsShowPower = true, IsOpenTutorial = true, IsOpenAssist;
     public bool IsOpenPostProcessing, IsLowAnimFrame;
@@ -17,6 +20,15 @@ public sealed class SettingConfig
         (TouchScaleFactor, MusicVolume, SFXVolume) = (fresh.TouchScaleFactor, fresh.MusicVolume, fresh.SFXVolume);
         (IsShowPower, IsOpenTutorial, IsOpenAssist, IsVibrate) = (fresh.IsShowPower, fresh.IsOpenTutorial, fresh.IsOpenAssist, fresh.IsVibrate);
         (QualityLevel, OnTurnDurationLevel, EnemyPowerLevel, HeroPowerExtraLevel) = (fresh.QualityLevel, 0, 0, 0);
+    }
+
+    public bool HasOwnQuality() => QualityLevel == OwnQuality || CreateGradeFitData() != new SettingConfig().CreateGradeFitData();
+
+    public void KeepOwnQuality(GradeFitData row)
+    {
+        (MainResolution, BGResolution) = ((uint)row.gameResolution, (uint)row.backgroundResolution);
+        (FGResolution, LodLevel) = ((uint)row.foregroundResolution, (uint)row.lod);
+        (IsOpenPostProcessing, IsLowAnimFrame) = (row.postEffect == 0, row.skeletonUpdateRate != 0);
     }
 
     /// What the player has put together himself.
