@@ -185,6 +185,10 @@ public sealed class HubTests : IDisposable
         Assert.Equal([1, 0], places());
         DoubleClick(worn[1]);
         Assert.Equal([-1, 0], places());
+        DoubleClick(lying(TalismanType.Crit));
+        User.UnlockTalisman(TalismanType.Gourd);
+        DoubleClick(lying(TalismanType.Gourd)); // none is free: it takes the last
+        Assert.Equal([-1, 0, 1], places());
 
         void DoubleClick(SceneObject slot)
         {

@@ -66,19 +66,28 @@ public sealed class UITalismanPanel : HubPage
         else (_TitleText.Words, _DescriptionText.Words, _FiguresText.Words) = (_FreeTitle, _FreeDescription, "");
     }
 
-    /// A second click on the same one moves it to the first free place on the bough, or from there.
+    /// A second click on the same one moves it to the bough, or from there.
     public void Click(TalismanType type)
     {
         bool isSecond = type == clicked.Type && Time.RealNow - clicked.At < DoubleClick;
         clicked = isSecond ? default : (type, Time.RealNow);
         if (!isSecond || user.GetTalismanData(type) is not { } owned) return;
-        int place = owned.EquipIndex < 0 ? equipSlots.FindIndex(static slot => slot.Talisman is null) : -1;
-        if (place == owned.EquipIndex) return; // none is free
+        int place = owned.EquipIndex < 0 ? MakePlace() : -1;
+        if (place == owned.EquipIndex) return; // the bough has none
         user.UpdateEquipTalisman(type, place);
         UpdateView();
         if (place >= 0) ShowDropEffect(equipSlots[place].Object);
         SoundController.Instance.PlaySoundClickedEvent(place >= 0
             ? SoundController.UIClickedEvents.Play_UI_FaBao : SoundController.UIClickedEvents.Play_UI_Remove);
+    }
+
+    /// The first free one, else the last: what hangs there lies down again.
+    int MakePlace()
+    {
+        int free = equipSlots.FindIndex(static slot => slot.Talisman is null);
+        if (free >= 0 || equipSlots.LastOrDefault()?.Talisman is not { } hanging) return free;
+        user.UpdateEquipTalisman(hanging.TalismanType, -1);
+        return equipSlots.Count - 1;
     }
 
     // ---- dragging
