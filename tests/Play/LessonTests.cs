@@ -31,8 +31,9 @@ public sealed class LessonTests : TitleRun
         Click(InGame, "Settings");
         Wait<Button>(Setting, "CloseButton");
         Escape(); // leaves what lies in front
-        Click(InGame, "Pause");
-        Assert.False(Window!.IsPlayEnd);
+        Wait<Button>(InGame, "Settings");
+        Escape(); // and then the menu
+        Assert.Equal((false, 1), (Window!.IsPlayEnd, Time.Scale));
         Escape();
         Assert.True(Window!.IsPlayEnd && Time.Scale == 1);
         Until(static () => Skills.energyContainer!.IsBattleState);

@@ -77,12 +77,14 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
         }
     }
 
-    /// Escape ends what plays in front; else it leads back from the top.
+    /// Escape ends what plays in front, unless the player has stopped it; else it leads back from the top.
     protected override void Update()
     {
         if (!App.Current.Input.WentDown("Escape") || App.Current.Find<ScreenFadeController>()?.IsCovering == true) return;
-        if (TopRoot.Children is [.., var front] && front.Get<UI_SkipPanel>() is { IsShowing: true, IsPlayEnd: false } film) film.Skip();
-        else PanelStack.First?.Value.Object.GetAllBelow<BackButton>().Find(static back => back.Enabled)?.Press();
+        var top = PanelStack.First?.Value;
+        if (top is not UI_InGamePanel { IsMenuOpen: true } && TopRoot.Children is [.., var front]
+            && front.Get<UI_SkipPanel>() is { IsShowing: true, IsPlayEnd: false } film) film.Skip();
+        else top?.Object.GetAllBelow<BackButton>().Find(static back => back.Enabled)?.Press();
     }
 
     /// Each time before it is shown.

@@ -31,7 +31,9 @@ public sealed class UI_InGamePanel : UI_Panel
     [Authored] readonly SceneObject _CollectionCacheMarkParent = null!;
 
     readonly EventHelper eventHelper = new();
-    bool isRootOpen;
+
+    /// The player has stopped the game.
+    public bool IsMenuOpen { get; private set; }
 
     public SceneObject CollectionCacheMarkParent => _CollectionCacheMarkParent;
 
@@ -115,9 +117,9 @@ public sealed class UI_InGamePanel : UI_Panel
 
     void OnRootButton()
     {
-        isRootOpen = !isRootOpen;
-        _RootWord.Words = isRootOpen ? _PausedWord : _PlayingWord;
-        if (isRootOpen)
+        IsMenuOpen = !IsMenuOpen;
+        _RootWord.Words = IsMenuOpen ? _PausedWord : _PlayingWord;
+        if (IsMenuOpen)
         {
             Time.Hold(this);
             _Mask.Active = _Menu.Active = true;
@@ -134,7 +136,7 @@ public sealed class UI_InGamePanel : UI_Panel
 
     void close()
     {
-        if (isRootOpen) OnRootButton();
+        if (IsMenuOpen) OnRootButton();
     }
 
     void OnReloadButton()
