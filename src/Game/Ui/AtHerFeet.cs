@@ -3,7 +3,7 @@ namespace Vorlane;
 /// Stays in the ground below her feet, where it covers nobody.
 public sealed class AtHerFeet : Component
 {
-    [Authored(Main = true)] readonly float depth = .85f;
+    [Authored(Main = true)] readonly float depth = 1.5f;
 
     protected override void LateUpdate()
     {
