@@ -14,6 +14,7 @@ public sealed class HeroMotionTests
     [InlineData("hear getOb", "getOb")]
     [InlineData("hear getOb getObBack idle", "idle")]
     [InlineData("rest", "rest")]
+    [InlineData("control rest", "rest")]
     [InlineData("rapidRest restShow", "flute")]
     [InlineData("rapidRest restShow rest idle", "idle")]
     [InlineData("run die", "die")]

@@ -94,6 +94,25 @@ public sealed class RestTests : IDisposable
         Assert.Equal((false, 1, 1, true), (hub[^1].On, Road.Activations, Road.Deactivations, fire.Exists()));
     }
 
+    /// The hand is never still, and the camera still moves when the fire is lit.
+    [Fact]
+    public void WhoDrawsMeanwhileSitsDownTooAndTheLightStaysRoundTheFire()
+    {
+        Begin("FirstEnterHeroPosTask");
+        Until(static () => Task is RestTask);
+        var camera = CameraManager.instance!.mainCamera;
+        var hand = new Hand(game.App, camera);
+        hand.Draw(speed: 5, 8, new(20, 6), new(24, 8));
+        Until(() =>
+        {
+            hand.Frame();
+            return !hand.IsBusy;
+        });
+        Assert.Equal("rest", Level.hero!.Object.GetBelow<Animator>()!.State());
+        var lights = Level.gameUI!.Object.FirstBelow(below => below.Name == "Dusk")!.Get<Image>()!.Values;
+        Assert.Equal(camera.WorldToViewport(new(30, 0, 0)).X, lights.Get("_OffsetB"), .02f);
+    }
+
     [Fact]
     public void AFireHealsAlsoWhomTheWayOpensBeforeSheSits()
     {

@@ -239,6 +239,7 @@ public sealed partial class HeroAni
         {
             if (innerMsg.eventID == HeroAniEvent.ID.control) apply(owner.animator, (ControlParam)innerMsg.eventData!);
             else if (innerMsg.eventID == HeroAniEvent.ID.jump) owner.fsm!.changeState(new JumpState(), innerMsg.eventData);
+            else if (innerMsg.eventID == HeroAniEvent.ID.rest) owner.fsm!.changeState(new RestState());
             else if (innerMsg.eventData is SkillEnd ended && ended.Skill == curControlType)
             {
                 end(owner, ended.Param);

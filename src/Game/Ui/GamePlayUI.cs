@@ -16,6 +16,7 @@ public sealed class GamePlayUI : Component
     readonly EventHelper eventHelper = new();
     Routine? coFadeMark;
     DarkMarkParam? offsetAParam;
+    (Vector2? Switch, Vector2 Fire) lights; // in the dusk
 
     public SceneObject ScreenEffectRoot => _ScreenEffectRoot;
     public bool IsSpeaking => dialogueUI.IsShowing;
@@ -99,10 +100,8 @@ public sealed class GamePlayUI : Component
         }
         if (mark.TurnOn)
         {
-            var values = _FireMarkImage.Values;
-            values.Set("_OffsetA", offsetAParam is { } other ? placeOf(other) : new Vector4(-1, -1, 0, 0));
-            values.Set(mark.OffsetName, placeOf(mark));
-            values.Set("_DarkAlpha", 0);
+            lights = (offsetAParam?.Offset, mark.Offset);
+            _FireMarkImage.Values.Set("_DarkAlpha", 0);
             _FireMarkImage.Object.Active = true;
         }
         offsetAParam = null;
@@ -111,7 +110,15 @@ public sealed class GamePlayUI : Component
         return false;
     }
 
-    static Vector4 placeOf(DarkMarkParam mark) => new(CameraManager.instance!.mainCamera.WorldToViewport(new(mark.Offset, 0)), 0, 0);
+    /// The camera still moves on when a fire has been lit.
+    protected override void LateUpdate()
+    {
+        if (!_FireMarkImage.Object.Active || CameraManager.instance?.mainCamera is not { } camera) return;
+        _FireMarkImage.Values.Set("_OffsetA", lights.Switch is { } other ? placeOf(other) : new Vector4(-1, -1, 0, 0));
+        _FireMarkImage.Values.Set("_OffsetB", placeOf(lights.Fire));
+
+        Vector4 placeOf(Vector2 light) => new(camera.WorldToViewport(new(light, 0)), 0, 0);
+    }
 
     IEnumerator<Wait> FadeMarkImage(float endValue, float duration, bool turnOn)
     {
