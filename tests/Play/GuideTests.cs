@@ -36,6 +36,23 @@ public sealed class GuideTests : TitleRun
         Assert.InRange(ends.Count(static end => end.Value == "hit"), 150, int.MaxValue);
     }
 
+    [Fact]
+    public void WhoTriesInVainWithoutAPauseSeesItToo()
+    {
+        Begin("--level", "2_NormalSword:0", "--seed", "1");
+        Until(static () => GamePlay.instance?.isInPlayState() == true && Guide is not null);
+        UserDataManager.Instance.RecordStoryMark("FirstGame"); // else she leaves the fire by herself
+        for (int i = 0; i < 120; i++) run.Frame(); // swords lie there now
+        for (int stroke = 1; stroke <= 20; stroke++)
+        {
+            run.Input.Add(new(InputKind.Press, new(.2f, .9f)));
+            run.Frame();
+            run.Input.Add(new(InputKind.Release, new(.2f, .9f)));
+            for (int i = 0; i < 30; i++) run.Frame();
+            Assert.Equal(stroke > 12, Guide!.Shown.Way.Count > 1);
+        }
+    }
+
     /// Waits until it shows its stroke, and draws that. time: which of the strokes it shows.
     string Follow(string level, uint seed, int time)
     {

@@ -20,6 +20,10 @@ public sealed class StrokeHint : Component
 
     const int Points = 14;
 
+    /// After so many strokes where nobody fights a short pause will do: who tries on and on in vain never makes a long one.
+    const int InVain = 12;
+    const float Breath = .3f;
+
     [Authored] readonly Line stroke = null!;
     [Authored] readonly Sprite finger = null!;
     [Authored] readonly float strength = .8f;
@@ -45,6 +49,7 @@ public sealed class StrokeHint : Component
     LevelData? home;
     BaseActor? target;
     float idle, time, resting;
+    int strokes;
 
     /// Which stroke it shows, at whom, and how long the finger rests at its end.
     public (IReadOnlyList<Vector2> Way, BaseActor? Target, float Seconds) Shown => (way, target, resting);
@@ -73,8 +78,9 @@ public sealed class StrokeHint : Component
 
     protected override void Update()
     {
+        if (idle > 0 && IsDrawing) strokes = IsHere && GamePlay.instance!.enemyManager.getEnemySet().Count == 0 ? strokes + 1 : 0;
         idle = !IsDrawing && IsHere && UserDataManager.Instance.SettingConfig.IsOpenTutorial ? idle + Time.Delta : 0;
-        if (idle >= patience)
+        if (idle >= (strokes > InVain && !riding ? Breath : patience))
         {
             Play();
             return;
