@@ -87,7 +87,7 @@ public sealed class AccountTests : TitleRun
 
         Wake();
         Click(CommonTips, "Two");
-        Wait<Button>(StartPanel, "Begin");
+        Wait<Button>(StartPanel, channel == "Guest" ? "Continue" : "Begin");
         Assert.Equal((1, channel), (Time.Scale, SDKController.Instance.Channel));
 
         void Wake()
@@ -138,7 +138,7 @@ public sealed class AccountTests : TitleRun
         wake();
         Click(CommonTips, "Two");
         new EventHelper().fireEvent(CommonEvent.ID.onExitGame, ExitGameReason.ReloadScene);
-        Wait<Button>(StartPanel, "Begin");
+        Wait<Button>(StartPanel, "Continue");
     }
 
     [Fact]
@@ -153,7 +153,7 @@ public sealed class AccountTests : TitleRun
         wake();
         Click(CommonTips, "Two");
         Click(ChapterSelect, "Back");
-        Wait<Button>(StartPanel, "Begin");
+        Wait<Button>(StartPanel, "Continue");
     }
 
     [Fact]

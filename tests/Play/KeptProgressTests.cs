@@ -46,6 +46,21 @@ public sealed class KeptProgressTests : TitleRun
         Assert.Equal(1.7f, Data.SettingConfig.TouchScaleFactor);
     }
 
+    /// Or a boss who was beaten on the way there would have to be fought again.
+    [Fact]
+    public void WhoLeavesRightAfterSheHasReachedAFireGoesOnThere()
+    {
+        SignIn();
+        Play();
+        var fire = new GameManager.JumpLevel(ChapterType.Chapter01, "2_NormalSword", 0);
+        Assert.NotEqual(fire, Data.LatestRestLevel);
+        GameManager.Instance.SetCurJumpLevel(fire);
+        new EventHelper().fireEventImmediately(CommonEvent.ID.onLevelStart);
+        Begin();
+        Wait<Button>(StartPanel, "Continue");
+        Assert.Equal(fire, Data.LatestRestLevel);
+    }
+
     /// They look like a folder of logs.
     [Theory]
     [InlineData("Sdk")]

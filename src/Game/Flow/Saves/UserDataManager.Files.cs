@@ -13,7 +13,7 @@ public sealed partial class UserDataManager
     readonly SortedSet<string> broken = []; // what the player has to hear of once he can read it
     readonly HashSet<string> unread = [];   // files that could not be read nor put aside so far
     string? lostFile;                       // the player has read that it is not saved
-    bool isSaved = true;                    // the disk has taken the last save
+    bool isSaved = true;                    // the disk has all of it
     string keptSetting = "";                // as the disk has it
 
     public SettingConfig SettingConfig { get; private set; } = new();
@@ -111,7 +111,7 @@ public sealed partial class UserDataManager
         return false;
     }
 
-    /// Who was told that nothing could be saved makes room, and comes back, leaves or signs in anew.
+    /// As she leaves, comes back or signs in anew: the disk was full, or she has reached a fire and gained nothing since.
     void saveAgain()
     {
         if (!isSaved) writeSave(SaveJson.Write(info));

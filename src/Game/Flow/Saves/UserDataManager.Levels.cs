@@ -11,12 +11,12 @@ public sealed partial class UserDataManager
         userInfo is { LatestRestLevel: { SceneName: { } scene } rest }
             && rest.LevelIndex < config.GetSceneConfig(rest.ChapterType, scene)?.LevelConfigs.Length ? rest : default;
 
-    /// Remembers a rest level; the next save writes it.
+    /// Remembers a rest level. The next save writes it, at the latest when she leaves.
     bool OnLevelStart(CommonEvent eventObj)
     {
         if (game.IsGuideScene || game.IsStartFromGamePlay) return false;
         var level = game.CurJumpLevel;
-        if (config.CheckIsRestLevel(level)) info.LatestRestLevel = level;
+        if (config.CheckIsRestLevel(level)) (info.LatestRestLevel, isSaved) = (level, false);
         return false;
     }
 
