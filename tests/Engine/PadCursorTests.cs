@@ -8,6 +8,7 @@ public sealed class PadCursorTests : IDisposable
           "/Eye": { "Camera": 5.4 },
           "/Canvas": {
             "Canvas": {},
+            "/Ground": { "size": [1920, 1080], "Button": {} },
             "/Left": { "at": [-300, 0], "size": [100, 50], "Button": {} },
             "/Right": { "at": [250, 0], "size": [100, 50], "Button": {} },
             "/Level": { "at": [300, -100], "size": [200, 50], "Slider": { "value": 5, "max": 10, "whole": true, "knob": "Knob" },
@@ -61,6 +62,7 @@ public sealed class PadCursorTests : IDisposable
         Assert.Equal(result, string.Join(", ", told));
         Assert.False(game.App.Input.HasMouse);
     }
+
     /// Where a page begins, else in the middle.
     [Theory]
     [InlineData("", "Right")]

@@ -7,6 +7,9 @@ public sealed class PadCursor
     /// How many times as long as another a way may be and still be taken, because it is straighter.
     const float Straightness = 3;
 
+    /// What fills more of the picture than this both ways lies below the buttons of its page, and is no button itself.
+    const float WholePage = .9f;
+
     static readonly Vector2 Nowhere = new(-1);
 
     /// An element, and the part of it that is meant, in its own space.
@@ -119,6 +122,7 @@ public sealed class PadCursor
             foreach (var list in canvas.Object.GetAllBelow<ScrollList>())
                 if (list.CanMove) AddWhole(list.Object);
         }
+        stops.RemoveAll(static stop => PlaceOf(stop).Size is { X: > WholePage, Y: > WholePage });
     }
 
     /// Unless there is something to stop at in it.
