@@ -24,6 +24,20 @@ public sealed class PadCursorTests : IDisposable
             "/From": { "at": [250, 300], "size": [50, 50], "Place": {} }, "/To": { "at": [500, 300], "size": [50, 50], "Place": {} }
           }
         }
+        """), ("templates/long", """
+        {
+          "/Eye": { "Camera": 5.4 },
+          "/Canvas": {
+            "Canvas": {},
+            "/List": {
+              "size": [300, 200], "ScrollList": "Rows",
+              "/Rows": { "anchor": "top", "size": [300, 360], "Column": 0,
+                "/Row 1": { "size": [300, 60], "Button": {} }, "/Row 2": { "size": [300, 60], "Button": {} },
+                "/Row 3": { "size": [300, 60], "Button": {} }, "/Row 4": { "size": [300, 60], "Button": {} },
+                "/Row 5": { "size": [300, 60], "Button": {} }, "/Row 6": { "size": [300, 60], "Button": {} } }
+            }
+          }
+        }
         """));
     readonly List<string> told = [];
 
@@ -61,6 +75,22 @@ public sealed class PadCursorTests : IDisposable
         }
         Assert.Equal(result, string.Join(", ", told));
         Assert.False(game.App.Input.HasMouse);
+    }
+
+    /// They fade what lies below them.
+    [Fact]
+    public void WhatItChoosesInAListStandsClearOfTheBorders()
+    {
+        var page = game.App.Content.Spawn("long")!;
+        game.Frames(1);
+        var list = page.GetBelow<ScrollList>()!.Object;
+        foreach (string key in (string[])["Down", "Down", "Down", "Down", "Up", "Up"])
+        {
+            game.App.Input.Add(new(InputKind.KeyDown, Key: "Pad" + key));
+            game.Frames(1);
+            var middle = list.ToLocal(page.GetBelow<Camera>()!.ViewportToWorld(game.App.Pointers.Pad.Place!.Value.Middle));
+            Assert.InRange(middle.Y, -31, 31);
+        }
     }
 
     /// Where a page begins, else in the middle.

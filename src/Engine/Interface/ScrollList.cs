@@ -52,13 +52,14 @@ public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginD
         return Scrolled != before;
     }
 
-    /// Until the whole element is seen.
+    /// Until the whole element is seen, clear of the soft borders.
     internal void Reveal(SceneObject element)
     {
         if (element.Get<Box>() is not { } box) return;
         var (seen, low, high) = (Get<Box>()!.Area, Object.ToLocal(element.ToWorld(box.Area.Low)).Y, Object.ToLocal(element.ToWorld(box.Area.High)).Y);
+        float clear = Math.Clamp((seen.Height - (high - low)) / 2, 0, Soft);
         speed = 0;
-        Scrolled += Math.Max(seen.Low.Y - low, 0) - Math.Max(high - seen.High.Y, 0);
+        Scrolled += Math.Max(seen.Low.Y + clear - low, 0) - Math.Max(high + clear - seen.High.Y, 0);
     }
 
     // ---- with one, or the wheel
