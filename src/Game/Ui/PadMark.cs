@@ -7,8 +7,8 @@ public sealed class PadMark : Component
     /// The room between the ring and what it surrounds.
     static readonly Vector2 room = new(28, 20);
 
-    /// Words are read through it.
-    const float OverWords = .15f;
+    /// Words are read through it: those of a list, and the names on cards and pictures, which are higher than any other button.
+    const float OverWords = .15f, OverCards = .4f, Card = 260;
 
     [Authored(Main = true)] readonly Image ring = null!;
 
@@ -18,8 +18,9 @@ public sealed class PadMark : Component
         ring.Enabled = place is not null;
         if (place is not { } area || Object.GetAbove<Canvas>()?.Camera is not { } camera) return;
         var (low, high) = (Object.ToLocal(camera.ViewportToWorld(area.Low)), Object.ToLocal(camera.ViewportToWorld(area.High)));
-        ring.Get<Box>()!.Size = high - low + 2 * room;
+        var size = high - low;
+        ring.Get<Box>()!.Size = size + 2 * room;
         ring.Object.LocalPosition = new((low + high) / 2, 0);
-        ring.Tint = ring.Tint.WithAlpha(App.Current.Pointers.Pad.IsOnList ? OverWords : 1);
+        ring.Tint = ring.Tint.WithAlpha(App.Current.Pointers.Pad.IsOnList ? OverWords : size.Y > Card ? OverCards : 1);
     }
 }
