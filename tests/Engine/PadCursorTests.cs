@@ -21,7 +21,8 @@ public sealed class PadCursorTests : IDisposable
                 "/Row 2": { "anchor": "top", "at": [0, -100], "size": [300, 100], "Button": {} },
                 "/Row 3": { "anchor": "top", "at": [0, -200], "size": [300, 100], "Button": {} } }
             },
-            "/From": { "at": [250, 300], "size": [50, 50], "Place": {} }, "/To": { "at": [500, 300], "size": [50, 50], "Place": {} }
+            "/From": { "at": [250, 300], "size": [50, 50], "Place": {} }, "/To": { "at": [500, 300], "size": [50, 50], "Place": {} },
+            "/Empty": { "at": [750, 300], "size": [50, 50], "Place": {} }
           }
         }
         """), ("templates/long", """
@@ -44,8 +45,12 @@ public sealed class PadCursorTests : IDisposable
     sealed class Place : Component, IDrag, IDrop
     {
         public Action<string>? Told;
+        public bool IsLaden => Object.Name != "Empty";
         public void OnDrag(Pointer pointer) { }
-        public void OnDrop(Pointer pointer) => Told?.Invoke($"{pointer.Dragged!.Name} in {Object.Name}");
+        public void OnDrop(Pointer pointer)
+        {
+            if (pointer.Dragged != Object) Told?.Invoke($"{pointer.Dragged!.Name} in {Object.Name}");
+        }
     }
 
     public void Dispose() => game.Dispose();
@@ -59,6 +64,7 @@ public sealed class PadCursorTests : IDisposable
     [InlineData("Right Up West Right West", "From in To")]
     [InlineData("Right Up West Right Escape Left Down South", "Right")] // it goes back to where it was
     [InlineData("Right Up West Escape Escape", "the page closes")] // only then
+    [InlineData("Right Up Right Right West Escape", "the page closes")] // there was nothing to take up
     public void WhatFingersCanDo(string keys, string result)
     {
         var page = game.App.Content.Spawn("ui")!;

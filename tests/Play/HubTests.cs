@@ -57,6 +57,8 @@ public sealed class HubTests : IDisposable
             int frame = 0;
             for (; frame < 900 && !thumbs!.Reach(place, "West"); frame++) field.Game.Frames(1);
             Assert.True(frame < 900, $"{place} can't be reached");
+            field.Game.Frames(1);
+            if (field.Game.App.Input.Dragged is null) break; // it had nothing to give
         }
         field.Game.Frames(3);
     }

@@ -20,7 +20,7 @@ public sealed class PadCursor
 
     static Input Input => App.Current.Input;
     static Pointers Pointers => App.Current.Pointers;
-    static bool IsCarrying => Input.Dragged?.Get<IDrop>() is not null;
+    static bool IsCarrying => Input.Dragged is { } dragged && dragged.Get<IDrop>() is not null && dragged.Get<IDrag>() is { IsLaden: true };
 
     /// What it is at, in parts of the picture; null while it is nowhere.
     public Area? Place => chosen is { } stop && Answers(stop) ? PlaceOf(stop) : null;

@@ -25,7 +25,13 @@ public interface IPointerClick : IPointerListener { void OnPointerClick(Pointer 
 public interface IBeginDrag : IPointerListener { void OnBeginDrag(Pointer pointer); }
 
 /// Whoever has this is dragged.
-public interface IDrag : IPointerListener { void OnDrag(Pointer pointer); }
+public interface IDrag : IPointerListener
+{
+    void OnDrag(Pointer pointer);
+
+    /// False where there was nothing to take along.
+    bool IsLaden => true;
+}
 
 /// Comes after the drop.
 public interface IEndDrag : IPointerListener { void OnEndDrag(Pointer pointer); }

@@ -7,6 +7,7 @@ public abstract class DragPlace : Component, IBeginDrag, IDrag, IEndDrag, IDrop,
     SceneObject? dragObject;
 
     public bool IsDraging => dragObject is not null;
+    bool IDrag.IsLaden => IsDraging;
 
     /// What will follow the finger; null when there is nothing to take.
     protected abstract SceneObject? take();
