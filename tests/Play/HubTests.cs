@@ -114,8 +114,9 @@ public sealed class HubTests : IDisposable
         Assert.Equal(1, User.SwordSoul);
     }
 
-    [Fact]
-    public void WhatIsNewIsExplainedOnceAndNobodyIsHeldByIt()
+    [Theory]
+    [InlineData(InputKind.Press, InputKind.Release), InlineData(InputKind.KeyDown, InputKind.KeyUp)]
+    public void WhatIsNewIsExplainedOnceAndNobodyIsHeldByIt(InputKind down, InputKind up)
     {
         Open(souls: 3, withLessons: true);
         Assert.True(isTaught);
@@ -133,9 +134,11 @@ public sealed class HubTests : IDisposable
         Drag("Souls", "Light wave 1");
         field.Game.Frames(10);
         Assert.True(isTaught);
-        field.Game.App.Input.Add(new(InputKind.Press, new(.5f, .5f))); // on the film itself
-        field.Game.Frames(90);
-        field.Game.App.Input.Add(new(InputKind.Release, new(.5f, .5f)));
+        field.Game.App.Input.Add(new(down, new(.5f, .5f), Key: "PadSouth")); // on the film itself
+        field.Game.Frames(30);
+        Assert.True(isTaught);
+        field.Game.Frames(60);
+        field.Game.App.Input.Add(new(up, new(.5f, .5f), Key: "PadSouth"));
         Assert.False(isTaught);
         Drag("Light wave 1", "Souls");
         Assert.Equal(0, Held(Wave));

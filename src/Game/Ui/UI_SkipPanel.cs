@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Plays by itself, over everything. Who holds a finger down for a while need not see the rest.
+/// Plays by itself, over everything. Who holds a finger or a game pad's lower button down for a while need not see the rest.
 public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
 {
     /// Seconds that it takes.
@@ -27,6 +27,15 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
     {
         (isTouching, untilGone) = (down, readingTime);
         if (down) _CirRootAnim.PlayForward();
+    }
+
+    protected override void Update()
+    {
+        const string Button = "PadSouth";
+        var input = App.Current.Input;
+        if (input.WentDown(Button)) OnTouch(true);
+        foreach (var done in input.Events)
+            if (done is { Kind: InputKind.KeyUp, Key: Button }) OnTouch(false);
     }
 
     /// Opens one and lasts as long as it plays. It goes then, unless somebody covers the screen first.
