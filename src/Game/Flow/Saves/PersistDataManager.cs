@@ -10,6 +10,7 @@ public abstract class BaseSerializableData
 }
 
 /// Keeps tagged records in memory, or in files of the data folder: a line for each, with its kind before it.
+/// The player's save is none of them: UserDataManager has it.
 public sealed class PersistDataManager
 {
     const string CacheFile = "cache";

@@ -6,7 +6,7 @@ public sealed class LevelProgressData : BaseSerializableData
     public string sceneName = "";
 }
 
-/// How far somebody has come.
+/// How far somebody has come, such as the dancer of the Framework yard. The player's own progress is in his save: UserDataManager.
 public sealed class PlayerProgressManager
 {
     public static PlayerProgressManager instance => App.Current.Shared<PlayerProgressManager>();

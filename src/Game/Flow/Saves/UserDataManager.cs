@@ -5,7 +5,7 @@ using Words = Vorlane.UIResourceManager.Text;
 
 namespace Vorlane;
 
-/// The player's save and settings: the only one who changes or writes them.
+/// The player's save and settings: the only one who writes them. Skills are changed by HeroSkillManager, settings by their pages.
 public sealed partial class UserDataManager : ApplicationSingleton<UserDataManager>, IOutlivesScenes
 {
     const string USERDATA_NAME = "User.data";
