@@ -183,4 +183,28 @@ public sealed class SightTests
         play.gearManager.addInactiveGear(play.levelManager.CurrentLevelData!.gearData.Object.GetAllBelow<ScreenDanmakuGear>(withInactive: true));
         Until(run, 90, () => run.App.Find<WarningUIManager>()!.Object.GetBelow<UI_DanmakuWarning>() is not null);
     }
+
+    /// From whichever raft she fights; only her leap may take them out of sight.
+    [Fact]
+    public void WhoeverFightsForTheRaftsIsInThePicture()
+    {
+        using var run = StartSafely("4_TowerShuiMaze:1");
+        var bot = new Bot(run.App, 1);
+        int unseen = 0;
+        float? first = null;
+        bool hasLeapt = false;
+        for (int i = 0; i < 3600; i++)
+        {
+            bot.Frame();
+            run.Frame();
+            if (GamePlay.instance is not { metronome.isPaused: false } game) continue;
+            float place = game.hero!.Object.Place.X;
+            hasLeapt |= place - (first ??= place) > 10;
+            bool isSeen = game.enemyManager.getEnemySet().Where(static enemy => enemy.canBeAimingAt)
+                .All(static enemy => CameraManager.instance!.mainCamera.View.Contains(enemy.Object.Place));
+            unseen = isSeen ? 0 : unseen + 1;
+            Assert.True(unseen < 120);
+        }
+        Assert.True(hasLeapt);
+    }
 }
