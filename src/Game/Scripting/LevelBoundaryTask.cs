@@ -27,6 +27,9 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
 
     [Authored] bool needCameraChange = true, changeBGM = true, needColloectInfo = true;
 
+    /// Whether skills can be chosen once it has closed.
+    [Authored] bool offersSkills = true;
+
     /// Half the height of the view; 0 for the usual one.
     [Authored] float specialNearCamera;
 
@@ -109,7 +112,7 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
 
     IEnumerator<Wait> quitBoundary()
     {
-        eventHelper.fireEvent(onShowHideSkillBtnUI, true);
+        eventHelper.fireEvent(onShowHideSkillBtnUI, offersSkills);
         eventHelper.fireEvent(onPauseMetronome);
         eventHelper.fireEvent(OnEnergyEnable, new EnergyParam(false));
         if (leveltype == LevelType.plot)
