@@ -127,6 +127,18 @@ public sealed class RestTests : IDisposable
         Assert.Equal((hero.MaxHealth, hero.MaxHealth), (hero.curHealth, GameManager.Instance.HeroHealthCache));
     }
 
+    /// Else she would stay there, before a fire that nobody has lit.
+    [Fact]
+    public void WhomTheWayOpensWhileSheSitsDownStandsUpAgain()
+    {
+        Begin("FirstEnterHeroPosTask");
+        var looks = Level.hero!.Object.GetBelow<Animator>()!;
+        Until(() => looks.State() == "rest");
+        Road.complete();
+        Until(static () => Task.Object.Name == "After");
+        Assert.Equal("idle", looks.State());
+    }
+
     [Fact]
     public void WhereASceneBeginsAtAFireANewGameIsShownTheWay()
     {

@@ -30,7 +30,7 @@ public sealed class RestTask : WalkingTask, IGizmos
     /// Leaving by a crossroads she vanishes; else she only turns.
     [Authored] bool mazeTransmitHero = true;
 
-    bool enterGameRest, moveDebugTask, heroHaveSitDown, triggerDone;
+    bool enterGameRest, moveDebugTask, sitsDown, heroHaveSitDown, triggerDone;
 
     public SceneObject RestPos => restPos;
     public override bool isMazeTask() => roadGearRoot is MazeStone;
@@ -101,6 +101,7 @@ public sealed class RestTask : WalkingTask, IGizmos
     IEnumerator<Wait> waitRecovery()
     {
         yield return Wait.Seconds(.5f);
+        sitsDown = true;
         eventHelper.fireEvent(onHeroRestStandAni, true);
         yield return Wait.Seconds(1.5f);
         recoveryHero();
@@ -148,7 +149,7 @@ public sealed class RestTask : WalkingTask, IGizmos
 
     void recoveryHero()
     {
-        heroHaveSitDown = true;
+        sitsDown = heroHaveSitDown = true;
         heal();
         setFire(true);
     }
@@ -173,14 +174,11 @@ public sealed class RestTask : WalkingTask, IGizmos
 
     IEnumerator<Wait> waitSecondFinish()
     {
-        if (heroHaveSitDown)
-        {
-            eventHelper.fireEvent(onHeroRestStandAni, false);
-            setFire(false);
-        }
+        if (sitsDown) eventHelper.fireEvent(onHeroRestStandAni, false);
+        if (heroHaveSitDown) setFire(false);
         eventHelper.fireEvent(OnRestEvent, false);
         showDark(false);
-        yield return Wait.Seconds(heroHaveSitDown ? 1.5f : 0);
+        yield return Wait.Seconds(sitsDown ? 1.5f : 0);
         if (roadGearRoot is MazeStone stone)
         {
             stone.leadHeroOut();
