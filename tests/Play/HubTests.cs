@@ -76,6 +76,10 @@ public sealed class HubTests : IDisposable
         Drag("Souls", "Light wave 1"); // not open yet
         Assert.Equal((5, 0), (User.SwordSoul, Held(Wave)));
         Assert.Equal("需要先激活上一级剑技槽！", Find("Refusal").GetBelow<Text>()!.Words);
+        var (refusal, page) = (Find("Refusal"), Find("Refusal").GetAbove<UISkillPanel>()!.Object);
+        page.Active = false;
+        page.Active = true;
+        Assert.False(refusal.Active); // it goes with its page
         Find("Light ultima 1").Get<Button>()!.Clicked!(); // who only asks is told as well
         Assert.Equal("需要先激活聚魂盘！", Find("Needs").GetBelow<Text>()!.Words);
 

@@ -38,6 +38,7 @@ public class UI_CommonTips : UI_Panel
         _TitleText.Words = string.IsNullOrEmpty(title) ? UIResourceManager.Text.TIPS_TITLE : title;
         if (content.Contains("</link>")) Utils.SetLinkText(_ContentText, content);
         else _ContentText.Words = content;
+        Object.GetBelow<ScrollList>()?.Position = 0; // whoever read the last one to its end has left it there
         label(_OneButton, _OneButtonText, one);
         label(_TwoButton, _TwoButtonText, two);
         label(_ThreeButton, _ThreeButtonText, three);

@@ -47,6 +47,13 @@ public sealed class SkillPanelHelper : SceneSingleton<SkillPanelHelper>
 
     // ---- words
 
+    /// With the page, for nobody would take them away later.
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        _SoulNotEnoughTips.Active = false;
+    }
+
     public void ShowNotEnoughTips(string text)
     {
         _SoulNotEnoughTips.Active = true;
