@@ -185,10 +185,12 @@ public sealed class SightTests
     }
 
     /// From whichever raft she fights; only her leap may take them out of sight.
-    [Fact]
-    public void WhoeverFightsForTheRaftsIsInThePicture()
+    [Theory]
+    [InlineData("2_NormalSword:1")]
+    [InlineData("4_TowerShuiMaze:1")]
+    public void WhoeverFightsForTheRaftsIsInThePicture(string level)
     {
-        using var run = StartSafely("4_TowerShuiMaze:1");
+        using var run = StartSafely(level);
         var bot = new Bot(run.App, 1);
         int unseen = 0;
         float? first = null;
