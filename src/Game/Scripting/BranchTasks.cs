@@ -35,14 +35,17 @@ public sealed class CheckSkipTask : SectionTask
     protected override bool isLeftOut() => UserDataManager.Instance.CheckTaskHasBeenRun(end!.ID);
 }
 
-/// Words for whoever has not read them yet. Where somebody else has a part in them the scene is played again.
+/// Words for whoever has not read them yet. Where somebody else has a part in them the scene is played again, unless a level says otherwise.
 public sealed class UnreadTask : SectionTask
 {
     [Authored(Main = true)] readonly UnreadTask? unreadEnd;
     [Authored] readonly DirectorTask? words;
 
+    /// Nothing that comes later needs what happens meanwhile.
+    [Authored] readonly bool isShownOnce;
+
     protected override SectionTask? end => unreadEnd;
-    protected override bool isLeftOut() => words is { isOnlyWords: true } && words.Get<Dialogue>()?.wasRead == true;
+    protected override bool isLeftOut() => (isShownOnce || words?.isOnlyWords == true) && words?.Get<Dialogue>()?.wasRead == true;
 }
 
 /// For those who own the talisman of the eight signs.
