@@ -25,8 +25,8 @@ public sealed class SwordPlacing(SwordManager manager, IEnumerable<TerrainBlock>
         return true;
     }
 
-    /// Swords that cross each other or stand before the hero are hard to tell apart: of a few draws the first with enough room is taken,
-    /// else the one with the most.
+    /// Swords that cross each other or stand before the hero are hard to tell apart, and one in her fire is not seen at all:
+    /// of a few draws the first with enough room is taken, else the one with the most.
     void placeOne(SwordType type)
     {
         var (block, spot, room) = draw();
@@ -59,10 +59,11 @@ public sealed class SwordPlacing(SwordManager manager, IEnumerable<TerrainBlock>
         return manager.isRiding ? spot : GamePlay.instance!.hero?.getFootPos() ?? spot;
     }
 
-    /// To the hero or the nearest sword.
+    /// To the hero, her fire or the nearest sword.
     float roomAt(Vector2 spot)
     {
         float room = GamePlay.instance!.hero is { } hero ? Vector2.Distance(hero.getFootPos(), spot) : float.MaxValue;
+        if (GamePlay.instance.taskManager?.getCurTask() is RestTask fire) room = Math.Min(room, Vector2.Distance(fire.Object.Place, spot));
         foreach (var actor in manager.getSwordsSet()) room = Math.Min(room, Vector2.Distance(((Sword)actor).getCatchPointPos(), spot));
         return room;
     }
