@@ -32,6 +32,26 @@ public sealed class TerrainTests
         Assert.Equal(expected, way is null ? "none" : string.Join(' ', way.Select(Write)));
     }
 
+    /// A new one only trembles in its place: that is not the way on which it came, and a stroke would push it through the boards.
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void ANewSwordIsPulledUpOutOfThinGround(float trembles)
+    {
+        using var field = Field.Of(""" "/Terrain": { "/Boards": { "Ground": { "line": [0,0, 60,0], "depth": 1.5 } } } """);
+        var sword = GamePlay.instance!.swordManager.generateSword(SwordType.lightSword, new(10, -.2f), -90, Team.neutral)!;
+        sword.comeDown(new(10, -.2f));
+        sword.setSpeed(new(0, trembles));
+        field.Game.Frames(60);
+        while (!sword.tryToCatch(ControlPower.middle, .1f, out _, Sword.Holder.Hero, 1)) field.Game.Frames(1);
+        for (int i = 0; i < 60; i++)
+        {
+            sword.drag(new(0, 3), new(0, 10));
+            field.Game.Frames(1);
+        }
+        Assert.True(sword.Object.Place.Y > 2);
+    }
+
     /// A river shows its bank only where there is one: pieces that go on in each other leave no gap, and boards above it are no bank.
     [Theory]
     [InlineData(-5, -5, 0)]

@@ -42,7 +42,7 @@ public sealed partial class Sword
         const float deepest = .7f, lookBack = 2;
         wayOut = ground.upperDir;
         var way = headPos - preHeadPos;
-        if (way == default) return;
+        if (way == default || landing.IsFalling) return; // a new one stands in its place, and only trembles
         var dir = Vector2.Normalize(way);
         var from = preHeadPos - dir * lookBack;
         if (App.Current.Physics.RayCast(from, dir, Vector2.Distance(from, tip.Place),
