@@ -137,6 +137,26 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         Assert.InRange(Furthest(Paint(60), Paint(2)), 0, 2);
     });
 
+    /// Whoever runs there passes before it.
+    [Fact]
+    public void ABlockOnAFloorStandsAtItsBackEdge() => RealWindow.Use(output, Width, Height, window =>
+    {
+        using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
+        renderer.Resize(Width, Height);
+        (float Floor, float Behind) Paint(bool hasBlock)
+        {
+            using var app = Start(renderer);
+            MakePlace(app, "tables/Mood/road");
+            if (hasBlock) Make(new Ground { line = [new(-15, 2.6f), new(15, 2.6f)] });
+            app.Frame();
+            app.Stage.Draw();
+            return (Brightness(renderer, -1, .4f), Brightness(renderer, 1, 2));
+        }
+        var (bare, built) = (Paint(false), Paint(true));
+        Assert.Equal(bare.Floor, built.Floor, .01f);
+        Assert.True(built.Behind < bare.Behind - .1f);
+    });
+
     /// What is not in view yet is painted little by little.
     [Fact]
     public void APlaceThatWasPaintedAheadLooksLikeOnePaintedAtOnce() => RealWindow.Use(output, Width, Height, window =>

@@ -134,13 +134,14 @@ sealed class Landscape
         return y - DeepBelow < area.High.Y && y + HighAbove > area.Y;
     }
 
-    /// At a step the lower piece comes first, so that the higher one shows its face.
+    /// At a step the lower piece comes first, so that the higher one shows its face. What stands on a floor stands at its back edge.
     void PaintInOrder(GroundPiece piece, in Area area)
     {
         if (painted.Contains(piece)) return;
         painted.Add(piece);
         foreach (var other in faces)
-            if (RunsUnder(other, other.Line.LeftEnd, piece) || RunsUnder(other, other.Line.RightEnd, piece)) PaintInOrder(other, area);
+            if (RunsUnder(other, other.Line.LeftEnd, piece) || RunsUnder(other, other.Line.RightEnd, piece) || StandsOn(other, piece))
+                PaintInOrder(other, area);
         if (!piece.Reaches(area, 4)) return;
         painter.PaintFace(piece, GoesUnder(piece, piece.Line.LeftEnd), GoesUnder(piece, piece.Line.RightEnd), area, StepDown(piece));
     }
@@ -186,6 +187,12 @@ sealed class Landscape
         float up = next.Line.HeightAt(end.X) - end.Y;
         return next.Line.Left <= end.X + Near && next.Line.Right >= end.X - Near && up > -Near && !(next.Floats && up > Near);
     }
+
+    /// A plinth: whoever runs along the floor passes before it.
+    static bool StandsOn(GroundPiece block, GroundPiece floor) => !block.Floats && !floor.Floats &&
+        IsAbove(block.Line.LeftEnd, floor.Line) && IsAbove(block.Line.RightEnd, floor.Line);
+
+    static bool IsAbove(Vector2 end, GroundLine floor) => floor.Left < end.X && end.X < floor.Right && end.Y > floor.HeightAt(end.X) + Near;
 
     void DropStones(in Area area)
     {
