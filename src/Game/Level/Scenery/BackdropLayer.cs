@@ -154,7 +154,10 @@ public sealed class Shapes : BackdropLayer
 
     internal override void Paint(Easel easel, List<Placed> row, in Area area)
     {
-        if (foot.Y < 1) easel.LoseFeetAt(foot.X - stands, mist > 0 ? mist : Math.Min(5, height.X * .4f));
+        float over = mist > 0 ? mist : Math.Min(5, height.X * .4f);
+        const float least = 2.5f; // less of it looks like a straight cut
+        if (easel.HasNoGround && (foot.Y < 1 || mist > 0)) easel.LoseFeetAt(foot.X, Math.Max(over, least));
+        else if (foot.Y < 1) easel.LoseFeetAt(foot.X - stands, over);
         base.Paint(easel, row, area);
     }
 

@@ -9,6 +9,9 @@ sealed class Easel
     readonly bool isFar;
     bool losesFeet;
 
+    /// Nothing stands before the distance and hides its feet.
+    public bool HasNoGround { get; init; }
+
     /// air: the tone that lies before everything painted here, as far as pale says. Of what is far away it also takes the strokes.
     public Easel(Mood mood, int seed, Color air, float pale, bool isFar)
     {

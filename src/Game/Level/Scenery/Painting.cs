@@ -75,7 +75,7 @@ public sealed class Painting : Drawable
     {
         int layer = painted++ - 1;
         if (layer < 0) new Sky(mood, seed).Paint(area);
-        else if (new Vista(mood.layers[layer], mood, seed * 17 + layer) is { IsForeground: false } vista) vista.Paint(area);
+        else if (new Vista(mood.layers[layer], mood, seed * 17 + layer, hasNoGround: true) is { IsForeground: false } vista) vista.Paint(area);
     }
 
     protected override void OnDisabled()

@@ -13,10 +13,12 @@ sealed class Vista
     readonly Sheets sheets;
     Vista? over; // painted on the same sheets
 
-    public Vista(BackdropLayer layer, Mood mood, int seed)
+    public Vista(BackdropLayer layer, Mood mood, int seed, bool hasNoGround = false)
     {
         this.layer = layer;
-        easel = IsForeground ? new(mood, seed, mood.ink, 1 - layer.ink, isFar: false) : new(mood, seed, layer.Air(mood), layer.pale, isFar: true);
+        easel = IsForeground
+            ? new(mood, seed, mood.ink, 1 - layer.ink, isFar: false)
+            : new(mood, seed, layer.Air(mood), layer.pale, isFar: true) { HasNoGround = hasNoGround };
         row = new Row(layer, seed);
         sheets = new Sheets(16, Paint);
     }
