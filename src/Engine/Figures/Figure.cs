@@ -194,6 +194,22 @@ public sealed partial class Figure : Drawable
     /// The same without what this pose or look hides, and without mist.
     public Area SeenArea => soft is null ? Bounds : AreaOf(Settle(), static part => !part.Head.IsMist) ?? Area;
 
+    /// The same for all of the next seconds. It has moved on by them then.
+    public Area SeenWithin(float seconds)
+    {
+        const float step = 1 / 30f;
+        var seen = SeenArea;
+        for (; seconds > 0 && soft is not null; seconds -= step)
+        {
+            PlayTracks(step);
+            isStale = true;
+            Solve();
+            soft.Update(step, pose, frames, ToWorld, App.Current.Shared<Rigs>().Wind);
+            seen = seen.With(SeenArea);
+        }
+        return seen;
+    }
+
     /// What of that is its mask, if it has one: on its head nothing lies over that but what comes and goes, like a red eye.
     public Area MaskArea
     {

@@ -49,16 +49,28 @@ public sealed class Portrait : Component
         unfitted = drawing as Figure;
     }
 
-    /// Whoever is broader or taller than the box is drawn smaller, once it has taken its pose: words stand beside it.
+    /// Whoever is broader or taller than the box at any time is drawn smaller: words stand beside it. What hangs below the box is lifted.
     protected override void LateUpdate()
     {
         if (unfitted is null || !Matrix3x2.Invert(Object.World, out var toBox)) return;
-        var (room, seen, feet) = (Get<Box>()!.Area, unfitted.SeenArea, drawn!.LocalPosition);
+        var (room, seen, feet) = (Get<Box>()!.Area, ReachOf(unfitted), drawn!.LocalPosition);
         if (drawn.GetBelow<Image>() is { } shield) seen = seen.With(shield.Bounds);
         seen = Area.Around(toBox, seen.Low, seen.Size);
         float scale = Math.Min(1, Math.Min(room.Width / seen.Width, (room.High.Y - feet.Y) / (seen.High.Y - feet.Y)));
         drawn.LocalScale *= scale;
-        drawn.LocalPosition = new(room.Middle.X + (feet.X - seen.Middle.X) * scale, feet.Y, 0);
+        float lifted = Math.Max(feet.Y, room.Y + (feet.Y - seen.Y) * scale);
+        drawn.LocalPosition = new(room.Middle.X + (feet.X - seen.Middle.X) * scale, lifted, 0);
         unfitted = null;
+    }
+
+    /// How far it moves, once its hair hangs as it will. It begins anew then.
+    static Area ReachOf(Figure figure)
+    {
+        const float settling = 1.5f, moving = 3;
+        figure.SeenWithin(settling);
+        figure.Play(figure.Motion);
+        var reach = figure.SeenWithin(moving);
+        figure.Play(figure.Motion);
+        return reach;
     }
 }

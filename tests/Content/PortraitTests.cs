@@ -1,0 +1,28 @@
+namespace Vorlane.Tests;
+
+public sealed class PortraitTests
+{
+    /// Words stand beside it, also while its wings and hair swing.
+    [Fact]
+    public void EveryCreatureKeepsToItsScrollInTheBook()
+    {
+        using var app = new App(new Library(ContentFolder.Locate(), typeof(EnemyConfig).Assembly),
+            new Platform { Renderer = new NullRenderer(1920, 1080) { IsBlind = false } });
+        var scroll = new SceneObject("Scroll");
+        var portrait = scroll.Add(new Portrait());
+        scroll.Add(new Box(size: new(386, 700)));
+        app.Scenes.Active.Add(scroll);
+        var beyond = new SortedSet<string>();
+        foreach (var creature in app.Content.Tables<EnemyConfig>())
+        {
+            portrait.Show(creature);
+            for (int i = 0; i < 200 && creature.Figure is not null; i++)
+            {
+                app.Frame();
+                var seen = scroll.GetBelow<Figure>()!.SeenArea;
+                if (Math.Max(Math.Abs(seen.X), Math.Abs(seen.High.X)) > 210 || seen.Y < -365) beyond.Add(creature.Name); // the paper is a little broader
+            }
+        }
+        Assert.Empty(beyond);
+    }
+}
