@@ -138,6 +138,8 @@ public sealed class HubTests : IDisposable
         Drag("Souls", "Light wave 1");
         field.Game.Frames(10);
         Assert.True(isTaught);
+        field.Game.App.Input.Add(new(InputKind.KeyDown, Key: "PadUp")); // to a button beside the film
+        field.Game.Frames(1);
         field.Game.App.Input.Add(new(down, new(.5f, .5f), Key: "PadSouth")); // on the film itself
         field.Game.Frames(30);
         Assert.True(isTaught);

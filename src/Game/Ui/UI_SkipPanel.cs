@@ -29,13 +29,11 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
         if (down) _CirRootAnim.PlayForward();
     }
 
+    /// Also while the pad's cursor is at a button beside the film, which hears of it too.
     protected override void Update()
     {
-        const string Button = "PadSouth";
-        var input = App.Current.Input;
-        if (input.WentDown(Button)) OnTouch(true);
-        foreach (var done in input.Events)
-            if (done is { Kind: InputKind.KeyUp, Key: Button }) OnTouch(false);
+        foreach (var done in App.Current.Input.Events)
+            if (done is { Kind: InputKind.KeyDown or InputKind.KeyUp, Key: "PadSouth" }) OnTouch(done.Kind == InputKind.KeyDown);
     }
 
     /// Opens one and lasts as long as it plays. It goes then, unless somebody covers the screen first.
