@@ -61,6 +61,19 @@ public sealed class KeptProgressTests : TitleRun
         Assert.Equal(fire, Data.LatestRestLevel);
     }
 
+    /// The page that ends a chapter asks for it, and she has not reached the next fire yet.
+    [Fact]
+    public void WhoLeavesOverTheEndOfAChapterGoesOnBehindIt()
+    {
+        SignIn();
+        Play();
+        GameManager.Instance.SetCurJumpLevel(new(ChapterType.Chapter01, "4_Final", 5));
+        Data.OnLevelFinish(false);
+        Begin();
+        Wait<Button>(StartPanel, "Continue");
+        Assert.Equal(new(ChapterType.Chapter02, "1_LostRoad1", 0), Data.LatestRestLevel);
+    }
+
     /// They look like a folder of logs.
     [Theory]
     [InlineData("Sdk")]

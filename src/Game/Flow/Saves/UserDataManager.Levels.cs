@@ -11,13 +11,16 @@ public sealed partial class UserDataManager
         userInfo is { LatestRestLevel: { SceneName: { } scene } rest }
             && rest.LevelIndex < config.GetSceneConfig(rest.ChapterType, scene)?.LevelConfigs.Length ? rest : default;
 
-    /// Remembers a rest level. The next save writes it, at the latest when she leaves.
     bool OnLevelStart(CommonEvent eventObj)
     {
-        if (game.IsGuideScene || game.IsStartFromGamePlay) return false;
-        var level = game.CurJumpLevel;
-        if (config.CheckIsRestLevel(level)) (info.LatestRestLevel, isSaved) = (level, false);
+        if (!game.IsGuideScene && !game.IsStartFromGamePlay) keepFire(game.CurJumpLevel);
         return false;
+    }
+
+    /// Remembers a rest level. The next save writes it, at the latest when she leaves.
+    void keepFire(GameManager.JumpLevel level)
+    {
+        if (config.CheckIsRestLevel(level)) (info.LatestRestLevel, isSaved) = (level, false);
     }
 
     /// A level was won. It opens the next one, the next scene, or the place that was named.
@@ -41,10 +44,15 @@ public sealed partial class UserDataManager
         if (isLoadSpecifyLevel) openTarget(level, node, ref changed);
         else if (next < config.GetSceneLevelNum(level.ChapterType, sceneIndex))
             openLevel(scene, next, isRest(level.ChapterType, sceneIndex, next), ref changed, "正常解锁关卡Chapter:{0}, Scene:{1}, Level:{2}");
-        else if (OnSceneFinish(level.ChapterType, sceneIndex) is { } opened && GetSceneData(opened.ChapterType, opened.SceneIndex) is null)
+        else if (OnSceneFinish(level.ChapterType, sceneIndex) is { } opened)
         {
-            info.SceneLevelDatas.Add(opened);
-            changed = true;
+            if (GetSceneData(opened.ChapterType, opened.SceneIndex) is null)
+            {
+                info.SceneLevelDatas.Add(opened);
+                changed = true;
+            }
+            // Who reads that the chapter is over may well close the game there: he goes on behind it.
+            keepFire(new(opened.ChapterType, config.GetSceneName(opened.ChapterType, opened.SceneIndex), 0));
         }
         Save(changed);
     }
