@@ -74,6 +74,24 @@ public sealed class KeptProgressTests : TitleRun
         Assert.Equal(new(ChapterType.Chapter02, "1_LostRoad1", 0), Data.LatestRestLevel);
     }
 
+    /// Much is told between the last blow and the end.
+    [Fact]
+    public void WhoLeavesOverTheLastWordsHasFinishedTheGame()
+    {
+        SignIn();
+        HallSceneMain.GoTo(new(ChapterType.Chapter04, "7_FianlBossMing", 4));
+        Until(static () => GamePlay.instance?.taskManager?.getCurTask()?.Object.Name == "Last");
+        Assert.False(Data.GetCurrentGameIsFinish());
+        Until(static () =>
+        {
+            VictoryTests.HitAll();
+            return App.Current.Scenes.Find<DialogueUI>() is { IsShowing: true };
+        });
+        Begin();
+        Wait<Button>(StartPanel, "Settings");
+        Assert.True(Data.GetCurrentGameIsFinish());
+    }
+
     /// They look like a folder of logs.
     [Theory]
     [InlineData("Sdk")]

@@ -34,7 +34,7 @@ public sealed class VictoryTests(Xunit.Abstractions.ITestOutputHelper output)
     }
 
     /// Whatever can be aimed at.
-    static bool HitAll()
+    internal static bool HitAll()
     {
         bool isHit = false;
         foreach (var enemy in Game.enemyManager.getEnemySet().Where(static enemy => enemy.canBeAimingAt).ToArray())

@@ -79,6 +79,17 @@ public sealed class PrepareNextLevelTask : BaseTask
     }
 }
 
+/// The level counts as won from here on, though its story goes on for a while: who leaves meanwhile need not win it again.
+public sealed class LevelWonTask : BaseTask
+{
+    public override void doTask()
+    {
+        level.saveGamePlayTime();
+        UserDataManager.Instance.OnLevelFinish(isLoadSpecifyLevel: false);
+        taskFinished();
+    }
+}
+
 /// Holds the script until somebody else ends the task, or the level.
 public sealed class Standby : BaseTask
 {
