@@ -81,18 +81,22 @@ public sealed class SwordsmanTests
         Assert.Equal([46, 50, 54, 60], him.getWeaknessPoint().Select(static body => body.Object.Place.X).Order());
     }
 
-    [Fact]
-    public void WhoeverDiesIsSeenToFallWhilePlayGoesOn()
+    /// height: of the leap in which the last blow meets him.
+    [Theory]
+    [InlineData(0)]
+    [InlineData(8)]
+    public void WhoeverDiesIsSeenToFallWhilePlayGoesOn(float height)
     {
         var (field, him) = Meet(Later);
         using var _ = field;
+        him.Object.Place += new Vector2(0, height);
         him.filterDamage(new(Team.playerSide, 9999));
         var fallen = field.Game.App.Scenes.Find<Remains>()!.Object;
         var image = fallen.Get<Figure>()!;
         float Height() => image.JointPlace(image.Joint("head")).Place.Y;
         float before = Height();
         field.Game.Frames(96);
-        Assert.InRange(Height(), 0, before - 1);
+        Assert.InRange(Height(), 0, before - height - 1);
         field.Game.Frames(150);
         Assert.False(fallen.Exists());
     }

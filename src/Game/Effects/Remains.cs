@@ -6,7 +6,11 @@ public sealed class Remains : Component
     const string Fall = "die";
     const float MeltTime = 1.1f, FadeIn = .1f;
 
-    public static void Leave(Figure body)
+    /// Units that he drops in the first second.
+    const float Drop = 60;
+
+    /// height: above the ground, if the blow met him in a leap.
+    public static void Leave(Figure body, float height = 0)
     {
         if (body.Alpha == 0) return; // nobody saw him
         var place = new SceneObject("Remains") { Layer = body.Object.Layer };
@@ -15,6 +19,7 @@ public sealed class Remains : Component
         body.Object.Scene!.Add(place);
         image.StandLike(body, movesOn: true);
         image.Play(Fall, loops: false).MixTime = FadeIn;
+        if (height > 0) place.MoveTo(place.Place - new Vector2(0, height), MathF.Sqrt(height / Drop)).Ease(Ease.InQuad);
         place.Add<Remains>();
     }
 
