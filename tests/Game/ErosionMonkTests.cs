@@ -75,6 +75,17 @@ public sealed class ErosionMonkTests : IDisposable
         Assert.Equal((false, health), (rock.hasInit, field.Hero.curHealth));
     }
 
+    [Fact]
+    public void StruckDownInALeapHeFalls()
+    {
+        Seconds(11);
+        float ground = monk.Object.Place.Y;
+        monk.Object.Place += new Vector2(0, 6);
+        Hit(9999);
+        Seconds(1);
+        Assert.Equal(ground, monk.Object.Place.Y, .01f);
+    }
+
     /// And not while others fight for him.
     [Fact]
     public void HeTurnsWorseWhereItIsSeen()

@@ -6,8 +6,8 @@ public sealed class Remains : Component
     const string Fall = "die";
     const float MeltTime = 1.1f, FadeIn = .1f;
 
-    /// Units that he drops in the first second.
-    const float Drop = 60;
+    /// What somebody falls in his first second.
+    const float Gravity = 60;
 
     /// height: above the ground, if the blow met him in a leap.
     public static void Leave(Figure body, float height = 0)
@@ -19,8 +19,14 @@ public sealed class Remains : Component
         body.Object.Scene!.Add(place);
         image.StandLike(body, movesOn: true);
         image.Play(Fall, loops: false).MixTime = FadeIn;
-        if (height > 0) place.MoveTo(place.Place - new Vector2(0, height), MathF.Sqrt(height / Drop)).Ease(Ease.InQuad);
+        Drop(place, height);
         place.Add<Remains>();
+    }
+
+    /// To the ground.
+    public static void Drop(SceneObject fallen, float height)
+    {
+        if (height > 0) fallen.MoveTo(fallen.Place - new Vector2(0, height), MathF.Sqrt(height / Gravity)).Ease(Ease.InQuad);
     }
 
     protected override void Wake() => StartRoutine(CoMelt(Get<Figure>()!));

@@ -24,6 +24,7 @@ public sealed class ErosionMonk : BaseEnemy
     ErosionMonkBaseSkill? currentSkill;
     int currentSequenceIndex;
     Stage stage;
+    float ground; // on which he kneels
     Routine? coShowBody;
     VFXActor[] shieldVFX = [];
 
@@ -40,6 +41,7 @@ public sealed class ErosionMonk : BaseEnemy
     {
         base.init();
         stopLookAt();
+        ground = Object.Place.Y;
         takeUp(_Shield, OnShieldBroken, letsHeavySwordsThrough: false);
         shieldVFX = [_ShieldOpen, _ShieldDisappear, _ShieldBroken];
         foreach (var effect in shieldVFX) effect.init();
@@ -184,6 +186,7 @@ public sealed class ErosionMonk : BaseEnemy
     IEnumerator<Wait> CoDie()
     {
         currentSkill?.Stop();
+        Remains.Drop(Object, Object.Place.Y - ground); // the last blow may meet him in a leap
         TurnOffShield();
         coShowBody?.Stop();
         Body.Object.Active = true;
