@@ -18,7 +18,7 @@ public sealed class SoundTests : IDisposable
         ("sounds/banks/Play", """
             { "Play_Hit": { "group": "play", "by": "Hit", "vary": 0, "low": { "play": "pipe", "pitch": 200, "gain": -20 } },
               "Play_Hum": { "group": "play", "loop": 2, "vary": 0, "tone": { "play": "pipe", "pitch": 400, "length": 4 } },
-              "Play_Far": { "is": "Play_Hum", "with": "Near" },
+              "Play_Far": { "is": "Play_Hum", "with": "Near" }, "Play_Roll": { "is": "Play_Hum", "pauses": true, "tone": { "pitch": 800 } },
               "Play_Gasp": { "group": "play", "cry": 1, "tone": { "play": "pipe", "length": 1 } }, "Play_Scream": { "is": "Play_Gasp", "cry": 2 },
               "Play_Danger": { "group": "play", "warns": true, "tone": { "play": "pipe", "pitch": 800 } },
               "Play_Alone": { "group": "play", "vary": 0, "lasts": 4, "solo": "high" },
@@ -275,6 +275,24 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(0, Loudest(Hear(.2f)));
         game.App.Pause(false);
         Assert.True(Loudest(Hear(.2f)) > .05f);
+    }
+
+    [Fact]
+    public void BehindAMenuTheWindBlowsOnButNothingRolls()
+    {
+        Sound.Post("Play_Hum");
+        Sound.Post("Play_Roll");
+        float RollBesideHum()
+        {
+            Hear(.5f);
+            var heard = Hear(.5f);
+            return Strength(heard, 800) / Strength(heard, 400);
+        }
+        Assert.True(RollBesideHum() > .1f);
+        Time.Hold(this);
+        Assert.True(RollBesideHum() < .01f);
+        Time.Release(this);
+        Assert.True(RollBesideHum() > .1f);
     }
 
     [Fact]

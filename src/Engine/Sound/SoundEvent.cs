@@ -16,6 +16,7 @@ sealed class SoundEvent
     public float? Muffles;           // how thick a wall other sounds of play are heard through from now on, 0 to 1
     public string Ends = "";         // an event that is over with this one
     public bool Warns;               // heard above everything else: the rest steps back
+    public bool Pauses;              // a loop that tells of a movement: silent while play stands still
     public float[] Climb = [];       // asked for again and again, it takes these pitches in turn
     public int Cry;                  // one throat has one at a time: each gives way only to those with a higher number
 

@@ -160,6 +160,7 @@ sealed class SoundPlayer : IDisposable
     {
         var sound = voice.Sound!.Sound;
         float level = sound.With.Length == 0 ? voice.Share : Math.Clamp(Settings.Value(voice.Source, sound.With), 0, 1);
+        if (sound.Pauses && app.Clock.Scale == 0) level = 0;
         (voice.Level, voice.Side, voice.Muffled) = (level, 0, 0);
         if (voice.Source is null || sound.Of.Everywhere || CameraOf(voice.Source) is not { } camera) return;
         var view = camera.View;
