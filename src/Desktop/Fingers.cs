@@ -9,12 +9,16 @@ sealed class Fingers
     /// Touching now; the place in the list is the finger's number. One that has left leaves a gap for the next.
     /// Number 1 is the mouse's second button.
     readonly List<SDL_FingerID?> touching = [null, null];
-    bool secondButton;
+    bool secondButton, playByPad;
     Vector2 stick;
+
+    /// It was played with until it went, and nothing has been pressed since.
+    public bool HaveLostPad { get; private set; }
 
     /// Of the window: its size as the mouse counts it, and in pixels.
     public void Take(in SDL_Event next, Vector2 size, (int Width, int Height) pixels, Input input)
     {
+        SeeWhatPlays(next);
         switch (next.Type)
         {
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
@@ -50,6 +54,16 @@ sealed class Fingers
                 input.Add(new(next.key.down ? InputKind.KeyDown : InputKind.KeyUp, Key: NameOf(next.key.key)));
                 break;
         }
+    }
+
+    /// Sticks that lie beside the mouse tremble, and return to the middle as their pad goes.
+    void SeeWhatPlays(in SDL_Event next)
+    {
+        bool isPad = next.Type == SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN
+            || next.Type == SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION && Math.Abs((int)next.gaxis.value) > short.MaxValue / 2;
+        if (next.Type == SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED) HaveLostPad = playByPad;
+        else if (isPad || next.Type is SDL_EventType.SDL_EVENT_GAMEPAD_ADDED or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN
+            or SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_KEY_DOWN) (playByPad, HaveLostPad) = (isPad, false);
     }
 
     /// "F11", "A", "LeftShift"

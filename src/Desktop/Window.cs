@@ -19,6 +19,7 @@ public sealed unsafe class Window : IWindow, IDisposable
     readonly SDL_GLContextState* context;
     readonly Fingers fingers = new();
     readonly bool outOfSight;
+    bool hasFocus = true;
     long lastShown;
 
     public Window(int width, int height, bool outOfSight, bool keepsSize = false)
@@ -72,8 +73,8 @@ public sealed unsafe class Window : IWindow, IDisposable
     /// Neither the player nor F11 changes it.
     public bool KeepsSize { get; }
 
-    /// False while another window has the focus that this one had.
-    public bool IsWatched { get; private set; } = true;
+    /// False while another window has the focus that this one had, or the player looks for a game pad that has gone.
+    public bool IsWatched => hasFocus && !fingers.HaveLostPad;
 
     public float RefreshRate
     {
@@ -179,8 +180,8 @@ public sealed unsafe class Window : IWindow, IDisposable
             switch (next.Type)
             {
                 case SDL_EventType.SDL_EVENT_QUIT: IsClosed = true; break;
-                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: IsWatched = false; break;
-                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: IsWatched = true; break;
+                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: hasFocus = false; break;
+                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: hasFocus = true; break;
                 case SDL_EventType.SDL_EVENT_KEY_DOWN when next.key.key == SDL_Keycode.SDLK_F11 && !next.key.repeat && !KeepsSize:
                     IsFullScreen = !IsFullScreen;
                     break;

@@ -88,6 +88,25 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
             new(InputKind.Stick, new(0, 1))], game.App.Input.Events);
     });
 
+    [Fact]
+    public void WhoseGamePadGoesFindsPlayAsItWasThen() => RealWindow.Use(output, 64, 36, window =>
+    {
+        using var game = new TestGame(new Platform { Window = window });
+        bool IsWatchedAfter(params ReadOnlySpan<SDL_EventType> events)
+        {
+            foreach (var type in events) Push(type, static (ref SDL_Event e) => { });
+            window.TakeEvents(game.App.Input);
+            return window.IsWatched;
+        }
+        const SDL_EventType pad = SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN, mouse = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN,
+            goes = SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED, comes = SDL_EventType.SDL_EVENT_GAMEPAD_ADDED;
+        Assert.True(IsWatchedAfter(pad, mouse, goes));
+        Assert.False(IsWatchedAfter(pad, goes));
+        Assert.True(IsWatchedAfter(comes));
+        Assert.False(IsWatchedAfter(pad, goes));
+        Assert.True(IsWatchedAfter(mouse));
+    });
+
     sealed class Show(App app) : IShow
     {
         public Input Input => app.Input;
