@@ -97,15 +97,28 @@ public sealed class KeptProgressTests : TitleRun
     [InlineData("Sdk")]
     [InlineData("Sdk", "Preferences.json")]
     [InlineData("Sdk", "Preferences.json", "Cloud")]
-    public void WhoLosesTheFilesOfHisAccountKeepsHisProgress(params string[] lost)
+    public void WhoLosesTheFilesOfHisAccountKeepsHisProgress(params string[] lost) => KeepsProgress(lost, static path =>
+    {
+        if (Directory.Exists(path)) Directory.Delete(path, true);
+        else File.Delete(path);
+    });
+
+    [Theory]
+    [InlineData("Sdk/GuestLoginData.txt", "Preferences.json")]
+    [InlineData("Sdk/GuestLoginData.txt", "Preferences.json", "Sdk/LoginData.txt")]
+    public void WhoseFilesOfHisAccountAreDamagedKeepsHisProgress(params string[] damaged)
+    {
+        KeepsProgress(damaged, static path => File.WriteAllText(path, File.ReadAllText(path)[..20]));
+        faults.Clear();
+    }
+
+    void KeepsProgress(string[] names, Action<string> spoil)
     {
         SignIn();
         Wait<Button>(StartPanel, "Begin");
         Data.RecordStoryMark("Kept");
         AwaitUpload();
-        foreach (string name in lost)
-            if (Directory.Exists(Path.Combine(data, name))) Directory.Delete(Path.Combine(data, name), true);
-            else File.Delete(Path.Combine(data, name));
+        foreach (string name in names) spoil(Path.Combine(data, name));
         Begin();
         if (!SDKController.Instance.IsAgreeProtocol) Click(BigCommonTips, "Two");
         Click(StartPanel, "Guest");

@@ -67,16 +67,17 @@ static partial class NuvaEngineAdapter
 
     static NuvaLoginRet MakeAccount(string channel, string subChannel)
     {
+        string file = SimulatorData.LoginFile(channel, subChannel);
         var account = new NuvaLoginRet
         {
-            OpenId = LostAccount(channel) ?? Guid.NewGuid().ToString("N"),
+            OpenId = LostAccount(channel, file) ?? Guid.NewGuid().ToString("N"),
             TokenExpire = DateTimeOffset.MaxValue.ToUnixTimeSeconds(),
             Pf = "local",
             PfKey = "local",
             Channel = channel,
             ChannelInfo = "{}",
         };
-        Write(SimulatorData.LoginFile(channel, subChannel), account, isNew: true);
+        Write(file, account, isNew: true);
         return account;
     }
 
@@ -90,10 +91,12 @@ static partial class NuvaEngineAdapter
     }
 
     /// Whose file here was lost keeps his progress: the game still knows who he was, or just one player has a save.
-    static string? LostAccount(string channel)
+    static string? LostAccount(string channel, string file)
     {
         if (known.GetText("OpenID") is { Length: > 0 } last) return known.GetText("LoginedChannel") == channel ? last : null;
-        if (storage.Names("Sdk").Contains(Path.GetFileName(LastLogin))) return null; // others have signed in here
+        var logins = storage.Names("Sdk");
+        bool wasHere = logins.Contains(Path.GetFileName(file)); // though it is damaged
+        if (!wasHere && logins.Contains(Path.GetFileName(LastLogin))) return null; // others have signed in
         return Owners("Cloud", ".data").Union(Owners("ClientServer", "User.data")).ToArray() is [var only] ? only : null;
     }
 
