@@ -19,6 +19,7 @@ public sealed class KeyframeTests
               ],
               "events": { "lit": [0.5] }
             },
+            "flash": { "tracks": [ { "of": "Flame", "alpha": [[0.2, 0], [0.3, 1], [0.5, 0]] }, { "turn": [[0, 0], [1, 90]] } ] },
             "sway": { "loops": true, "tracks": [ { "turn": [[0, 0], [0.5, 10], [1, 0]] } ], "events": { "creak": [0, 0.5] } }
           } }
         }
@@ -53,6 +54,18 @@ public sealed class KeyframeTests
         game.Frames(16);
         Assert.Equal((new Vector3(1, 2, 0), 0, false), (flame.LocalPosition, player.Object.Rotation, player.IsPlaying));
         Assert.Equal(["lit", "open", "open"], told);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(0.3f, 1)]
+    [InlineData(1, 0)]
+    public void AFlashIsOverBeforeTheRestOfItsClip(float part, float alpha)
+    {
+        var (game, player, flame) = Begin();
+        using var running = game;
+        player.Pose("flash", part);
+        Assert.Equal(alpha * 128 / 255f, flame.Get<Shine>()!.Alpha, 3);
     }
 
     [Fact]

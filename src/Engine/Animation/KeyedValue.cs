@@ -5,10 +5,11 @@ namespace Vorlane.Engine;
 public sealed class KeyedValue : INotation
 {
     readonly Curve[] parts;
+    readonly float begin;
 
     KeyedValue(float[][] keys)
     {
-        Length = keys[^1][0];
+        (begin, Length) = (keys[0][0], keys[^1][0]);
         bool isClosed = keys.Length > 2 && keys[0].AsSpan(1).SequenceEqual(keys[^1].AsSpan(1));
         float[] before = [isClosed ? keys[^2][0] - Length : keys[0][0] - 1, .. isClosed ? keys[^2][1..] : keys[0][1..]];
         float[] after = [isClosed ? keys[1][0] + Length : Length + 1, .. isClosed ? keys[1][1..] : keys[^1][1..]];
@@ -19,9 +20,10 @@ public sealed class KeyedValue : INotation
     /// The time of the last key.
     public float Length { get; }
 
-    /// Numbers that are not written are like the last one that is.
+    /// Numbers that are not written are like the last one that is. Where the clip is longer, it rests.
     public Vector4 At(float time)
     {
+        time = Math.Clamp(time, begin, Length);
         var value = Vector4.Zero;
         for (int i = 0; i < 4; i++) value[i] = i < parts.Length ? parts[i].At(time) : value[i - 1];
         return value;
