@@ -37,6 +37,21 @@ public sealed class GroundGearTests
         if (lives) Assert.Equal((9, blocks - 1), (lowest.Count(static y => y == -20), terrain.getAllTerrainBlocks().Count));
     }
 
+    /// They are in the picture while she comes nearer.
+    [Fact]
+    public void MechanismsStandInTheirPlaceBeforeTheirLevelBegins()
+    {
+        using var game = TestGame.WithRealContent(("templates/ahead", """
+            {
+              "/Loose": { "is": "gears/crumbling", "at": [20, 0] },
+              "/Boat": { "is": "gears/platform", "/PathNodesRoot": [ { "at": [60, 1] }, { "at": [80, 0] } ] }
+            }
+            """));
+        var ahead = game.App.Content.Spawn("ahead")!;
+        Assert.NotEmpty(ahead.Child("Loose")!.GetAllBelow<InstableGround>());
+        Assert.Equal(new(60, 1), ahead.Child("Boat")!.GetBelow<GroundGear>()!.Object.Place);
+    }
+
     /// Switches that close again have to be hit soon after each other.
     [Theory]
     [InlineData(100, true)]

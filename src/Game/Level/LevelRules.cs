@@ -99,7 +99,7 @@ public sealed class LevelRules : ISceneRule
         copy.Add(new Ground { line = line, depth = 0, walk = walk });
     }
 
-    /// Platforms stand where their way begins only once the level runs.
+    /// Platforms go to where their way begins only when the level wakes.
     static bool IsOnMechanism(LevelData level, Vector2 place) =>
         level.gearData.Object.GetBelow<BaseGearRoot>(withInactive: true) is not null
         && TerrainBlockManager.blockBelow(place + Vector2.UnitY, Hero.judgeHigh + 1, out _) is null;

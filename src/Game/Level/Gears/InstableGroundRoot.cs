@@ -27,12 +27,12 @@ public sealed class InstableGroundRoot : BaseGearRoot
     {
         terrainBlock = new SceneObject("Surface", Object).Add(new TerrainBlock { canGenerateSword = false });
         GroundBlocks.Shape(terrainBlock, default, new(length, 0), Thickness);
+        layPieces();
     }
 
-    public override void init()
+    /// They are seen before their level begins.
+    void layPieces()
     {
-        base.init();
-        terrain.requestAddTerrainBlock(terrainBlock);
         float x = 0;
         for (int i = 0; length - x >= ShortestPiece; i++)
         {
@@ -40,10 +40,16 @@ public sealed class InstableGroundRoot : BaseGearRoot
             float width = piece.getColliderBounds().Width;
             piece.Object.LocalPosition = new(x + width / 2, 0, 0);
             piece.gearRoot = this;
-            piece.init();
             items.Add(piece);
             x += width;
         }
+    }
+
+    public override void init()
+    {
+        base.init();
+        terrain.requestAddTerrainBlock(terrainBlock);
+        foreach (var piece in items) piece.init();
         adjustTerrainBodyRigShape();
     }
 

@@ -18,6 +18,12 @@ public sealed class TreadMovementGear : BaseGearRoot
     public override GearRootType gearRootType => GearRootType.treadMove;
     public override HashSet<BaseActor> getWeaknessPoint() => [moveTrigger];
 
+    /// It is seen before its level begins.
+    protected override void Wake()
+    {
+        if (pathNodesRoot.Children.FirstOrDefault(static node => node.Active) is { } first) treadGround.Object.Place = first.Place;
+    }
+
     public override void init()
     {
         base.init();
