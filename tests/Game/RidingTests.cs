@@ -165,6 +165,27 @@ public sealed class RidingTests
         Assert.Equal(end, Hero.Object.Place.X, .2f);
     }
 
+    /// Borders break other swords that fly out.
+    [Fact]
+    public void TheSwordThatSheStepsOnLiesBeyondTheBorders()
+    {
+        using var field = Field.Of("""
+            "/Terrain": { "/Edge": { "Ground": [0,0, 20,0] }, "/Other": { "Ground": [44,0, 80,0] } },
+            "/Gears": { "/Station": { "is": "gears/sword-step", "/TreadTrigger": { "at": [16, 0] }, "/SwordDestTransform": { "at": [32, 2] },
+                "/TerrainBlock": { "at": [32, 2.3] }, "/HeroDestPos": { "at": [46, 0] } } },
+            "/Borders": { "is": "walls", "at": [-4, 0] }
+            """);
+        Hero.Object.Place = new(10, 0);
+        Field.Gear<TreadStation>().activateGear();
+        field.Game.Frames(70); // they stand after a second
+        var sword = Swords.generateSword(SwordType.heavySword, new(16, 6), -90, Team.playerSide)!;
+        sword.catchDirectly(ControlPower.middle, Sword.Holder.Hero);
+        sword.shoot(new(16, 1.5f), 1, 0, null);
+        for (int i = 0; i < 300 && Hero.Object.Place.X < 31; i++) field.Game.Frames(1);
+        Assert.InRange(Vector2.Distance(sword.getCatchPointPos(), new(32, 2)), 0, 2);
+        Assert.True(sword.hasInit);
+    }
+
     [Fact]
     public void TheRideEndsInTheLastRing()
     {

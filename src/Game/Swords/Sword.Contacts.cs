@@ -36,7 +36,7 @@ public sealed partial class Sword
             case ColliderType.shield when other.curTeam != curTeam:
                 meetShield(other);
                 break;
-            case ColliderType.wall:
+            case ColliderType.wall when !isInState<StepState>(): // the gap that she crosses on it may lie beyond
                 send(SwordEvent.ID.dead);
                 break;
         }
