@@ -69,6 +69,24 @@ public sealed class RidingTests
         Assert.Equal(Ridden.HeroPoint.Place, Hero.Object.Place);
     }
 
+    /// She may have flown past it, high up where nothing else is to be seen.
+    [Fact]
+    public void TheGuideShowsTheWayToARingOutOfThePicture()
+    {
+        using var field = Ride("""
+            , "/Gears": { "/Ring": { "is": "gears/sky-ring", "at": [5, 3] } },
+            "/Steering": { "is": "stroke-hint", "StrokeHint": { "riding": true, "mechanismFirst": true } }
+            """);
+        var ring = Field.Gear<WaitYujianGear>();
+        ring.activateGear();
+        field.Game.Frames(300);
+        var (way, target, _) = field.Game.App.Find<StrokeHint>()!.Shown;
+        Assert.Equal(Assert.Single(ring.getWeaknessPoint()!), target);
+        var picture = CameraManager.instance!.mainCamera.View;
+        Assert.False(picture.Contains(target!.Object.Place));
+        Assert.True(picture.Contains(way[^1]) && way[^1].X < Ridden.Object.Place.X);
+    }
+
     /// A key opens the menu and closes it, and the finger has never left the picture.
     [Fact]
     public void ItFliesOnAfterAPauseUnderTheFinger()

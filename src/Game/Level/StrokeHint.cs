@@ -110,12 +110,21 @@ public sealed class StrokeHint : Component
 
     static BaseActor? FindEnemy() => GamePlay.instance!.enemyManager.getEnemySet().FirstOrDefault(IsInSight);
 
-    static BaseActor? FindPart() =>
-        GamePlay.instance!.gearManager.getGearSet().Where(IsOpen).SelectMany(static gear => gear.getWeaknessPoint() ?? []).FirstOrDefault(IsInSight);
+    /// Whoever rides may have flown far past it.
+    static BaseActor? FindPart() => GamePlay.instance!.gearManager.getGearSet().Where(IsOpen)
+        .SelectMany(static gear => gear.getWeaknessPoint() ?? []).FirstOrDefault(Swords.isRiding ? IsOpen : IsInSight);
 
     static bool IsInSight(BaseActor actor) => IsOpen(actor) && CameraManager.instance!.mainCamera!.View.Contains(actor.getAimPos().AsVector2());
 
     static bool IsOpen(BaseActor? actor) => actor.Exists() && actor.canBeAimingAt && actor.Object.ActiveInHierarchy;
+
+    /// Where a finger can point at it.
+    static Vector2 InPicture(Vector2 place)
+    {
+        const float border = 4;
+        var seen = CameraManager.instance!.mainCamera!.View.Grow(-border);
+        return Vector2.Clamp(place, seen.Low, seen.High);
+    }
 
     void FindWay()
     {
@@ -123,7 +132,7 @@ public sealed class StrokeHint : Component
         (target, way) = (FindTarget(), []);
         if (target is null) return;
         bool needsHeavy = target.Object.GetAbove<TreadStation>() is not null;
-        if (Swords.isRiding) (way, resting) = ([Swords.YuJianSword!.Object.Place, target.getAimPos().AsVector2()], toFly);
+        if (Swords.isRiding) (way, resting) = ([Swords.YuJianSword!.Object.Place, InPicture(target.getAimPos().AsVector2())], toFly);
         else if (FindButton(needsHeavy) is { } button) Point(button);
         else (way, resting) = (finder.Find(target, [.. around.Select(place => Vector2.Transform(place, target.Object.World))], needsHeavy), rest);
     }
