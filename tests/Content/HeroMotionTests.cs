@@ -15,6 +15,7 @@ public sealed class HeroMotionTests
     [InlineData("hear getOb getObBack idle", "idle")]
     [InlineData("rest", "rest")]
     [InlineData("control rest", "rest")]
+    [InlineData("control hear", "hear")]
     [InlineData("rapidRest restShow", "flute")]
     [InlineData("rapidRest restShow rest idle", "idle")]
     [InlineData("run die", "die")]
