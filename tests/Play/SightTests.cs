@@ -117,7 +117,7 @@ public sealed class SightTests
     }
 
     [Theory]
-    [InlineData("a click into the picture", true)]
+    [InlineData("a click into the picture", true), InlineData("a stroke", false)]
     [InlineData("Space", true), InlineData("Return", true)]
     [InlineData("menu Space", false)]
     public void TalkGoesOnAtAnyClickAndKey(string done, bool goesOn)
@@ -127,11 +127,11 @@ public sealed class SightTests
         Frames(run, 10);
         string before = Words();
         if (done.StartsWith("menu")) Time.Scale = 0;
-        if (done.StartsWith("a click"))
+        if (done.StartsWith("a "))
         {
             foreach (var kind in (ReadOnlySpan<InputKind>)[InputKind.Move, InputKind.Press, InputKind.Release])
             {
-                run.Input.Add(new(kind, new(.3f, .6f)));
+                run.Input.Add(new(kind, new(done == "a stroke" && kind == InputKind.Release ? .6f : .3f, .6f)));
                 run.Frame();
             }
         }

@@ -1,10 +1,15 @@
 namespace Vorlane;
 
 /// What somebody says, one sentence at a time. It goes on at a click anywhere beside the menu, at space, at Enter and at a game pad's lower button.
-public sealed class DialogueUI : Component, IPointerClick
+public sealed class DialogueUI : Component, IPointerDown, IPointerClick
 {
+    /// How far a finger moves that clicks, in parts of the picture. Whoever still draws strokes has read nothing yet.
+    const float Steady = .03f;
+
     [Authored] readonly Text sentenseText = null!;
     [Authored] readonly Button nextBtn = null!;
+
+    Vector2 downAt;
 
     public Action? btnCallBackEvent;
 
@@ -16,7 +21,12 @@ public sealed class DialogueUI : Component, IPointerClick
     public void setSentense(string text) => sentenseText.Words = text;
     public void onNextBtn() => btnCallBackEvent?.Invoke();
 
-    void IPointerClick.OnPointerClick(Pointer pointer) => onNextBtn();
+    void IPointerDown.OnPointerDown(Pointer pointer) => downAt = pointer.Finger.Place;
+
+    void IPointerClick.OnPointerClick(Pointer pointer)
+    {
+        if (Vector2.Distance(pointer.Finger.Place, downAt) < Steady) onNextBtn();
+    }
 
     protected override void Update()
     {
