@@ -12,7 +12,7 @@ sealed class Fingers
     bool secondButton, playByPad;
     Vector2 stick;
 
-    /// It was played with until it went, and nothing has been pressed since.
+    /// It was played with until it went; it has not come back, and nothing has been pressed since.
     public bool HaveLostPad { get; private set; }
 
     /// Of the window: its size as the mouse counts it, and in pixels.
@@ -61,9 +61,10 @@ sealed class Fingers
     {
         bool isPad = next.Type == SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN
             || next.Type == SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION && Math.Abs((int)next.gaxis.value) > short.MaxValue / 2;
-        if (next.Type == SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED) HaveLostPad = playByPad;
-        else if (isPad || next.Type is SDL_EventType.SDL_EVENT_GAMEPAD_ADDED or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN
-            or SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_KEY_DOWN) (playByPad, HaveLostPad) = (isPad, false);
+        if (isPad || next.Type is SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_FINGER_DOWN
+            or SDL_EventType.SDL_EVENT_KEY_DOWN) (playByPad, HaveLostPad) = (isPad, false);
+        else if (next.Type == SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED) HaveLostPad = playByPad;
+        else if (next.Type == SDL_EventType.SDL_EVENT_GAMEPAD_ADDED) HaveLostPad = false;
     }
 
     /// "F11", "A", "LeftShift"

@@ -103,7 +103,7 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
         Assert.True(IsWatchedAfter(pad, mouse, goes));
         Assert.False(IsWatchedAfter(pad, goes));
         Assert.True(IsWatchedAfter(comes));
-        Assert.False(IsWatchedAfter(pad, goes));
+        Assert.False(IsWatchedAfter(goes)); // its cable is loose
         Assert.True(IsWatchedAfter(mouse));
     });
 
