@@ -117,7 +117,7 @@ public sealed class SightTests
     }
 
     [Theory]
-    [InlineData("a click into the picture", true), InlineData("a stroke", false)]
+    [InlineData("a click into the picture", true), InlineData("a stroke", false), InlineData("a circle", false)]
     [InlineData("Space", true), InlineData("Return", true)]
     [InlineData("menu Space", false)]
     public void TalkGoesOnAtAnyClickAndKey(string done, bool goesOn)
@@ -129,15 +129,20 @@ public sealed class SightTests
         if (done.StartsWith("menu")) Time.Scale = 0;
         if (done.StartsWith("a "))
         {
-            foreach (var kind in (ReadOnlySpan<InputKind>)[InputKind.Move, InputKind.Press, InputKind.Release])
-            {
-                run.Input.Add(new(kind, new(done == "a stroke" && kind == InputKind.Release ? .6f : .3f, .6f)));
-                run.Frame();
-            }
+            float[] way = done switch { "a stroke" => [.3f, .6f], "a circle" => [.3f, .6f, .3f], _ => [.3f] };
+            Touch(InputKind.Press, way[0]);
+            foreach (float x in way) Touch(InputKind.Move, x);
+            Touch(InputKind.Release, way[^1]);
         }
         else run.Input.Add(new(InputKind.KeyDown, Key: done.Split(' ')[^1]));
         Frames(run, 10);
         Assert.Equal(goesOn, Words() != before);
+
+        void Touch(InputKind kind, float x)
+        {
+            run.Input.Add(new(kind, new(x, .6f)));
+            run.Frame();
+        }
 
         string Words() => run.App.Find<DialogueUI>()!.Object.GetBelow<Text>()!.Words;
     }

@@ -23,12 +23,15 @@ public sealed class Pointer(Finger finger)
 
     public bool IsDragging { get; private set; }
 
+    /// How far it has been from where it went down, in heights of the picture.
+    public float Strayed { get; private set; }
+
     /// False for the second button of a mouse: controls leave it alone.
     public bool IsPrimary => finger.Index != 1 || !App.Current.Input.HasMouse;
 
     internal void Press()
     {
-        (downAt, IsDragging) = (finger.Place, false);
+        (downAt, Strayed, IsDragging) = (finger.Pixel, 0, false);
         down = Holder<IPointerDown>(Over) ?? Holder<IPointerUp>(Over);
         click = Holder<IPointerClick>(Over);
         drag = Holder<IDrag>(Over);
@@ -37,11 +40,12 @@ public sealed class Pointer(Finger finger)
 
     internal void Move(float threshold)
     {
-        if (!drag.Exists() || !finger.IsTouching) return;
+        if (!finger.IsTouching) return;
+        Strayed = Math.Max(Strayed, Vector2.Distance(finger.Pixel, downAt) / App.Current.Platform.Renderer.Height);
+        if (!drag.Exists()) return;
         if (!IsDragging)
         {
-            var way = (finger.Place - downAt) * new Vector2(App.Current.Platform.Renderer.Width, App.Current.Platform.Renderer.Height);
-            if (way.Length() < threshold * App.Current.Platform.Renderer.Height) return;
+            if (Strayed < threshold) return;
             IsDragging = true;
             if (drag != click) LetGo(); // a list is pulled by one of its buttons: that is no click
             Tell<IBeginDrag>(drag, static (listener, pointer) => listener.OnBeginDrag(pointer));

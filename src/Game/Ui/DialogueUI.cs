@@ -1,15 +1,13 @@
 namespace Vorlane;
 
 /// What somebody says, one sentence at a time. It goes on at a click anywhere beside the menu, at space, at Enter and at a game pad's lower button.
-public sealed class DialogueUI : Component, IPointerDown, IPointerClick
+public sealed class DialogueUI : Component, IPointerClick
 {
-    /// How far a finger moves that clicks, in parts of the picture. Whoever still draws strokes has read nothing yet.
+    /// How far a finger strays that clicks. Whoever still draws strokes has read nothing yet.
     const float Steady = .03f;
 
     [Authored] readonly Text sentenseText = null!;
     [Authored] readonly Button nextBtn = null!;
-
-    Vector2 downAt;
 
     public Action? btnCallBackEvent;
 
@@ -21,11 +19,9 @@ public sealed class DialogueUI : Component, IPointerDown, IPointerClick
     public void setSentense(string text) => sentenseText.Words = text;
     public void onNextBtn() => btnCallBackEvent?.Invoke();
 
-    void IPointerDown.OnPointerDown(Pointer pointer) => downAt = pointer.Finger.Place;
-
     void IPointerClick.OnPointerClick(Pointer pointer)
     {
-        if (Vector2.Distance(pointer.Finger.Place, downAt) < Steady) onNextBtn();
+        if (pointer.Strayed < Steady) onNextBtn();
     }
 
     protected override void Update()
