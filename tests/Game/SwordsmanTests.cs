@@ -83,11 +83,12 @@ public sealed class SwordsmanTests
 
     /// height: of the leap in which the last blow meets him.
     [Theory]
-    [InlineData(0)]
-    [InlineData(8)]
-    public void WhoeverDiesIsSeenToFallWhilePlayGoesOn(float height)
+    [InlineData(Later, 0)]
+    [InlineData(Later, 8)]
+    [InlineData(Older, 8)]
+    public void WhoeverDiesIsSeenToFallWhilePlayGoesOn(string swordsman, float height)
     {
-        var (field, him) = Meet(Later);
+        var (field, him) = Meet(swordsman);
         using var _ = field;
         him.Object.Place += new Vector2(0, height);
         him.filterDamage(new(Team.playerSide, 9999));

@@ -6,11 +6,7 @@ public sealed class Remains : Component
     const string Fall = "die";
     const float MeltTime = 1.1f, FadeIn = .1f;
 
-    /// What somebody falls in his first second.
-    const float Gravity = 60;
-
-    /// height: above the ground, if the blow met him in a leap.
-    public static void Leave(Figure body, float height = 0)
+    public static void Leave(Figure body)
     {
         if (body.Alpha == 0) return; // nobody saw him
         var place = new SceneObject("Remains") { Layer = body.Object.Layer };
@@ -19,14 +15,17 @@ public sealed class Remains : Component
         body.Object.Scene!.Add(place);
         image.StandLike(body, movesOn: true);
         image.Play(Fall, loops: false).MixTime = FadeIn;
-        Drop(place, height);
+        Drop(place);
         place.Add<Remains>();
     }
 
-    /// To the ground.
-    public static void Drop(SceneObject fallen, float height)
+    /// To the ground, if the last blow met him in a leap.
+    public static void Drop(SceneObject fallen)
     {
-        if (height > 0) fallen.MoveTo(fallen.Place - new Vector2(0, height), MathF.Sqrt(height / Gravity)).Ease(Ease.InQuad);
+        const float highest = 40, firstSecond = 60; // units that he could fall, and falls in that time
+        if (TerrainBlockManager.blockBelow(fallen.Place + Vector2.UnitY, highest, out var ground) is null) return;
+        float height = fallen.Place.Y - ground.Y;
+        if (height > 0) fallen.MoveTo(ground, MathF.Sqrt(height / firstSecond)).Ease(Ease.InQuad);
     }
 
     protected override void Wake() => StartRoutine(CoMelt(Get<Figure>()!));

@@ -24,7 +24,6 @@ public sealed class ErosionMonk : BaseEnemy
     ErosionMonkBaseSkill? currentSkill;
     int currentSequenceIndex;
     Stage stage;
-    float ground; // on which he kneels
     Routine? coShowBody;
     VFXActor[] shieldVFX = [];
 
@@ -41,7 +40,6 @@ public sealed class ErosionMonk : BaseEnemy
     {
         base.init();
         stopLookAt();
-        ground = Object.Place.Y;
         takeUp(_Shield, OnShieldBroken, letsHeavySwordsThrough: false);
         shieldVFX = [_ShieldOpen, _ShieldDisappear, _ShieldBroken];
         foreach (var effect in shieldVFX) effect.init();
@@ -186,7 +184,7 @@ public sealed class ErosionMonk : BaseEnemy
     IEnumerator<Wait> CoDie()
     {
         currentSkill?.Stop();
-        Remains.Drop(Object, Object.Place.Y - ground); // the last blow may meet him in a leap
+        Remains.Drop(Object);
         TurnOffShield();
         coShowBody?.Stop();
         Body.Object.Active = true;

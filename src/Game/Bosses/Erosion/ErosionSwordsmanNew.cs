@@ -166,7 +166,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
 
     public void DoDie()
     {
-        Remains.Leave(animation!, Object.Place.Y - devidePoints[0].Y);
+        Remains.Leave(animation!);
         burst(VFXType.MasterDie);
         dispose();
     }
