@@ -21,7 +21,8 @@ public sealed class TreadMovementGear : BaseGearRoot
     /// It is seen before its level begins.
     protected override void Wake()
     {
-        if (pathNodesRoot.Children.FirstOrDefault(static node => node.Active) is { } first) treadGround.Object.Place = first.Place;
+        nodes = [.. pathNodesRoot.Children.Where(static node => node.Active).Select(static node => node.Place)];
+        if (nodes.Length > 0) treadGround.Object.Place = nodes[0];
     }
 
     public override void init()
@@ -30,8 +31,6 @@ public sealed class TreadMovementGear : BaseGearRoot
         moveTrigger.init();
         moveTrigger.onTriggerOpen += onActiveTrigger;
         moveTrigger.setEnable(false);
-        nodes = [.. pathNodesRoot.Children.Where(static node => node.ActiveInHierarchy).Select(static node => node.Place)];
-        treadGround.Object.Place = nodes[0];
         treadGround.init();
         if (initActivate) activateGear();
     }
