@@ -150,6 +150,24 @@ public sealed class HubTests : IDisposable
         Assert.Equal(0, Held(Wave));
     }
 
+    [Fact]
+    public void AfterALessonThatWasLeftTheNextOneMoves()
+    {
+        Open(souls: 2, withLessons: true);
+        var hub = (UI_MainPanel)UIPanelManager.Instance.Get(UIPanelType.MainPanel)!;
+        foreach (var page in new[] { UI_MainPanel.MainPage.Talisman, UI_MainPanel.MainPage.Skill })
+        {
+            hub.ClickButton(page);
+            field.Game.Frames(10);
+        }
+        Assert.False(isTaught);
+        Drag("Souls", "Light stream 2");
+        Drag("Souls", "Light wave 1");
+        field.Game.Frames(60);
+        var film = UIPanelManager.Instance.Get(UIPanelType.StreamGuide)!.Object.FirstBelow(static below => below.Name == "Film")!;
+        Assert.InRange(film.GetBelow<KeyframePlayer>()!.Time, .5f, 2);
+    }
+
     static bool isTaught => UIPanelManager.Instance.IsOpen(UIPanelType.StreamGuide);
 
     [Fact]

@@ -25,12 +25,12 @@ public sealed class StreamGuideUI : UI_SkipPanel
         waitToDisableEnable?.Stop();
         takeFilmDown();
         App.Current.Journal.Info("VidelClip path:" + clip?.Key);
-        film = clip?.Spawn(_VideoImage);
-        film?.Play();
         (guideText.Words, btnCallBackEvent) = (text, ended);
         BeginPlay();
         move(openAni, "GuideOpen", forward: true);
         move(bottomAni, "GuideTextOpen", forward: true);
+        film = clip?.Spawn(_VideoImage); // only now: a scroll that was left open is shut first, which stops what hangs in it
+        film?.Play();
     }
 
     /// Stands still, or goes on: for a control beside the film. On it a finger that is held ends the lesson.
