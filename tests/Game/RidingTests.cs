@@ -87,6 +87,30 @@ public sealed class RidingTests
         Assert.True(picture.Contains(way[^1]) && way[^1].X < Ridden.Object.Place.X);
     }
 
+    /// A stroke of any other skill would not steer.
+    [Fact]
+    public void WhoTakesUpAnotherSkillInTheAirIsShownTheOneThatSteers()
+    {
+        using var field = Ride("""
+            , "/Gears": { "/Ring": { "is": "gears/sky-ring", "at": [60, 15] } },
+            "/Steering": { "is": "stroke-hint", "StrokeHint": { "riding": true, "mechanismFirst": true } }
+            """);
+        Field.Gear<WaitYujianGear>().activateGear();
+        var bus = new EventHelper();
+        bus.fireEvent(CommonEvent.ID.OnUnlockSwordSoul);
+        field.Game.Frames(2);
+        for (int i = 0; i < 2; i++) UserDataManager.Instance.AddSwordSoul(); // they open both streams
+        bus.fireEvent(CommonEvent.ID.onHeroSkillSwitch, HeroSkillType.lightSwordStream);
+        float size = 1;
+        for (int i = 0; i < 300; i++)
+        {
+            field.Game.Frames(1);
+            size = Math.Max(size, field.Game.App.Scenes.FindByName("HSButton")!.LocalScale.X);
+        }
+        Assert.Empty(field.Game.App.Find<StrokeHint>()!.Shown.Way);
+        Assert.True(size > 1.2f);
+    }
+
     /// A key opens the menu and closes it, and the finger has never left the picture.
     [Fact]
     public void ItFliesOnAfterAPauseUnderTheFinger()

@@ -131,9 +131,9 @@ public sealed class StrokeHint : Component
         const float toFly = 2;
         (target, way) = (FindTarget(), []);
         if (target is null) return;
-        bool needsHeavy = target.Object.GetAbove<TreadStation>() is not null;
-        if (Swords.isRiding) (way, resting) = ([Swords.YuJianSword!.Object.Place, InPicture(target.getAimPos().AsVector2())], toFly);
-        else if (FindButton(needsHeavy) is { } button) Point(button);
+        bool needsHeavy = Swords.isRiding || target.Object.GetAbove<TreadStation>() is not null;
+        if (FindButton(needsHeavy) is { } button) Point(button);
+        else if (Swords.isRiding) (way, resting) = ([Swords.YuJianSword!.Object.Place, InPicture(target.getAimPos().AsVector2())], toFly);
         else (way, resting) = (finder.Find(target, [.. around.Select(place => Vector2.Transform(place, target.Object.World))], needsHeavy), rest);
     }
 
@@ -141,7 +141,8 @@ public sealed class StrokeHint : Component
     static SceneObject? FindButton(bool needsHeavy)
     {
         var skills = HeroSkillManager.Instance;
-        if (needsHeavy ? skills.CurSkillType == HeroSkillType.heavySwordStream : skills.curSkill is SwordStream) return null;
+        if (needsHeavy ? skills.CurSkillType is HeroSkillType.heavySwordStream or HeroSkillType.yujianSword : skills.curSkill is SwordStream)
+            return null;
         var row = UIPanelManager.Instance.Get(UIPanelType.SelectSkill) as UI_SelectSkill;
         return row?.buttonOf(needsHeavy ? HeroSkillType.heavySwordStream : HeroSkillType.lightSwordStream);
     }
