@@ -119,14 +119,14 @@ public sealed class SightTests
     [Theory]
     [InlineData("a click into the picture", true), InlineData("a stroke", false), InlineData("a circle", false)]
     [InlineData("Space", true), InlineData("Return", true)]
-    [InlineData("menu Space", false)]
+    [InlineData("Escape Space", false)] // the menu is open
+    [InlineData("Escape PadDown PadUp PadSouth PadSouth", true)] // a pad has just closed it
     public void TalkGoesOnAtAnyClickAndKey(string done, bool goesOn)
     {
         using var run = Start("3_GhostSuburb:1");
         Until(run, 20, () => run.App.Find<DialogueUI>() is { IsShowing: true });
         Frames(run, 10);
         string before = Words();
-        if (done.StartsWith("menu")) Time.Scale = 0;
         if (done.StartsWith("a "))
         {
             float[] way = done switch { "a stroke" => [.3f, .6f], "a circle" => [.3f, .6f, .3f], _ => [.3f] };
@@ -134,7 +134,14 @@ public sealed class SightTests
             foreach (float x in way) Touch(InputKind.Move, x);
             Touch(InputKind.Release, way[^1]);
         }
-        else run.Input.Add(new(InputKind.KeyDown, Key: done.Split(' ')[^1]));
+        else
+        {
+            foreach (string key in done.Split(' '))
+            {
+                Frames(run, 20); // the menu opens and closes
+                run.Input.Add(new(InputKind.KeyDown, Key: key));
+            }
+        }
         Frames(run, 10);
         Assert.Equal(goesOn, Words() != before);
 

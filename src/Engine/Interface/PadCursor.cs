@@ -47,7 +47,7 @@ public sealed class PadCursor
     }
 
     /// A mouse or a finger has come, or the stick: what follows is meant for them.
-    internal void Leave()
+    public void Leave()
     {
         if (!IsCarrying) chosen = null;
     }

@@ -15,7 +15,13 @@ public sealed class DialogueUI : Component, IPointerClick
 
     protected override void Wake() => nextBtn.Clicked += onNextBtn;
 
-    public void showHideUI(bool show) => IsShowing = Object.Active = show;
+    /// A game pad that was at some button before reads on at once.
+    public void showHideUI(bool show)
+    {
+        if (show && !IsShowing) App.Current.Pointers.Pad.Leave();
+        IsShowing = Object.Active = show;
+    }
+
     public void setSentense(string text) => sentenseText.Words = text;
     public void onNextBtn() => btnCallBackEvent?.Invoke();
 

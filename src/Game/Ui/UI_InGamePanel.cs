@@ -128,6 +128,7 @@ public sealed class UI_InGamePanel : UI_Panel
         else
         {
             Time.Release(this);
+            App.Current.Pointers.Pad.Leave(); // the next press is meant for play, not for this seal again
             _MenuAnimation.PlayBackward();
         }
     }
