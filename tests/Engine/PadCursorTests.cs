@@ -99,11 +99,13 @@ public sealed class PadCursorTests : IDisposable
         }
     }
 
-    /// Where a page begins, else in the middle.
+    /// Where a page begins, else in the middle. There is no page where nothing says so: what is pressed there is meant for play.
     [Theory]
-    [InlineData("", "Right")]
-    [InlineData("Left", "Left")]
-    public void ItBeginsWhereThePageSays(string first, string chosen)
+    [InlineData("", "PadDown", "Right")]
+    [InlineData("Left", "PadDown", "Left")]
+    [InlineData("Left", "PadSouth", "Left")]
+    [InlineData("", "PadSouth")]
+    public void ItBeginsWhereThePageSays(string first, string key, params string[] chosen)
     {
         var page = game.App.Content.Spawn("ui")!;
         foreach (var button in page.GetAllBelow<Button>())
@@ -112,11 +114,11 @@ public sealed class PadCursorTests : IDisposable
             if (button.Object.Name == first) button.Object.Add(new FirstStop());
         }
         game.Frames(1);
-        foreach (string key in (string[])["PadDown", "PadSouth"])
+        foreach (string pressed in (string[])[key, "PadSouth"])
         {
-            game.App.Input.Add(new(InputKind.KeyDown, Key: key));
+            game.App.Input.Add(new(InputKind.KeyDown, Key: pressed));
             game.Frames(1);
         }
-        Assert.Equal([chosen], told);
+        Assert.Equal(chosen, told);
     }
 }

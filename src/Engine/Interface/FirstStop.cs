@@ -1,4 +1,4 @@
 namespace Vorlane.Engine;
 
-/// Beside a control: there the cross of a game pad begins on its page. Without one it begins in the middle, where questions have their answers.
+/// Beside a control: there a game pad begins on its page, with whatever is pressed first. Without one only its cross does, in the middle.
 public sealed class FirstStop : Component;

@@ -40,7 +40,7 @@ public sealed class PadCursor
         Vector2? way = key switch { "PadUp" => new(0, 1), "PadDown" => new(0, -1), "PadLeft" => new(-1, 0), "PadRight" => new(1, 0), _ => null };
         if (way is { } wanted) return Go(wanted);
         if (IsCarrying) Input.Point(InputKind.Release, Place?.Middle ?? Nowhere);
-        else if (Place is null) return false;
+        else if (Place is null) return key == "PadSouth" && Greet();
         else if (key == "PadWest") TakeUp();
         else Click();
         return true;
@@ -98,8 +98,16 @@ public sealed class PadCursor
         return true;
     }
 
-    Stop? First() => Nearest(new(.5f), static element => element.Get<FirstStop>() is not null)
-        ?? Nearest(new(.5f), static element => element.Get<Control>() is not null) ?? Nearest(new(.5f), static _ => true);
+    /// Who presses before he has chosen anything sees what a page offers. In play nothing does, and the press is meant for that.
+    bool Greet()
+    {
+        FindStops();
+        return Choose(Offered());
+    }
+
+    Stop? Offered() => Nearest(new(.5f), static element => element.Get<FirstStop>() is not null);
+
+    Stop? First() => Offered() ?? Nearest(new(.5f), static element => element.Get<Control>() is not null) ?? Nearest(new(.5f), static _ => true);
 
     bool Choose(Stop? stop)
     {
