@@ -17,8 +17,10 @@ public sealed class LessonTests : TitleRun
         Until(static () => GamePlay.instance?.isInPlayState() == true);
         var slot = Skills.HeroSkillDataDic[Wave].SkillItemInfos[0];
         (slot.SwordSoulNum, slot.IsUnlock) = (1, true);
+        Skills.HeroSkillDataDic[HeroSkillType.lightSwordStream].SkillItemInfos[0].SwordSoulNum = 1; // has no lesson
         UserDataManager.Instance.GetUserInfo()!.IsUnlockSwordSoul = true;
         UserDataManager.Instance.RecordStoryMark("FirstGame"); // else she leaves the fire by herself
+        Assert.True(Skills.IsHasGuideButtonActive());
         UIPanelManager.Instance.Push(GuideButton);
         var page = Wait<Button>(GuideButton, "Card");
         Assert.Equal([true, false, false, false], UIPanelManager.Instance.Get(GuideButton)!.Object.GetAllBelow<Button>()
@@ -47,6 +49,7 @@ public sealed class LessonTests : TitleRun
             return App.Current.Scenes.Active.Name == "2_NormalSword";
         });
         Assert.True(Skills.HeroSkillDataDic[Wave].IsGuideComplete);
+        Assert.False(Skills.IsHasGuideButtonActive());
         for (int i = 0; i < 300; i++) run.Frame(); // she sits down behind the page that was left open
         Click(GuideButton, "Close");
         Wait<Button>(InGame, "Rest");

@@ -81,8 +81,7 @@ public sealed partial class HeroSkillManager
             return;
         }
         move(cost, slot);
-        if (level == 0 && skillType is not (HeroSkillType.lightSwordStream or HeroSkillType.heavySwordStream))
-            SetFirstUnlockFlag(skillType.ToString());
+        if (level == 0 && !isStream(skillType)) SetFirstUnlockFlag(skillType.ToString());
         changed(skillType);
     }
 

@@ -135,14 +135,17 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
 
     static bool isUltima(HeroSkillType type) => type is HeroSkillType.lightSwordUltima or HeroSkillType.heavySwordUltima;
 
+    static bool isStream(HeroSkillType type) => type is HeroSkillType.lightSwordStream or HeroSkillType.heavySwordStream;
+
     static bool isHeroInView() => hero is { } she && MathUtil.isPointInsideScreen(she.getAimPos().AsVector2());
 
     // ---- guides
 
+    /// Is there a lesson that she could finish? The streams have none.
     public bool IsHasGuideButtonActive()
     {
-        foreach (var data in HeroSkillDataDic.Values)
-            if (data.IsUseable() && !data.IsGuideComplete) return true;
+        foreach (var (type, data) in HeroSkillDataDic)
+            if (!isStream(type) && data.IsUseable() && !data.IsGuideComplete) return true;
         return false;
     }
 
