@@ -69,6 +69,22 @@ public sealed class RidingTests
         Assert.Equal(Ridden.HeroPoint.Place, Hero.Object.Place);
     }
 
+    /// She stands above her sword, which may pass below the ink. Above it both are beside the ring.
+    [Theory]
+    [InlineData(3.3f, true)]
+    [InlineData(-3.3f, false)]
+    public void ARingIsOpenedByHerBodyToo(float height, bool opens)
+    {
+        using var field = Ride($$"""
+            , "/Gears": { "/Ring": { "is": "gears/sky-ring", "at": [60, {{15 + height}}] } }
+            """);
+        var ring = Field.Gear<WaitYujianGear>();
+        ring.activateGear();
+        Steer(new(72, 15)).Frames(150);
+        Assert.InRange(Ridden.Object.Place.X, 65, 80);
+        Assert.Equal(opens, ring.isCompleted);
+    }
+
     /// She may have flown past it, high up where nothing else is to be seen.
     [Fact]
     public void TheGuideShowsTheWayToARingOutOfThePicture()
