@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// What effects are made of: drops, splashes, breath of mist, petals, sparks. Every one lies about its own middle.
+/// What effects are made of: drops, splashes, petals, sparks. Every one lies about its own middle.
 static partial class EffectPictures
 {
     static IEnumerable<Painting> All =>
@@ -10,7 +10,6 @@ static partial class EffectPictures
         .. Each("stain", stains.Length, Stain),
         .. Each("drop", 12, Drop),
         .. Each("dash", 3, Dash),
-        new("mist", Mist),
         new("scrub", Scrub),
         .. Each("sweep", 3, Sweep),
         .. Each("puff", 4, Puff),
@@ -80,20 +79,6 @@ static partial class EffectPictures
         float bend = dice.Range(-4f, 4);
         paper.Stroke([(96, 0, 2), (60, bend, 9), (0, bend, 8), (-96, 0, 3)],
             new Brush { Ink = 1.6f, Dry = .95f, DryStart = .12f, Tail = .3f, Bristle = 4, Wobble = .3f, Soft = .15f, Seed = seed * 3 });
-        return paper;
-    }
-
-    /// Pale washes over each other, without any border.
-    static PropCanvas Mist()
-    {
-        var dice = new Dice(733);
-        var paper = Paper(170, 90);
-        for (int i = 0; i < 14; i++)
-        {
-            float x = dice.Range(-80f, 80), y = dice.Range(-30f, 30) * (1 - Math.Abs(x) / 110), reach = dice.Range(14f, 40);
-            paper.Stroke([(x - reach, y - 4, 16), (x, y, dice.Range(22f, 42)), (x + reach, y + 5, 12)],
-                new Brush { Ink = .1f, Rim = 0, Soft = 1, Wobble = .08f, Bristle = 1, Seed = 10 + i });
-        }
         return paper;
     }
 
