@@ -7,7 +7,7 @@ public sealed class GravityFieldTests : IDisposable
         {
           "is": "enemies/dummy",
           "GravitateSkill": { "preparePrefab": "arts/gravity-field", "AllLevelConfigs": [ { "power": 40, "speed": 12, "levelConfig": [
-            { "delayTime": 0.2, "pos": "First", "markerDuration": 0.2, "scaleRange": [1, 2] },
+            { "delayTime": 0.2, "pos": "First", "markerDuration": 0.2, "scaleRange": [1, 2], "mostHealth": 0.5 },
             { "delayTime": 0.3, "pos": "Beside", "markerDuration": 0.2, "scaleRange": [1, 2] },
             { "delayTime": 0.4, "pos": "Within", "markerDuration": 0.2, "scaleRange": [1, 2] }
           ] } ] },
@@ -64,6 +64,19 @@ public sealed class GravityFieldTests : IDisposable
         field.Game.Frames(240);
         Assert.True(field.Hero.curHealth < health);
         Assert.Empty(Fields);
+        skill.unInit();
+    }
+
+    [Fact]
+    public void HoweverManySwordsComeBackTheyTakeNoMoreThanTheirPart()
+    {
+        var skill = caster.Get<GravitateSkill>()!;
+        skill.init(caster);
+        skill.attack(caster.Object.Place);
+        field.Game.Frames(125);
+        for (int i = 0; i < 12; i++) Swords.generateSword(SwordType.lightSword, new(38 + i % 4, 7 + i / 4), 0, Team.neutral);
+        field.Game.Frames(340);
+        Assert.InRange(field.Hero.curHealth, field.Hero.MaxHealth / 2, field.Hero.MaxHealth * 3 / 4);
         skill.unInit();
     }
 

@@ -22,6 +22,9 @@ public sealed class GravitateSkill : Component
         public float markerDuration = 1;
         public float gfAniAppearDuration = 1, gfAniKeepDuration = 3;
 
+        /// The part of her full health that all swords which it sends back may take together.
+        public float mostHealth = float.MaxValue;
+
         public float gfDuration => gfAniAppearDuration + gfAniKeepDuration;
     }
 

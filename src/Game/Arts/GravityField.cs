@@ -154,8 +154,10 @@ public sealed class GravityField : BaseActor
         isAvailable = false;
         hearSwords(false);
         var target = game.hero!.getAimPos().AsVector2();
-        foreach (var held in allSwords)
-            if (held.state != SwordState.uncaught) shoot(held.sword, target, power, speed, isVirShoot);
+        allSwords.RemoveAll(static held => held.state == SwordState.uncaught);
+        // They arrive together: nobody could answer to what many of them would take.
+        float most = config.mostHealth * game.hero.MaxHealth / game.hero.damageScale / allSwords.Count;
+        foreach (var held in allSwords) shoot(held.sword, target, power, speed, isVirShoot).limitDamage(most);
         allSwords.Clear();
         letRidersGo();
         colliJudgeAbility!.canReceiveCollision = false;
@@ -165,7 +167,7 @@ public sealed class GravityField : BaseActor
         unInit();
     }
 
-    void shoot(Sword sword, Vector2 target, float power, float speed, bool isVirShoot)
+    Sword shoot(Sword sword, Vector2 target, float power, float speed, bool isVirShoot)
     {
         sword.swordToSwordCollision.Object.Active = true;
         if (isVirShoot && sword.type == SwordType.lightSword && turnVirtual(sword, target) is { } other) sword = other;
@@ -174,6 +176,7 @@ public sealed class GravityField : BaseActor
         sword.setShootParam(scale * speed, scale * power);
         sword.shoot(target, 1, .1f, null);
         sword.owner = owner;
+        return sword;
     }
 
     static Sword? turnVirtual(Sword sword, Vector2 target)

@@ -69,12 +69,14 @@ public sealed partial class Hero
         if (UserDataManager.Instance.SettingConfig.IsVibrate) InteralCall.Instance.Vibrate(InteralCall.ImpactFeedback.Heavy);
     }
 
+    /// What she loses for one of damage.
+    public float damageScale => parkourDamageFix ? 1 : UserDataManager.Instance.GetEnemyDamageScale() * GamePlay.instance!.enemyFactory.might;
+
     public int filterDamage(DamageInfo damageInfo)
     {
         if (GameManager.Instance.IsInvincible || HasShield() || damageInfo.team == Team.playerSide) return 0;
         if (GamePlay.instance?.enemyManager.isWon == true) return 0; // what still flies comes too late
-        float scale = parkourDamageFix ? 1 : UserDataManager.Instance.GetEnemyDamageScale() * GamePlay.instance!.enemyFactory.might;
-        int taken = myHealth.minus((int)(damageInfo.damage * scale));
+        int taken = myHealth.minus((int)(damageInfo.damage * damageScale));
         if (taken > 0)
         {
             if (fightState) noHurtFight = false;

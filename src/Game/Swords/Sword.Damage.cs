@@ -19,6 +19,9 @@ public sealed partial class Sword
     void resetDamage() => setDamage(swordData.damage, false);
     public void setDamage(int damage, bool shootSaturation) => (this.damage, this.shootSaturation) = (damage, shootSaturation);
 
+    /// Until somebody else takes it.
+    public void limitDamage(float most) => damage = (int)Math.Min(damage, most);
+
     public void setHeavyReboundParam(float shootReboundDegree, float shootReboundForce, float dragReboundFrce) =>
         (this.shootReboundDegree, this.shootReboundForce, this.dragReboundFrce) = (shootReboundDegree, shootReboundForce, dragReboundFrce);
 
