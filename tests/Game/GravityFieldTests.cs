@@ -7,7 +7,7 @@ public sealed class GravityFieldTests : IDisposable
         {
           "is": "enemies/dummy",
           "GravitateSkill": { "preparePrefab": "arts/gravity-field", "AllLevelConfigs": [ { "power": 40, "speed": 12, "levelConfig": [
-            { "delayTime": 0.2, "pos": "First", "markerDuration": 0.2, "scaleRange": [1, 2], "mostHealth": 0.5 },
+            { "delayTime": 0.2, "pos": "First", "markerDuration": 0.2, "scaleRange": [1, 2] },
             { "delayTime": 0.3, "pos": "Beside", "markerDuration": 0.2, "scaleRange": [1, 2] },
             { "delayTime": 0.4, "pos": "Within", "markerDuration": 0.2, "scaleRange": [1, 2] }
           ] } ] },

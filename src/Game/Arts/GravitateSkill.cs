@@ -23,7 +23,7 @@ public sealed class GravitateSkill : Component
         public float gfAniAppearDuration = 1, gfAniKeepDuration = 3;
 
         /// The part of her full health that all swords which it sends back may take together.
-        public float mostHealth = float.MaxValue;
+        public float mostHealth = .5f;
 
         public float gfDuration => gfAniAppearDuration + gfAniKeepDuration;
     }
