@@ -18,6 +18,7 @@ public sealed class HeroMotionTests
     [InlineData("control hear", "hear")]
     [InlineData("rapidRest restShow", "flute")]
     [InlineData("rapidRest restShow rest idle", "idle")]
+    [InlineData("storyNoDie restShow", "flute")]
     [InlineData("run die", "die")]
     [InlineData("die idle turn", "idle")]
     public void HerTriggersLeadToMotionsThatSheHas(string triggers, string state)

@@ -22,6 +22,13 @@ public sealed partial class Hero
         task.onSubTaskComplete();
     }
 
+    /// On her knees she takes out her flute, and plays until she is told to rise.
+    public void storyFlute(DirectorTask task)
+    {
+        heroAni.storyFlute();
+        task.onSubTaskComplete();
+    }
+
     /// The soul disk counts the harm done to enemies: one great blow against nobody fills it.
     public void fullDiskSoul(DirectorTask task)
     {

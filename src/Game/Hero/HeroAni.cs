@@ -98,6 +98,7 @@ public sealed partial class HeroAni : Component
 
     public void storyNoDie() => animator.SetTrigger("storyNoDie");
     public void storyLay() => animator.SetTrigger("storyLay");
+    public void storyFlute() => animator.SetTrigger("restShow");
 
     /// True, as the handlers of events that nobody else is to hear answer.
     bool tell(HeroAniEvent.ID id, object? data = null)
