@@ -30,7 +30,8 @@ vec2 cornerOfClimb(int i) {
 // All steps of a flight are alike. At its upper end lies a landing, which is longer than a tread.
 Tread treadAt(float x) {
     const float landing = 0.6;
-    Tread found = Tread(-1000.0, 1000.0, corners1.y);
+    const float far = 1.0e6; // scenes are long
+    Tread found = Tread(-far, far, corners1.y);
     for (int i = 0; i < 7; i++) {
         vec2 from = cornerOfClimb(i), to = cornerOfClimb(i + 1);
         float rise = to.y - from.y, steps = max(floor(abs(rise) / stairs + 0.5), 1.0), pace = (to.x - from.x) / (steps + landing);
