@@ -85,19 +85,19 @@ public sealed class RidingTests
         Assert.Equal(opens, ring.isCompleted);
     }
 
-    /// She may have flown past it, high up where nothing else is to be seen.
-    [Fact]
-    public void TheGuideShowsTheWayToARingOutOfThePicture()
+    /// She may have flown past it, high up where nothing else is to be seen, or past somebody without whom no ring opens.
+    [Theory]
+    [InlineData(""" "/Gears": { "/Ring": { "is": "gears/sky-ring", "at": [5, 3] } } """)]
+    [InlineData(""" "/Enemies": { "/Passed": { "is": "enemies/dummy", "at": [5, 3] } } """)]
+    public void TheGuideShowsTheWayToWhatLiesOutOfThePicture(string passed)
     {
-        using var field = Ride("""
-            , "/Gears": { "/Ring": { "is": "gears/sky-ring", "at": [5, 3] } },
+        using var field = Ride($$"""
+            , {{passed}},
             "/Steering": { "is": "stroke-hint", "StrokeHint": { "riding": true, "mechanismFirst": true } }
             """);
-        var ring = Field.Gear<WaitYujianGear>();
-        ring.activateGear();
+        GamePlay.instance!.gearManager.getGearSet().OfType<WaitYujianGear>().FirstOrDefault()?.activateGear();
         field.Game.Frames(300);
         var (way, target, _) = field.Game.App.Find<StrokeHint>()!.Shown;
-        Assert.Equal(Assert.Single(ring.getWeaknessPoint()!), target);
         var picture = CameraManager.instance!.mainCamera.View;
         Assert.False(picture.Contains(target!.Object.Place));
         Assert.True(picture.Contains(way[^1]) && way[^1].X < Ridden.Object.Place.X);

@@ -108,13 +108,14 @@ public sealed class StrokeHint : Component
 
     BaseActor? FindTarget() => mechanismFirst ? FindPart() ?? FindEnemy() : FindEnemy() ?? FindPart();
 
-    static BaseActor? FindEnemy() => GamePlay.instance!.enemyManager.getEnemySet().FirstOrDefault(IsInSight);
+    static BaseActor? FindEnemy() => GamePlay.instance!.enemyManager.getEnemySet().FirstOrDefault(IsWithinReach);
 
-    /// Whoever rides may have flown far past it.
     static BaseActor? FindPart() => GamePlay.instance!.gearManager.getGearSet().Where(IsOpen)
-        .SelectMany(static gear => gear.getWeaknessPoint() ?? []).FirstOrDefault(Swords.isRiding ? IsOpen : IsInSight);
+        .SelectMany(static gear => gear.getWeaknessPoint() ?? []).FirstOrDefault(IsWithinReach);
 
-    static bool IsInSight(BaseActor actor) => IsOpen(actor) && CameraManager.instance!.mainCamera!.View.Contains(actor.getAimPos().AsVector2());
+    /// Whoever rides may have flown far past it, and can turn back.
+    static bool IsWithinReach(BaseActor actor) => IsOpen(actor)
+        && (Swords.isRiding || CameraManager.instance!.mainCamera!.View.Contains(actor.getAimPos().AsVector2()));
 
     static bool IsOpen(BaseActor? actor) => actor.Exists() && actor.canBeAimingAt && actor.Object.ActiveInHierarchy;
 
