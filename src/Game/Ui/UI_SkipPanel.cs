@@ -32,6 +32,7 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
     /// Also while the pad's cursor is at a button beside the film, which hears of it too.
     protected override void Update()
     {
+        if (IsPlayEnd) return;
         foreach (var done in App.Current.Input.Events)
             if (done is { Kind: InputKind.KeyDown or InputKind.KeyUp, Key: "PadSouth" }) OnTouch(done.Kind == InputKind.KeyDown);
     }
