@@ -108,14 +108,16 @@ public sealed class StrokeHint : Component
 
     BaseActor? FindTarget() => mechanismFirst ? FindPart() ?? FindEnemy() : FindEnemy() ?? FindPart();
 
-    static BaseActor? FindEnemy() => GamePlay.instance!.enemyManager.getEnemySet().FirstOrDefault(IsWithinReach);
+    static BaseActor? FindEnemy() => GamePlay.instance!.enemyManager.getEnemySet().FirstOrDefault(static enemy => IsInSight(enemy) || IsPassed(enemy));
 
+    /// Whoever rides may have flown far past it.
     static BaseActor? FindPart() => GamePlay.instance!.gearManager.getGearSet().Where(IsOpen)
-        .SelectMany(static gear => gear.getWeaknessPoint() ?? []).FirstOrDefault(IsWithinReach);
+        .SelectMany(static gear => gear.getWeaknessPoint() ?? []).FirstOrDefault(Swords.isRiding ? IsOpen : IsInSight);
 
-    /// Whoever rides may have flown far past it, and can turn back.
-    static bool IsWithinReach(BaseActor actor) => IsOpen(actor)
-        && (Swords.isRiding || CameraManager.instance!.mainCamera!.View.Contains(actor.getAimPos().AsVector2()));
+    /// Who lies ahead of her ride comes into the picture by himself, but nobody behind her does.
+    static bool IsPassed(BaseActor enemy) => Swords.isRiding && IsOpen(enemy) && enemy.Object.Place.X < Swords.YuJianSword!.Object.Place.X;
+
+    static bool IsInSight(BaseActor actor) => IsOpen(actor) && CameraManager.instance!.mainCamera!.View.Contains(actor.getAimPos().AsVector2());
 
     static bool IsOpen(BaseActor? actor) => actor.Exists() && actor.canBeAimingAt && actor.Object.ActiveInHierarchy;
 
