@@ -43,13 +43,19 @@ public sealed class GravityFieldTests : IDisposable
         }
     }
 
-    [Fact]
-    public void WhatFliesIntoAFieldComesBackAtTheHero()
+    GravitateSkill OpenFields()
     {
         var skill = caster.Get<GravitateSkill>()!;
         skill.init(caster);
         skill.attack(caster.Object.Place);
         field.Game.Frames(125);
+        return skill;
+    }
+
+    [Fact]
+    public void WhatFliesIntoAFieldComesBackAtTheHero()
+    {
+        var skill = OpenFields();
         Assert.Equal([40, 47], Fields.Select(one => one.Object.Place.X)); // there was no room for the third
         var sword = Swords.generateSword(SwordType.lightSword, new(40, 9), 0, Team.neutral)!;
         var thief = Swords.generateSword(SwordType.lightSword, new(41, 7), 0, Team.neutral)!;
@@ -70,10 +76,7 @@ public sealed class GravityFieldTests : IDisposable
     [Fact]
     public void HoweverManySwordsComeBackTheyTakeNoMoreThanTheirPart()
     {
-        var skill = caster.Get<GravitateSkill>()!;
-        skill.init(caster);
-        skill.attack(caster.Object.Place);
-        field.Game.Frames(125);
+        var skill = OpenFields();
         for (int i = 0; i < 12; i++) Swords.generateSword(SwordType.lightSword, new(38 + i % 4, 7 + i / 4), 0, Team.neutral);
         field.Game.Frames(340);
         Assert.InRange(field.Hero.curHealth, field.Hero.MaxHealth / 2, field.Hero.MaxHealth * 3 / 4);
@@ -83,10 +86,7 @@ public sealed class GravityFieldTests : IDisposable
     [Fact]
     public void WithItsCasterAFieldEndsAndLetsItsSwordsGo()
     {
-        var skill = caster.Get<GravitateSkill>()!;
-        skill.init(caster);
-        skill.attack(caster.Object.Place);
-        field.Game.Frames(125);
+        var skill = OpenFields();
         Sword[] held = [.. new[] { 39f, 41 }.Select(x => Swords.generateSword(SwordType.lightSword, new(x, 8), 0, Team.neutral)!)];
         field.Game.Frames(60);
         Assert.All(held, sword => Assert.Equal(Sword.Holder.Boss, sword.CurHolder));
@@ -99,10 +99,7 @@ public sealed class GravityFieldTests : IDisposable
     [Fact]
     public void ABladeThatShootsUpInAFieldIsGoneAtOnce()
     {
-        var skill = caster.Get<GravitateSkill>()!;
-        skill.init(caster);
-        skill.attack(caster.Object.Place);
-        field.Game.Frames(125);
+        var skill = OpenFields();
         List<float> gone = [];
         foreach (float x in new[] { 40f, 70 })
         {
