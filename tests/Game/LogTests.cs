@@ -24,7 +24,13 @@ public sealed class LogTests : IDisposable
         game.App.Pause(true);
         YelvikDebug.LogInfo("second");
         game.App.Pause(true);
-        Assert.Equal(Encoding.Unicode.GetBytes("first 墨\nsecond\n"), File.ReadAllBytes(Directory.GetFiles(home, "*_log.log").Single()));
+        string log = Directory.GetFiles(home, "*_log.log").Single();
+        Assert.Equal(Encoding.Unicode.GetBytes("first 墨\nsecond\n"), File.ReadAllBytes(log));
+
+        File.WriteAllBytes(log, new byte[10485761]); // too large by a byte: it begins anew
+        YelvikDebug.LogInfo("third");
+        game.App.Pause(true);
+        Assert.Equal(Encoding.Unicode.GetBytes("third\n"), File.ReadAllBytes(log));
     }
 
     [Fact]

@@ -47,9 +47,10 @@ public static class YelvikDebug
         if (buffer.LogFilePath.Length == 0)
             buffer.LogFilePath = Path.Combine(folder, DateTime.Now.ToString("yyyyMMdd", CultureInfo.InvariantCulture) + "_log.log");
         Directory.CreateDirectory(folder);
-        using (var file = new FileStream(buffer.LogFilePath, FileMode.Append))
+        using (var file = new FileStream(buffer.LogFilePath, FileMode.OpenOrCreate)) // one that only appends can't be emptied
         {
             if (file.Length > LargestFile) file.SetLength(0);
+            file.Seek(0, SeekOrigin.End);
             buffer.Entries.WriteTo(file);
         }
         buffer.Entries.SetLength(0);
