@@ -12,20 +12,20 @@ public sealed class Field : IDisposable
         : this($$"""" "/Terrain": [{{string.Join(", ", ground.Select(line => $$"""{ "Ground": [{{line}}] }"""))}}] """", files) =>
         Hero.Object.Place = GamePlay.instance!.terrainBlockManager.getAllTerrainBlocks()[0].leftSurfacePointPos + new Vector2(2, 0);
 
-    Field(string level, (string Key, string Text)[] files)
+    Field(string level, (string Key, string Text)[] files, string scene = "")
     {
         Game = TestGame.WithRealContent([
             .. files,
             ("tables/LevelSceneConfig/Field",
                 """{ "LevelSceneConfig": { "ChapterType": "Chapter02", "LevelSceneName": "Field", "LevelConfigs": [{}, { "Name": "second" }] } }"""),
-            ("scenes/Field", $$"""{ "is": "_scene", "/LevelDataRoot": { "/Level": { "is": "_level", {{level}} } } }""")]);
+            ("scenes/Field", $$"""{ "is": "_scene", {{scene}} "/LevelDataRoot": { "/Level": { "is": "_level", {{level}} } } }""")]);
         Game.App.Scenes.Load("Field");
         for (int i = 0; i < 200 && GamePlay.instance?.isInPlayState() != true; i++) Game.Frames(1);
         Game.Frames(2);
     }
 
-    /// A level as its file would have it, without the braces.
-    public static Field Of(string level) => new(level, []);
+    /// A level as its file would have it, without the braces. scene: what its scene says besides, each with a comma behind it.
+    public static Field Of(string level, string scene = "") => new(level, [], scene);
 
     public Hero Hero => GamePlay.instance!.hero!;
 

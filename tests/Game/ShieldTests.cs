@@ -31,4 +31,17 @@ public sealed class ShieldTests
         field.Game.Frames(1);
         Assert.Equal(["broken", "gone"], told);
     }
+
+    /// Also where enemies strike harder.
+    [Fact]
+    public void HersLosesWhatSheWouldHaveLost()
+    {
+        using var field = Field.Of(""" "/Terrain": { "/Road": { "Ground": [0,0, 60,0] } } """, """ "EnemyFactory": { "might": 3 }, """);
+        field.Hero.onHeavyWaveShield(0, healthRatio: .5f, gatherPer: 1, lifeTime: 5, damage: 0);
+        var blow = new DamageInfo(Team.enemySide, 10);
+        Assert.Equal(30, field.Hero.Object.GetBelow<Shield>()!.filterDamage(blow));
+        field.Hero.Object.GetBelow<Shield>()!.turnOff();
+        field.Game.Frames(5);
+        Assert.Equal(30, field.Hero.filterDamage(blow));
+    }
 }

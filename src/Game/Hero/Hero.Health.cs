@@ -70,7 +70,7 @@ public sealed partial class Hero
     }
 
     /// What she loses for one of damage.
-    public float damageScale => parkourDamageFix ? 1 : UserDataManager.Instance.GetEnemyDamageScale() * GamePlay.instance!.enemyFactory.might;
+    public float damageScale => parkourDamageFix ? 1 : DamageInfo.TheirMight;
 
     public int filterDamage(DamageInfo damageInfo)
     {
