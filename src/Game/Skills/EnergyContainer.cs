@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// The hero's energy balls. In a fight they hang in a row beside her, with pale places for those that are still to come, and the front
-/// one is spent first; at other times a light flies after her where she goes.
+/// one is spent first; at other times a light flies after her.
 public sealed class EnergyContainer : Component
 {
     const float Gap = .8f;
@@ -15,7 +15,7 @@ public sealed class EnergyContainer : Component
 
     readonly List<EnergyItem> energyItems = [];
     readonly List<SceneObject> emptyPlaces = []; // from the top; seen are those that no ball hangs at
-    bool isBallOut, isBallSeen;
+    bool isBallSeen;
 
     static Hero hero => GamePlay.instance!.hero!;
 
@@ -135,17 +135,10 @@ public sealed class EnergyContainer : Component
         foreach (var effect in (ReadOnlySpan<VFXActor>)[ballAppear, ballIdle, ballDisAppear]) effect.init();
     }
 
-    public void setFollowBallVisiable(bool visible) => isBallOut = visible;
-
-    /// Beside somebody who listens or rests it would hang in the air like a blot.
-    protected override void Update()
+    public void setFollowBallVisiable(bool visible)
     {
-        bool isSeen = isBallOut && hero.isUnderWay;
-        if (isSeen != isBallSeen) showBall(isBallSeen = isSeen);
-    }
-
-    void showBall(bool visible)
-    {
+        if (isBallSeen == visible) return;
+        isBallSeen = visible;
         ballTail.Active = visible;
         (visible ? ballAppear : ballDisAppear).playOnce(1, null, false);
         if (visible) ballIdle.playLoop(0, null, false);
