@@ -93,8 +93,10 @@ public sealed partial class Sword
             if (Vector2.Dot(Object.Right, ground.upperDir) < 0 && ground.upperDir.Y > .5f) stand(ground);
             swordEffect.setFreezeGlow(true);
         }
-        sound.PlaySoundEvent(isHeavy ? SoundEvents.Play_ZhongJian_Luodi : SoundEvents.Play_Sword_Luodi, Object);
+        soundStuck();
     }
+
+    void soundStuck() => sound.PlaySoundEvent(isHeavy ? SoundEvents.Play_ZhongJian_Luodi : SoundEvents.Play_Sword_Luodi, Object);
 
     void stand(TerrainBlock ground)
     {

@@ -112,8 +112,11 @@ public sealed partial class Sword
                     owner.bodies.pulled.AddForce(outOfGround(owner, control.force));
                     break;
                 case ID.exitFreezeSub: owner.fsm!.changeState(new BeControlledState()); break;
-                case ID.free: owner.fsm!.changeState(new FreezeState(), new FreezeParam(true)); break;
-                case ID.freeze or ID.shoot or ID.treadIn: owner.fsm!.changeState(new FreezeState()); break;
+                case ID.free or ID.shoot or ID.treadIn:
+                    owner.fsm!.changeState(new FreezeState(), new FreezeParam(message.eventID == ID.free));
+                    owner.soundStuck();
+                    break;
+                case ID.freeze: owner.fsm!.changeState(new FreezeState()); break;
             }
             return null;
         }
