@@ -31,6 +31,22 @@ public sealed class WidgetTests
         Assert.Equal(seen, text.Words);
     }
 
+    /// Also while nothing is lost yet, and when hardly anything is left.
+    [Theory]
+    [InlineData(1)]
+    [InlineData(.02f)]
+    public void ABarOverAHeadStaysAndIsAsLongAsWhatIsLeft(float left)
+    {
+        using var game = TestGame.WithRealContent();
+        var bar = game.App.Content.Spawn("actor-bar")!.Get<ProgressBar>()!;
+        var stroke = bar.Object.Children.First(child => child.Name == "Value").Get<Sprite>()!;
+        var (full, tint) = (stroke.Size!.Value.X, stroke.Alpha);
+        bar.init();
+        bar.updateValue(left);
+        game.Frames(300);
+        Assert.Equal((full * left, tint), (stroke.Size!.Value.X, stroke.Alpha));
+    }
+
     [Fact]
     public void PlacesUnderTheStrokeForgetWhatIsNoLongerGathered()
     {

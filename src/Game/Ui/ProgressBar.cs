@@ -31,9 +31,6 @@ public sealed class ProgressBar : Component
     public float progressBarWidth => fraction * fullWidth;
     float fullWidth => initValueSize.X * widthScale;
 
-    /// Of the least that is left there is still a piece to be seen, and not only its head.
-    float seenWidth => fraction > 0 ? MathF.Max(progressBarWidth, .15f * fullWidth) : 0;
-
     /// As it was authored.
     void remember()
     {
@@ -131,7 +128,7 @@ public sealed class ProgressBar : Component
 
     void draw()
     {
-        draw(value, seenWidth, initValueSize.Y);
+        draw(value, progressBarWidth, initValueSize.Y);
         draw(shadowValue, shadowWidth, initValueSize.Y);
         setHeadPos();
         if (bg is not null) bg.Size = new(initBGSize.X + fullWidth - initValueSize.X, initBGSize.Y);
@@ -140,7 +137,7 @@ public sealed class ProgressBar : Component
     void setHeadPos()
     {
         if (valueHead is null) return;
-        valueHead.Object.LocalPosition = valueHead.Object.LocalPosition with { X = seenWidth - fullWidth / 2 };
+        valueHead.Object.LocalPosition = valueHead.Object.LocalPosition with { X = progressBarWidth - fullWidth / 2 };
         setHeadEnable(fraction is > 0 and < 1);
     }
 
