@@ -17,6 +17,7 @@ static class InterfacePictures
         PaintSeals(pages);
         PaintSigns(pages);
         PaintTraveller(pages);
+        PaintRolledScroll(pages);
         Save(pages, "range", Print.Range(900, 675, 5.1f), 1440, 1080, .625f);
         Save(pages, "mist", Print.Mist(480, 270), 1920, 1080, .25f);
         Save(pages, "paper", Print.Paper(900, 600, 40), 900, 600, 1, new(110));
@@ -88,6 +89,17 @@ static class InterfacePictures
         canvas.Stroke([new(16, 125, 1.5f), new(70, 131, 8), new(178, 131, 8), new(232, 125, 1.5f)], new Brush { Ink = 2, Seed = 7 });
         canvas.Stroke([new(98, 140, 1.5f), new(106, 172, 2.5f), new(122, 186, 2)], new Brush { Ink = 1.8f, Pigment = "red", Soft = .3f });
         pages.Save("interface/traveller", canvas, new Vector2(size, size) / Fine, new Vector2(size, size) / Fine / 2);
+    }
+
+    /// Rolled up and tied: what the player can't read yet.
+    static void PaintRolledScroll(Pages pages)
+    {
+        var canvas = new InkCanvas(160, 120);
+        canvas.Stroke([new(16, 62, 5), new(144, 58, 5)], new Brush { Ink = 1.1f, Dry = .2f, Seed = 2 });
+        canvas.Stroke([new(34, 61, 15), new(126, 59, 15)], new Brush { Ink = .1f, Cover = 1, Contour = 1.3f, Soft = .05f, Wobble = .03f, Seed = 3 });
+        canvas.Stroke([new(38, 69, 1), new(80, 70, 3), new(122, 67, 1)], new Brush { Ink = .5f, Dry = .4f, Seed = 4 });
+        canvas.Stroke([new(82, 44, 2), new(78, 60, 3), new(81, 77, 2)], new Brush { Ink = 1.2f, Seed = 5 });
+        pages.Save("interface/rolled-scroll", canvas, new(80, 60), new(40, 30));
     }
 
     // ---- signs, in pixels

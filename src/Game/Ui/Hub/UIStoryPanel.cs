@@ -69,8 +69,9 @@ public sealed class UIStoryPanel : HubPage
             if (shown == buttons.Count) buttons.Add(_ItemButtonPrefab.Spawn(_ButtonParent));
             var button = buttons[shown++];
             button.Object.Active = true;
-            button.Setup(entry.Subject is null ? config.CommonConfig.ItemDefaultTitle : entry.Title, (entry.Subject as EnemyConfig)?.ButtonSprite,
-                () => OnItemButtonClicked(button, entry));
+            var (title, picture) = entry.Subject is null
+                ? (config.CommonConfig.ItemDefaultTitle, config.CommonConfig.ItemDefaultSprite) : (entry.Title, (entry.Subject as EnemyConfig)?.ButtonSprite);
+            button.Setup(title, picture, () => OnItemButtonClicked(button, entry));
             if (shown == 1) OnItemButtonClicked(button, entry);
             yield return Wait.Seconds(NextEntry);
         }
