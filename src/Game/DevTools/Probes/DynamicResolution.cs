@@ -16,7 +16,9 @@ public sealed class DynamicResolution : Trial
         {
             var (renderer, last) = (App.Current.Platform.Renderer, App.Current.Shared<FrameMeter>()[0]);
             string card = renderer.CardTime is { } time ? Invariant($"{time:F3}") : "–";
-            return Invariant($"Scale: {scale.Value:F3}x{scale.Value:F3}\n动态分辨率: {scale.Of(renderer.Width)}x{scale.Of(renderer.Height)}\n")
+            int width = scale.Of(renderer.Width), height = scale.Of(renderer.Height);
+            return Invariant($"Scale: {scale.Value:F3}x{scale.Value:F3}\n动态分辨率: {width}x{height}\n")
+                + Invariant($"ScaleFactor: {(float)width / renderer.Width:F3}x{(float)height / renderer.Height:F3}\n")
                 + Invariant($"GPU: {card} CPU: {last.Logic + last.Drawing:F3}");
         }
     }
