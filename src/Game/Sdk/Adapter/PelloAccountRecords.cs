@@ -85,6 +85,11 @@ public sealed class PelloQrCodeResult : PelloBaseResult
     public string? Channel { get; set; }
     public string? QrCodeUrl { get; set; }
 
+    public PelloQrCodeResult() { }
+
+    /// Reads nothing: no channel says yet what stands in such a text.
+    public PelloQrCodeResult(string json) { }
+
     public override string ToString() => Base;
 }
 
