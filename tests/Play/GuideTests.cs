@@ -53,6 +53,28 @@ public sealed class GuideTests : TitleRun
         }
     }
 
+    /// The last arm of the first guardian.
+    [Fact]
+    public void WhomRealSwordsDoNoHarmGetsHisOwnBack()
+    {
+        Begin("--level", "2_NormalSword:10", "--seed", "3");
+        Until(static () => GamePlay.instance?.isInPlayState() == true);
+        for (int i = 0; i < 300; i++) run.Frame(); // it comes down
+        var giant = GamePlay.instance!.enemyManager.getEnemySet().OfType<LSGuardian>().Single();
+        Assert.Empty(Guide!.Shown.Way);
+        ((LSGuardianArm)giant.getWeaknessPoint().First()).filterDamage(new DamageInfo(Team.playerSide, 9999));
+        var last = (LSGuardianArm)giant.getWeaknessPoint().Single();
+        int health = last.health!.curHealth;
+        var hand = new Hand(run.App, CameraManager.instance!.mainCamera!);
+        IReadOnlyList<Vector2> drawn = [];
+        Until(() =>
+        {
+            if (!hand.IsBusy && Guide!.Shown.Way is { Count: > 1 } way && way != drawn) hand.Draw(StrokeHint.Speed, 0, [.. drawn = way]);
+            hand.Frame();
+            return last.health.curHealth < health;
+        });
+    }
+
     /// Waits until it shows its stroke, and draws that. time: which of the strokes it shows.
     string Follow(string level, uint seed, int time)
     {

@@ -3,8 +3,8 @@ using static Vorlane.CommonEvent;
 namespace Vorlane;
 
 /// Shows with a pale stroke what a finger can do here: over swords that lie about, on to a target, and off. Who needs another skill for
-/// that sees first which one, and who rides a sword where to hold the finger. It is seen while nobody draws, and never again once a
-/// target has fallen.
+/// that sees first which one, who rides a sword where to hold the finger, and who strikes in vain where to catch what is sent at her.
+/// It is seen while nobody draws, and never again once a target has fallen.
 public sealed class StrokeHint : Component
 {
     /// Units a second.
@@ -36,6 +36,9 @@ public sealed class StrokeHint : Component
 
     /// Only for whoever rides a sword.
     [Authored] readonly bool riding;
+
+    /// Only against whom real swords do no harm: he has to get back those that he sends.
+    [Authored] readonly bool returning;
 
     /// A part of a mechanism has to go before the enemies.
     [Authored] readonly bool mechanismFirst;
@@ -121,6 +124,19 @@ public sealed class StrokeHint : Component
 
     static bool IsOpen(BaseActor? actor) => actor.Exists() && actor.canBeAimingAt && actor.Object.ActiveInHierarchy;
 
+    static BaseActor? FindProof() => GamePlay.instance!.enemyManager.getEnemySet().SelectMany(static enemy => enemy.getWeaknessPoint() ?? [])
+        .FirstOrDefault(static part => part is BaseEnemy enemy && !enemy.getCanHurtByNormalSword() && IsInSight(part));
+
+    /// Round and round before her, where they come from, and back.
+    static List<Vector2> Catch(Vector2 sender)
+    {
+        const int rounds = 2, corners = 8;
+        const float distance = 7, radius = 2.2f;
+        var hero = GamePlay.instance!.hero!.getAimPos().AsVector2();
+        var middle = hero + distance * Vector2.Normalize(sender - hero);
+        return [.. Enumerable.Range(0, rounds * corners + 1).Select(i => middle + radius * Angles.Direction(MathF.Tau * i / corners)), sender];
+    }
+
     /// Where a finger can point at it.
     static Vector2 InPicture(Vector2 place)
     {
@@ -132,10 +148,11 @@ public sealed class StrokeHint : Component
     void FindWay()
     {
         const float toFly = 2;
-        (target, way) = (FindTarget(), []);
+        (target, way) = (returning ? FindProof() : FindTarget(), []);
         if (target is null) return;
         bool needsHeavy = Swords.isRiding || target.Object.GetAbove<TreadStation>() is not null;
         if (FindButton(needsHeavy) is { } button) Point(button);
+        else if (returning) way = Catch(target.getAimPos().AsVector2());
         else if (Swords.isRiding) (way, resting) = ([Swords.YuJianSword!.Object.Place, InPicture(target.getAimPos().AsVector2())], toFly);
         else (way, resting) = (finder.Find(target, [.. around.Select(place => Vector2.Transform(place, target.Object.World))], needsHeavy), rest);
     }
