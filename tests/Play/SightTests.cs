@@ -185,7 +185,7 @@ public sealed class SightTests
     }
 
     [Theory]
-    [InlineData("Twins"), InlineData("4_GhostPalace:1"), InlineData("OldKing"), InlineData("Arts")]
+    [InlineData("4_GhostPalace:1"), InlineData("OldKing"), InlineData("Arts")]
     public void WhatComesFromOutsideThePictureIsAnnouncedAtItsBorder(string level)
     {
         using var run = StartSafely(level);
@@ -194,6 +194,28 @@ public sealed class SightTests
         // now, not behind the first enemies
         play.gearManager.addInactiveGear(play.levelManager.CurrentLevelData!.gearData.Object.GetAllBelow<ScreenDanmakuGear>(withInactive: true));
         Until(run, 90, () => run.App.Find<WarningUIManager>()!.Object.GetBelow<UI_DanmakuWarning>() is not null);
+    }
+
+    [Fact]
+    public void WhatTheLanternsThrowSetsOutWithinThePicture()
+    {
+        using var run = StartSafely("3_GhostSuburb:5");
+        Until(run, 10, static () => Metronome.instance is { isPaused: false });
+        BaseActor[] flying = [];
+        int thrown = 0;
+        for (int i = 0; i < 3600; i++)
+        {
+            run.Frame();
+            BaseActor[] now = [.. GamePlay.instance!.enemyWeaponManager.GetEnemyWeaponSet()
+                .Where(static weapon => weapon is BaseWeapon { weaponType: WeaponType.OxHorseBullet })];
+            foreach (var fire in now.Except(flying))
+            {
+                Assert.True(CameraManager.instance!.mainCamera.View.Contains(fire.Object.Place));
+                thrown++;
+            }
+            flying = now;
+        }
+        Assert.True(thrown > 8);
     }
 
     /// From whichever raft she fights; only her leap may take them out of sight.

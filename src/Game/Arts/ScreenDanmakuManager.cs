@@ -17,9 +17,6 @@ public sealed class ScreenDanmakuManager : SceneSingleton<ScreenDanmakuManager>
         else GetDanmakuGroup().StartCount(levels[level], ReturnDanmakuGroup);
     }
 
-    /// A single one.
-    public void Shoot(DanmakuUintConfig shot) => GetDanmakuGroup().StartCount(new() { DanmakuUintConfigs = [shot] }, ReturnDanmakuGroup);
-
     T take<T>(List<T> free) where T : Component, new()
     {
         if (free.Count == 0) return new SceneObject(typeof(T).Name + "(Clone)", Object).Add<T>();

@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// The lantern: fires light up before it, and fly at her one after the other. What it sends from beyond the picture is announced at its border.
+/// The lantern: fires light up before it and in the air above her, and fly at her one after the other.
 public sealed class OxHorseDanmaku : OxHorseSubEnemy
 {
     /// One for each level.
@@ -41,7 +41,6 @@ public sealed class OxHorseDanmaku : OxHorseSubEnemy
         prepareBoomFireVFX.Restart();
         foreach (var unit in units)
         {
-            if (comesFromOutside(unit)) continue;
             var fire = game.vfxManager.generateVFX(VFXType.FireBallPrepare, null, unit.StartTrans.Position, default);
             fire?.playLoop(0, null, true);
             bulletPrepareVFXs.Add(fire);
@@ -54,20 +53,15 @@ public sealed class OxHorseDanmaku : OxHorseSubEnemy
         base.DoAttack();
         prepareFireVFX.Active = false;
         prepareBoomFireVFX.Restart();
-        foreach (var unit in units)
-            if (comesFromOutside(unit)) ScreenDanmakuManager.Instance.Shoot(unit);
         StartRoutine(CoFire());
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_NiuTouMaMian_Skill02_Fire_Atk);
     }
-
-    static bool comesFromOutside(DanmakuUintConfig unit) => !CameraManager.instance!.mainCamera.View.Contains(unit.StartTrans.Place);
 
     /// Each at where she is by then. Broken off, it ends with the one that is due.
     IEnumerator<Wait> CoFire()
     {
         foreach (var unit in units)
         {
-            if (comesFromOutside(unit)) continue;
             yield return Wait.Seconds(unit.UintDelay);
             if (game.hero is not { hasInit: true } hero) break;
             var (from, target) = (unit.StartTrans.Place, unit.TargetTrans?.Place ?? hero.getAimPos().AsVector2());
