@@ -129,7 +129,7 @@ public sealed partial class LSGuardian
         canBeAimingAt = false;
         blickIdleVFX.stop();
         eventHelper.fireEvent(CommonEvent.ID.onLSGBoosDie);
-        doPureMove(dieSpeakPos?.Place ?? Object.Place, 1.9f); // it is there before it sinks down
+        doPureMove(dieSpeakPos?.Place ?? Object.Place, 3); // then it sinks down
         eventHelper.fireEvent(CommonEvent.ID.onNextTask);
     }
 
