@@ -16,7 +16,7 @@ public sealed partial class SoundController
         Play_Fire_hit, Play_Vo_Actor_Hit, Play_Vo_Actor_Die, Play_Vo_Actor_QingJian, Play_Vo_Actor_ZhongJian, Play_Vo_Actor_Skill, Play_T_Born,
         Play_T_BaGuaDai_ZhuanDong, Stop_T_BaGuaDai_ZhuanDong, Play_T_CaoYao, Play_T_QinSui, Play_T_HuoLong_FuMo, Play_T_HuoLong_Bao,
         Play_T_FoZhuBao, Play_UI_Get_Ob_Fly, Play_UI_Get_SoulPlate, Play_Bridge, Play_Long_Bridge, Play_BrickFall, Play_Campfire, Play_End_Campfire,
-        Play_Light, Play_Glass_hit, Play_EnergyBall, Play_EnergyBall_Ring, Play_Tree, Play_Boat_On, Play_Boat, Play_Green_StrongLight,
+        Play_Light, Play_Glass_hit, Play_EnergyBall, Play_Tree, Play_Boat_On, Play_Boat, Play_Green_StrongLight,
         Play_ChuanSong, Play_OpenDoor, Play_FengYin_Break, Play_Monster_Sfx_Die, Play_Monster_Sfx_Born_Normal, Play_Monster_Sfx_MoHua_Die,
         Play_Vo_Monster_S_Die, Play_Vo_Monster_M_Die, Play_Vo_Monster_L_Die, Play_Vo_Monster_Man_Die, Play_Vo_Monster_DieA, Play_Vo_Monster_DieB,
         Play_QingTongYuQuan_atk, Play_YuJianLing_atk, Play_XuYuJianLing_atk, Play_ZhongJianLing_atk, Play_VO_Monster_S_atk,
@@ -43,7 +43,7 @@ public sealed partial class SoundController
         Play_MingWang_Skill01_JiZhang, Play_MingWang_Skill02_GuangQuan, Play_MingWang_Skill03_FaShe, Play_MingWang_Skill04_ZhuaZi,
         Play_MingWang_Skill05_ZhaoHuan, Play_MingWang_Appear, Play_MingWang_XuLi, Play_VO_MingWang_Skill, Play_MingWang_Disappear,
         Play_Monster_Sfx_Born_Stand, Play_C302_Thunder, Play_C302_ThunderCrack, Play_C2_03_CrowCall, Start_VoulmeFilter_Scenes,
-        End_VoulmeFilter_Scenes,
+        End_VoulmeFilter_Scenes, Play_EnergyBall_Ring,
     }
 
     /// Sounds of the interface.
