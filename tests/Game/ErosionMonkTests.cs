@@ -54,10 +54,10 @@ public sealed class ErosionMonkTests : IDisposable
         Seconds(.7f);
         Assert.Equal("hit", Motion);
         Seconds(.3f);
-        var ward = monk.Object.GetBelow<Shield>()!;
-        Assert.Equal(("change", true), (Motion, ward.isOn));
+        Assert.Equal("change", Motion);
+        Assert.Null(monk.Object.GetBelow<Shield>()); // he wears no ward meanwhile
         Beat(6.1f);
-        Assert.Equal(("rage", false), (Motion, ward.isOn));
+        Assert.Equal("rage", Motion);
     }
 
     [Fact]

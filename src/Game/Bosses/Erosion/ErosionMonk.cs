@@ -140,10 +140,8 @@ public sealed class ErosionMonk : BaseEnemy
 
     public void DoIdle() => Body.Play(stage == Stage.First ? "idle" : "rage");
 
-    /// Behind his ward: his worse half would be cut away before it struck once.
     public IEnumerator<Wait> SwitchState()
     {
-        TurnOnShield();
         sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill02_Hands_Hit);
         Body.Play("change", loops: false);
         yield return Wait.Seconds(.7f);
@@ -152,7 +150,6 @@ public sealed class ErosionMonk : BaseEnemy
         loopStage2VFX.Active = true;
         sound.SwitchMusic(BGMusicEvents.Music_C2_boss02_second);
         yield return Wait.Seconds(3);
-        TurnOffShield();
         graph.Raise(BossEvent.BackToIdle);
     }
 
