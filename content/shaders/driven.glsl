@@ -15,7 +15,7 @@ float pulls(vec2 p) {
         at.x += 7.3 * hash(vec2(row, i));
         float along = fract(at.x), across = 2.0 * fract(at.y) - 1.0, chance = hash(vec2(floor(at.x), row + 9.0 * i));
         float full = 1.4 * (1.0 - abs(across)) - 2.4 * along * along - 0.8 * chance + 1.7 * hair;
-        wet = max(wet, min(full, 40.0 * (along + 0.2 * hair - 0.03)));
+        wet = max(wet, min(full, 40.0 * (along + 0.2 * hair - 0.1))); // no hair is there before the others, or all would end at one edge
     }
     return wet - 1.6 * (1.0 - high);
 }
