@@ -34,5 +34,6 @@ void main() {
     float wet = 1.3 - left / thick - 0.5 * noise(vec2(place.y * 0.45, seed));
     vec3 side = mix(mix(paper, above, 0.45), ink, 0.8 * min(pull(fall, wet + 0.3 * (noise(place * 9.0) - 0.5)), 1.0));
     tone = mix(tone, mix(side, discTone, clamp((left - thick) / pixel, 0.0, 1.0)), clamp(within / pixel, 0.0, 1.0));
-    colour = vec4(mix(tone, ink, 0.8 * pressedLine(abs(within), 0.5 * noise(place * vec2(0.3, 0.35) + seed) - 0.2)), 1.0);
+    tone = mix(tone, ink, 0.8 * pressedLine(abs(within), 0.5 * noise(place * vec2(0.3, 0.35) + seed) - 0.2));
+    colour = vec4(mix(paper, tone, smoothstep(-0.5, 2.0, place.y + noise(vec2(place.x * 0.4, seed)) - 0.5)), 1.0); // paintings have no ground there
 }
