@@ -129,8 +129,18 @@ static class Foundry
         (x, y, half) = (x * 100, y * 100, half * 100);
         paper.Stroke([(x, y, half * 1.15f), (x, y + half * 1.3f, half * 1.2f), (x, y + half * 2.1f, half * .6f)],
             new() { Ink = 2.3f, Cover = 1, FlatStart = true, Wobble = .05f });
-        paper.Stroke([(x, y + 4, half * .9f), (x, y + half * 1.2f, half * .94f), (x, y + half * 1.8f, half * .45f)],
-            new() { Ink = 2, Pigment = "red", Cover = 1, Soft = .5f, FlatStart = true, Bristle = 5 });
+        paper.Canvas.Rust = new(.78f, .2f, .05f);
+        var fire = new Brush { Ink = 2.4f, Pigment = "rust", Cover = 1, Rim = 0, Soft = .06f, Dry = .75f, Part = .4f, FlatStart = true, Bristle = 9 };
+        paper.Stroke([(x, y, half * .94f), (x, y + half, half * .96f), (x, y + half * 2.2f, half * .7f)], fire);
+        foreach (var (aside, high, broad) in (ReadOnlySpan<Dab>)[(.1f, 2.1f, .2f), (-.45f, 1.5f, .18f), (.55f, 1.3f, .16f), (-.15f, 1.1f, .2f)])
+        {
+            float from = x + aside * half;
+            paper.Stroke([(from, y, half * broad), (from + half * .14f, y + half * high * .3f, half * broad * 1.1f),
+                (from - half * .1f, y + half * high * .65f, half * broad * .5f), (from + half * .06f, y + half * high, .5f)],
+                fire with { Ink = 0, Part = .6f, Bristle = 4, Seed = aside });
+        }
+        paper.Stroke([(x - half, y + 2, half * .1f), (x - half * .3f, y + 4, half * .17f), (x + half, y + 1, half * .12f)], // coal
+            new() { Ink = 2.6f, Cover = 1, Wobble = .4f, Bristle = 3 });
     }
 
     /// An anvil for swords as tall as hills.

@@ -16,9 +16,6 @@ static class Mechanisms
         new("stepping-stone", SteppingStone),
         new("knot", Knot),
         new("firewood", Firewood),
-        new("far-fire", FarFire),
-        new("flame-1", () => Flame(1, 10)),
-        new("flame-2", () => Flame(5, -14)),
         new("bridge-board", Board),
         new("bridge-post", Post),
         new("bridge-rope", Rope),
@@ -178,35 +175,6 @@ static class Mechanisms
             paper.Stroke([(x - half * .8f, y - high * .1f, high * .25f), (x - half * .3f, y - high * .45f, high * .4f),
                 (x + half * .8f, y - high * .5f, high * .2f)], new() { Ink = 2.2f, Cover = 1, Dry = .35f, Bristle = 5, Seed = x });
         }
-    }
-
-    static PropCanvas Flame(float seed, float lean)
-    {
-        var paper = new PropCanvas(110, 190, 24);
-        paper.Stroke([(-4, 4, 22), (-lean, 50, 24), (lean * .6f, 105, 11), (lean * 1.6f, 170, 1)],
-            new() { Ink = 1.5f, Pigment = "red", Cover = .6f, Dry = .35f, Soft = .4f, Seed = seed });
-        paper.Lift([(0, 14, 9), (-lean * .4f, 46, 7), (0, 76, 1)], .7f);
-        return paper;
-    }
-
-    /// As high as a house: tongues that lean over each other, the lowest ones in front.
-    static PropCanvas FarFire()
-    {
-        var paper = new PropCanvas(900, 1300, 20, 36);
-        var fire = new Brush { Ink = .6f, InkEnd = 2, Pigment = "red", DryStart = .2f, Dry = .35f, Tail = .7f,
-            Soft = .15f, Wobble = .1f, Rim = .6f, Bristle = 9 };
-        const float wind = -1;
-        foreach (var (x, tip, half) in (ReadOnlySpan<(float, float, float)>)[(20, 1250, 92), (-90, 980, 70), (130, 860, 74), (-210, 700, 64),
-            (250, 560, 58), (-310, 400, 44), (70, 620, 60), (-40, 480, 70), (350, 300, 36)])
-        {
-            float bend = half * wind * (.7f + .6f * ((tip + x) % 7) / 7);
-            paper.Stroke([(x, -10, half), (x - bend * .8f, tip * .2f, half * 1.25f), (x + bend * .3f, tip * .44f, half * .7f),
-                (x + bend * 1.5f, tip * .64f, half * .34f), (x + bend * 1.1f, tip * .82f, half * .14f), (x + bend * 2, tip, .5f)],
-                fire with { Seed = tip + 2 });
-        }
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(150, 1010), (-60, 1130), (-230, 830), (290, 700)]) // what has torn itself loose
-            paper.Stroke([(x, y, 2), (x + 14 * wind, y + 40, 13), (x + 40 * wind, y + 110, 1)], fire with { Ink = 1.2f, Seed = x });
-        return paper;
     }
 
     static PropCanvas Board()

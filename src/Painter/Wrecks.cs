@@ -5,8 +5,7 @@ namespace Vorlane.Painter;
 /// What people and beasts left in the rock below roads, forges and mountains, painted as all that is buried.
 static class Wrecks
 {
-    public static readonly Painting[] All = [new("sunk-cart", Cart), new("sunk-boat", Boat), new("sunk-chain", Chain), new("sunk-fish", Fish),
-        new("sunk-coal", Coal)];
+    public static readonly Painting[] All = [new("sunk-cart", Cart), new("sunk-boat", Boat), new("sunk-chain", Chain), new("sunk-fish", Fish)];
 
     /// A cart that has sunk into the road.
     static PropCanvas Cart()
@@ -103,35 +102,5 @@ static class Wrecks
             paper.Pull([(x, root, 22 * size), (x + 8, root - 62 * size, 15 * size), (x - 14, root - 125 * size, 1)], Lit with { Seed = x, Open = true });
         }
         return paper;
-    }
-
-    /// A burnt tree that still glows below its bark.
-    static PropCanvas Coal()
-    {
-        var paper = Buried.Paper();
-        paper.Canvas.Rust = new(1, .6f, .13f);
-        paper.Stroke([(-900, 270, 4), (-640, 296, 84), (-100, 334, 118), (400, 388, 50), (800, 422, 4)],
-            new() { Pigment = "rust", Cover = 1, Rim = 0, Wobble = 0 });
-        for (int strand = 3; strand >= 0; strand--) // of its bark, which has shrunk
-        {
-            float from = -1000 + 70 * (strand * 3 % 4), to = 560 + 110 * (strand * 2 % 5);
-            var line = new Dab[12];
-            for (int i = 0; i < line.Length; i++)
-            {
-                float x = float.Lerp(from, to, i / 11f);
-                line[i] = (x, 350 + .07f * x + 106 * (strand - 1.9f), 70 - 70 * Noise.At(i * .9f + 7 * strand, 3));
-            }
-            (line[0].Half, line[^1].Half) = (34, 28);
-            paper.Pull(line, Wet with { Seed = strand, Turned = .25f * (strand - 2) });
-            Break(from - 30, line[0].Y, 1);
-            Break(to + 24, line[^1].Y, -1);
-        }
-        return paper;
-
-        void Break(float x, float y, int way) // between its splinters
-        {
-            for (int i = -1; i < 2; i++)
-                paper.Pull([(x, y + 20 * i, 11), (x + way * (60 + 50 * ((i + 4) * 2 % 3)), y + 26 * i, 3)], Gone with { Seed = x + i });
-        }
     }
 }
