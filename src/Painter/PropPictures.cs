@@ -10,7 +10,7 @@ static class PropPictures
         Painting[] all = [.. Things.All, .. DragonColumn.All, .. Mechanisms.All, .. Fires.All, .. Nature.All, .. Trees.All, .. Grown.All,
             .. Pines.All, .. OldPine.All, .. Crags.All, .. Mountains.All, .. CloudBanks.All, .. Bamboo.All, .. Buildings.All, .. Huts.All,
             .. Gates.All, .. Bridge.All, .. Pagodas.All, .. Windows.All, .. Halls.All, .. Murals.All, .. Shelves.All, .. Guards.All,
-            .. GreatSwords.All, .. Foundry.All, .. Heaven.All, .. Underworld.All, .. Swells.All, .. Wrecks.All, .. Buried.All,
+            .. ClayArmy.All, .. GreatSwords.All, .. Foundry.All, .. Heaven.All, .. Underworld.All, .. Swells.All, .. Wrecks.All, .. Buried.All,
             .. Foundations.All, .. Relics.All, .. Precipice.All];
         var wanted = all.Where(painting => pages.Wants("props/" + painting.Name));
         foreach (var (name, paper) in wanted.AsParallel().Select(painting => (painting.Name, Paper: painting.Paint())))
