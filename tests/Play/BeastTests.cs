@@ -93,11 +93,14 @@ public sealed class BeastTests
         Assert.Equal([34, 26, 34, 26], places);
     }
 
-    [Fact]
-    public void ATortoiseDrawsInItsHeadAndSnaps()
+    /// Also at whom it has to creep up to first: it rests for a beat, and comes with the next.
+    [Theory]
+    [InlineData(3.5f, 0), InlineData(8, 2)]
+    public void ATortoiseDrawsInItsHeadAndSnaps(float distance, int beatsBefore)
     {
-        using var duel = new Duel(EnemyType.Tortoise, 3.5f);
+        using var duel = new Duel(EnemyType.Tortoise, distance);
         int health = duel.Hero.curHealth;
+        for (int i = 0; i < beatsBefore; i++) duel.Beat(180);
         duel.Beat(60);
         Assert.Equal(("prepare", true, health), (duel.Motion, duel.IsMarked, duel.Hero.curHealth));
         duel.Beat(60);

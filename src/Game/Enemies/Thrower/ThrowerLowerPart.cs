@@ -96,7 +96,7 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
         }
 
         protected override void onMoveEnd(ThrowerLowerPart owner) =>
-            owner.fsm!.changeState(owner.isTargetInAttackRange(owner.getOneTarget()) ? new AttackState() : new IdleState());
+            owner.fsm!.changeState(owner.isChaseModel && owner.isTargetInAttackRange(owner.getOneTarget()) ? new AttackState() : new IdleState());
     }
 
     sealed class AttackState : State
