@@ -16,6 +16,9 @@ public class Bot(App app, uint seed)
     /// Strokes anywhere round its enemies.
     public bool Wild { get; set; }
 
+    /// Mere flicks of a tenth of a second, each from one sword to an enemy.
+    public bool Flicks { get; init; }
+
     /// Between one stroke and the next.
     const int PauseFrames = 20;
 
@@ -181,6 +184,11 @@ public class Bot(App app, uint seed)
             .Select(sword => sword.Object.Place).OrderByDescending(place => Vector2.Distance(place, target)).ToArray();
         if (free.Length == 0) return;
         int first = dice.Range(0, free.Length);
+        if (Flicks)
+        {
+            Draw(10 * Vector2.Distance(free[first], target) + 1, 0, [free[first], target]);
+            return;
+        }
         var way = free[first..Math.Min(free.Length, first + dice.Range(2, 5))];
         float rest = free.Length > Few ? dice.Range(.4f, .8f) : dice.Range(2.2f, 4.5f); // meanwhile one becomes two
         Draw(dice.Range(18f, 34), rest, [way[0] - new Vector2(0, 1), .. way, target]);
