@@ -127,6 +127,20 @@ public sealed class SwordStreamTests : Strokes
         Assert.Equal(hits > 0, HealthOf(target) < full);
     }
 
+    /// Its sword comes only after the finger has lifted, and strikes as while it is held.
+    [Theory]
+    [InlineData(.05f, 15), InlineData(.7f, 30)]
+    public void AHastyStrokeHasLessForce(float seconds, int damage)
+    {
+        var target = Dummy(45);
+        Swords(SwordType.lightSword, 35);
+        Frames(2);
+        int full = HealthOf(target);
+        Draw(10 / seconds, 0, new(34, 2), new(44, 2));
+        Frames(90);
+        Assert.Equal(damage, full - HealthOf(target));
+    }
+
     /// Right up from a sword: as it circles it comes near the ground again, and would stick there. A heavy one reaches down farther.
     [Theory]
     [InlineData(.05f)]
