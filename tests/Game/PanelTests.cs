@@ -185,6 +185,20 @@ public class PanelTests
         var heavy = panel.Object.GetAllBelow<UISkillButton>().Single(button => button.Object.Name == "HSButton");
         heavy.Object.GetBelow<Control>()!.Pressed!.Invoke();
         Assert.Equal(HeroSkillType.heavySwordStream, manager.CurSkillType);
+
+        var swords = GamePlay.instance!.swordManager;
+        swords.generateYuJian();
+        swords.YuJianSword!.Object.Place = new(30, 12);
+        swords.YuJianSword.Activate = true;
+        field.Game.Frames(200); // until the camera is there
+        foreach (var kind in (InputKind[])[InputKind.Press, InputKind.Release])
+        {
+            field.Game.App.Input.Add(new(kind, new(.8f)));
+            field.Game.Frames(30);
+            Assert.False(panel.CanvasGroup.Blocks, "the next press may be meant for what lies there");
+        }
+        field.Game.Frames(60);
+        Assert.True(panel.CanvasGroup.Blocks);
     }
 
     [Fact]

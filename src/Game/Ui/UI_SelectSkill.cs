@@ -7,6 +7,9 @@ public sealed class UI_SelectSkill : UI_Panel
 {
     const float FadeTime = .1f;
 
+    /// Seconds without a finger until they come up in flight: whoever steers soon presses again, and what to fly at may lie there.
+    const float RestInFlight = 1;
+
     [Authored] readonly UISkillButton _LSButton = null!, _LWButton = null!, _LUButton = null!;
     [Authored] readonly UISkillButton _HSButton = null!, _HWButton = null!, _HUButton = null!;
 
@@ -18,6 +21,7 @@ public sealed class UI_SelectSkill : UI_Panel
     /// What was in hand before both hands had to ride.
     HeroSkillType preSelectedSkill;
     bool isCanShowPanel, isOpen, isSeen;
+    float openFor;
 
     static HeroSkillManager manager => HeroSkillManager.Instance;
     static SwordManager swords => GamePlay.instance!.swordManager;
@@ -57,9 +61,11 @@ public sealed class UI_SelectSkill : UI_Panel
     /// A great skill that strikes has the picture to itself, and so has whoever makes an entrance. She who has fallen has none.
     protected override void LateUpdate()
     {
-        bool isFree = GamePlay.instance?.heroSkillManager?.curSkill is not (null or UltimaSkill { isStriking: true })
+        var skill = GamePlay.instance?.heroSkillManager?.curSkill;
+        bool isFree = skill is not (null or UltimaSkill { isStriking: true })
             && (Metronome.instance is { isPaused: false } || GamePlay.instance?.taskManager?.getCurTask() is not { isScene: true });
-        bool shown = isOpen && isCanShowPanel && isFree;
+        openFor = isOpen ? openFor + Time.Delta : 0;
+        bool shown = isOpen && isCanShowPanel && isFree && (skill is not YuJianSkill || openFor >= RestInFlight);
         if (shown != isSeen) fade(shown);
     }
 
