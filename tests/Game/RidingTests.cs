@@ -85,6 +85,21 @@ public sealed class RidingTests
         Assert.Equal(opens, ring.isCompleted);
     }
 
+    /// Its touch counted for nothing then, and pointing at the ring would no longer move her.
+    [Fact]
+    public void ARingOpensWhenSheIsSteeredAgainAfterGlidingIntoIt()
+    {
+        using var field = Ride(""", "/Gears": { "/Ring": { "is": "gears/sky-ring", "at": [50, 15] } }""");
+        var ring = Field.Gear<WaitYujianGear>();
+        ring.activateGear();
+        field.Game.Frames(10);
+        Assert.False(ring.isCompleted);
+        Ridden.Move(new(50, 15));
+        Ridden.MoveStart(default);
+        field.Game.Frames(10);
+        Assert.True(ring.isCompleted);
+    }
+
     /// She may have flown past it, high up where nothing else is to be seen, or past somebody without whom no ring opens.
     [Theory]
     [InlineData(""" "/Gears": { "/Ring": { "is": "gears/sky-ring", "at": [5, 3] } } """)]

@@ -42,6 +42,19 @@ public sealed class TriggerGear : BaseGear
 
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
+    public override void init()
+    {
+        if (hasInit) return;
+        base.init();
+        colliJudgeAbility?.onGameCollisionStay += onGameCollisionEnter;
+    }
+
+    public override void unInit()
+    {
+        colliJudgeAbility?.onGameCollisionStay -= onGameCollisionEnter;
+        base.unInit();
+    }
+
     bool onPauseGame(CommonEvent eventObj)
     {
         bool isPaused = eventObj.eventData is true;
