@@ -207,6 +207,10 @@ public sealed class TouchTests : IDisposable
         swords.IsYuJianSword = true;
         Finger(InputKind.Press, 1, 26);
         Assert.Equal("+10 =5", Frame()); // between both
+        Finger(InputKind.Press, 2, 40);
+        Frame();
+        Finger(InputKind.Release, 2, 40); // a palm that came and went changes nothing
+        Assert.Equal("=5", Frame());
         Assert.Equal([true], told);
         Finger(InputKind.Release, 0, 16);
         Assert.Equal("=10", Frame());

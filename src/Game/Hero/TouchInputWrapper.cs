@@ -52,7 +52,7 @@ public sealed class TouchInputWrapper : IRawInputProvider
         if (DisableInput) return;
         if (isMultiInput)
         {
-            if (!TwoWentDown()) SetMultiInput(false);
+            if (Touches.Touching.Count < 2) SetMultiInput(false);
         }
         else if (MayPlay(finger) && (!IsRiding || Touches.Touching.Count == 0)) Send(RawInputType.PressEnd, finger.Pixel);
     }
@@ -66,14 +66,6 @@ public sealed class TouchInputWrapper : IRawInputProvider
 
     /// Strokes are drawn by finger 0: the first one on the picture, or the mouse with its left button.
     bool MayPlay(Finger finger) => !DisableInput && !finger.BeganOverInterface && (IsRiding || finger.Index == 0);
-
-    static bool TwoWentDown()
-    {
-        int count = 0;
-        foreach (var finger in Touches.Touching)
-            if (finger.WentDown) count++;
-        return count >= 2;
-    }
 
     void SetMultiInput(bool isMultiInput)
     {
