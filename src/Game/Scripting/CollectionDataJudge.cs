@@ -108,7 +108,7 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
 
     public void gainTalismanSlot(Picture? image)
     {
-        if (save.EquipSlotNum > 3) return;
+        if (save.EquipSlotNum >= MostTalismanSlots) return;
         add(Words.TalismanSlotTitle, Words.TalismanSlotExplain, collectType.talisman, image: image);
         save.EquipSlotNum++;
     }

@@ -6,7 +6,7 @@ namespace Vorlane;
 public sealed partial class UserDataManager
 {
     public const int MAX_SWORDSOULNUM = 31;
-    const int MostTalismanSlots = 4;
+    public const int MostTalismanSlots = 4;
 
     int soulDiskAccumulateDamage;
 
