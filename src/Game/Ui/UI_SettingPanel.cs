@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// The settings. Each takes effect at once; the file is written when the panel is closed.
+/// The settings. Each takes effect at once; their file is written when the panel is closed. The difficulty belongs to the save.
 public sealed class UI_SettingPanel : UI_Panel
 {
     [Authored] readonly Button _CloseButton = null!, _QualityCustomButton = null!, _AssistModeButton = null!,
