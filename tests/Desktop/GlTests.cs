@@ -72,6 +72,9 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
             batch.Use(new Look(null, Clip: new Area(0, 4.5f, 8, 4.5f))); // the upper left quarter
             batch.Tint = new Color(1, 0, 0);
             batch.Quad(Region.Whole, whole);
+            batch.Use(new Look(null)); // what comes next is whole again
+            batch.Tint = new Color(0, 1, 0);
+            batch.Quad(Region.Whole, new Area(8, 0, 8, 4.5f));
         }
         batch.Quad(Region.Whole, whole);
         batch.Flush();
@@ -80,6 +83,7 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
         Same(new(1, 0, 0), At(pixels, 4, 7));
         Same(new(0, 0, 1), At(pixels, 4, 2));
         Same(new(0, 0, 1), At(pixels, 12, 7));
+        Same(new(0, 1, 0), At(pixels, 12, 2));
         Same(new(1, 0, 0), At(renderer.Read(target), 4, 7, 160));
     });
 

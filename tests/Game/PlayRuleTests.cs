@@ -208,9 +208,13 @@ public sealed class PlayRuleTests
         Assert.Equal(0, rows[1].Chosen);
         rows[0].Chosen = 0;
         Assert.Equal(usual, Rules());
-        foreach (var row in rows[1..]) row.Chosen = 2;
+        for (int i = 1; i < rows.Count; i++) // each sees to its own rule
+        {
+            rows[i].Chosen = 2;
+            var (beat, pace, enemies, hero) = Rules();
+            Assert.Equal((true, i > 1, i > 2), (beat > usual.Beat && pace > usual.Pace, enemies < usual.Enemies, hero > usual.Hero));
+        }
         var helped = Rules();
-        Assert.True(helped.Beat > usual.Beat && helped.Pace > usual.Pace && helped.Enemies < usual.Enemies && helped.Hero > usual.Hero);
         Data.SetDifficulty(Data.GetUserInfo()!.gameDiffLevel); // sets the beat anew, as each level does
         Assert.Equal(helped, Rules());
         rows[0].Chosen = 1;

@@ -224,7 +224,7 @@ public sealed class SwordStreamTests : Strokes
     [InlineData(9, new int[0])]
     public void SwordsAreSharedAmongWhomTheStrokeAimsAt(float height, int[] shares)
     {
-        Swords(22, 23, 24, 25, 26);
+        Swords(22, 23, 24, 25, 26, 27); // one more than she can hold
         var (near, far) = (Dummy(43), Dummy(43 + MathF.Sqrt(27)));
         var finger = near.getAimPos().AsVector2() + new Vector2(0, height);
 
