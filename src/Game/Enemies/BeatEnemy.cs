@@ -4,10 +4,10 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// What happens to an enemy itself. Families may have messages of their own behind these.
+/// What happens to an enemy itself. Messages that a family has of its own begin at the last one.
 public readonly record struct EnemyEvent(EnemyEvent.ID eventID, object? eventData = null)
 {
-    public enum ID { onHurt, onMoveEnd, onAttackEnd }
+    public enum ID { onHurt, onMoveEnd, onAttackEnd, ofFamily }
 }
 
 /// An enemy that decides on the beat: its states hear of beats, hits, and the ends of moves and attacks.

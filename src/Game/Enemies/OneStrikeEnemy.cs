@@ -3,7 +3,7 @@ namespace Vorlane;
 /// An enemy that does not wait for the beat: it stands for a while, comes near, strikes once and is gone.
 public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
 {
-    const EnemyEvent.ID BeginMove = (EnemyEvent.ID)3;
+    const EnemyEvent.ID BeginMove = EnemyEvent.ID.ofFamily;
     const float WellWithin = .95f;
 
     [Authored] readonly float _MoveDelay = 1.5f;

@@ -6,7 +6,7 @@ namespace Vorlane;
 /// They end when none is left to lend it.
 public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
 {
-    const EnemyEvent.ID ActorDied = (EnemyEvent.ID)3;
+    const EnemyEvent.ID ActorDied = EnemyEvent.ID.ofFamily;
 
     [Authored] readonly GeminiActor[] _GeminiActors = [];
     [Authored] readonly Template<Line> _LaserbeamPrefab = null!;

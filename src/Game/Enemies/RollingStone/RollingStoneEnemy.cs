@@ -6,7 +6,7 @@ namespace Vorlane;
 /// Stands behind a boulder, lifts it for a beat and lets it roll. Whoever breaks the boulder first costs it the throw. Then it digs up the next one.
 public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
 {
-    const EnemyEvent.ID ShieldBroken = (EnemyEvent.ID)3;
+    const EnemyEvent.ID ShieldBroken = EnemyEvent.ID.ofFamily;
     const float LiftTime = .35f, DieTime = .25f;
 
     [Authored] readonly Shield _StaticStoneShield = null!;
