@@ -161,4 +161,11 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
     {
         if (App.Current.Preferences.GetInt(flagName) == 0) App.Current.Preferences.Set(flagName, 1);
     }
+
+    /// For whoever begins anew, or is somebody else: all of it will be new to him.
+    public static void ForgetFirstUnlockFlags()
+    {
+        foreach (string flagName in (string[])["SwordGuide", "Souldisk", .. Enum.GetNames<HeroSkillType>()])
+            if (App.Current.Preferences.GetInt(flagName) != 0) App.Current.Preferences.Set(flagName, 0);
+    }
 }
