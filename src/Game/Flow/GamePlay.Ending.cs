@@ -17,8 +17,11 @@ public sealed partial class GamePlay
         eventHelper.fireEvent(ID.onInputEnable, false);
         eventHelper.fireEvent(ID.onShowHideSkillBtnUI, false);
         SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_Postlude); // it goes on under the names
-        yield return StartRoutine(UI_FullScreenVideo.CoPlay(UserDataManager.Instance.CheckStoryMark("EvilSoulDisk") ? _GoodEndVideo : _BadEndVideo,
+        var film = StartRoutine(UI_FullScreenVideo.CoPlay(UserDataManager.Instance.CheckStoryMark("EvilSoulDisk") ? _GoodEndVideo : _BadEndVideo,
             stays: true));
+        yield return Wait.RealSeconds(1);
+        if (hero is not null) hero.Object.Active = false; // the film covers her by now, and her steps would be heard until the last name
+        yield return film;
 
         CameraManager.instance?.DisableMainCamera();
         yield return App.Current.Scenes.LoadOnTop("EndingStaff");
