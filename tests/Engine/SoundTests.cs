@@ -20,6 +20,7 @@ public sealed class SoundTests : IDisposable
               "Play_Hum": { "group": "play", "loop": 2, "vary": 0, "tone": { "play": "pipe", "pitch": 400, "length": 4 } },
               "Play_Far": { "is": "Play_Hum", "with": "Near" }, "Play_Roll": { "is": "Play_Hum", "pauses": true, "tone": { "pitch": 800 } },
               "Play_Gasp": { "group": "play", "cry": 1, "tone": { "play": "pipe", "length": 1 } }, "Play_Scream": { "is": "Play_Gasp", "cry": 2 },
+              "Play_Sigh": { "is": "Play_Gasp", "often": 0.3 },
               "Play_Danger": { "group": "play", "warns": true, "tone": { "play": "pipe", "pitch": 800 } },
               "Play_Alone": { "group": "play", "vary": 0, "lasts": 4, "solo": "high" },
               "Play_Bell": { "group": "ui", "vary": 0, "tone": { "play": "pipe", "pitch": 1600, "length": 1 } },
@@ -216,6 +217,19 @@ public sealed class SoundTests : IDisposable
         Hear(.1f);
         Sound.Post(second);
         Assert.Equal(["Play_Scream"], ear.Playing);
+    }
+
+    [Fact]
+    public void WhatIsNotHeardEachTimeIsHeardNowAndThen()
+    {
+        int heard = 0;
+        for (int i = 0; i < 40; i++)
+        {
+            Sound.Post("Play_Sigh");
+            heard += ear.Playing.Count();
+            Sound.Post("Stop_Sigh");
+        }
+        Assert.InRange(heard, 4, 24);
     }
 
     [Fact]

@@ -18,6 +18,7 @@ sealed class SoundEvent
     public bool Warns;               // heard above everything else: the rest steps back
     public bool Pauses;              // a loop that tells of a movement: silent while play stands still
     public float[] Climb = [];       // asked for again and again, it takes these pitches in turn
+    public float Often = 1;          // in which part of all times it is heard: what comes with each stroke soon tires
     public int Cry;                  // one throat has one at a time: each gives way only to those with a higher number
 
     /// It may come late, and is not cut off at once.

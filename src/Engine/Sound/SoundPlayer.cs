@@ -40,6 +40,7 @@ sealed class SoundPlayer : IDisposable
         if (sound.Ends.Length > 0) Stop(sound.Ends, source);
         if (sound.Variant(Settings.State(source, sound.By)) is not { } variant) return;
         if (!device.IsOpen && !sound.IsLong) return;
+        if (sound.Often < 1 && !dice.Chance(sound.Often)) return;
         if (sound.Cry > 0 && !HasBreath(sound.Cry, source)) return;
         if (FreeVoice(sound, source, out int others) is not { } voice) return;
         float strength = sound.Vary > 0 && !sound.Warns ? dice.Range(Weakest, 1) : 1; // no two steps are equally loud
