@@ -63,7 +63,7 @@ public sealed class UISkillPanel : HubPage
         _SwordSoulButton.SetLevel(user.IsUnlockSoulDisk ? SwordSoulButton.Level.SoulDisk : user.IsUnlockSwordSoul
             ? SwordSoulButton.Level.SwordSoul : SwordSoulButton.Level.Locked);
         if (user.IsUnlockSoulDisk || user.IsUnlockSwordSoul) OnSoulButtonClick();
-        else OnSkillButtonClick(slots[0]);
+        else select(slots[0]);
         _SwordSoulButton.UpdateView();
         UpdateBottomSkillButton();
         UpdateUltiSkillTips();
@@ -76,6 +76,12 @@ public sealed class UISkillPanel : HubPage
 
     void OnSkillButtonClick(SkillItemButton slot)
     {
+        select(slot);
+        if (slot.SwordSoulNum == 0) SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_Error);
+    }
+
+    void select(SkillItemButton slot)
+    {
         currentSelectedButton = slot;
         bool isBought = slot.SwordSoulNum > 0, isFree = slot.IsCanDragAndDrop;
         bool isLight = slot.HeroSkillType is HeroSkillType.lightSwordStream or HeroSkillType.lightSwordWave or HeroSkillType.lightSwordUltima;
@@ -84,8 +90,7 @@ public sealed class UISkillPanel : HubPage
             ? StringHelper.Format(Words.SkillLockTips, price) : Words.SkillLockFixedTips;
         var tint = isBought ? isLight ? light : heavy : empty;
         tell(slot.SkillLevelConfig.Title, tint, slot.SkillLevelConfig.Description, tips, slot.Needs, slot.Object);
-        SoundController.Instance.PlaySoundClickedEvent(isBought
-            ? SoundController.UIClickedEvents.Play_UI_Choose_Small : SoundController.UIClickedEvents.Play_UI_Error);
+        if (isBought) SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_Choose_Small);
     }
 
     void OnSoulButtonClick()
@@ -112,7 +117,7 @@ public sealed class UISkillPanel : HubPage
         takeUpWhatIsLeft();
         UpdateBottomSkillButton();
         _SwordSoulButton.UpdateView();
-        if (currentSelectedButton is { } slot) OnSkillButtonClick(slot);
+        if (currentSelectedButton is { } slot) select(slot);
         UpdateUltiSkillTips();
         if (eventObj.eventData is HeroSkillType bought and not HeroSkillType.none) _Lessons.TryToShwoGuideVideo(bought.ToString());
         else if (user.IsSoulDiskActive()) _Lessons.TryToShwoGuideVideo("Souldisk");
