@@ -9,7 +9,8 @@ public sealed class SoundTests : IDisposable
             { "pipe": { "kind": "sung", "tilt": -60, "breath": 0, "vibrato": 0, "rise": 0.01, "fall": 0.05 } }
             """),
         ("sounds/mix", """
-            { "groups": { "play": { "loud": -20, "echo": 0 }, "ui": { "loud": -20, "echo": 0, "kind": "Interface" } },
+            { "groups": { "play": { "loud": -20, "echo": 0 }, "ui": { "loud": -20, "echo": 0, "kind": "Interface" },
+                "air": { "loud": -20, "echo": 0, "wide": true } },
               "parameters": { "Loud": { "moves": "Effects", "most": 10 }, "Tunes": { "moves": "Music" }, "Near": {} } }
             """),
         ("sounds/parts", """
@@ -21,6 +22,7 @@ public sealed class SoundTests : IDisposable
               "Play_Far": { "is": "Play_Hum", "with": "Near" }, "Play_Roll": { "is": "Play_Hum", "pauses": true, "tone": { "pitch": 800 } },
               "Play_Gasp": { "group": "play", "cry": 1, "tone": { "play": "pipe", "length": 1 } }, "Play_Scream": { "is": "Play_Gasp", "cry": 2 },
               "Play_Sigh": { "is": "Play_Gasp", "often": 0.3 },
+              "Play_Air": { "group": "air", "loop": 2, "vary": 0, "tone": { "play": "pipe", "pitch": "400 > 1600", "length": 4 } },
               "Play_Danger": { "group": "play", "warns": true, "tone": { "play": "pipe", "pitch": 800 } },
               "Play_Alone": { "group": "play", "vary": 0, "lasts": 4, "solo": "high" },
               "Play_Bell": { "group": "ui", "vary": 0, "tone": { "play": "pipe", "pitch": 1600, "length": 1 } },
@@ -275,6 +277,17 @@ public sealed class SoundTests : IDisposable
         float[] far = Hear(1);
         Assert.True(Loudest(SideOf(near, 0)) > 1.5f * Loudest(SideOf(near, 1)));
         Assert.InRange(Loudest(far), .001f, Loudest(near) / 4);
+    }
+
+    [Theory]
+    [InlineData("Play_Air", .5f, 2), InlineData("Play_Hum", 0, .01f)]
+    public void AirIsAllAroundAndAThingInOnePlace(string name, float least, float most)
+    {
+        Sound.Post(name);
+        Hear(.6f);
+        var heard = Hear(.2f);
+        float[] apart = [.. SideOf(heard, 0).Zip(SideOf(heard, 1), static (left, right) => left - right)];
+        Assert.InRange(Loudest(apart) / Loudest(heard), least, most);
     }
 
     static float[] SideOf(float[] stereo, int side) => [.. stereo.Where((_, i) => i % 2 == side)];

@@ -47,6 +47,7 @@ sealed class SoundGroup
     public int Takes = 3;            // so that nothing sounds twice the same in a row
     public float Echo = .15f;        // how much of it the valley answers
     public bool Everywhere;          // no matter where its object is
+    public bool Wide;                // loops are all around, not in the middle
     public SoundKind Kind;             // the interface is never muffled, and music follows the volume of the music
 }
 

@@ -8,6 +8,7 @@ sealed class Voice
 
     const float LoopRise = .4f; // seconds until a loop is there: it begins in the middle of something
     const float Turn = 1.2f;    // seconds until it is mute, or heard again
+    const float Near = .97f, Far = .24f; // what a loop that is all around gives to one ear, and to the other
     const float Says = .5f;     // seconds in which a warning has been given; the rest of it rings out
 
     volatile State state;
@@ -40,7 +41,8 @@ sealed class Voice
     {
         (samples, bus, speed) = (recorded, on, at);
         (loops, echo, warns, solo) = (Sound!.Sound.Loop > 0, Sound.Sound.Of.Echo, Sound.Sound.Warns, Sound.Sound.Piece is not null);
-        (position, passed, fade, open, left) = (0, 0, loops ? 0 : 1, IsMute ? 0 : 1, float.NaN);
+        wide = loops && Sound.Sound.Of.Wide;
+        (position, passed, passedLater, fade, open, left) = (0, 0, 0, loops ? 0 : 1, IsMute ? 0 : 1, float.NaN);
         state = State.Playing;
     }
 
@@ -55,8 +57,8 @@ sealed class Voice
 
     short[] samples = [];
     Bus bus = null!;
-    bool loops, warns, solo;
-    float speed, echo, fade, fadeAway, open, passed;
+    bool loops, warns, solo, wide;
+    float speed, echo, fade, fadeAway, open, passed, passedLater;
     double position;
     float left, right;              // what the last block ended with
 
@@ -75,13 +77,16 @@ sealed class Voice
         var mix = bus.Sound;
         for (int i = 0; i < count; i++)
         {
-            int at = (int)position, next = at + 1 < samples.Length ? at + 1 : loops ? 0 : at;
-            float sample = (samples[at] + (samples[next] - samples[at]) * (float)(position - at)) / short.MaxValue;
-            passed += (sample - passed) * passes;
-            sample = passed * fade;
-            mix[2 * i] += sample * (left += leftStep);
-            mix[2 * i + 1] += sample * (right += rightStep);
-            answered[i] += sample * (left + right) * echo;
+            passed += (Sample(position) - passed) * passes;
+            float one = passed, other = passed;
+            if (wide) // each ear hears another half of the loop
+            {
+                passedLater += (Sample(position + samples.Length / 2) - passedLater) * passes;
+                (one, other) = (passed * Near + passedLater * Far, passed * Far + passedLater * Near);
+            }
+            mix[2 * i] += one * fade * (left += leftStep);
+            mix[2 * i + 1] += other * fade * (right += rightStep);
+            answered[i] += one * fade * (left + right) * echo;
             position += speed;
             fade = MathF.Min(1, fade + change);
             if (loops && position >= samples.Length) position -= samples.Length;
@@ -90,5 +95,13 @@ sealed class Voice
             return;
         }
         (left, right) = (toLeft, toRight);
+    }
+
+    /// Between two of those that were made; a loop goes round.
+    float Sample(double place)
+    {
+        if (place >= samples.Length) place -= samples.Length;
+        int at = (int)place, next = at + 1 < samples.Length ? at + 1 : loops ? 0 : at;
+        return (samples[at] + (samples[next] - samples[at]) * (float)(place - at)) / short.MaxValue;
     }
 }
