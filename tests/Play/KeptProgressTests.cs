@@ -61,6 +61,19 @@ public sealed class KeptProgressTests : TitleRun
         Assert.Equal(fire, Data.LatestRestLevel);
     }
 
+    [Fact]
+    public void WhatSheWearsIsKeptThoughTheWindowClosesOverThePage()
+    {
+        SignIn();
+        Play();
+        Data.UnlockTalisman(TalismanType.Crit);
+        Data.Save(true);
+        Data.UpdateEquipTalisman(TalismanType.Crit, 0);
+        Begin();
+        Wait<Button>(StartPanel, "Continue");
+        Assert.Equal(0, Data.GetTalismanData(TalismanType.Crit)!.EquipIndex);
+    }
+
     /// The page that ends a chapter asks for it, and she has not reached the next fire yet.
     [Fact]
     public void WhoLeavesOverTheEndOfAChapterGoesOnBehindIt()

@@ -108,6 +108,7 @@ public sealed partial class UserDataManager
         return null;
     }
 
+    /// The next save writes it, at the latest when she leaves.
     public void UpdateEquipTalisman(TalismanType kind, int equipIndex)
     {
         if (GetTalismanData(kind) is not { } data)
@@ -115,7 +116,7 @@ public sealed partial class UserDataManager
             App.Current.Journal.Error(StringHelper.Format("还没有类型为{0}的法宝", kind));
             return;
         }
-        data.EquipIndex = equipIndex;
+        (data.EquipIndex, isSaved) = (equipIndex, false);
         eventHelper?.fireEvent(ID.OnTalismanEquip, data);
     }
 
