@@ -227,7 +227,7 @@ public sealed class GearTests
         Assert.Equal(isThere, Field.Gear<MazeStone>().isCompleted);
     }
 
-    /// Who comes again finds it empty.
+    /// Who comes again finds it empty, but never one that was emptied before she had its soul: the game may end at any moment.
     [Fact]
     public void AShrineGivesItsSoulOnce()
     {
@@ -235,6 +235,11 @@ public sealed class GearTests
             "/Terrain": [ { "Ground": [0,0, 80,0] } ], "/Gears": { "/Shrine": { "is": "gears/shrine", "at": [40, 0] } }
             """);
         int souls = UserDataManager.Instance.TotalSoul;
+        new EventHelper().addListener(CommonEvent.ID.OnGetSwordSoul, static _ =>
+        {
+            Assert.Empty(UserDataManager.Instance.GetUserInfo()!.CacheTriggerGearIDs);
+            return false;
+        });
         for (int visit = 1; visit <= 2; visit++)
         {
             Assert.Equal(visit == 2, Field.Gear<SwordSoulGear>().isCompleted);

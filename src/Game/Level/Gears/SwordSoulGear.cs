@@ -30,8 +30,8 @@ public sealed class SwordSoulGear : BaseGearRoot
     void onTreadTrigger(TriggerGear trigger)
     {
         canBeAimingAt = false;
+        new EventHelper().fireEventImmediately(CommonEvent.ID.OnGetSwordSoul, _SoulNum); // saved before anybody notes that it is empty
         UserDataManager.Instance.CacheTriggerGearID(_TreadTrigger.ID);
-        new EventHelper().fireEvent(CommonEvent.ID.OnGetSwordSoul, _SoulNum);
         complete();
     }
 }
