@@ -26,14 +26,14 @@ sealed class Programs(GL gl, string folder)
         }
     }
 
-    /// Whoever draws with it goes on: it may be the last step of every picture.
+    /// Whoever draws with it goes on, also where its file is missing: it may be the last step of every picture.
     ShaderProgram? TryBuild(string name, Setting setting)
     {
         try
         {
             return Build(name, setting);
         }
-        catch (InvalidDataException fault) when (App.IsRunning)
+        catch (Exception fault) when (App.IsRunning && fault is InvalidDataException or IOException)
         {
             App.Current.Journal.Fault(fault);
             return null;

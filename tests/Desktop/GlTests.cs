@@ -18,7 +18,7 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
 
     /// With the last step of a picture it would be all of them.
     [Fact]
-    public void AShaderThatTheDriverRefusesIsNamedAndAPlainOneStandsIn() => RealWindow.Use(output, Width, Height, window =>
+    public void AShaderThatIsMissingOrRefusedIsNamedAndAPlainOneStandsIn() => RealWindow.Use(output, Width, Height, window =>
     {
         string folder = Directory.CreateTempSubdirectory("vorlane").FullName;
         foreach (string file in Directory.GetFiles(Path.Combine(ContentFolder.Locate(), "shaders"), "*.glsl"))
@@ -28,10 +28,10 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
         using (var renderer = new GlRenderer(window.Gl, folder))
         {
             renderer.Resize(Width, Height);
-            for (int i = 0; i < 2; i++) renderer.Draw(new Vertex[4], new Look(null, "paper"));
+            foreach (string name in (string[])["paper", "paper", "gone", "gone"]) renderer.Draw(new Vertex[4], new Look(null, name));
         }
         Directory.Delete(folder, true);
-        Assert.Equal(1, game.TakeFaults());
+        Assert.Equal(2, game.TakeFaults());
     });
 
     /// The mean colour of a small square around a place of the picture, in world units.
