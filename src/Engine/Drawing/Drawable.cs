@@ -1,7 +1,7 @@
 namespace Vorlane.Engine;
 
 /// Anything that cameras see. What has the higher sorting layer, then the higher order, then the smaller depth covers the rest.
-public abstract class Drawable : Component, IFading
+public abstract class Drawable : Component, IFading, IChecksItself
 {
     [Authored] public SortingLayer SortingLayer;
     [Authored] public int Order;
@@ -28,6 +28,12 @@ public abstract class Drawable : Component, IFading
 
     /// Called for each camera that sees it. The batch is white and plain at the start.
     public abstract void Draw(Batch batch);
+
+    public virtual IEnumerable<string> Faults()
+    {
+        if (Material is not null && !App.Current.Content.Folder.Has(new ContentFile("shaders/" + Material.Shader, ".glsl")))
+            yield return $"{Object.Name} has a material with the shader '{Material.Shader}', which does not exist";
+    }
 
     /// What this one has set for itself. It covers the material's values.
     public Values Values => own ??= new();

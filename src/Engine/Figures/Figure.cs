@@ -86,6 +86,13 @@ public sealed partial class Figure : Drawable
         PlayTracks(0); // in pose from the first moment on
     }
 
+    public override IEnumerable<string> Faults()
+    {
+        if (Motion.Length > 0 && File is not null && App.Current.Shared<Rigs>().Find(File.Key) is { } known && !known.Motions.ContainsKey(Motion))
+            return [.. base.Faults(), $"the figure '{File.Key}' has no motion '{Motion}'{Problems.Hint(Motion, known.Motions.Keys)}"];
+        return base.Faults();
+    }
+
     /// Stands as another figure of the same kind does now. Unless it moves on from there, it is an image and moves no more.
     public void StandLike(Figure other, bool movesOn = false)
     {
