@@ -32,7 +32,7 @@ static int PlayUnseen(Launch launch)
 static int PlayInWindow(Launch launch)
 {
     using var claim = launch.Command == "" && !launch.IsUnattended ? ClaimData(DataOf(launch)) : null;
-    using var window = new Window(launch.Width, launch.Height, outOfSight: launch.Shot is not null, launch.KeepsSize);
+    using var window = Open(launch);
     using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
     if (launch.Shot is null) ShowPaper(window, renderer);
     using var speakers = launch.Shot is null ? new SoundDevice() : null;
@@ -47,6 +47,20 @@ static int PlayInWindow(Launch launch)
         Play(new GameLoop(window, renderer, show, restsUnwatched: !launch.IsUnattended));
     }
     return 0;
+}
+
+/// Where nothing can be drawn a player would see nothing at all, and he reads no console.
+static Window Open(Launch launch)
+{
+    try
+    {
+        return new Window(launch.Width, launch.Height, outOfSight: launch.Shot is not null, launch.KeepsSize);
+    }
+    catch (InvalidOperationException fault) when (launch.Shot is null && !launch.IsUnattended)
+    {
+        Window.Tell("游戏无法显示，请更新显卡驱动。\n" + fault.Message.Replace(". ", ".\n", StringComparison.Ordinal));
+        throw;
+    }
 }
 
 /// Else the window stays black until the game has been made.
