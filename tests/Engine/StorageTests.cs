@@ -47,6 +47,14 @@ public sealed class StorageTests : IDisposable
         Assert.Equal("new", storage.Read("save"));
     }
 
+    /// Else a damaged save might take all memory, and the game would never get to its title.
+    [Fact]
+    public void AFileOfAnEndlessSizeIsOneThatCannotBeRead()
+    {
+        using (var file = File.Create(Path.Combine(folder, "save"))) file.SetLength(1 << 30);
+        Assert.Throws<IOException>(() => new Storage(folder).Read("save"));
+    }
+
     [Fact]
     public void AFolderIsForOneGameAtATime()
     {

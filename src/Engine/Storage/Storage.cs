@@ -5,6 +5,8 @@ namespace Vorlane.Engine;
 /// Small files of the player's own: saves, settings, preferences. Without a folder they last as long as the game runs.
 public sealed class Storage(string? home = null)
 {
+    const long Largest = 64 << 20; // whatever is larger is damaged, and might not even fit into memory
+
     readonly string? folder = home is null ? null : Path.GetFullPath(home); // names that begin with it stay what they are
     readonly SortedDictionary<string, byte[]> inMemory = new(StringComparer.Ordinal);
 
@@ -14,8 +16,9 @@ public sealed class Storage(string? home = null)
     public byte[]? ReadBytes(string name)
     {
         if (folder is null) return inMemory.GetValueOrDefault(name);
-        string path = Path.Combine(folder, name);
-        return File.Exists(path) ? File.ReadAllBytes(path) : null;
+        var file = new FileInfo(Path.Combine(folder, name));
+        if (!file.Exists) return null;
+        return file.Length <= Largest ? File.ReadAllBytes(file.FullName) : throw new IOException($"{name} is too large.");
     }
 
     public string? Read(string name)
