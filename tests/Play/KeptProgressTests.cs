@@ -307,6 +307,29 @@ public sealed class KeptProgressTests : TitleRun
         faults.Clear();
     }
 
+    /// Both went on from the same save, this one without a connection.
+    [Theory]
+    [InlineData(1, "There"), InlineData(9, "Here")]
+    public void WhatTwoMachinesHaveReachedApartIsKept(int savesHere, string taken)
+    {
+        SignIn();
+        Wait<Button>(StartPanel, "Begin");
+        Data.Save(true);
+        AwaitUpload();
+        string copy = Directory.GetFiles(data + "/Cloud").Single(), text = File.ReadAllText(copy);
+        LocalFaults.Set("service-offline");
+        Data.RecordStoryMark("Here");
+        for (int i = 1; i < savesHere; i++) Data.Save(true);
+        run.Frame();
+        File.WriteAllText(copy, text.Replace("\"Version\":1,", "\"Version\":5,").Replace("\"StoryMarks\":[", "\"StoryMarks\":[\"There\""));
+        LocalFaults.Set();
+        Begin();
+        Wait<Button>(StartPanel, "Begin");
+        Assert.True(Data.CheckStoryMark(taken));
+        string kept = Assert.Single(Directory.GetFiles(data, "*.other.damaged", SearchOption.AllDirectories));
+        Assert.Contains(taken == "Here" ? "There" : "Here", File.ReadAllText(kept));
+    }
+
     /// And not the other way round: a save that has lost a value would take it from the copy too.
     [Fact]
     public void OfTwoSavesAlikeTheWholeOneCounts()

@@ -100,6 +100,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         // of two alike the whole one
         bool isNewer = remote?.Version > local.Version || (remote?.Version == local.Version && isPartial && !isRemotePartial);
         if (isNewer) log("Load remoteInfo version:{0}", remote!.Version);
+        keepLoser(isNewer ? local : remote, isNewer ? remote! : local, account);
         if (isNewer) broken.Remove(Words.SAVE); // nothing of it is missed
         isPartial &= !isNewer;
         take(isNewer ? remote! : local, account);
@@ -109,6 +110,12 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         IsLoadComplete = true;
         tellBroken();
         NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", "Load Data Success!");
+    }
+
+    /// Two machines may have gone on from the same save while one had no connection: what only the older one knows would be gone.
+    static void keepLoser(UserInfo? loser, UserInfo taken, string account)
+    {
+        if (loser?.Feats.Except(taken.Feats).Any() == true) putAside(fileOf(account) + ".other", text: SaveJson.Write(loser));
     }
 
     void markSoulDisk() => (IsEvilSoulDiskEnd, IsEvilSoulDiskEndPassGame) = (info.IsSeverEvilSoulDiskEnd, info.IsServerEvilSoulDiskEndPassGame);

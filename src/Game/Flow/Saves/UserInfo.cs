@@ -38,6 +38,11 @@ public sealed partial class UserDataManager
         public List<bool> IsGameFinishs = [false];
         public bool IsSeverEvilSoulDiskEnd, IsServerEvilSoulDiskEndPassGame;
 
+        /// All that is done only once.
+        internal IEnumerable<object> Feats => [.. StoryMarks, .. HaveBeenRunLevelTasks, .. CacheTriggerGearIDs,
+            .. SceneLevelDatas.SelectMany(static scene => scene.LevelNodeDatas.Where(static node => node.IsFinish),
+                static (scene, node) => (scene.ChapterType, scene.SceneIndex, node.LevelIndex))];
+
         /// Whatever stands in the file: no number leads anywhere. True if levels that the game doesn't have are left out.
         internal bool fitToGame()
         {
