@@ -74,6 +74,19 @@ public sealed class KeptProgressTests : TitleRun
         Assert.Equal(0, Data.GetTalismanData(TalismanType.Crit)!.EquipIndex);
     }
 
+    /// The machine may stop while she walks to it.
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void AFireIsOnTheDiskAsSoonAsTheWayThereIsWon(bool isNamed)
+    {
+        SignIn();
+        Play();
+        GameManager.Instance.SetCurJumpLevel(new(ChapterType.Chapter01, "2_NormalSword", isNamed ? 0 : 2));
+        GameManager.Instance.SetNextJumpLevel(ChapterType.Chapter01, "2_NormalSword", 3);
+        Data.OnLevelFinish(isNamed);
+        Assert.Contains("\"SceneName\":\"2_NormalSword\",\"LevelIndex\":3}", File.ReadAllText(Assert.Single(Saves)));
+    }
+
     /// The page that ends a chapter asks for it, and she has not reached the next fire yet.
     [Fact]
     public void WhoLeavesOverTheEndOfAChapterGoesOnBehindIt()

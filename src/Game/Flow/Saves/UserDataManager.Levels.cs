@@ -43,7 +43,10 @@ public sealed partial class UserDataManager
         int next = level.LevelIndex + 1;
         if (isLoadSpecifyLevel) openTarget(level, node, ref changed);
         else if (next < config.GetSceneLevelNum(level.ChapterType, sceneIndex))
+        {
             openLevel(scene, next, isRest(level.ChapterType, sceneIndex, next), ref changed, "正常解锁关卡Chapter:{0}, Scene:{1}, Level:{2}");
+            keepFire(level with { LevelIndex = next }); // or it would be written only once she sits there
+        }
         else if (OnSceneFinish(level.ChapterType, sceneIndex) is { } opened)
         {
             if (GetSceneData(opened.ChapterType, opened.SceneIndex) is null)
@@ -98,6 +101,7 @@ public sealed partial class UserDataManager
         }
         openLevel(scene, target.LevelIndex, isRest(level.ChapterType, sceneIndex, target.LevelIndex), ref changed,
             "解锁指定关卡Chapter:{0}, Scene:{1}, Level:{2}");
+        keepFire(target);
     }
 
     /// The scene that follows, with its first level open; none after the last scene of the game, which is then finished.
