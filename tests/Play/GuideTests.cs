@@ -45,25 +45,27 @@ public sealed class GuideTests : TitleRun
         for (int i = 0; i < 120; i++) run.Frame(); // swords lie there now
         for (int stroke = 1; stroke <= 20; stroke++)
         {
-            run.Input.Add(new(InputKind.Press, new(.2f, .9f)));
-            run.Frame();
-            run.Input.Add(new(InputKind.Release, new(.2f, .9f)));
-            for (int i = 0; i < 30; i++) run.Frame();
+            StrikeInVain();
             Assert.Equal(stroke > 12, Guide!.Shown.Way.Count > 1);
         }
+        MeetLastArm();
+        GameManager.Instance.IsInvincible = true;
+        for (int stroke = 1; stroke <= 20; stroke++) StrikeInVain();
+        Assert.True(Guide!.Shown.Way.Count > 1);
     }
 
-    /// The last arm of the first guardian.
+    void StrikeInVain()
+    {
+        run.Input.Add(new(InputKind.Press, new(.2f, .9f)));
+        run.Frame();
+        run.Input.Add(new(InputKind.Release, new(.2f, .9f)));
+        for (int i = 0; i < 30; i++) run.Frame();
+    }
+
     [Fact]
     public void WhomRealSwordsDoNoHarmGetsHisOwnBack()
     {
-        Begin("--level", "2_NormalSword:10", "--seed", "3");
-        Until(static () => GamePlay.instance?.isInPlayState() == true);
-        for (int i = 0; i < 300; i++) run.Frame(); // it comes down
-        var giant = GamePlay.instance!.enemyManager.getEnemySet().OfType<LSGuardian>().Single();
-        Assert.Empty(Guide!.Shown.Way);
-        ((LSGuardianArm)giant.getWeaknessPoint().First()).filterDamage(new DamageInfo(Team.playerSide, 9999));
-        var last = (LSGuardianArm)giant.getWeaknessPoint().Single();
+        var last = MeetLastArm();
         int health = last.health!.curHealth;
         var hand = new Hand(run.App, CameraManager.instance!.mainCamera!);
         IReadOnlyList<Vector2> drawn = [];
@@ -73,6 +75,18 @@ public sealed class GuideTests : TitleRun
             hand.Frame();
             return last.health.curHealth < health;
         });
+    }
+
+    /// Of the first guardian: real swords pass through it.
+    LSGuardianArm MeetLastArm()
+    {
+        Begin("--level", "2_NormalSword:10", "--seed", "3");
+        Until(static () => GamePlay.instance?.isInPlayState() == true);
+        for (int i = 0; i < 300; i++) run.Frame(); // it comes down
+        var giant = GamePlay.instance!.enemyManager.getEnemySet().OfType<LSGuardian>().Single();
+        Assert.Empty(Guide!.Shown.Way);
+        ((LSGuardianArm)giant.getWeaknessPoint().First()).filterDamage(new DamageInfo(Team.playerSide, 9999));
+        return (LSGuardianArm)giant.getWeaknessPoint().Single();
     }
 
     /// Waits until it shows its stroke, and draws that. time: which of the strokes it shows.

@@ -20,7 +20,8 @@ public sealed class StrokeHint : Component
 
     const int Points = 14;
 
-    /// After so many strokes where nobody fights a short pause will do: who tries on and on in vain never makes a long one.
+    /// After so many strokes where nobody fights, or at whom they do no harm, a short pause will do: who tries on and on in vain never makes
+    /// a long one.
     const int InVain = 12;
     const float Breath = .3f;
 
@@ -81,7 +82,7 @@ public sealed class StrokeHint : Component
 
     protected override void Update()
     {
-        if (idle > 0 && IsDrawing) strokes = IsHere && GamePlay.instance!.enemyManager.getEnemySet().Count == 0 ? strokes + 1 : 0;
+        if (idle > 0 && IsDrawing) strokes = IsHere && IsInVain() ? strokes + 1 : 0;
         idle = !IsDrawing && IsHere && UserDataManager.Instance.SettingConfig.IsOpenTutorial ? idle + Time.Delta : 0;
         if (idle >= (strokes > InVain && !riding ? Breath : patience))
         {
@@ -91,6 +92,8 @@ public sealed class StrokeHint : Component
         time = float.MaxValue; // the next one begins at its beginning
         Show(0, 0);
     }
+
+    bool IsInVain() => returning ? FindProof() is not null : GamePlay.instance!.enemyManager.getEnemySet().Count == 0;
 
     void Play()
     {
