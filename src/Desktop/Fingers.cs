@@ -9,6 +9,10 @@ sealed class Fingers
     /// Touching now; the place in the list is the finger's number. One that has left leaves a gap for the next.
     /// Number 1 is the mouse's second button.
     readonly List<SDL_FingerID?> touching = [null, null];
+
+    /// Where those went down on the picture, by their number, that found another one drawing.
+    readonly Dictionary<int, Vector2> waiting = [];
+
     bool secondButton, playByPad;
     Vector2 stick;
 
@@ -131,17 +135,37 @@ sealed class Fingers
         int finger = touching.IndexOf(touch.fingerID);
         if (touch.type == SDL_EventType.SDL_EVENT_FINGER_DOWN)
         {
-            finger = FindNumber(input.IsOnPicture(place));
+            bool isOnPicture = input.IsOnPicture(place);
+            finger = FindNumber(isOnPicture);
             touching[finger] = touch.fingerID;
+            if (isOnPicture && finger > 0) waiting[finger] = place;
             input.Add(new(InputKind.Press, place, finger));
         }
         else if (finger < 0) return;
-        else if (touch.type == SDL_EventType.SDL_EVENT_FINGER_MOTION) input.Add(new(InputKind.Move, place, finger));
+        else if (touch.type == SDL_EventType.SDL_EVENT_FINGER_MOTION)
+        {
+            if (!TakesOver(finger, place, input)) input.Add(new(InputKind.Move, place, finger));
+        }
         else
         {
             touching[finger] = null;
+            waiting.Remove(finger);
             input.Add(new(InputKind.Release, place, finger));
         }
+    }
+
+    /// Who draws with two thumbs by turns puts one down before the other is lifted: then that one draws on. One that only rests on the glass
+    /// strays less.
+    bool TakesOver(int finger, Vector2 place, Input input)
+    {
+        const float steady = .03f;
+        if (touching[0] is not null || !waiting.TryGetValue(finger, out var from) || Vector2.Distance(from, place) < steady
+            || !input.IsOnPicture(place)) return false;
+        (touching[0], touching[finger]) = (touching[finger], null);
+        waiting.Remove(finger);
+        input.Add(new(InputKind.Release, place, finger));
+        input.Add(new(InputKind.Press, place));
+        return true;
     }
 
     /// Number 0 draws. A thumb that holds a button leaves it to the other one.
