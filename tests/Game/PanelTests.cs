@@ -199,6 +199,11 @@ public class PanelTests
         }
         field.Game.Frames(60);
         Assert.True(panel.CanvasGroup.Blocks);
+
+        var behind = CameraManager.instance!.mainCamera!.ViewportToWorld(CameraManager.instance.uiCamera!.WorldToViewport(heavy.Object.Position));
+        GamePlay.instance.enemyManager.generateEnemy(EnemyType.zibao, new(behind.X, behind.Y));
+        field.Game.Frames(20);
+        Assert.False(panel.CanvasGroup.Blocks, "nobody could press at the enemy there");
     }
 
     [Fact]

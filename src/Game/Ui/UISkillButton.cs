@@ -55,6 +55,14 @@ public sealed class UISkillButton : Component
 
     public void Hide() => Object.Active = false;
 
+    /// A finger that points at this place in the level would press it.
+    public bool Covers(Vector3 place)
+    {
+        const float room = 40;
+        if (!Object.Active || CameraManager.instance is not { mainCamera: { } world, uiCamera: { } eye }) return false;
+        return _Button.Get<Box>()!.Area.Grow(room).Contains(_Button.Object.ToLocal(eye.ViewportToWorld(world.WorldToViewport(place))));
+    }
+
     public void Selected(bool flag)
     {
         _Selected.Active = flag;

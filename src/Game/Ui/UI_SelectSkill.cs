@@ -65,8 +65,24 @@ public sealed class UI_SelectSkill : UI_Panel
         bool isFree = skill is not (null or UltimaSkill { isStriking: true })
             && (Metronome.instance is { isPaused: false } || GamePlay.instance?.taskManager?.getCurTask() is not { isScene: true });
         openFor = isOpen ? openFor + Time.Delta : 0;
+        if (skill is YuJianSkill && openFor >= RestInFlight && coversTarget()) openFor = 0;
         bool shown = isOpen && isCanShowPanel && isFree && (skill is not YuJianSkill || openFor >= RestInFlight);
         if (shown != isSeen) fade(shown);
+    }
+
+    /// Nobody could point at it there to fly at it.
+    bool coversTarget() => covers(GamePlay.instance!.enemyManager.getEnemySet()) || covers(GamePlay.instance.gearManager.getGearSet());
+
+    bool covers(IReadOnlyList<BaseActor> actors)
+    {
+        for (int i = 0; i < actors.Count; i++)
+        {
+            var target = actors[i] is BaseGearRoot gear ? gear.Object.GetBelow<TriggerGear>() : actors[i];
+            if (target is not { canBeAimingAt: true }) continue;
+            foreach (var button in skillButtonDic.Values)
+                if (button.Covers(target.getAimPos())) return true;
+        }
+        return false;
     }
 
     void fade(bool shown)
