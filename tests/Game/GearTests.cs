@@ -183,9 +183,15 @@ public sealed class GearTests
         var cores = Field.Gear<FieldRoot>().Object.GetAllBelow<FieldCore>();
         cores[0].filterDamage(Blow(60));
         field.Game.Frames(120); // it recovers
-        cores[0].filterDamage(Blow(45));
+        cores[0].filterDamage(Blow(41));
         Assert.True(cores[0].Object.Active);
-        cores.ForEach(static core => core.filterDamage(Blow(100)));
+        for (int stroke = 1; stroke <= 4; stroke++) // a slow hand sends one sword every eight seconds
+        {
+            field.Game.Frames(480);
+            cores[1].filterDamage(Blow(34));
+        }
+        Assert.False(cores[1].Object.Active);
+        cores[0].filterDamage(Blow(100));
         Assert.True(Field.Gear<FieldRoot>().isCompleted);
         field.Game.Frames(70);
         Assert.False(Field.Gear<FieldRoot>().Object.GetBelow<Shield>(withInactive: true)!.isOn);
