@@ -70,7 +70,7 @@ public class GroundGear : BaseGear
     {
         catchWhoStands();
         var before = Object.Place;
-        Object.MoveTo(destPos, speed: Speed).Ease(Ease.InOutSine).InPhysicsStep().OnStep(() =>
+        Object.MoveTo(destPos, speed: Speed).Ease(Ease.Linear).InPhysicsStep().OnStep(() =>
         {
             platformCatcher.Move(Object.Place - before);
             before = Object.Place;
