@@ -202,8 +202,10 @@ public sealed class StoryTests
         var all = field.Game.App.Scenes.FindByName("Pictures")!;
         all.Parent!.Active = true;
         field.Game.Frames(2);
+        var menu = UIPanelManager.Instance.Get(UIPanelType.InGame)!;
+        Assert.False(menu.IsShowing);
         var seen = "";
         for (int i = 0; i < course.Length; i++, field.Game.Frames(30)) seen += all.Child("A")!.Active ? "A" : all.Child("B")!.Active ? "B" : "-";
-        Assert.Equal(course, seen);
+        Assert.Equal((course, true), (seen, menu.IsShowing));
     }
 }

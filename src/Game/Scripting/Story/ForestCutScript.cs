@@ -17,6 +17,24 @@ public sealed class ForestCutScript : Component
     [Authored] readonly TweenAnimation wholeMaskAni = null!, maskAni = null!;
     [Authored] readonly float cutGapTime = .2f;
 
+    UI_Panel? menu;
+
+    /// Nothing of the masks is seen before they begin.
+    protected override void Wake()
+    {
+        wholeMaskAni.Rewind();
+        maskAni.Rewind();
+    }
+
+    /// The menu's corner is clear, as under any film.
+    protected override void OnEnabled()
+    {
+        menu = UIPanelManager.Instance?.Get(UIPanelType.InGame);
+        menu?.DisableDraw();
+    }
+
+    protected override void OnDisabled() => menu?.EnableDraw();
+
     protected override void Start() => StartRoutine(showAll(useSecondEnding ? cutInfo2 : cutInfo));
 
     IEnumerator<Wait> showAll(CutInfo[] cuts)
@@ -33,6 +51,7 @@ public sealed class ForestCutScript : Component
             yield return Wait.Seconds(i == cuts.Length - 1 ? backward(wholeMaskAni) : forward(maskAni) + cutGapTime);
             if (cut.cutRoot is not null) cut.cutRoot.Active = false;
         }
+        Enabled = false; // the menu is there again
     }
 
     static float forward(TweenAnimation mask)
