@@ -13,6 +13,9 @@ public sealed class UI_InGamePanel : UI_Panel
     [Authored] readonly CanvasGroup _ButtonsCanvasGroup = null!;
     [Authored] readonly Button _RootButton = null!, _ReloadButton = null!, _SettingButton = null!, _ExitButton = null!, _MapButton = null!;
 
+    /// What leaving costs. From a lesson one comes back to where one was.
+    [Authored] readonly SceneObject _Price = null!;
+
     /// On the seal that stops the game and lets it go on.
     [Authored] readonly Text _RootWord = null!;
     [Authored] readonly string _PlayingWord = "", _PausedWord = "";
@@ -44,7 +47,7 @@ public sealed class UI_InGamePanel : UI_Panel
         _SettingButton.Clicked += static () => UIPanelManager.Instance.Push(UIPanelType.Setting);
         _ExitButton.Clicked += OnExitButton;
         _MapButton.Clicked += OnMapButton;
-        _MapButton.Interactable = !GameManager.Instance.IsGuideScene;
+        _MapButton.Interactable = _Price.Active = !GameManager.Instance.IsGuideScene;
         _MenuAnimation.OnRewind += hideMenu;
         eventHelper.addListener(ID.onShowHideTopButton, OnShowHideTopButton);
         hideMenu();
