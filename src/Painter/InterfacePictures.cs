@@ -95,10 +95,15 @@ static class InterfacePictures
     static void PaintRolledScroll(Pages pages)
     {
         var canvas = new InkCanvas(160, 120);
-        canvas.Stroke([new(16, 62, 5), new(144, 58, 5)], new Brush { Ink = 1.1f, Dry = .2f, Seed = 2 });
-        canvas.Stroke([new(34, 61, 15), new(126, 59, 15)], new Brush { Ink = .1f, Cover = 1, Contour = 1.3f, Soft = .05f, Wobble = .03f, Seed = 3 });
-        canvas.Stroke([new(38, 69, 1), new(80, 70, 3), new(122, 67, 1)], new Brush { Ink = .5f, Dry = .4f, Seed = 4 });
-        canvas.Stroke([new(82, 44, 2), new(78, 60, 3), new(81, 77, 2)], new Brush { Ink = 1.2f, Seed = 5 });
+        var cord = new Brush { Ink = 1.5f, Seed = 5 };
+        canvas.Stroke([new(10, 58, 7), new(150, 54, 7)], new Brush { Ink = 1.5f, Dry = .1f, Seed = 2 });
+        canvas.Stroke([new(30, 58, 20), new(130, 55, 20)],
+            new Brush { Ink = .08f, Cover = 1, Contour = 1.4f, Edge = 3.4f, FlatStart = true, FlatEnd = true, Soft = .05f, Wobble = .03f, Seed = 3 });
+        canvas.Stroke([new(32, 69, 6), new(128, 66, 6)], new Brush { Ink = .3f, Dry = .3f, Seed = 4 });
+        canvas.Stroke([new(31, 39, 2), new(28, 58, 2), new(31, 77, 2)], cord);
+        canvas.Stroke([new(129, 36, 2), new(132, 55, 2), new(129, 74, 2)], cord);
+        canvas.Stroke([new(78, 37, 3), new(82, 56, 4), new(79, 77, 3), new(66, 90, 3), new(64, 108, 1)], cord);
+        canvas.Stroke([new(79, 77, 3), new(92, 84, 3), new(96, 98, 1)], cord);
         pages.Save("interface/rolled-scroll", canvas, new(80, 60), new(40, 30));
     }
 
