@@ -58,7 +58,7 @@ static Window Open(Launch launch)
     }
     catch (InvalidOperationException fault) when (launch.Shot is null && !launch.IsUnattended)
     {
-        Window.Tell("游戏无法显示，请更新显卡驱动。\n" + fault.Message.Replace(". ", ".\n", StringComparison.Ordinal));
+        Window.Tell("游戏无法显示，请更新显卡驱动。\n" + fault.Message);
         throw;
     }
 }

@@ -74,6 +74,7 @@ public sealed class UISkillPanel : HubPage
 
     // ---- selecting
 
+    /// An empty one says no, though only to who has pressed it: it is also selected when a page opens or a soul goes.
     void OnSkillButtonClick(SkillItemButton slot)
     {
         select(slot);
