@@ -15,7 +15,7 @@ public sealed class TestGame : IDisposable
 
     /// With all that levels are made of, but without the levels.
     public static TestGame WithRealContent(params ReadOnlySpan<(string Key, string Text)> files) =>
-        new(new Platform(), ["fonts", "tables", "templates", "figures", "animators", "pictures", "panels", "shaders"], files);
+        new(new Platform(), ["fonts", "tables", "templates", "figures", "animators", "pictures", "panels", "shaders", "sounds"], files);
 
     TestGame(Platform platform, string[] realKinds, ReadOnlySpan<(string Key, string Text)> files)
     {

@@ -239,7 +239,7 @@ public sealed class DrawingTests
     public void OwnValuesStandBesideThoseOfTheMaterial()
     {
         using var game = TestGame.WithRealContent();
-        var seen = new Seen { Material = new() { Shader = "other", Numbers = { ["_Alpha"] = .5f } } };
+        var seen = new Seen { Material = new() { Shader = new("other"), Numbers = { ["_Alpha"] = .5f } } };
         var block = new Values();
         block.Set("_FillPhase", 1);
         seen.Values.Copy(block);

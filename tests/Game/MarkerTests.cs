@@ -9,7 +9,7 @@ public sealed class MarkerTests : IDisposable
     public void Dispose() => game.Dispose();
 
     static Material Clouds(float tiling, float offset) =>
-        new() { Shader = "SH/CloudLight", Vectors = { ["_CloudTilling"] = [1, tiling], ["_CloudOffsetAll"] = [0, offset] } };
+        new() { Shader = new("SH/CloudLight"), Vectors = { ["_CloudTilling"] = [1, tiling], ["_CloudOffsetAll"] = [0, offset] } };
 
     /// Both clouds are mended, though their material is changed once.
     [Fact]
@@ -35,7 +35,7 @@ public sealed class MarkerTests : IDisposable
     [Fact]
     public void DenseCloudsGrow()
     {
-        var shared = new Material { Shader = "SH/Cloud", Vectors = { ["_CloudTilling"] = [1, 1.5f], ["_CloudOffsetAll"] = [.4f, 0] } };
+        var shared = new Material { Shader = new("SH/Cloud"), Vectors = { ["_CloudTilling"] = [1, 1.5f], ["_CloudOffsetAll"] = [.4f, 0] } };
         var sky = game.Make();
         sky.Add(new Particles { Material = shared });
         sky.LocalScale = new(1, 100);

@@ -8,7 +8,7 @@ public interface IStateListener
 }
 
 /// Moves a figure, or keyframe clips, by states and the ways between them. Play sets values and pulls triggers; the plan says what follows.
-public sealed class Animator : Component
+public sealed class Animator : Component, IChecksItself
 {
     [Authored(Main = true)] public AnimatorPlan Plan = null!;
     [Authored] public float Speed = 1;
@@ -34,6 +34,8 @@ public sealed class Animator : Component
         foreach (string motion in Plan.Motions)
             if (LengthOf(motion) == 0) App.Current.Journal.Warn($"{Object} has no motion '{motion}' for its animator.");
     }
+
+    public IEnumerable<string> Faults() => (Object.GetBelow<IMotions>(withInactive: true) as Figure)?.FaultsOf(Plan?.Motions ?? []) ?? [];
 
     /// Whenever it is switched on, it begins anew in its first states.
     protected override void OnEnabled()

@@ -29,12 +29,15 @@ public abstract class Asset(string key)
     /// The folder below content/ in which the key is looked for.
     public abstract string Folder { get; }
 
+    /// What the names of their files end with.
+    protected virtual string Ending => ".json";
+
     /// All that there are, for editors and hints.
     public virtual IEnumerable<string> Keys(Library library) =>
-        library.Folder.Keys.Where(key => key.StartsWith(Folder + "/", StringComparison.Ordinal)).Select(key => key[(Folder.Length + 1)..]);
+        library.Folder.Files.Where(file => file.Kind == Folder && file.Ending == Ending).Select(file => file.Key[(Folder.Length + 1)..]);
 
     /// What is wrong with the key, for the checker; null when all is well.
-    public virtual string? FaultIn(Library library) => library.Has($"{Folder}/{Key}") ? null : Missing(library);
+    public virtual string? FaultIn(Library library) => library.Folder.Has(new ContentFile($"{Folder}/{Key}", Ending)) ? null : Missing(library);
 
     protected string Missing(Library library) => $"there is no {Folder.TrimEnd('s')} '{Key}'" + Problems.Hint(Key, Keys(library));
 }

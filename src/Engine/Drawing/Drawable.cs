@@ -1,7 +1,7 @@
 namespace Vorlane.Engine;
 
 /// Anything that cameras see. What has the higher sorting layer, then the higher order, then the smaller depth covers the rest.
-public abstract class Drawable : Component, IFading, IChecksItself
+public abstract class Drawable : Component, IFading
 {
     [Authored] public SortingLayer SortingLayer;
     [Authored] public int Order;
@@ -29,12 +29,6 @@ public abstract class Drawable : Component, IFading, IChecksItself
     /// Called for each camera that sees it. The batch is white and plain at the start.
     public abstract void Draw(Batch batch);
 
-    public virtual IEnumerable<string> Faults()
-    {
-        if (Material is not null && !App.Current.Content.Folder.Has(new ContentFile("shaders/" + Material.Shader, ".glsl")))
-            yield return $"{Object.Name} has a material with the shader '{Material.Shader}', which does not exist";
-    }
-
     /// What this one has set for itself. It covers the material's values.
     public Values Values => own ??= new();
 
@@ -42,7 +36,7 @@ public abstract class Drawable : Component, IFading, IChecksItself
     protected Look LookOf(Texture? texture)
     {
         if (Mask.Exists()) Mask.Get<Sprite>()?.WriteMask(Values);
-        if (Material is not null) return new(texture, Material.Shader, Material.Blend, Material.Values, own);
+        if (Material is not null) return new(texture, Material.Shader.Key, Material.Blend, Material.Values, own);
         return own is null || own.AreBackAt(App.Current.Stage.EffectsStart) ? new(texture) : new(texture, "effects", Own: own);
     }
 

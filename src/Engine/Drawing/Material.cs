@@ -1,9 +1,16 @@
 namespace Vorlane.Engine;
 
-/// How things are drawn: a shader of content/shaders/ and the values it reads by name. All who use a material share it.
+/// A shader of content/shaders/.
+public sealed class Shader(string key) : Asset(key)
+{
+    public override string Folder => "shaders";
+    protected override string Ending => ".glsl";
+}
+
+/// How things are drawn: a shader and the values it reads by name. All who use a material share it.
 public sealed class Material : DataAsset
 {
-    public string Shader = "effects";
+    public Shader Shader = new("effects");
     public Blend Blend;
     public Dictionary<string, float> Numbers = [];
     public Dictionary<string, Color> Colors = [];

@@ -8,7 +8,7 @@ public sealed class FigureFile(string key) : Asset(key)
 
 /// A figure made of joints, brush strokes and soft parts. An animator on the same object moves it, or the tracks that it has itself, or both.
 [FrameOrder(Animate = 1)]
-public sealed partial class Figure : Drawable
+public sealed partial class Figure : Drawable, IChecksItself
 {
     [Authored(Main = true)] public FigureFile File = null!;
 
@@ -86,12 +86,12 @@ public sealed partial class Figure : Drawable
         PlayTracks(0); // in pose from the first moment on
     }
 
-    public override IEnumerable<string> Faults()
-    {
-        if (Motion.Length > 0 && File is not null && App.Current.Shared<Rigs>().Find(File.Key) is { } known && !known.Motions.ContainsKey(Motion))
-            return [.. base.Faults(), $"the figure '{File.Key}' has no motion '{Motion}'{Problems.Hint(Motion, known.Motions.Keys)}"];
-        return base.Faults();
-    }
+    public IEnumerable<string> Faults() => Motion.Length > 0 ? FaultsOf([Motion]) : [];
+
+    /// Names those of these motions that it does not have.
+    internal IEnumerable<string> FaultsOf(IEnumerable<string> motions) =>
+        File is not null && App.Current.Shared<Rigs>().Find(File.Key)?.Motions.Keys is { } known
+            ? motions.Except(known).Select(motion => $"the figure '{File.Key}' has no motion '{motion}'{Problems.Hint(motion, known)}") : [];
 
     /// Stands as another figure of the same kind does now. Unless it moves on from there, it is an image and moves no more.
     public void StandLike(Figure other, bool movesOn = false)

@@ -133,7 +133,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     [Authored] readonly Particles? windUp, interruption;
 
     /// Heard as it winds up, where its motion makes no sound of its own.
-    [Authored] readonly string windUpSound = "";
+    [Authored] readonly SoundKey? windUpSound;
 
     /// Its family's own sign beside that.
     [Authored] readonly VFXType prepareVFXType;
@@ -268,7 +268,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     {
         isWindingUp = true;
         myHealth!.setStatus(BarStatus.attack, canStillBeStopped, seconds);
-        if (windUpSound.Length > 0) App.Current.Sound.Post(windUpSound, Object);
+        if (windUpSound is not null) App.Current.Sound.Post(windUpSound.Key, Object);
         showWindUp();
     }
 

@@ -102,7 +102,8 @@ public sealed class ChangeEnvSoundTask : BaseTask
     [Authored(Main = true)] readonly string AmbEventString = "";
 
     /// One more, heard only if the story has this mark, or with conditionTrue false, only if it has not.
-    [Authored] readonly string specialAmbString = "", storyMarkID = "";
+    [Authored] readonly SoundKey? specialAmbString;
+    [Authored] readonly string storyMarkID = "";
     [Authored] readonly bool conditionTrue = true;
     [Authored] readonly float specialAmbVolume;
 
@@ -122,9 +123,9 @@ public sealed class ChangeEnvSoundTask : BaseTask
         var sound = SoundController.Instance;
         if (needResetAmb) sound.ResetAMB();
         if (AmbEventString.Length > 0) sound.SetAMBEvent(AmbEventString);
-        if (specialAmbString.Length > 0 && UserDataManager.Instance.CheckStoryMark(storyMarkID) == conditionTrue)
+        if (specialAmbString is not null && UserDataManager.Instance.CheckStoryMark(storyMarkID) == conditionTrue)
         {
-            sound.PlaySpecialAMB(specialAmbString);
+            sound.PlaySpecialAMB(specialAmbString.Key);
             sound.AudioSetParameter("C2_ChildAmb", specialAmbVolume);
         }
         if (haveEventSound) sound.PlaySoundEvent(SoundController.SoundEvents.Play_C2_03_CrowCall);

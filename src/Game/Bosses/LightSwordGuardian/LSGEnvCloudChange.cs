@@ -43,7 +43,7 @@ public sealed class LSGEnvCloudChange : Component
 
     void show(string shader, float seconds)
     {
-        _Renderer.Material!.Shader = shader;
+        _Renderer.Material!.Shader = new(shader);
         fade(1, seconds);
     }
 

@@ -24,7 +24,7 @@ public sealed class SetMaterialEditor
             if (IsCloud(drawn) && !IsCloud(drawn.Object.Parent?.GetAbove<Drawable>())) editor.SetAllCloud(drawn.Object);
     }
 
-    static bool IsCloud(Drawable? drawn) => drawn?.Material?.Shader == CloudShader;
+    static bool IsCloud(Drawable? drawn) => drawn?.Material?.Shader.Key == CloudShader;
 
     /// Nothing is done below what has no material.
     public void SetAllCloud(SceneObject trans)

@@ -19,7 +19,7 @@ public static class changeParam
     /// Itself and all below. list: those that were clouds.
     public static void FindAllCloudObject(SceneObject root, List<SceneObject> list)
     {
-        if (root.Get<Drawable>() is { Material: { Shader: CloudShader } material } drawn)
+        if (root.Get<Drawable>() is { Material: { Shader.Key: CloudShader } material } drawn)
         {
             float height = root.LocalScale.Y;
             if (material.Values.Find(Tiling) is { } dense)
