@@ -184,7 +184,7 @@ public sealed class AdapterTests : IDisposable
         (new PelloBaseResult { MethodId = 5 }, Base),
         (new PelloBaseResult { MethodId = 5, ExtraJson = """{"token":"secret","n":1}""" },
             Base.Replace("extraJson:", """extraJson:{"token":"","n":1}""")),
-        (new PelloQrCodeResult { MethodId = 5, Channel = "x" }, Base),
+        (new PelloQrCodeResult("x") { MethodId = 5, Channel = "y" }, Base.Replace("extraJson:", "extraJson:x")),
         (new PelloIDTokenResult { MethodId = 5, IdToken = "secret" }, $"{{ base:{Base},}}"),
         (new PelloExtendResult { MethodId = 5, Channel = "x" }, $"{{ base:{Base} channel:x, extendMethodName:,}}"),
         (new PelloToolsResult { MethodId = 5, Link = "x" }, $" PelloToolsResult:{{ link:x, url:,}}{Base}"),

@@ -87,8 +87,8 @@ public sealed class PelloQrCodeResult : PelloBaseResult
 
     public PelloQrCodeResult() { }
 
-    /// Reads nothing: no channel says yet what stands in such a text.
-    public PelloQrCodeResult(string json) { }
+    /// The text is kept as it came: each channel writes its own.
+    public PelloQrCodeResult(string json) => ExtraJson = json;
 
     public override string ToString() => Base;
 }
