@@ -73,8 +73,8 @@ public sealed class Stage(App app)
     /// Asked before a part of a place is painted that is near the view: first comes what is in it.
     public bool MayPaintAhead => !isHidden && HasTime;
 
-    /// Asked before a large part of a place is painted that is in view: only behind a cover it can wait.
-    public bool MayPaint()
+    /// For a large part of a place that is in view. Only behind a cover it may have to wait, and play waits with it.
+    public bool AskToPaint()
     {
         IsPreparing |= isHidden && !HasTime;
         return !isHidden || HasTime;

@@ -42,7 +42,7 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
 
     /// While the loading page is up the camera isn't where play begins.
     static bool IsLoading => ScreenManager.Instance.LoadingPanel is { IsShowing: true };
-    static bool MayPaint => !IsLoading && App.Current.Stage.MayPaint();
+    static bool AskToPaint() => !IsLoading && App.Current.Stage.AskToPaint();
 
     /// Draws what is in view and not covered. A pixel of the screen is to show about a pixel of a page.
     public void Draw(Batch batch, in Area view, float pixelsPerUnit, Cover? cover = null)
@@ -51,10 +51,10 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
         Prepare(pixelsPerUnit);
         seen = SquaresIn(view);
         GiveBack(beyond: 2);
-        if (books.Count == 0 && MayPaint) MakePages();
+        if (books.Count == 0 && AskToPaint()) MakePages();
         for (int row = seen.Bottom; row <= seen.Top; row++)
             for (int column = seen.Left; column <= seen.Right; column++)
-                if (Take(column, row) is { Painted: < Strips } square && MayPaint && Paint(batch, square, Strips)) App.Current.Stage.HasPainted();
+                if (Take(column, row) is { Painted: < Strips } square && AskToPaint() && Paint(batch, square, Strips)) App.Current.Stage.HasPainted();
         bool hasLooked = LookAtOne();
         foreach (var book in books)
             foreach (var square in squares)
