@@ -3,7 +3,7 @@ namespace Vorlane;
 /// Each member is, letter for letter, the name of an event or state in content/sounds/.
 public sealed partial class SoundController
 {
-    /// Sounds of play.
+    /// Sounds of play. A new one comes last: all others keep their numbers.
     public enum SoundEvents
     {
         None, Play_Q_Hit_Strong, Play_Q_Hit_Weak, Play_Z_Hit_Strong, Play_Z_Hit_Weak, Play_Sword_atk, Play_ZhongJian_Sword_atk, Play_JianMing_S,
