@@ -51,7 +51,7 @@ public sealed class StorageTests : IDisposable
     [Fact]
     public void AFileOfAnEndlessSizeIsOneThatCannotBeRead()
     {
-        using (var file = File.Create(Path.Combine(folder, "save"))) file.SetLength(1 << 30);
+        using (var file = File.Create(Path.Combine(folder, "save"))) file.SetLength(65 << 20);
         Assert.Throws<IOException>(() => new Storage(folder).Read("save"));
     }
 
