@@ -47,6 +47,24 @@ public sealed class StorageTests : IDisposable
         Assert.Equal("new", storage.Read("save"));
     }
 
+    /// The last one counts, also after one that the disk has not taken.
+    [Fact]
+    public void WhatIsWrittenLaterIsThereForWhoeverAsks()
+    {
+        var storage = new Storage(folder);
+        string blocked = Directory.CreateDirectory(Path.Combine(folder, "save.new")).FullName;
+        var refused = storage.WriteLater("save", "refused");
+        Assert.Null(storage.Read("save"));
+        Assert.True(refused.IsFaulted);
+        Directory.Delete(blocked);
+        for (int i = 0; i < 20; i++) storage.WriteLater("save", $"{i}");
+        Assert.Equal("19", storage.Read("save"));
+        storage.WriteLater("save", "20");
+        storage.Write("save", "21");
+        storage.Finish();
+        Assert.Equal("21", storage.Read("save"));
+    }
+
     /// Else a damaged save might take all memory, and the game would never get to its title.
     [Fact]
     public void AFileOfAnEndlessSizeIsOneThatCannotBeRead()

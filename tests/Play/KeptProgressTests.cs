@@ -10,7 +10,15 @@ public sealed class KeptProgressTests : TitleRun
 {
     static UserDataManager Data => UserDataManager.Instance;
 
-    string[] Saves => Directory.GetFiles(data, "*User.data", SearchOption.AllDirectories);
+    /// As the disk has them in the end.
+    string[] Saves
+    {
+        get
+        {
+            run.App.Platform.Storage.Finish();
+            return Directory.GetFiles(data, "*User.data", SearchOption.AllDirectories);
+        }
+    }
 
     [Fact]
     public void TheNewestCopyOfASaveIsTaken()
@@ -239,14 +247,15 @@ public sealed class KeptProgressTests : TitleRun
         string blocked = Saves[0] + ".new";
         Directory.CreateDirectory(blocked);
         Data.Save(false);
-        Assert.Equal(Words.SAVE_FAIL_TIPS, Tip);
+        Until(static () => Tip == Words.SAVE_FAIL_TIPS);
         UITipsManager.Instance.ShowUITips("else");
         Data.Save(false);
+        Until(() => faults.Count == 2);
         Data.SaveSetting(); // that another file can be written says nothing of it
         Assert.Equal("else", Tip);
         Directory.Delete(blocked);
         Data.Save(false);
-        Assert.Equal(Words.SAVE_SUCCESS_TIPS, Tip);
+        Until(static () => Tip == Words.SAVE_SUCCESS_TIPS);
         Assert.Equal(2, faults.RemoveAll(static fault => fault.Contains("Save data error!")));
     }
 
@@ -390,6 +399,7 @@ public sealed class KeptProgressTests : TitleRun
         Wait<Button>(StartPanel, "Begin");
         Data.Save(true);
         AwaitUpload();
+        run.App.Platform.Storage.Finish();
         Assert.Equal(2, Directory.GetFiles(data, files, SearchOption.AllDirectories).Length);
     }
 

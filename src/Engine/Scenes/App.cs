@@ -153,6 +153,7 @@ public sealed partial class App : IDisposable
     {
         Scenes.End();
         Sound.Dispose();
+        Platform.Storage.Finish();
         current = before;
     }
 }

@@ -17,6 +17,7 @@ public static class FileHelper
     // ---- texts
 
     public static void WritePersistent(string name, string text) => WriteAllText(PersistenPath + name, text);
+    public static Task WriteLater(string name, string text) => storage.WriteLater(PersistenPath + name, text, withMark: true);
     public static void WriteAllText(string path, string text) => storage.Write(path, text, withMark: true);
 
     /// Empty for a file that is missing, empty, or holds nothing.

@@ -13,7 +13,8 @@ public sealed partial class UserDataManager
     readonly SortedSet<string> broken = []; // what the player has to hear of once he can read it
     readonly HashSet<string> unread = [];   // files that could not be read nor put aside so far
     string? lostFile;                       // the player has read that it is not saved
-    bool isSaved = true;                    // the disk has all of it
+    bool isSaved = true;                    // the disk has all of it, or is taking it
+    (string Name, Task Write)? saving;      // the last save, until the disk has said what has become of it
     string keptSetting = "";                // as the disk has it
 
     public SettingConfig SettingConfig { get; private set; } = new();
@@ -29,7 +30,7 @@ public sealed partial class UserDataManager
     public void SaveSetting()
     {
         string text = SaveJson.Write(SettingConfig);
-        if (writeFile(SettingName, text)) keptSetting = text;
+        if (isWritten(SettingName, write(SettingName, text))) keptSetting = text;
     }
 
     public void ResetSetting() => SettingConfig.Reset();
@@ -103,29 +104,54 @@ public sealed partial class UserDataManager
     // ---- writing
 
     /// A save counts skills and scenes as the tables do: while one of these is faulty, what is missing there would be lost here as well.
-    bool writeSave(string text)
+    void writeSave(string text)
     {
-        if (!config.AreTablesFaulty) return isSaved = writeFile(fileOf(owner), text);
-        App.Current.Journal.Error("Nothing is saved while a table of skills or scenes is faulty.");
-        if (lostFile is null) tell(fileOf(owner), Words.GAME_BROKEN_TIPS);
-        return false;
+        string name = fileOf(owner);
+        if (!config.AreTablesFaulty) (isSaved, saving) = (true, (name, write(name, text)));
+        else
+        {
+            App.Current.Journal.Error("Nothing is saved while a table of skills or scenes is faulty.");
+            if (lostFile is null) tell(name, Words.GAME_BROKEN_TIPS);
+        }
+    }
+
+    /// No frame waits for the disk.
+    protected override void Update()
+    {
+        if (saving?.Write.IsCompleted == true) endSave();
+    }
+
+    void endSave()
+    {
+        if (saving is not { } last) return;
+        saving = null;
+        if (!isWritten(last.Name, last.Write)) isSaved = false;
+        else NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", $"Save Data Success! DataName:  Version:{info.Version}");
     }
 
     /// As she leaves, comes back or signs in anew: the disk was full, or she has reached a fire and gained nothing since.
     void saveAgain()
     {
-        if (!isSaved) writeSave(SaveJson.Write(info));
+        endSave();
+        if (isSaved) return;
+        writeSave(SaveJson.Write(info));
+        endSave();
+    }
+
+    async Task write(string name, string text)
+    {
+        if (unread.Contains(name)) FileHelper.PutAside(name);
+        unread.Remove(name);
+        await FileHelper.WriteLater(name, text).ConfigureAwait(false);
     }
 
     /// A full disk costs what was to be written, not the game: the player hears of it once, and again when it is over.
     /// The name may hold the account's id, so it is told to nobody.
-    bool writeFile(string name, string text)
+    bool isWritten(string name, Task write)
     {
         try
         {
-            if (unread.Contains(name)) FileHelper.PutAside(name);
-            unread.Remove(name);
-            FileHelper.WritePersistent(name, text);
+            write.GetAwaiter().GetResult();
             if (name == lostFile) tell(null, Words.SAVE_SUCCESS_TIPS);
             return true;
         }

@@ -190,10 +190,8 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         if (needAddVersion && userInfo.Version < uint.MaxValue) userInfo.Version++;
         var watch = Stopwatch.StartNew();
         string text = SaveJson.Write(userInfo);
-        bool isWritten = writeSave(text);
+        writeSave(text);
         if (!(readCopy(owner, out _)?.Version > userInfo.Version)) KorraController.Instance.FlushRemoteData(Encoding.UTF8.GetBytes(text), null);
-        if (isWritten)
-            NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", $"Save Data Success! DataName:  Version:{userInfo.Version}");
         log("Save:{0}", watch.ElapsedMilliseconds);
     }
 
@@ -217,7 +215,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
             if (success)
             {
                 take(fresh, owner);
-                if (writeSave(text)) NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", "Save Data Success!");
+                writeSave(text);
             }
             else // the copy may be gone all the same, and must not count as newer
             {

@@ -169,17 +169,19 @@ static unsafe partial class KorraService
     static long skarn_korra_profile_save(nint data, int length) => NativeModule.Guard(() =>
     {
         var (file, block) = (BlockFile, Encoding.UTF8.GetString(Bytes(data, length)));
-        return Request(id => Tell<ProfileService>("OnFlushRemoteDataProc", new FlushDataResponseInfo
+        return Request(id =>
         {
-            Result = Result(TroubleInSession() ?? Try(() => Save(file, block))), GameId = session.GameId, AsyncId = id,
-        }));
-    });
+            if (TroubleInSession() is { } trouble) tell(trouble);
+            else
+            {
+                var written = storage.WriteLater(file, block);
+                Answer(() => tell(Try(() => { written.GetAwaiter().GetResult(); return Success; })));
+            }
 
-    static KorraErrorCode Save(string file, string block)
-    {
-        storage.Write(file, block);
-        return Success;
-    }
+            void tell(KorraErrorCode code) => Tell<ProfileService>("OnFlushRemoteDataProc",
+                new FlushDataResponseInfo { Result = Result(code), GameId = session.GameId, AsyncId = id });
+        });
+    });
 
     [UnmanagedCallersOnly]
     static long skarn_korra_profile_load() => NativeModule.Guard(static () => Load(BlockFile));
