@@ -55,7 +55,7 @@ public sealed class SaveTests : IDisposable
             "TalismanSlotNum":1,"TalismanDatas":[],"HaveBeenRunLevelTasks":[],"CacheTriggerGearIDs":[],"StoryMarks":[],
             "gameDiffLevel":2,"gamePlayTime":0,
             "LatestRestLevel":{"LevelKey":"_0","ChapterType":0,"SceneName":null,"LevelIndex":0},"IsGameFinishs":[false],
-            "IsSeverEvilSoulDiskEnd":false,"IsServerEvilSoulDiskEndPassGame":false}
+            "IsSeverEvilSoulDiskEnd":false,"IsServerEvilSoulDiskEndPassGame":false,"Choices":0}
             """.ReplaceLineEndings(""), Files.Read(File));
     }
 

@@ -352,6 +352,27 @@ public sealed class KeptProgressTests : TitleRun
         Assert.Contains(taken == "Here" ? "There" : "Here", File.ReadAllText(kept));
     }
 
+    /// Another machine has left the copy. Its difficulty counts where it has come further, or equally far and has chosen later.
+    [Theory]
+    [InlineData(1, 2, true), InlineData(1, 0, false), InlineData(2, 0, true), InlineData(0, 9, false)]
+    public void WhatWasChosenLastTravelsButNeverBeatsProgress(int version, int choices, bool counts)
+    {
+        SignIn();
+        Wait<Button>(StartPanel, "Begin");
+        Data.Save(true);
+        Data.SetDifficulty(UserDataManager.DiffLevel.normal);
+        AwaitUpload();
+        string copy = Directory.GetFiles(data + "/Cloud").Single(), text = File.ReadAllText(copy);
+        File.WriteAllText(copy, text.Replace("\"Version\":1,", $"\"Version\":{version},").Replace("\"Choices\":1", $"\"Choices\":{choices}")
+            .Replace("\"gameDiffLevel\":1", "\"gameDiffLevel\":0"));
+        Begin();
+        Wait<Button>(StartPanel, "Begin");
+        Assert.Equal(counts ? UserDataManager.DiffLevel.easy : UserDataManager.DiffLevel.normal, Data.GetUserInfo()!.gameDiffLevel);
+        Data.SetDifficulty(UserDataManager.DiffLevel.superHard);
+        AwaitUpload();
+        Assert.Contains("\"gameDiffLevel\":3", File.ReadAllText(copy));
+    }
+
     /// And not the other way round: a save that has lost a value would take it from the copy too.
     [Fact]
     public void OfTwoSavesAlikeTheWholeOneCounts()

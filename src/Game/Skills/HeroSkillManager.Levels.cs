@@ -110,7 +110,7 @@ public sealed partial class HeroSkillManager
     {
         eventHelper?.fireEvent(ID.OnSwordSoulChanged, skillType);
         UpdateEnergyMaxNum();
-        user.Save(false);
+        user.SaveChoice();
     }
 
     // ---- souls come back
@@ -139,7 +139,7 @@ public sealed partial class HeroSkillManager
         bool any = empty(skillType, 0);
         eventHelper?.fireEvent(ID.OnSwordSoulChanged, HeroSkillType.none);
         if (any) UpdateEnergyMaxNum();
-        user.Save(false);
+        user.SaveChoice();
     }
 
     /// Every open slot from the top down to the level.

@@ -63,7 +63,7 @@ public sealed partial class UserDataManager
         if (info.SwordSoul <= 0 || info.IsSoulDiskActive) return;
         info.SwordSoul--;
         info.IsSoulDiskActive = true;
-        Save(false);
+        SaveChoice();
         HeroSkillManager.SetFirstUnlockFlag("Souldisk");
         eventHelper?.fireEvent(ID.OnSwordSoulChanged, HeroSkillType.none);
     }
@@ -72,7 +72,7 @@ public sealed partial class UserDataManager
     {
         info.SwordSoul++;
         info.IsSoulDiskActive = false;
-        Save(false);
+        SaveChoice();
         HeroSkillManager.Instance?.ReturnAllSwordSoul(HeroSkillType.lightSwordUltima);
         HeroSkillManager.Instance?.ReturnAllSwordSoul(HeroSkillType.heavySwordUltima);
         eventHelper?.fireEvent(ID.OnReturnDiskSoul);
@@ -117,6 +117,7 @@ public sealed partial class UserDataManager
             return;
         }
         (data.EquipIndex, isSaved) = (equipIndex, false);
+        info.Choices++;
         eventHelper?.fireEvent(ID.OnTalismanEquip, data);
     }
 
@@ -221,6 +222,7 @@ public sealed partial class UserDataManager
 
     public void SetDifficulty(DiffLevel level)
     {
+        if (level != info.gameDiffLevel) info.Choices++; // a page that opens sets what it shows
         info.gameDiffLevel = level;
         Save(false);
         KeepBeat();

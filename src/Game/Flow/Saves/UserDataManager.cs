@@ -97,26 +97,27 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     {
         var remote = readCopy(account, out bool isRemotePartial);
         if (KorraController.Instance.RemoteData == "") log("None data load from server!");
-        // of two alike the whole one
-        bool isNewer = remote?.Version > local.Version || (remote?.Version == local.Version && isPartial && !isRemotePartial);
-        if (isNewer) log("Load remoteInfo version:{0}", remote!.Version);
-        keepLoser(isNewer ? local : remote, isNewer ? remote! : local, account);
-        if (isNewer) broken.Remove(Words.SAVE); // nothing of it is missed
-        isPartial &= !isNewer;
-        take(isNewer ? remote! : local, account);
+        var (newer, older) = isNewer(remote, isRemotePartial, local) ? (remote!, local) : (local, remote);
+        if (newer == remote)
+        {
+            log("Load remoteInfo version:{0}", remote.Version);
+            broken.Remove(Words.SAVE); // nothing of it is missed
+            isPartial = false;
+        }
+        // Two machines may have gone on from the same save while one had no connection: what only the older one knows would be gone.
+        if (older?.Feats.Except(newer.Feats).Any() == true) putAside(fileOf(account) + ".other", text: SaveJson.Write(older));
+        take(newer, account);
         if (info.IsGameFinishs.Count > 0) IsPassGameLocal = info.IsGameFinishs[0];
         markSoulDisk();
         if (isPartial) writeSave(SaveJson.Write(info)); // a copy was put aside, and the next start has nothing to complain of
-        IsLoadComplete = true;
+        (isPartial, IsLoadComplete) = (false, true);
         tellBroken();
         NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", "Load Data Success!");
     }
 
-    /// Two machines may have gone on from the same save while one had no connection: what only the older one knows would be gone.
-    static void keepLoser(UserInfo? loser, UserInfo taken, string account)
-    {
-        if (loser?.Feats.Except(taken.Feats).Any() == true) putAside(fileOf(account) + ".other", text: SaveJson.Write(loser));
-    }
+    /// Progress counts first. Of two that have come equally far, the whole one does, and then the later choices.
+    bool isNewer(UserInfo? copy, bool isCopyPartial, UserInfo local) => copy is not null
+        && (copy.Version, !isCopyPartial, copy.Choices).CompareTo((local.Version, !isPartial, local.Choices)) > 0;
 
     void markSoulDisk() => (IsEvilSoulDiskEnd, IsEvilSoulDiskEndPassGame) = (info.IsSeverEvilSoulDiskEnd, info.IsServerEvilSoulDiskEndPassGame);
 
@@ -191,8 +192,14 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         var watch = Stopwatch.StartNew();
         string text = SaveJson.Write(userInfo);
         writeSave(text);
-        if (!(readCopy(owner, out _)?.Version > userInfo.Version)) KorraController.Instance.FlushRemoteData(Encoding.UTF8.GetBytes(text), null);
+        if (!isNewer(readCopy(owner, out bool isCopyPartial), isCopyPartial, userInfo)) KorraController.Instance.FlushRemoteData(Encoding.UTF8.GetBytes(text), null);
         log("Save:{0}", watch.ElapsedMilliseconds);
+    }
+
+    public void SaveChoice()
+    {
+        info.Choices++;
+        Save(false);
     }
 
     /// At every fire.

@@ -38,6 +38,9 @@ public sealed partial class UserDataManager
         public List<bool> IsGameFinishs = [false];
         public bool IsSeverEvilSoulDiskEnd, IsServerEvilSoulDiskEndPassGame;
 
+        /// How often the player has set difficulty, skills or talismans otherwise. Of two saves of one version the higher number counts.
+        public uint Choices;
+
         /// All that is done only once.
         internal IEnumerable<object> Feats => [.. StoryMarks, .. HaveBeenRunLevelTasks, .. CacheTriggerGearIDs,
             .. SceneLevelDatas.SelectMany(static scene => scene.LevelNodeDatas.Where(static node => node.IsFinish),
