@@ -28,7 +28,12 @@ public sealed class SaveTests : IDisposable
     public SaveTests()
     {
         ConfigManager.Instance.StartRoutine(ConfigManager.Instance.LoadConfigInHall());
-        SDKController.Instance.StartRoutine(SDKController.Instance.coUserLogin(false, "Guest"));
+        SignIn("Guest");
+    }
+
+    void SignIn(string channel)
+    {
+        SDKController.Instance.StartRoutine(SDKController.Instance.coUserLogin(false, channel));
         game.Frames(20);
         Load();
     }
@@ -55,7 +60,8 @@ public sealed class SaveTests : IDisposable
             "TalismanSlotNum":1,"TalismanDatas":[],"HaveBeenRunLevelTasks":[],"CacheTriggerGearIDs":[],"StoryMarks":[],
             "gameDiffLevel":2,"gamePlayTime":0,
             "LatestRestLevel":{"LevelKey":"_0","ChapterType":0,"SceneName":null,"LevelIndex":0},"IsGameFinishs":[false],
-            "IsSeverEvilSoulDiskEnd":false,"IsServerEvilSoulDiskEndPassGame":false,"Choices":0}
+            "IsSeverEvilSoulDiskEnd":false,"IsServerEvilSoulDiskEndPassGame":false,"Choices":0,"Lessons":{},
+            "PopupDownDiffLevelTimes":0}
             """.ReplaceLineEndings(""), Files.Read(File));
     }
 
@@ -211,6 +217,42 @@ public sealed class SaveTests : IDisposable
         Load();
         Assert.Equal((1, 4), (Data.GetTalismanData(TalismanType.Gourd)!.Level, Data.GetTalismanData(TalismanType.Gourd)!.WonLevelNum));
         Assert.Equal((0, 0), (Data.GetTalismanData(TalismanType.Crit)!.Level, Data.GetTalismanData(TalismanType.Crit)!.WonLevelNum));
+    }
+
+    [Fact]
+    public void WhatOnePlayerWasTaughtAndOfferedIsNewToAnother()
+    {
+        Assert.Equal((true, false, 3), (isTaught(), isTaught(), offers()));
+        SignIn("Zuvo");
+        Assert.Equal((true, 3), (isTaught(), offers()));
+        SignIn("Guest");
+        Assert.Equal((false, 0), (isTaught(), offers()));
+
+        bool isTaught()
+        {
+            HeroSkillManager.SetFirstUnlockFlag("SwordGuide");
+            return Data.TakeLesson("SwordGuide");
+        }
+
+        static int offers() => Enumerable.Range(0, 99).Count(static _ =>
+        {
+            GameManager.Instance.AddDeathCount();
+            return GameManager.Instance.IsCanPopupDownDiffLevelTips();
+        });
+    }
+
+    /// It knows of no lessons: what was bought was explained then.
+    [Theory]
+    [InlineData("""{"IsUnlockSwordSoul":true,"HeroSkillDatas":[{"SkillType":1,"SkillItemInfos":[{"SwordSoulNum":1}]}]}""", "SwordGuide")]
+    [InlineData("""{"IsUnlockSwordSoul":true,"HeroSkillDatas":[{"SkillType":3,"SkillItemInfos":[{"SwordSoulNum":1}]}]}""", "")]
+    [InlineData("""{"IsUnlockSwordSoul":true,"IsSoulDiskActive":true}""", "lightSwordWave")]
+    public void AnOlderSaveIsTaughtOnlyWhatIsNewToIt(string text, string taught)
+    {
+        Files.Write(File, text);
+        Load();
+        string[] lessons = ["SwordGuide", "Souldisk", "lightSwordWave"];
+        if (taught == "lightSwordWave") HeroSkillManager.SetFirstUnlockFlag(taught); // it is bought now
+        Assert.Equal(taught, string.Join(' ', lessons.Where(Data.TakeLesson)));
     }
 
     /// By name, by count, and whether there is a fire yet.

@@ -50,7 +50,7 @@ public sealed class AboutTests : TitleRun
         Wait<Button>(StartPanel, "Begin");
         (Save.TotalSoul, Save.IsUnlockSwordSoul) = (7, true);
         uint version = Save.Version;
-        run.App.Preferences.Set("SwordGuide", 2); // that lesson was seen
+        Save.Lessons["SwordGuide"] = UserDataManager.LessonState.shown;
         Open();
         Click(AboutPanel, "Delete");
         Until(static () => Top?.Type == LogoutTips);
@@ -69,7 +69,7 @@ public sealed class AboutTests : TitleRun
         SignIn();
         Wait<Button>(StartPanel, "Begin");
         Assert.True(Save.TotalSoul == 0 && Save.Version > version);
-        Assert.Equal(0, run.App.Preferences.GetInt("SwordGuide")); // whoever begins anew is taught anew
+        Assert.Empty(Save.Lessons); // whoever begins anew is taught anew
 
         static SceneObject Find(string name) => Top!.Object.FirstBelow(below => below.Name == name)!;
     }

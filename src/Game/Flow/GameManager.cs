@@ -3,8 +3,6 @@ namespace Vorlane;
 /// Remembers, across scenes, where the player is, where he goes next, and what a level takes over from the one before.
 public sealed class GameManager : ApplicationSingleton<GameManager>
 {
-    const string OfferTimes = "CurrentPopupDownDiffLevelTimes";
-
     /// A level as somewhere to go.
     public record struct JumpLevel(ChapterType ChapterType, string? SceneName, int LevelIndex)
     {
@@ -139,9 +137,8 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
 
     // ---- deaths, and the offer of a lower difficulty
 
-    static int offerTimes => App.Current.Preferences.GetInt(OfferTimes);
     static bool mayOffer => UserDataManager.Instance.GetUserInfo()!.gameDiffLevel != UserDataManager.DiffLevel.easy
-        && offerTimes <= ConfigManager.Instance.CommonConfig.PopupDiffLevelTipsLimit;
+        && UserDataManager.Instance.GetUserInfo()!.PopupDownDiffLevelTimes <= ConfigManager.Instance.CommonConfig.PopupDiffLevelTipsLimit;
 
     public int LevelContinuousDeathCount => levelContinuousDeathCounts.GetValueOrDefault(curJumpLevel.LevelKey);
 
@@ -157,7 +154,7 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
     {
         if (!mayOffer || LevelContinuousDeathCount < ConfigManager.Instance.CommonConfig.ContinuousDeathLimit) return false;
         ResetDeathCount();
-        App.Current.Preferences.Set(OfferTimes, offerTimes + 1);
+        UserDataManager.Instance.CountOffer();
         return true;
     }
 }

@@ -135,7 +135,7 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
 
     static bool isUltima(HeroSkillType type) => type is HeroSkillType.lightSwordUltima or HeroSkillType.heavySwordUltima;
 
-    static bool isStream(HeroSkillType type) => type is HeroSkillType.lightSwordStream or HeroSkillType.heavySwordStream;
+    internal static bool isStream(HeroSkillType type) => type is HeroSkillType.lightSwordStream or HeroSkillType.heavySwordStream;
 
     static bool isHeroInView() => hero is { } she && MathUtil.isPointInsideScreen(she.getAimPos().AsVector2());
 
@@ -156,16 +156,7 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
         user.Save(true);
     }
 
-    /// Once only: 1 means that something is new to the player.
-    public static void SetFirstUnlockFlag(string flagName)
-    {
-        if (App.Current.Preferences.GetInt(flagName) == 0) App.Current.Preferences.Set(flagName, 1);
-    }
-
-    /// For whoever begins anew, or is somebody else: all of it will be new to him.
-    public static void ForgetFirstUnlockFlags()
-    {
-        foreach (string flagName in (string[])["SwordGuide", "Souldisk", .. Enum.GetNames<HeroSkillType>()])
-            if (App.Current.Preferences.GetInt(flagName) != 0) App.Current.Preferences.Set(flagName, 0);
-    }
+    /// Something is new to the player, once only. The next save writes it.
+    public static void SetFirstUnlockFlag(string flagName) =>
+        user.GetUserInfo()!.Lessons.TryAdd(flagName, UserDataManager.LessonState.waits);
 }

@@ -41,12 +41,10 @@ public sealed partial class UserDataManager
 
     bool OnUnlockSwordSoul(CommonEvent eventObj)
     {
-        if (!info.IsUnlockSwordSoul)
-        {
-            info.IsUnlockSwordSoul = true;
-            Save(true);
-        }
         HeroSkillManager.SetFirstUnlockFlag("SwordGuide");
+        if (info.IsUnlockSwordSoul) return false;
+        info.IsUnlockSwordSoul = true;
+        Save(true);
         return false;
     }
 
@@ -63,8 +61,8 @@ public sealed partial class UserDataManager
         if (info.SwordSoul <= 0 || info.IsSoulDiskActive) return;
         info.SwordSoul--;
         info.IsSoulDiskActive = true;
-        SaveChoice();
         HeroSkillManager.SetFirstUnlockFlag("Souldisk");
+        SaveChoice();
         eventHelper?.fireEvent(ID.OnSwordSoulChanged, HeroSkillType.none);
     }
 
@@ -80,6 +78,15 @@ public sealed partial class UserDataManager
 
     /// As in a new save. Whoever calls it saves, and loads anew.
     public void ResetHeroSkillData() => info.HeroSkillDatas = makeHeroSkillDatas();
+
+    /// True for a lesson that waits: it counts as shown from now on.
+    public bool TakeLesson(string name)
+    {
+        if (info.Lessons.GetValueOrDefault(name) != LessonState.waits) return false;
+        info.Lessons[name] = LessonState.shown;
+        Save(true);
+        return true;
+    }
 
     // ---- talismans
 
@@ -247,6 +254,12 @@ public sealed partial class UserDataManager
     public float SwordsNearEnemies => diffLevel.SwordsNearEnemies;
     public float GetHeroPowerScale() =>
         diffLevel.HeroPowerScale * help(config.DiffLevelConfig.HelpHeroPowerScales, SettingConfig.HeroPowerExtraLevel) / CurGameFinishNum;
+
+    public void CountOffer()
+    {
+        info.PopupDownDiffLevelTimes++;
+        Save(false);
+    }
 
     public float GetGamePlayTime() => info.gamePlayTime;
     public void SetGamePlayTime(float seconds) => info.gamePlayTime = seconds;

@@ -176,7 +176,6 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         (userInfo, owner) = (loaded, account);
         string before = SaveJson.Write(loaded);
         if (loaded.fitToGame()) putAside(fileOf(account) + ".unfit", text: before);
-        if (!loaded.IsUnlockSwordSoul) HeroSkillManager.ForgetFirstUnlockFlags(); // lessons begin with the first soul
         HeroSkillDataDic = [];
         foreach (var data in loaded.HeroSkillDatas)
             if (config.SkillConfigs?.Any(skill => skill.SkillType == data.SkillType) != false) HeroSkillDataDic[data.SkillType] = data;

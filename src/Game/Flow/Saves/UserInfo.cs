@@ -16,6 +16,9 @@ public sealed partial class UserDataManager
     /// What a gain brought: nothing new, something new, or all there is to know.
     public enum GainType { none, gain, gainSenior }
 
+    /// A lesson waits as soon as what it explains is there.
+    public enum LessonState { none, waits, shown }
+
     public sealed class UserInfo
     {
         public uint Version;
@@ -41,6 +44,11 @@ public sealed partial class UserDataManager
         /// How often the player has set difficulty, skills or talismans otherwise. Of two saves of one version the higher number counts.
         public uint Choices;
 
+        public Dictionary<string, LessonState> Lessons = [];
+
+        /// How often an easier game was offered.
+        public int PopupDownDiffLevelTimes;
+
         /// All that is done only once.
         internal IEnumerable<object> Feats => [.. StoryMarks, .. HaveBeenRunLevelTasks, .. CacheTriggerGearIDs,
             .. SceneLevelDatas.SelectMany(static scene => scene.LevelNodeDatas.Where(static node => node.IsFinish),
@@ -57,6 +65,7 @@ public sealed partial class UserDataManager
             foreach (var talisman in TalismanDatas) talisman.WonLevelNum = Math.Max(talisman.WonLevelNum, 0);
             if (IsGameFinishs.Count == 0) IsGameFinishs.Add(false);
             if (ConfigManager.Instance.SkillConfigs is not null) fitSkills();
+            fitLessons();
             if (ConfigManager.Instance.LevelSceneConfigDic.Count > 0) fitScenes();
             return SceneLevelDatas.Sum(static scene => scene.LevelNodeDatas.Count) < places;
         }
@@ -72,6 +81,15 @@ public sealed partial class UserDataManager
             }
             foreach (var slot in HeroSkillDatas.SelectMany(static data => data.SkillItemInfos))
                 slot.SwordSoulNum = Math.Clamp(slot.SwordSoulNum, 0, MAX_SWORDSOULNUM);
+        }
+
+        /// Older saves know of no lessons. Who has bought a skill there has seen its own, and that of the page.
+        void fitLessons()
+        {
+            foreach (var data in HeroSkillDatas)
+                if (data.IsUseable() && !HeroSkillManager.isStream(data.SkillType)) Lessons.TryAdd(data.SkillType.ToString(), LessonState.shown);
+            if (IsSoulDiskActive) Lessons.TryAdd("Souldisk", LessonState.shown);
+            if (IsUnlockSwordSoul) Lessons.TryAdd("SwordGuide", Lessons.Count > 0 ? LessonState.shown : LessonState.waits);
         }
 
         void fitScenes()

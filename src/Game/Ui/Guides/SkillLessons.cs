@@ -3,9 +3,6 @@ namespace Vorlane;
 /// The lessons of the skill page. What the player has just come by is taught once; a button leads to all yards.
 public sealed class SkillLessons : Component
 {
-    /// What its flag says when there is something new, and when that was shown.
-    const int New = 1, Shown = 2;
-
     [Authored] readonly Button _GuidePanelButton = null!;
 
     /// While a lesson waits that was not finished yet.
@@ -28,9 +25,7 @@ public sealed class SkillLessons : Component
     /// Its lessons lie below a child of that name.
     public void TryToShwoGuideVideo(string guideName)
     {
-        var flags = App.Current.Preferences;
-        if (flags.GetInt(guideName) != New) return;
-        flags.Set(guideName, Shown);
+        if (!UserDataManager.Instance.TakeLesson(guideName)) return;
         foreach (var guide in Object.Child(guideName)?.GetAllBelow<HeroSkillGuide>() ?? []) guideList.Enqueue(guide);
     }
 
