@@ -116,11 +116,11 @@ public sealed class Storage(string? home = null)
         else File.Move(path, aside, overwrite: true);
     }
 
-    static bool AreAlike(string one, string other)
+    bool AreAlike(string one, string other)
     {
         try
         {
-            return File.ReadAllBytes(one).AsSpan().SequenceEqual(File.ReadAllBytes(other));
+            return ReadBytes(one).AsSpan().SequenceEqual(ReadBytes(other));
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {

@@ -191,7 +191,8 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         var watch = Stopwatch.StartNew();
         string text = SaveJson.Write(userInfo);
         writeSave(text);
-        if (!isNewer(readCopy(owner, out bool isCopyPartial), isCopyPartial, userInfo)) KorraController.Instance.FlushRemoteData(Encoding.UTF8.GetBytes(text), null);
+        bool isBehind = isNewer(readCopy(owner, out bool isCopyPartial), isCopyPartial, userInfo);
+        if (!isBehind) KorraController.Instance.FlushRemoteData(Encoding.UTF8.GetBytes(text), null);
         log("Save:{0}", watch.ElapsedMilliseconds);
     }
 
