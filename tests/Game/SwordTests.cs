@@ -137,7 +137,11 @@ public sealed class SwordTests : IDisposable
         int lives = ((StreamHeavyData)field.Game.App.Content.Table("tables/StreamHeavyData/heavy-" + level)!).hitTime;
         var words = Make(SwordType.heavySword, new(20, 4)).Object.GetBelow<SwordEffect>()!;
         words.showHeavyMaxWords(lives, lives);
-        Assert.Equal(lives, words.Object.GetAllBelow<Text>().Count(static word => word.Object.Name.StartsWith("Word", StringComparison.Ordinal)));
+        var shown = words.Object.GetAllBelow<Text>().Where(static word => word.Object.Name.StartsWith("Word", StringComparison.Ordinal)).ToArray();
+        float[] places = [.. shown.Select(static word => word.Object.LocalPosition.X)];
+        Assert.Equal(lives, places.Length);
+        Assert.Equal(0, places.Average(), .01f);
+        Assert.All(places.Zip(places[1..]), pair => Assert.InRange(pair.Second - pair.First, .5f * shown[0].Size, 1.1f * shown[0].Size));
     }
 
     [Fact]
