@@ -17,7 +17,7 @@ public sealed class GroundLook : DataAsset
     public bool clear;                  // no mist lies above it
     public Scatter[] scatter = [];
     public Picture cliff = new(Crag);   // what is seen below its floor
-    public Picture[] buried = [];       // what may lie in the rock below its floor
+    public Picture[] buried = [];       // what lies in the rock below its floor, in turn
     public bool built;                  // ... as a part of its wall: it needs no hollow
     public float empty = .3f;           // ... and in this part of all places nothing does
 

@@ -253,14 +253,23 @@ sealed class Landscape
         for (int i = 0; i < count; i++)
         {
             if (dice.Chance(piece.Look.empty)) continue;
-            var picture = dice.Pick(piece.Look.buried);
+            float x = float.Lerp(line.Left, line.Right, (i + .5f) / count);
+            var picture = InTurn(piece.Look.buried, x);
             var size = picture.Painted.Size;
-            float x = float.Lerp(line.Left, line.Right, (i + .5f) / count), reach = size.X / 2;
+            float reach = size.X / 2;
             if (x - reach < line.Left + fromCliff || x + reach > line.Right - fromCliff) continue;
             float foot = line.LowestWithin(x - reach, x + reach) - below - size.Y;
             var thing = new Buried(picture, new(x - reach, foot, size.X, size.Y), piece.Look.built);
             if (!buried.Exists(other => Vector2.Distance(other.Area.Middle, thing.Area.Middle) < apart)) buried.Add(thing);
         }
+    }
+
+    /// Along the way one follows the other. Only the place decides: what is there stays when other ground goes.
+    static Picture InTurn(Picture[] pictures, float x)
+    {
+        const float usual = 62; // units from one thing to the next
+        int number = (int)MathF.Floor(x / usual) % pictures.Length;
+        return pictures[number < 0 ? number + pictures.Length : number];
     }
 
     /// Nothing grows inside the next step of the ground.
