@@ -127,10 +127,11 @@ public sealed class SwordStreamTests : Strokes
         Assert.Equal(hits > 0, HealthOf(target) < full);
     }
 
-    /// Its sword comes only after the finger has lifted, and strikes as while it is held.
     [Theory]
-    [InlineData(.05f, 15), InlineData(.7f, 30)]
-    public void AHastyStrokeHasLessForce(float seconds, int damage)
+    [InlineData(.1f, 15)]
+    [InlineData(.2f, 30)]
+    [InlineData(.7f, 30)]
+    public void AMereFlickHasLessForce(float seconds, int damage)
     {
         var target = Dummy(45);
         Swords(SwordType.lightSword, 35);

@@ -119,7 +119,7 @@ public sealed partial class Stroke
             sword.setMaxLife(feel.hitTime, Sword.Holder.Hero);
             sword.setHeavyReboundParam(feel.shootReboundDegree, feel.shootReboundForce, feel.dragReboundFrce);
         }
-        catchSwordSet.Add(new(sword, distToHead, settings, isLate: isLifted));
+        catchSwordSet.Add(new(sword, distToHead, settings));
     }
 
     /// Somebody else has it now.

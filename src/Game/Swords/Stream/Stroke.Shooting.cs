@@ -1,11 +1,9 @@
-using static Vorlane.SwordStream;
-
 namespace Vorlane;
 
 /// A stroke aims at what is near the finger, and its swords fly there.
 public sealed partial class Stroke
 {
-    readonly List<SwordCatchInfo> toShoot = []; // whoever is shot leaves those that are held
+    readonly List<Sword> toShoot = []; // whoever is shot leaves those that are held
 
     /// Settles how many of the swords each target gets.
     void takeAim(int swordNum)
@@ -27,7 +25,7 @@ public sealed partial class Stroke
     {
         toShoot.Clear();
         foreach (var held in catchSwordSet)
-            if (held.isLoose) toShoot.Add(held);
+            if (held.isLoose) toShoot.Add(held.sword);
         takeAim(toShoot.Count);
         int next = 0;
         foreach (var (target, num) in aim.shares)
@@ -35,15 +33,15 @@ public sealed partial class Stroke
             List<Sword> flying = sent[target] = [];
             for (int i = 0; i < num && next < toShoot.Count; i++)
             {
-                flying.Add(toShoot[next].sword);
+                flying.Add(toShoot[next]);
                 shoot(toShoot[next++], target);
             }
         }
     }
 
-    void shoot(SwordCatchInfo held, BaseActor target)
+    /// A flick's swords strike no harder than in hand, or mere flicks would win every fight.
+    void shoot(Sword sword, BaseActor target)
     {
-        var sword = held.sword;
         var settings = stream.settingsFor(sword);
         float scale = settings == config ? 1 : config.heavyCatchLightSwordShootScale;
         var aimPos = target.getAimPos().AsVector2();
@@ -54,6 +52,6 @@ public sealed partial class Stroke
             * App.Current.Dice.Range(settings.shootDelayTimeLowLimit, settings.shootDelayTimeUpperLimit);
         sword.setShootParam(scale * settings.shootMaxSpeed, scale * settings.shootMaxPower);
         sword.shoot(destination, settings.shootForceNormali, delay, null);
-        sword.setDamage(held.shootDamage, settings.shootSaturation);
+        sword.setDamage(isFlick ? settings.damage : settings.shootDamage, settings.shootSaturation);
     }
 }

@@ -9,6 +9,9 @@ public sealed partial class Stroke(SwordStream stream, float drawnIn)
     /// Seconds for which a stroke takes hold of swords, however soon the finger lifts.
     const float LeastTime = .6f;
 
+    /// Seconds below which a stroke is a mere flick.
+    const float FlickTime = .18f;
+
     /// How far the finger may be from where it was a frame ago; on a longer way it would pass over swords.
     const float Jump = 8;
 
@@ -21,6 +24,7 @@ public sealed partial class Stroke(SwordStream stream, float drawnIn)
     public int heldNum => catchSwordSet.Count;
 
     public bool isLifted { get; private set; }
+    bool isFlick;
 
     /// Nothing of it is on its way any more.
     public bool isOver { get; private set; }
@@ -55,7 +59,7 @@ public sealed partial class Stroke(SwordStream stream, float drawnIn)
     public void lift()
     {
         catchUpdate(); // nobody has met the last piece of the line yet
-        isLifted = true;
+        (isLifted, isFlick) = (true, age < FlickTime);
         isOver = !isAwaiting;
     }
 

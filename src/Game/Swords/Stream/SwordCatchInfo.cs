@@ -3,13 +3,9 @@ namespace Vorlane;
 public sealed partial class SwordStream
 {
     /// A sword on the stroke.
-    public sealed class SwordCatchInfo(Sword sword, float catchToStreamStartDist, StreamData settings, bool isLate)
+    public sealed class SwordCatchInfo(Sword sword, float catchToStreamStartDist, StreamData settings)
     {
         public readonly Sword sword = sword;
-
-        /// What it takes from whom it is shot at. One that came only after the finger had lifted has gathered no more force than it had
-        /// in hand, or mere flicks would win every fight.
-        public readonly int shootDamage = isLate ? settings.damage : settings.shootDamage;
 
         /// Its place, counted from the finger.
         public readonly float catchToStreamStartDist = catchToStreamStartDist;
