@@ -142,6 +142,30 @@ public sealed class SwordStreamTests : Strokes
         Assert.Equal(damage, full - HealthOf(target));
     }
 
+    /// They still shoot up to the stroke when the finger lifts, and would fly past above whoever stands on the ground.
+    [Theory]
+    [InlineData(.35f)]
+    [InlineData(.45f)]
+    public void SwordsThatHaveOnlyJustComeHitToo(float seconds)
+    {
+        const int strokes = 6, force = 30;
+        int hits = 0;
+        for (int i = 0; i < strokes; i++)
+        {
+            var target = Dummy(46 + i * .4f);
+            var swords = Swords(32, 35, 38);
+            int full = HealthOf(target);
+            Draw((target.Object.Place.X - 31) / seconds, 0, new(31, 2), target.Object.Place + new Vector2(0, 2));
+            Frames(60);
+            hits += (full - HealthOf(target)) / force;
+            target.dispose();
+            foreach (var sword in swords)
+                if (sword.hasInit) sword.dispose();
+            Frames(2);
+        }
+        Assert.InRange(hits, 3 * strokes - 2, 3 * strokes);
+    }
+
     /// Right up from a sword: as it circles it comes near the ground again, and would stick there. A heavy one reaches down farther.
     [Theory]
     [InlineData(.05f)]

@@ -51,7 +51,15 @@ public sealed partial class Stroke
         float delay = adjust(0, Math.Min(distance / config.calcuMaxDist, 1), 1)
             * App.Current.Dice.Range(settings.shootDelayTimeLowLimit, settings.shootDelayTimeUpperLimit);
         sword.setShootParam(scale * settings.shootMaxSpeed, scale * settings.shootMaxPower);
+        steady(sword, destination);
         sword.shoot(destination, settings.shootForceNormali, delay, null);
         sword.setDamage(isFlick ? settings.damage : settings.shootDamage, settings.shootSaturation);
+    }
+
+    /// Keeps only the speed that leads there. One that has just come out of the ground would else be carried past its target.
+    static void steady(Sword sword, Vector2 destination)
+    {
+        var way = destination - sword.getBodyPos().AsVector2();
+        if (way != default) sword.setSpeed(way * Math.Max(Vector2.Dot(way, sword.getSpeed()), 0) / way.LengthSquared());
     }
 }
