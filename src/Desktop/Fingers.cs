@@ -10,7 +10,7 @@ sealed class Fingers
     /// Number 1 is the mouse's second button.
     readonly List<SDL_FingerID?> touching = [null, null];
 
-    /// Where those went down on the picture, by their number, that found another one drawing.
+    /// Those that went down on the picture while another one drew, by their number, and where they were when that was lifted.
     readonly Dictionary<int, Vector2> waiting = [];
 
     bool secondButton, playByPad;
@@ -105,6 +105,14 @@ sealed class Fingers
         _ => null,
     };
 
+    /// The player has turned to something else. Whatever is lifted there may never be reported, and would draw on for good.
+    public void Forget()
+    {
+        for (int i = 0; i < touching.Count; i++) touching[i] = null;
+        waiting.Clear();
+        secondButton = false;
+    }
+
     /// From parts of the window, counted from above, to parts of the picture in it.
     public static Vector2 InPicture(Vector2 part, (int Width, int Height) pixels)
     {
@@ -155,12 +163,17 @@ sealed class Fingers
     }
 
     /// Who draws with two thumbs by turns puts one down before the other is lifted: then that one draws on. One that only rests on the glass
-    /// strays less.
+    /// strays less between two strokes.
     bool TakesOver(int finger, Vector2 place, Input input)
     {
         const float steady = .03f;
-        if (touching[0] is not null || !waiting.TryGetValue(finger, out var from) || Vector2.Distance(from, place) < steady
-            || !input.IsOnPicture(place)) return false;
+        if (!waiting.TryGetValue(finger, out var from)) return false;
+        if (touching[0] is not null)
+        {
+            waiting[finger] = place;
+            return false;
+        }
+        if (Vector2.Distance(from, place) < steady || !input.IsOnPicture(place)) return false;
         (touching[0], touching[finger]) = (touching[finger], null);
         waiting.Remove(finger);
         input.Add(new(InputKind.Release, place, finger));

@@ -180,7 +180,10 @@ public sealed unsafe class Window : IWindow, IDisposable
             switch (next.Type)
             {
                 case SDL_EventType.SDL_EVENT_QUIT: IsClosed = true; break;
-                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: hasFocus = false; break;
+                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                    hasFocus = false;
+                    fingers.Forget();
+                    break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: hasFocus = true; break;
                 case SDL_EventType.SDL_EVENT_KEY_DOWN when next.key.key == SDL_Keycode.SDLK_F11 && !next.key.repeat && !KeepsSize:
                     IsFullScreen = !IsFullScreen;

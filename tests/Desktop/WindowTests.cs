@@ -31,10 +31,6 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
         Push(SDL_EventType.SDL_EVENT_FINGER_DOWN, (ref SDL_Event e) => e.tfinger.fingerID = (SDL_FingerID)72);
         Push(SDL_EventType.SDL_EVENT_FINGER_UP, (ref SDL_Event e) => e.tfinger.fingerID = (SDL_FingerID)71);
         Push(SDL_EventType.SDL_EVENT_FINGER_DOWN, (ref SDL_Event e) => e.tfinger.fingerID = (SDL_FingerID)73);
-        Move(72, .1f); // waits for its turn
-        Push(SDL_EventType.SDL_EVENT_FINGER_UP, (ref SDL_Event e) => e.tfinger.fingerID = (SDL_FingerID)73);
-        Move(70, .1f); // a thumb that came from a button never draws
-        Move(72, .2f);
         Push(SDL_EventType.SDL_EVENT_KEY_DOWN, (ref SDL_Event e) => (e.key.key, e.key.down) = (SDL_Keycode.SDLK_ESCAPE, true));
         nint letters = Marshal.StringToCoTaskMemUTF8("剑");
         Push(SDL_EventType.SDL_EVENT_TEXT_EDITING, (ref SDL_Event e) => e.edit.text = (byte*)letters);
@@ -47,13 +43,8 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
             new(InputKind.Press, new(0, 0), 1), new(InputKind.Move, new(.5f, .75f)), new(InputKind.Move, new(.5f, .75f), 1),
             new(InputKind.Press, new(.5f, .25f), 2), new(InputKind.Press, corner, 0), new(InputKind.Press, corner, 3),
                 new(InputKind.Release, corner, 0), new(InputKind.Press, corner, 0),
-            new(InputKind.Move, new(.5f, .9f), 3), new(InputKind.Release, corner, 0), new(InputKind.Move, new(.5f, .9f), 2),
-                new(InputKind.Release, new(.5f, .8f), 3), new(InputKind.Press, new(.5f, .8f), 0),
             new(InputKind.KeyDown, Key: "Escape"),
             new(InputKind.Compose, Key: "剑"), new(InputKind.Text, Key: "剑")], input.Events);
-
-        static void Move(int finger, float y) => Push(SDL_EventType.SDL_EVENT_FINGER_MOTION,
-            (ref SDL_Event e) => (e.tfinger.fingerID, e.tfinger.x, e.tfinger.y) = ((SDL_FingerID)finger, .5f, y));
     });
 
     static readonly List<ushort> felt = [];

@@ -1,0 +1,38 @@
+using SDL;
+using Vorlane.Desktop;
+
+namespace Vorlane.Tests;
+
+public sealed class FingersTests
+{
+    /// Thumbs a and b: + puts one down, a number moves it up to so many tenths of the picture, - lifts it; ! turns to another window.
+    [Theory]
+    [InlineData("a+ b+ a3 b5 a- b6 b9 b-", "+0 =3 -0 +6 =9 -0")] // by turns, without a gap
+    [InlineData("a+ b+ b3 a- b3.2 a+ b3.4 a4 a- b3.6", "+0 -0 +0 =4 -0")] // b only holds the glass
+    [InlineData("a+ b+ ! b5 b+ b7 b-", "+0 +0 =7 -0")] // nobody tells that they were lifted there
+    public void EitherThumbDrawsWhileTheOtherDoesNot(string done, string drawn)
+    {
+        using var game = new TestGame();
+        Fingers fingers = new();
+        foreach (string step in done.Split(' '))
+        {
+            if (step == "!") fingers.Forget();
+            else fingers.Take(EventOf(step), new(240, 100), (240, 100), game.App.Input);
+        }
+        game.Frames(1);
+        List<string> told = [];
+        foreach (var next in game.App.Input.Events)
+            if (next.Finger == 0) told.Add($"{"+=-"[(int)next.Kind]}{MathF.Round(next.Place.Y * 10)}");
+        Assert.Equal(drawn, string.Join(' ', told));
+    }
+
+    static SDL_Event EventOf(string step)
+    {
+        SDL_Event made = default;
+        bool moves = float.TryParse(step[1..], out float height);
+        made.type = (uint)(moves ? SDL_EventType.SDL_EVENT_FINGER_MOTION
+            : step[1] == '+' ? SDL_EventType.SDL_EVENT_FINGER_DOWN : SDL_EventType.SDL_EVENT_FINGER_UP);
+        (made.tfinger.fingerID, made.tfinger.x, made.tfinger.y) = ((SDL_FingerID)step[0], .5f, 1 - height / 10);
+        return made;
+    }
+}
