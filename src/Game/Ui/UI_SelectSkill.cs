@@ -7,7 +7,7 @@ public sealed class UI_SelectSkill : UI_Panel
 {
     const float FadeTime = .1f;
 
-    /// Seconds without a finger until they come up in flight: whoever steers soon presses again, and what to fly at may lie there.
+    /// Seconds until they come up in flight, with no finger down and nothing to fly at where they lie: whoever steers soon presses again.
     const float RestInFlight = 1;
 
     [Authored] readonly UISkillButton _LSButton = null!, _LWButton = null!, _LUButton = null!;
@@ -21,7 +21,7 @@ public sealed class UI_SelectSkill : UI_Panel
     /// What was in hand before both hands had to ride.
     HeroSkillType preSelectedSkill;
     bool isCanShowPanel, isOpen, isSeen;
-    float openFor;
+    float rest;
 
     static HeroSkillManager manager => HeroSkillManager.Instance;
     static SwordManager swords => GamePlay.instance!.swordManager;
@@ -64,13 +64,12 @@ public sealed class UI_SelectSkill : UI_Panel
         var skill = GamePlay.instance?.heroSkillManager?.curSkill;
         bool isFree = skill is not (null or UltimaSkill { isStriking: true })
             && (Metronome.instance is { isPaused: false } || GamePlay.instance?.taskManager?.getCurTask() is not { isScene: true });
-        openFor = isOpen ? openFor + Time.Delta : 0;
-        if (skill is YuJianSkill && openFor >= RestInFlight && coversTarget()) openFor = 0;
-        bool shown = isOpen && isCanShowPanel && isFree && (skill is not YuJianSkill || openFor >= RestInFlight);
+        rest = isOpen && !(skill is YuJianSkill && coversTarget()) ? rest + Time.Delta : 0;
+        bool shown = isOpen && isCanShowPanel && isFree && (skill is not YuJianSkill || rest >= RestInFlight);
         if (shown != isSeen) fade(shown);
     }
 
-    /// Nobody could point at it there to fly at it.
+    /// Nobody could point at an enemy or a ring there.
     bool coversTarget() => covers(GamePlay.instance!.enemyManager.getEnemySet()) || covers(GamePlay.instance.gearManager.getGearSet());
 
     bool covers(IReadOnlyList<BaseActor> actors)
