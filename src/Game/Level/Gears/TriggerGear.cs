@@ -42,6 +42,7 @@ public sealed class TriggerGear : BaseGear
 
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
+    /// Where content lets it feel what stays inside, too: a sword that nobody leads touches it in vain, and may be led again there.
     public override void init()
     {
         if (hasInit) return;
