@@ -128,10 +128,10 @@ public sealed class SwordStreamTests : Strokes
     }
 
     [Theory]
-    [InlineData(.1f, 15)]
-    [InlineData(.2f, 30)]
-    [InlineData(.7f, 30)]
-    public void AMereFlickHasLessForce(float seconds, int damage)
+    [InlineData(.1f, 15, 16)]
+    [InlineData(.3f, 20, 26)]
+    [InlineData(.55f, 30, 30)]
+    public void AStrokeGathersItsForceWhileItIsDrawn(float seconds, int least, int most)
     {
         var target = Dummy(45);
         Swords(SwordType.lightSword, 35);
@@ -139,16 +139,16 @@ public sealed class SwordStreamTests : Strokes
         int full = HealthOf(target);
         Draw(10 / seconds, 0, new(34, 2), new(44, 2));
         Frames(90);
-        Assert.Equal(damage, full - HealthOf(target));
+        Assert.InRange(full - HealthOf(target), least, most);
     }
 
     /// They still shoot up to the stroke when the finger lifts, and would fly past above whoever stands on the ground.
     [Theory]
-    [InlineData(.35f)]
-    [InlineData(.45f)]
-    public void SwordsThatHaveOnlyJustComeHitToo(float seconds)
+    [InlineData(.35f, 25)]
+    [InlineData(.45f, 28)]
+    public void SwordsThatHaveOnlyJustComeHitToo(float seconds, float force)
     {
-        const int strokes = 6, force = 30;
+        const int strokes = 6;
         int hits = 0;
         for (int i = 0; i < strokes; i++)
         {
@@ -157,7 +157,7 @@ public sealed class SwordStreamTests : Strokes
             int full = HealthOf(target);
             Draw((target.Object.Place.X - 31) / seconds, 0, new(31, 2), target.Object.Place + new Vector2(0, 2));
             Frames(60);
-            hits += (full - HealthOf(target)) / force;
+            hits += (int)MathF.Round((full - HealthOf(target)) / force);
             target.dispose();
             foreach (var sword in swords)
                 if (sword.hasInit) sword.dispose();

@@ -39,7 +39,6 @@ public sealed partial class Stroke
         }
     }
 
-    /// A flick's swords strike no harder than in hand, or mere flicks would win every fight.
     void shoot(Sword sword, BaseActor target)
     {
         var settings = stream.settingsFor(sword);
@@ -53,7 +52,7 @@ public sealed partial class Stroke
         sword.setShootParam(scale * settings.shootMaxSpeed, scale * settings.shootMaxPower);
         steady(sword, destination);
         sword.shoot(destination, settings.shootForceNormali, delay, null);
-        sword.setDamage(isFlick ? settings.damage : settings.shootDamage, settings.shootSaturation);
+        sword.setDamage((int)float.Lerp(settings.damage, settings.shootDamage, force), settings.shootSaturation);
     }
 
     /// Keeps only the speed that leads there. One that has just come out of the ground would else be carried past its target.

@@ -9,8 +9,8 @@ public sealed partial class Stroke(SwordStream stream, float drawnIn)
     /// Seconds for which a stroke takes hold of swords, however soon the finger lifts.
     const float LeastTime = .6f;
 
-    /// Seconds below which a stroke is a mere flick.
-    const float FlickTime = .18f;
+    /// A stroke gathers its force between these seconds. A mere flick has none, or flicks would win every fight.
+    const float FlickTime = .1f, FullTime = .5f;
 
     /// How far the finger may be from where it was a frame ago; on a longer way it would pass over swords.
     const float Jump = 8;
@@ -24,7 +24,7 @@ public sealed partial class Stroke(SwordStream stream, float drawnIn)
     public int heldNum => catchSwordSet.Count;
 
     public bool isLifted { get; private set; }
-    bool isFlick;
+    float force; // 0 strikes as a sword in hand, 1 as a full shot
 
     /// Nothing of it is on its way any more.
     public bool isOver { get; private set; }
@@ -59,7 +59,7 @@ public sealed partial class Stroke(SwordStream stream, float drawnIn)
     public void lift()
     {
         catchUpdate(); // nobody has met the last piece of the line yet
-        (isLifted, isFlick) = (true, age < FlickTime);
+        (isLifted, force) = (true, Math.Clamp((age - FlickTime) / (FullTime - FlickTime), 0, 1));
         isOver = !isAwaiting;
     }
 
