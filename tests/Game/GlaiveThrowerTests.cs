@@ -5,7 +5,7 @@ public sealed class GlaiveThrowerTests : IDisposable
     readonly Field field = Field.Of("""
         "/Terrain": { "/Road": { "Ground": [0,0, 90,0] } },
         "/Gears": { "/Machine": { "is": "gears/great-bow", "at": [30, 0], "GlaiveThrower": { "OwnerEnemy": "Bowman", "MaxBulletAmount": 2 } } },
-        "/Enemies": { "/Bowman": { "is": "enemies/bowman", "at": 30 }, "/Straw": { "is": "enemies/roller", "at": 16 },
+        "/Enemies": { "/Bowman": { "is": "enemies/bowman", "at": 30 }, "/Near": { "is": "enemies/warrior", "at": 16 },
             "/Far": { "is": "enemies/roller", "at": 60 } }
         """);
 
@@ -38,13 +38,13 @@ public sealed class GlaiveThrowerTests : IDisposable
         Assert.All(Game.enemyManager.getEnemySet(), static enemy => Assert.True(enemy.Get<StatusHealth>()!.IsFullHealth()));
     }
 
-    /// Two glaives, one for each who stands before it, and it is gone.
+    /// Past her, and at him wherever he has gone since it aimed. With its two glaives it is gone.
     [Fact]
-    public void WithoutARiderItsTriggerThrowsWhatIsLeft()
+    public void WithoutARiderItThrowsAtHerEnemies()
     {
         var machine = Machine;
-        var bowman = (BaseEnemy)Game.enemyManager.getEnemySet()[0];
-        var roller = Game.enemyManager.getEnemySet()[1].Get<StatusHealth>()!;
+        var (bowman, enemy) = ((BaseEnemy)Game.enemyManager.getEnemySet()[0], (BaseEnemy)Game.enemyManager.getEnemySet()[1]);
+        Game.hero!.Object.Place = new(22, 0);
         field.Game.Frames(5);
         bowman.filterDamage(new(Team.playerSide, 9999));
         field.Game.Frames(5);
@@ -52,13 +52,16 @@ public sealed class GlaiveThrowerTests : IDisposable
         Beat();
         Beat();
         Assert.Null(Glaive); // it waits
-        for (int i = 0; i < 2; i++)
+        foreach (float height in new[] { 5, 0 })
         {
             Beat();
+            enemy.Object.Place = new(16, height);
+            int health = enemy.health!.curHealth;
             machine.Object.GetBelow<TriggerGear>()!.onGearTrigger();
             field.Game.Frames(90);
+            Assert.True(enemy.health.curHealth < health);
         }
+        Assert.True(Game.hero.Get<StatusHealth>()!.IsFullHealth());
         Assert.Equal((Team.neutral, false), (machine.curTeam, machine.hasInit));
-        Assert.True(roller.curHealth < roller.maxHealth);
     }
 }

@@ -8,7 +8,7 @@ public readonly record struct GlaiveThrowerFSMEvent(GlaiveThrowerFSMEvent.ID eve
 }
 
 /// A great bow on wheels that throws glaives. While somebody sits on it, it throws them at the hero.
-/// Then it belongs to nobody: whoever sets off its trigger shoots what glaives are left at whoever stands before it.
+/// Then it is hers: whenever she sets off its trigger it shoots one of the glaives that are left at an enemy who stands before it.
 public sealed class GlaiveThrower : BaseGearRoot
 {
     const float TurnTime = .5f, RestTime = 1;
@@ -131,13 +131,11 @@ public sealed class GlaiveThrower : BaseGearRoot
 
     static Vector2 aimOf(BaseActor target) => new(target.getAimPos().X, target.getAimPos().Y);
 
-    /// With two to choose from never the same one twice.
+    /// Enemies are never the same one twice where there are two to choose from.
     BaseActor? GetAnBaseActor()
     {
-        var hero = game.hero is { hasInit: true } one && isInCone(one) ? one : null;
-        if (IsFirstPhase) return hero;
-        List<BaseActor> all = [.. (game.levelManager.getLevelEnemy() ?? []).Where(enemy => enemy.hasInit && isInCone(enemy))];
-        if (hero is not null) all.Add(hero);
+        if (IsFirstPhase) return game.hero is { hasInit: true } hero && isInCone(hero) ? hero : null;
+        var all = (game.levelManager.getLevelEnemy() ?? []).FindAll(enemy => enemy.hasInit && isInCone(enemy));
         if (all.Count == 0) return null;
         return priviousActor = all.Find(one => one != priviousActor) ?? all[0];
     }
@@ -161,11 +159,10 @@ public sealed class GlaiveThrower : BaseGearRoot
         if (target is not null) _Bow.Rotation = aim();
     }
 
-    void ReArming()
+    void ReArming(float seconds)
     {
-        if (GetAnBaseActor() is not { } target) return;
-        this.target = target;
-        _Bow.TurnTo(aim(), TurnTime);
+        target = GetAnBaseActor();
+        if (target is not null) _Bow.TurnTo(aim(), seconds);
     }
 
     void DoPrepare()
@@ -195,7 +192,7 @@ public sealed class GlaiveThrower : BaseGearRoot
         if (game.enemyWeaponManager.GenerateWeapon(WeaponType.Arrow, from, MathUtil.calculRotation(targetPos - from, 0),
             Team.neutral, this) is Arrow glaive)
         {
-            glaive.curTeam = curTeam = IsFirstPhase ? Team.enemySide : Team.neutral;
+            (curTeam, glaive.curTeam) = IsFirstPhase ? (Team.enemySide, Team.enemySide) : (Team.neutral, Team.playerSide);
             if (!IsFirstPhase)
             {
                 glaive.UseSecondConfig();
@@ -257,7 +254,7 @@ public sealed class GlaiveThrower : BaseGearRoot
         protected override void onTurn(GlaiveThrower owner)
         {
             if (owner.IsFirstPhase) owner.fsm!.changeState(new AttackState());
-            else owner.ReArming();
+            else owner.ReArming(TurnTime);
         }
 
         protected override void on(GlaiveThrower owner, GlaiveThrowerFSMEvent.ID what)
@@ -272,6 +269,7 @@ public sealed class GlaiveThrower : BaseGearRoot
         public override void enter(GlaiveThrower owner, object? param)
         {
             base.enter(owner, param);
+            if (!owner.IsFirstPhase) owner.ReArming(owner._DelaySpawnWeapon); // they have moved since the last beat
             if (owner.target.Exists()) owner.StartRoutine(owner.CoThrow());
         }
 
