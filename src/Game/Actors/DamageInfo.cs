@@ -14,9 +14,6 @@ public record struct DamageInfo(Team team, int damage)
     /// What a blow of the hero's side takes from whoever is hit.
     public static float ByHerPower(int damage) => damage * UserDataManager.Instance.GetHeroPowerScale();
 
-    /// What a blow of the other side takes for one of damage, from the hero and from the shield that covers her.
-    public static float TheirMight => UserDataManager.Instance.GetEnemyDamageScale() * (GamePlay.instance?.enemyFactory.might ?? 1);
-
     /// Now and then a talisman lets what the hero cuts with strike harder.
     public static DamageInfo OfSword(Team team, int damage)
     {

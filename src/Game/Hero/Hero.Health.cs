@@ -69,8 +69,8 @@ public sealed partial class Hero
         if (UserDataManager.Instance.SettingConfig.IsVibrate) InteralCall.Instance.Vibrate(InteralCall.ImpactFeedback.Heavy);
     }
 
-    /// What she loses for one of damage.
-    public float damageScale => parkourDamageFix ? 1 : DamageInfo.TheirMight;
+    /// What she, or the shield that covers her, loses for one of damage.
+    public float damageScale => parkourDamageFix ? 1 : UserDataManager.Instance.GetEnemyDamageScale() * GamePlay.instance!.enemyFactory.might;
 
     public int filterDamage(DamageInfo damageInfo)
     {
