@@ -3,7 +3,7 @@ namespace Vorlane;
 /// An enemy of one of two tempers: it lives by the beat, or sleeps through it until the hero comes near, and then does not let go.
 public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
 {
-    const EnemyEvent.ID onChaseBegin = EnemyEvent.ID.ofFamily;
+    protected const EnemyEvent.ID onChaseBegin = EnemyEvent.ID.ofFamily;
     const float ChaseRangeRadius = 20;
 
     [Authored] readonly bool _isChaseModel;

@@ -8,7 +8,7 @@ namespace Vorlane;
 /// Some sleep through the beat until the hero comes near, and then don't let go.
 public sealed class MeleeDog : ChaseEnemy<MeleeDog>
 {
-    const EnemyEvent.ID onStep = EnemyEvent.ID.ofFamily + 1;
+    const EnemyEvent.ID onStep = onChaseBegin + 1;
     const float BiteTime = .5f, DieTime = .25f, TurnTime = .1f;
 
     /// How far beside its feet it also looks for a way back.
