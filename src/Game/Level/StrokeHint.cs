@@ -20,9 +20,8 @@ public sealed class StrokeHint : Component
 
     const int Points = 14;
 
-    /// After so many strokes where nobody fights, or at whom they do no harm, a short pause will do: who tries on and on in vain never makes
-    /// a long one.
-    const int InVain = 12;
+    /// After so many strokes in vain a short pause will do: who tries on and on never makes a long one.
+    const int Many = 12;
     const float Breath = .3f;
 
     [Authored] readonly Line stroke = null!;
@@ -84,7 +83,7 @@ public sealed class StrokeHint : Component
     {
         if (idle > 0 && IsDrawing) strokes = IsHere && IsInVain() ? strokes + 1 : 0;
         idle = !IsDrawing && IsHere && UserDataManager.Instance.SettingConfig.IsOpenTutorial ? idle + Time.Delta : 0;
-        if (idle >= (strokes > InVain && !riding ? Breath : patience))
+        if (idle >= (strokes > Many && !riding ? Breath : patience))
         {
             Play();
             return;
@@ -93,7 +92,8 @@ public sealed class StrokeHint : Component
         Show(0, 0);
     }
 
-    bool IsInVain() => returning ? FindProof() is not null : GamePlay.instance!.enemyManager.getEnemySet().Count == 0;
+    /// Where nobody fights, or at somebody whom they do no harm.
+    bool IsInVain() => returning ? FindUnharmed() is not null : GamePlay.instance!.enemyManager.getEnemySet().Count == 0;
 
     void Play()
     {
@@ -127,7 +127,7 @@ public sealed class StrokeHint : Component
 
     static bool IsOpen(BaseActor? actor) => actor.Exists() && actor.canBeAimingAt && actor.Object.ActiveInHierarchy;
 
-    static BaseActor? FindProof() => GamePlay.instance!.enemyManager.getEnemySet().SelectMany(static enemy => enemy.getWeaknessPoint() ?? [])
+    static BaseActor? FindUnharmed() => GamePlay.instance!.enemyManager.getEnemySet().SelectMany(static enemy => enemy.getWeaknessPoint() ?? [])
         .FirstOrDefault(static part => part is BaseEnemy enemy && !enemy.getCanHurtByNormalSword() && IsInSight(part));
 
     /// Round and round before her, where they come from, and back.
@@ -151,7 +151,7 @@ public sealed class StrokeHint : Component
     void FindWay()
     {
         const float toFly = 2;
-        (target, way) = (returning ? FindProof() : FindTarget(), []);
+        (target, way) = (returning ? FindUnharmed() : FindTarget(), []);
         if (target is null) return;
         bool needsHeavy = Swords.isRiding || target.Object.GetAbove<TreadStation>() is not null;
         if (FindButton(needsHeavy) is { } button) Point(button);
