@@ -47,6 +47,37 @@ public sealed class WidgetTests
         Assert.Equal((full * left, tint), (stroke.Size!.Value.X, stroke.Alpha));
     }
 
+    [Theory]
+    [InlineData("jar")]
+    [InlineData("axeman")]
+    [InlineData("reaper")]
+    [InlineData("worm")]
+    public void ABarKeepsClearOfItsOwnersHeadAndGoesWithHim(string enemy)
+    {
+        using var app = new App(new Library(ContentFolder.Locate(), typeof(ProgressBar).Assembly),
+            new Platform { Renderer = new NullRenderer(1920, 1080) { IsBlind = false } });
+        var made = app.Content.Spawn("enemies/" + enemy)!;
+        var (bar, figure) = (made.GetBelow<ProgressBar>()!, made.GetBelow<Figure>()!);
+        var bed = bar.Object.Child("Back")!.Get<Sprite>()!;
+        bar.init();
+        for (int height = 0; height < 3; height++, figure.Object.Place += Vector2.UnitY)
+        {
+            Frames(60);
+            Assert.True(bed.Bounds.Y > figure.HeadArea!.Value.High.Y, $"{height}");
+        }
+        figure.Alpha = .5f;
+        Frames(1);
+        Assert.InRange(bed.Alpha, .1f, .5f);
+        bar.updateValue(0);
+        Frames(60);
+        Assert.Equal(0, bed.Alpha);
+
+        void Frames(int count)
+        {
+            for (; count > 0; count--) app.Frame();
+        }
+    }
+
     [Fact]
     public void PlacesUnderTheStrokeForgetWhatIsNoLongerGathered()
     {

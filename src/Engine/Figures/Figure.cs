@@ -54,6 +54,7 @@ public sealed partial class Figure : Drawable, IChecksItself
     SoftParts? soft;
     float owed;
     bool isStale, isImage;
+    Predicate<Part>? isFace; // kept, since it is asked in every frame
     Color air; // of the sky behind it
 
     /// When it is hit this colour covers it within a rim of paper, and runs off in streaks as it becomes transparent. An image is that colour.
@@ -201,6 +202,9 @@ public sealed partial class Figure : Drawable, IChecksItself
     /// The same without what this pose or look hides, and without mist.
     public Area SeenArea => soft is null ? Bounds : AreaOf(Settle(), static part => !part.Head.IsMist) ?? Area;
 
+    /// What its head covers of that, with all that is worn on it: hair, horns or a hat.
+    public Area? HeadArea => soft is null ? null : FaceOf(Settle());
+
     /// The same for all of the next seconds. It has moved on by them then.
     public Area SeenWithin(float seconds)
     {
@@ -301,8 +305,7 @@ public sealed partial class Figure : Drawable, IChecksItself
         return (area, FaceOf(shape) ?? area);
     }
 
-    /// With all that is worn on it: hair, horns or a hat.
-    Area? FaceOf(FigureShape shape) => AreaOf(shape, IsFace);
+    Area? FaceOf(FigureShape shape) => AreaOf(shape, isFace ??= IsFace);
 
     /// What those of its parts cover that count and are seen.
     Area? AreaOf(FigureShape shape, Predicate<Part> counts)

@@ -7,6 +7,9 @@ public sealed class ProgressBar : Component
 
     const float restWait = 2, fadeTime = .5f;
 
+    /// Units of air between a head and the middle of its bar; seconds in which that follows a head that rises, and one that sinks.
+    const float air = .45f, riseTime = .15f, sinkTime = 1.2f;
+
     [Authored] readonly Sprite value = null!;
     [Authored] readonly Sprite? bg, shadowValue;
 
@@ -20,9 +23,12 @@ public sealed class ProgressBar : Component
     /// Once full for a while it fades, until something changes.
     [Authored] readonly bool restsWhenFull;
 
+    /// Whose it is: it keeps clear of his head, fades with him, and goes when he has nothing left.
+    [Authored] readonly Figure? owner;
+
     readonly EventHelper eventHelper = new();
     (Sprite Part, float Alpha)[] parts = [];
-    float fullTime;
+    float restTime, lift; // seconds since it last changed; units by which it is higher than it was authored
     Vector2 initValueSize, initBGSize;
     float widthScale = 1, fraction, shadowWidth, shadowMarkTime;
     shadowState curShadowState;
@@ -45,7 +51,7 @@ public sealed class ProgressBar : Component
         if (parts.Length == 0) remember();
         (widthScale, shadowWidth, curShadowState) = (1, 0, shadowState.noFollow);
         updateValue(1);
-        fullTime = restWait + fadeTime; // whoever is unhurt has none
+        restTime = restWait + fadeTime; // whoever is unhurt has none
         onProgressBarEnable(default);
         eventHelper.addListener(CommonEvent.ID.OnProgressBarEnable, onProgressBarEnable);
     }
@@ -77,7 +83,7 @@ public sealed class ProgressBar : Component
     public void updateValue(float fraction)
     {
         if (!hasInit) return;
-        if (fraction != this.fraction) fullTime = 0;
+        if (fraction != this.fraction) restTime = 0;
         this.fraction = fraction;
         if (curShadowState == shadowState.noFollow && shadowWidth > progressBarWidth)
             (curShadowState, shadowMarkTime) = (shadowState.waitFollow, 0);
@@ -95,14 +101,15 @@ public sealed class ProgressBar : Component
 
     protected override void Update()
     {
-        if (restsWhenFull) rest();
+        if (restsWhenFull || owner is not null) fade();
         if (curShadowState != shadowState.noFollow) followLoss();
     }
 
-    void rest()
+    void fade()
     {
-        if (fraction >= 1) fullTime += Time.Delta;
-        float shown = Math.Clamp(1 - (fullTime - restWait) / fadeTime, 0, 1);
+        restTime += Time.Delta;
+        float end = fraction <= 0 ? fadeTime : fraction >= 1 && restsWhenFull ? restWait + fadeTime : float.PositiveInfinity;
+        float shown = Math.Clamp((end - restTime) / fadeTime, 0, 1) * (owner?.Alpha ?? 1);
         foreach (var (part, alpha) in parts) part.Alpha = alpha * shown;
     }
 
@@ -124,6 +131,15 @@ public sealed class ProgressBar : Component
     {
         if (Object.Scale.X < 0) Object.LocalScale *= new Vector2(-1, 1);
         Object.Rotation = 0;
+        if (owner?.HeadArea is { } head) keepAbove(head.High.Y);
+    }
+
+    /// It sinks slowly, or it would nod with him.
+    void keepAbove(float head)
+    {
+        float authored = Object.Place.Y - lift, aimed = Math.Max(0, head + air - authored);
+        lift = float.Lerp(lift, aimed, Smoothing.Part(aimed > lift ? riseTime : sinkTime, Time.Delta));
+        Object.Place = Object.Place with { Y = authored + lift };
     }
 
     void draw()
