@@ -202,8 +202,8 @@ public sealed partial class Figure : Drawable, IChecksItself
     /// The same without what this pose or look hides, and without mist.
     public Area SeenArea => soft is null ? Bounds : AreaOf(Settle(), static part => !part.Head.IsMist) ?? Area;
 
-    /// What its head covers of that, with all that is worn on it: hair, horns or a hat.
-    public Area? HeadArea => soft is null ? null : FaceOf(Settle());
+    /// What its head covers of that, with all that is worn on it: hair, horns or a hat. Whoever has none is nothing but one.
+    public Area? HeadArea => soft is null ? null : Joint("head") >= 0 ? FaceOf(Settle()) : AreaOf(Settle(), static part => part is PaintedPart);
 
     /// The same for all of the next seconds. It has moved on by them then.
     public Area SeenWithin(float seconds)
