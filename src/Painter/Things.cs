@@ -7,9 +7,12 @@ static class Things
     [
         new("drop", Drop),
         new("ember", Ember),
-        new("old-sword-1", OldSword1),
-        new("old-sword-2", OldSword2),
-        new("old-sword-3", OldSword3),
+        new("old-sword-1", static () => OldSword(165, 11, [(-34, 178, 2), (-18, 168, 5), (0, 166, 6), (18, 168, 5), (34, 178, 2)],
+            [(0, 168, 5), (0, 214, 5.5f)], [(-8, 220, 6), (8, 220, 6)])),
+        new("old-sword-2", static () => OldSword(130, 16, [(-27, 133, 5), (27, 133, 5)], [(0, 136, 5.5f), (2, 182, 5)],
+            [(2, 180, 3), (11, 189, 3.4f), (3, 200, 3.4f), (-7, 190, 3.4f), (2, 180, 3)])),
+        new("old-sword-3", static () => OldSword(98, 13, [(-30, 94, 2), (-12, 101, 5.5f), (9, 100, 6), (17, 103, 3)], // half its guard is gone
+            [(0, 100, 5), (3, 150, 5.5f)])),
         new("bird-1", () => Bird(16)),
         new("bird-2", () => Bird(2)),
         new("bird-3", () => Bird(-13)),
@@ -41,33 +44,16 @@ static class Things
         return paper;
     }
 
-    static PropCanvas OldSword1()
+    /// Left standing in the ground it was thrust into, long ago: what it was made of is still there, but for what rust has taken.
+    static PropCanvas OldSword(float guard, float half, params Dab[][] hilt)
     {
-        var paper = new PropCanvas(80, 260, 20, 90);
-        paper.Stroke([(0, -10, 6), (0, 80, 6.5f), (0, 165, 7)], new() { Ink = .5f, Rim = 1.4f, Cover = 1, Dry = .2f, Seed = 1 });
-        paper.Stroke([(0, 10, .8f), (0, 150, 1)], new() { Ink = 1.2f, Dry = .4f });
-        paper.Stroke([(-24, 166, 3), (0, 170, 5.5f), (24, 165, 3)], new() { Ink = 1.9f });
-        paper.Stroke([(0, 172, 4), (0, 212, 4.5f)], new() { Ink = 1.6f, Dry = .4f });
-        paper.Stroke([(-4, 218, 5.5f), (4, 218, 5.5f)], new() { Ink = 1.8f });
-        return paper;
-    }
-
-    static PropCanvas OldSword2()
-    {
-        var paper = new PropCanvas(80, 240, 20, 90);
-        paper.Stroke([(0, -10, 8), (0, 60, 9), (0, 130, 8)], new() { Ink = .7f, Rim = 1.3f, Cover = 1, Dry = .3f, Seed = 5 });
-        paper.Stroke([(-18, 132, 4), (18, 134, 4)], new() { Ink = 2 });
-        paper.Stroke([(0, 136, 4), (1, 186, 4)], new() { Ink = 1.7f, Dry = .5f });
-        paper.Stroke([(0, 188, 7), (1, 191, 7)], new() { Ink = 1.3f, Rim = 1 });
-        return paper;
-    }
-
-    static PropCanvas OldSword3()
-    {
-        var paper = new PropCanvas(80, 180, 20, 90);
-        paper.Stroke([(0, -10, 6), (0, 50, 6), (1, 98, 6)], new() { Ink = .55f, Rim = 1.4f, Cover = 1, Seed = 9 });
-        paper.Stroke([(-22, 102, 2), (0, 98, 5), (22, 104, 2)], new() { Ink = 1.9f });
-        paper.Stroke([(0, 102, 3.6f), (2, 140, 4)], new() { Ink = 1.6f });
+        var paper = new PropCanvas(110, guard + 110, 20, 90);
+        paper.Forge([(1, guard, half), (-1, guard * .5f, half * .94f), (0, -6, half * .8f)], new(Lit: .75f, Seed: half, IsBlade: true));
+        foreach (var line in hilt) paper.Forge(line, new(Lit: .5f, Seed: line[0].X));
+        for (int turn = 0; turn < 5; turn++) // of what the grip was bound with
+            paper.Stroke([(-4, guard + 17 + 8 * turn, 1.2f), (5, guard + 21 + 8 * turn, 1.2f)], new() { Ink = 0, Cover = 1, Rim = 0, Wobble = .1f });
+        paper.Stroke([(-half - 17, -11, 1), (-half, -6, 4), (half * .4f, -4, 5), (half + 5, -7, 4), (half + 21, -12, 1)], // earth that it broke open
+            new() { Ink = 2, Cover = 1, Rim = 0, Dry = .4f, Wobble = .5f, Bristle = 4, Seed = half });
         return paper;
     }
 
