@@ -130,14 +130,18 @@ static class Foundry
         paper.Stroke([(x, y, half * 1.15f), (x, y + half * 1.3f, half * 1.2f), (x, y + half * 2.1f, half * .6f)],
             new() { Ink = 2.3f, Cover = 1, FlatStart = true, Wobble = .05f });
         paper.Canvas.Rust = new(.78f, .2f, .05f);
-        var fire = new Brush { Ink = 2.4f, Pigment = "rust", Cover = 1, Rim = 0, Soft = .06f, Dry = .75f, Part = .4f, FlatStart = true, Bristle = 9 };
-        paper.Stroke([(x, y, half * .94f), (x, y + half, half * .96f), (x, y + half * 2.2f, half * .7f)], fire);
-        foreach (var (aside, high, broad) in (ReadOnlySpan<Dab>)[(.1f, 2.1f, .2f), (-.45f, 1.5f, .18f), (.55f, 1.3f, .16f), (-.15f, 1.1f, .2f)])
+        var fire = new Brush { Ink = 2.4f, Pigment = "rust", Cover = 1, Rim = 0, Soft = .06f, Dry = .5f, Part = .4f, FlatStart = true, Bristle = 7 };
+        foreach (var (aside, high, broad) in (ReadOnlySpan<Dab>)[(-.1f, 2.1f, .34f), (-.62f, 1.5f, .27f), (.44f, 1.75f, .3f), (.72f, 1.1f, .22f)])
         {
-            float from = x + aside * half;
-            paper.Stroke([(from, y, half * broad), (from + half * .14f, y + half * high * .3f, half * broad * 1.1f),
-                (from - half * .1f, y + half * high * .65f, half * broad * .5f), (from + half * .06f, y + half * high, .5f)],
-                fire with { Ink = 0, Part = .6f, Bristle = 4, Seed = aside });
+            Tongue(1, 1, fire with { Seed = high });
+            Tongue(.5f, .74f, fire with { Ink = 0, Part = .6f, Bristle = 4, Seed = aside });
+
+            void Tongue(float part, float up, Brush brush)
+            {
+                float from = x + aside * half, thick = half * broad * part, tip = half * high * up;
+                paper.Stroke([(from, y, thick), (from + half * .1f, y + tip * .3f, thick * 1.15f), (from - half * .07f, y + tip * .65f, thick * .55f),
+                    (from + half * .1f, y + tip, .5f)], brush);
+            }
         }
         paper.Stroke([(x - half, y + 2, half * .1f), (x - half * .3f, y + 4, half * .17f), (x + half, y + 1, half * .12f)], // coal
             new() { Ink = 2.6f, Cover = 1, Wobble = .4f, Bristle = 3 });
