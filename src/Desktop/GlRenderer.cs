@@ -7,6 +7,7 @@ namespace Vorlane.Desktop;
 public sealed unsafe class GlRenderer : IRenderer
 {
     readonly GL gl;
+    readonly DrawingMarks marks;
     readonly GlTextures textures;
     readonly Programs programs;
     readonly CardClock clock;
@@ -20,7 +21,8 @@ public sealed unsafe class GlRenderer : IRenderer
     {
         LargeBlocks.GiveBack();
         this.gl = gl;
-        textures = new GlTextures(gl);
+        marks = new DrawingMarks(gl);
+        textures = new GlTextures(gl, marks);
         clock = new CardClock(gl);
         programs = new Programs(gl, shaderFolder);
         gl.BindVertexArray(gl.GenVertexArray());
@@ -133,10 +135,12 @@ public sealed unsafe class GlRenderer : IRenderer
     {
         var (left, right, low, high) = ((int)surface.X, (int)surface.High.X, (int)surface.Y, (int)surface.High.Y);
         if (target is null) (low, high) = (high, low);
+        marks.Add();
         textures.ReadFrom(picture);
         gl.Disable(EnableCap.ScissorTest);
         gl.BlitFramebuffer(0, 0, picture.Width, picture.Height, left, low, right, high,
             ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        marks.Add();
         gl.Enable(EnableCap.ScissorTest);
     }
 

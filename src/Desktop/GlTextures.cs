@@ -12,6 +12,7 @@ sealed unsafe class GlTextures
     const int SmallerCopies = 3;
 
     readonly GL gl;
+    readonly DrawingMarks marks;
     readonly Dictionary<Texture, uint> frames = [];
     readonly Dictionary<Texture, TextureUse> uses = [];
     readonly List<(Texture Texture, uint Frame, int Released)> spare = []; // in which picture
@@ -20,9 +21,9 @@ sealed unsafe class GlTextures
     uint[] smaller = [];
     int picture;
 
-    public GlTextures(GL gl)
+    public GlTextures(GL gl, DrawingMarks marks)
     {
-        this.gl = gl;
+        (this.gl, this.marks) = (gl, marks);
         screen = (uint)gl.GetInteger(GetPName.DrawFramebufferBinding); // as the window has made it
         copyFrame = gl.GenFramebuffer();
         blank = Create(1, 1, 1, TextureUse.Glyphs);
@@ -94,6 +95,7 @@ sealed unsafe class GlTextures
 
     public void BindFrame(Texture? target, int page = 0)
     {
+        marks.Add();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, target is null ? screen : frames[target]);
         if (target is not null)
             gl.FramebufferTextureLayer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, (uint)target.Id, 0, page);
@@ -138,6 +140,7 @@ sealed unsafe class GlTextures
         for (int level = first; level <= last; level++)
             for (int page = 0; page < filled; page++)
             {
+                marks.Add();
                 gl.FramebufferTextureLayer(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, (uint)old, level - first, page);
                 gl.CopyTexSubImage3D(Pages, level - first, 0, 0, page, 0, 0, (uint)texture.Width >> level, (uint)texture.Height >> level);
             }
@@ -148,6 +151,7 @@ sealed unsafe class GlTextures
     /// The driver would make the smaller copies of all pages anew, so they are made here, of just what is new.
     public void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels)
     {
+        marks.Add();
         Bind(0, texture);
         var (first, last) = LevelsOf(texture);
         if (first == 0) Send(0, page, x, y, width, height, pixels);
