@@ -420,7 +420,6 @@ public sealed class KeptProgressTests : TitleRun
         Wait<Button>(StartPanel, "Begin");
         Data.Save(true);
         AwaitUpload();
-        run.App.Platform.Storage.Finish();
         Assert.Equal(2, Directory.GetFiles(data, files, SearchOption.AllDirectories).Length);
     }
 

@@ -28,7 +28,11 @@ public abstract class TitleRun : IDisposable
 
     protected void Until(Func<bool> isSo, int frames = 3000)
     {
-        for (int i = 0; i < frames && !isSo(); i++) run.Frame();
+        for (int i = 0; i < frames && !isSo(); i++)
+        {
+            run.Frame();
+            run.App.Platform.Storage.Finish(); // frames are over much sooner here than for a player, and the disk isn't quicker
+        }
         Assert.True(isSo());
     }
 
@@ -79,7 +83,12 @@ public abstract class TitleRun : IDisposable
         Until(static () => GamePlay.instance?.isInPlayState() == true);
     }
 
-    protected void AwaitUpload() => Until(static () => KorraController.Instance.PUploadDataState == KorraController.UploadDataState.Success);
+    /// And until the disk has all files.
+    protected void AwaitUpload()
+    {
+        Until(static () => KorraController.Instance.PUploadDataState == KorraController.UploadDataState.Success);
+        run.App.Platform.Storage.Finish();
+    }
 
     /// The words that come and go above the title.
     protected static string Tip => App.Current.Find<UITipsItem>()?.Object.GetBelow<Text>()?.Words ?? "";
