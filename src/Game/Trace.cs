@@ -63,7 +63,7 @@ public sealed class Trace(App app, StreamWriter file) : IDisposable
 
     static void Add(SceneObject made, ref ulong sum)
     {
-        if (!made.ActiveInHierarchy || made.Get<Remains>() is not null) return; // they are only seen
+        if (!made.ActiveInHierarchy || made.Get<Remains>() is not null || made.Get<ProgressBar>() is not null) return; // they are only seen
         Mix(ref sum, made.Place.X);
         Mix(ref sum, made.Place.Y);
         Mix(ref sum, made.Rotation);
