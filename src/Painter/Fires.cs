@@ -11,7 +11,7 @@ static class Fires
         new("flame-3", () => Flame(3)),
         new("smoke-1", () => Smoke(1, 60)),
         new("smoke-2", () => Smoke(2, -40)),
-        new("buried-fire", BurstCrust),
+        new("buried-fire", Crust.Burst),
     ];
 
     /// Of each flame: how far it leans, how far it swings to the side, and where in that it begins. Then its licks: where each leaves it, to which
@@ -91,44 +91,5 @@ static class Fires
             }
         }
         return paper;
-    }
-
-    /// Where the crust has burst fire is seen below it: wet in the widest places, and gone in fine cracks.
-    static PropCanvas BurstCrust()
-    {
-        var dice = new Dice(4);
-        var cracks = new List<Dab[]>();
-        var main = Split((-980, 290, 0), (970, 450, 0), 27);
-        Split(Split(main[3], (-860, 60, 0), 15)[5], (-420, 90, 0), 8);
-        Split(Split(main[5], (400, 90, 0), 19)[6], (660, 230, 0), 9);
-        Split(main[4], (-470, 530, 0), 9);
-        Split(main[7], (640, 535, 0), 11);
-        Split(main[8], (860, 270, 0), 10);
-
-        var paper = Buried.Paper();
-        (paper.Canvas.Rust, paper.Canvas.Red) = (new(.9f, .36f, .06f), new(1, .78f, .34f));
-        var fire = new Brush { Pigment = "rust", Ink = 3, Cover = 1, Rim = 0, Soft = .1f, Wobble = .3f, DryStart = .1f, Dry = .5f, Part = .25f,
-            Bristle = 4 };
-        foreach (var line in cracks) paper.Stroke(line, fire with { Seed = line[0].Y });
-        foreach (var line in cracks)
-            paper.Stroke([.. line.Select(static at => (at.X, at.Y, .45f * at.Half))],
-                fire with { Pigment = "red", Dry = .9f, Part = .5f, Seed = line[0].Y });
-        return paper;
-
-        Dab[] Split(Dab start, Dab end, float half) // one that begins in another is as broad there
-        {
-            const int pieces = 11;
-            Vector2 from = new(start.X, start.Y), way = new Vector2(end.X, end.Y) - from, across = .035f * new Vector2(-way.Y, way.X);
-            var line = new Dab[pieces + 1];
-            for (int i = 0; i <= pieces; i++)
-            {
-                float part = (i + (i % pieces == 0 ? 0 : dice.Range(-.4f, .4f))) / pieces;
-                var place = from + part * way + dice.Range(-1f, 1) * MathF.Sin(MathF.PI * part) * across;
-                float broad = start.Half == 0 ? MathF.Sin(MathF.PI * part) : 1.05f - part;
-                line[i] = (place.X, place.Y, half * broad * dice.Range(.4f, 1.3f) + 1);
-            }
-            cracks.Add(line);
-            return line;
-        }
     }
 }

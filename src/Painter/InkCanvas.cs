@@ -137,7 +137,7 @@ public sealed partial class InkCanvas(int width, int height)
 
     void Paint(Dictionary<int, Place> places, float length, Brush brush)
     {
-        var field = FieldOf(brush);
+        var field = FieldOf(brush.Pigment);
         foreach (var (pixel, place) in places)
         {
             int x = pixel % Width, y = pixel / Width;
@@ -164,15 +164,15 @@ public sealed partial class InkCanvas(int width, int height)
         }
     }
 
-    /// Ink on a part of a pixel, and nothing else there.
-    public void Lay(int pixel, float amount, float part)
+    /// Ink, or another pigment, on a part of a pixel, and nothing else there.
+    public void Lay(int pixel, float amount, float part, string pigment = "ink")
     {
         HideBelow(pixel, part);
         paper[pixel] = Math.Max(paper[pixel], part);
-        ink[pixel] += amount;
+        FieldOf(pigment)[pixel] += amount;
     }
 
-    float[] FieldOf(Brush brush) => brush.Pigment switch
+    float[] FieldOf(string pigment) => pigment switch
     {
         "red" => red, "jade" => jade, "rust" => rust, "carmine" => carmine, "lacquer" => lacquer, _ => ink
     };
@@ -180,7 +180,7 @@ public sealed partial class InkCanvas(int width, int height)
     /// A letter with its corner at a place. Mirrored it reads well on what will be turned over.
     public void Print(LetterInk letter, Vector2 corner, Brush brush, bool isMirrored, bool isUpsideDown = false)
     {
-        var field = FieldOf(brush);
+        var field = FieldOf(brush.Pigment);
         for (int i = 0; i < letter.Coverage.Length; i++)
         {
             int column = i % letter.Width, row = i / letter.Width;
