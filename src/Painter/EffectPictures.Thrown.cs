@@ -65,7 +65,7 @@ static partial class EffectPictures
     }
 
     /// Where a place lies on a stroke: how far along it, from 0 to 1, and how far across, from -1 to 1.
-    static (float Along, float Across) On(List<Vector3> path, float x, float y)
+    public static (float Along, float Across) On(List<Vector3> path, float x, float y)
     {
         var (found, nearest) = ((0f, 9f), float.MaxValue);
         for (int i = 0; i + 1 < path.Count; i++)
@@ -81,7 +81,7 @@ static partial class EffectPictures
         return found;
     }
 
-    static List<Vector3> Path(Dab[] line) => Spline.Subdivide([.. line.Select(static dab => new Vector3(dab.X, dab.Y, dab.Half))], 6);
+    public static List<Vector3> Path(Dab[] line) => Spline.Subdivide([.. line.Select(static dab => new Vector3(dab.X, dab.Y, dab.Half))], 6);
 
     /// What runs out of a giant, thrown to the right from where he burst open.
     static PropCanvas Wound() => Throw(Paper(300, 130, 70), 262, 13, wound, woundDrops);

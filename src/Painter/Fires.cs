@@ -11,49 +11,63 @@ static class Fires
         new("flame-3", () => Flame(3)),
         new("smoke-1", () => Smoke(1, 60)),
         new("smoke-2", () => Smoke(2, -40)),
+        new("burnt-roof", BurntRoof),
         new("buried-fire", Crust.Burst),
     ];
 
-    /// Of each flame: how far it leans, how far it swings to the side, and where in that it begins. Then its licks: where each leaves it, to which
-    /// side, and how high that one is.
-    static readonly (float Lean, float Swing, float Phase, (float From, float Side, float High)[] Licks)[] flames =
+    /// What each flame is pulled of, from the back to the front. Side: on which one ink pools; on the other it bleeds into the air.
+    static readonly (float Side, Dab[] Line)[][] flames =
     [
-        (-26, 24, .4f, [(.1f, -1, 190), (.2f, 1, 150)]),
-        (30, 20, 2.6f, [(.08f, 1, 210), (.26f, -1, 130)]),
-        (-8, 30, 4.4f, [(.06f, -1, 150), (.1f, 1, 180), (.34f, -1, 110)]),
+        [
+            (1, [(-26, 10, 16), (-58, 80, 25), (-74, 150, 17), (-60, 214, 11), (-76, 266, 6)]),
+            (1, [(0, -26, 26), (-8, 50, 54), (-26, 130, 47), (-6, 216, 29), (24, 290, 19), (24, 346, 13), (44, 396, 8)]),
+            (-1, [(34, -10, 16), (56, 50, 23), (58, 104, 14), (84, 164, 6)]),
+        ],
+        [
+            (-1, [(34, 20, 18), (66, 110, 24), (60, 196, 18), (78, 270, 13), (68, 344, 8)]),
+            (1, [(6, -26, 34), (22, 40, 62), (10, 112, 52), (-34, 176, 30), (-60, 226, 20), (-60, 296, 11)]),
+        ],
+        [
+            (1, [(-26, 0, 18), (-60, 74, 24), (-62, 140, 15), (-82, 206, 7)]),
+            (1, [(4, -26, 36), (-6, 56, 62), (6, 134, 53), (24, 214, 32), (10, 290, 18), (-10, 344, 12), (-2, 396, 7)]),
+            (-1, [(26, -14, 24), (54, 50, 30), (56, 112, 17), (80, 176, 6)]),
+        ],
     ];
 
-    /// One tongue of a fire, with the licks that part from it. It gets its colour when it is drawn, by `shaders/spilt`, and has no end below:
-    /// there it comes out of what burns.
+    /// One tongue of a fire, with the licks that part from it. It gets its colour when it is drawn, by `shaders/flame`: the wetter, the lighter.
+    /// It has no end below: there it comes out of what burns.
     static PropCanvas Flame(int kind)
     {
-        const float high = 380;
-        var (lean, swing, phase, licks) = flames[kind - 1];
         var paper = new PropCanvas(270, 400, 30, 64);
-        var tongue = new Dab[9];
-        for (int i = 0; i < tongue.Length; i++)
-        {
-            float part = i / 8f, broad = 52 * MathF.Pow(1 - part, .85f) * (.55f + .45f * Noise.SmoothStep(0, .2f, part));
-            tongue[i] = (Middle(part), part * high, broad + .3f);
-        }
-        var lines = new List<Dab[]> { tongue };
-        foreach (var (from, side, reach) in licks)
-        {
-            var (x, y) = (Middle(from) + side * 16, from * high);
-            lines.Add([(x, y, 20), (x + side * 22, y + .2f * reach, 22), (x + side * 40, y + .46f * reach, 14), (x + side * 36, y + .72f * reach, 6),
-                (x + side * 52, y + reach, .3f)]);
-        }
-        paper.Spill(lines, 4, Stays);
+        var pulls = flames[kind - 1].Select(static pull => (pull.Side, Path: EffectPictures.Path(pull.Line))).ToArray();
+        paper.Spill([.. flames[kind - 1].Select(static pull => pull.Line)], 1, (x, y) => At(x, y).Stays, (x, y) => At(x, y).Wet);
         return paper;
 
-        float Middle(float part) => lean * part * part + swing * part * MathF.Sin(4.4f * part + phase);
-
-        float Stays(float x, float y)
+        (float Stays, float Wet) At(float x, float y)
         {
-            float part = Math.Clamp(y / high, 0, 1), across = (x - Middle(part)) / 50;
-            float hair = .6f * Noise.At(across * 5 + 40 * kind, part * 2) + .4f * Noise.At(across * 13 + 90, part * 3 + kind);
-            return (1.06f - .62f * part - .36f * across * across + .8f * (hair - .5f)) * Noise.SmoothStep(-26, 70, y + 60 * (hair - .5f));
+            var (stays, wet) = (0f, 0f);
+            for (int i = 0; i < pulls.Length; i++)
+            {
+                var (along, across) = EffectPictures.On(pulls[i].Path, x, y);
+                if (Math.Abs(across) > 1.2f) continue;
+                float half = pulls[i].Path[(int)(along * (pulls[i].Path.Count - 1))].Z;
+                var here = Pulled(along, pulls[i].Side * across, half, 17 * kind + 5 * i);
+                if (here.Stays > .2f) (stays, wet) = (Math.Max(stays, here.Stays), here.Wet);
+            }
+            return (stays * Noise.SmoothStep(-30, 40, y + 40 * (Noise.At(x * .12f, kind) - .5f)), wet);
         }
+    }
+
+    /// One pull of the brush, from its wet foot to its torn tip. across: 1 where ink pools, -1 where it bleeds. half: its width there.
+    static (float Stays, float Wet) Pulled(float along, float across, float half, float seed)
+    {
+        float aside = across * half, middle = 1 - across * across;
+        float hair = .6f * Noise.At(aside * .07f + seed, along * 1.1f) + .4f * Noise.At(aside * .17f + seed, along * 2.4f);
+        float held = 1.05f - .5f * along + .7f * (hair - .5f), torn = hair + .2f * along * middle - .72f * Noise.SmoothStep(.2f, 1.05f, along);
+        float bled = across + 1.05f - .9f * hair * (.5f + along);
+        float pooled = Noise.SmoothStep(.6f, .75f, across + .5f * (Noise.At(along * 4, seed) - .5f));
+        return (Math.Min(held, .16f + Math.Min(3.5f * torn, .6f * bled)),
+            Math.Clamp(1 - 1.25f * along + 1.1f * (hair - .5f) - .8f * pooled + .2f * middle, 0, 1));
     }
 
     /// What rises from it: one long pull with little ink, which opens and runs dry.
@@ -68,12 +82,40 @@ static class Fires
         return paper;
     }
 
+    /// What fire has left of a slope, to be laid over a roof whose ridge is just below the foot: char that ran down its ribs, and a hole with embers
+    /// along its lower border, in which rafters still stand.
+    static PropCanvas BurntRoof()
+    {
+        var paper = new PropCanvas(760, 40, 330, 48, -110);
+        (paper.Canvas.Rust, paper.Canvas.Red, paper.Canvas.Lacquer) = (new(.93f, .3f, .05f), new(1, .84f, .6f), new(.08f, .02f, .02f));
+        var coal = new Brush { Pigment = "lacquer", Ink = 3, Cover = 1, Rim = 0, Wobble = .4f, Dry = .3f };
+        var run = coal with { Ink = 2, Cover = 0, Wobble = .3f, Dry = .7f, Part = .5f, Bristle = 3 };
+        var fire = coal with { Pigment = "rust", Wobble = .2f, Part = .3f, Bristle = 4 };
+        for (float along = .02f; along < 1; along += .045f) Down(along, 0, .45f + Torn(along, .5f), 17, run);
+        for (float along = .2f; along < .84f; along += .03f) Down(along, .02f, .1f + Torn(along, .6f), 15, fire);
+        for (float along = .21f; along < .83f; along += .03f) Down(along, .03f, .05f + Torn(along, .44f), 13, fire with { Pigment = "red" });
+        foreach (var (along, from, to) in (ReadOnlySpan<(float, float, float)>)[(.22f, -.1f, .6f), (.33f, -.3f, .7f), (.44f, -.16f, .3f),
+            (.54f, .2f, .8f), (.65f, -.36f, .7f), (.76f, -.2f, .5f)])
+            Down(along, from, to, 7, coal);
+        paper.Stroke([Slope(.16f, .24f, 5), Slope(.5f, .31f, 7), Slope(.84f, .22f, 5)], coal);
+        return paper;
+
+        static float Torn(float along, float most) => most * MathF.Sin(MathF.PI * along) * (.5f + .6f * Noise.At(along * 30, 5));
+
+        void Down(float along, float from, float to, float half, Brush brush) => paper.Stroke(
+            [Slope(along, from, half), Slope(along, (from + to) / 2, half), Slope(along, to, .6f * half)], brush with { Seed = 90 * along });
+
+        /// Along the ridge, and from there to the eaves, both from 0 to 1: the ribs fan out, and hang through.
+        static Dab Slope(float along, float down, float half) => (float.Lerp(-206 + 387 * along, -600 + 840 * along, down),
+            float.Lerp(-85 + 25 * along, -290 - 200 * along + 248 * along * along, down) - 70 * down * (1 - down), half);
+    }
+
     /// As high as a house: tongues that lean over each other, the lowest ones in front.
     static PropCanvas FarFire()
     {
         var paper = new PropCanvas(900, 1300, 20, 36);
         paper.Canvas.Rust = new(.72f, .2f, .06f);
-        var fire = new Brush { Ink = 2, Pigment = "rust", Cover = 1, Dry = .5f, Part = .45f, Rim = 0, Soft = .06f, Wobble = .12f, Bristle = 7 };
+        var fire = new Brush { Ink = 2, Pigment = "rust", Cover = 1, Dry = .5f, Part = .45f, Rim = 0, Soft = .06f, Wobble = .12f, Bristle = 4 };
         var light = fire with { Ink = 0, Dry = 1, Part = .7f, Bristle = 4 };
         foreach (var (x, tip, half) in (ReadOnlySpan<Dab>)[(20, 1250, 100), (130, 940, 84), (-110, 1010, 84), (-230, 720, 76), (250, 610, 70),
             (60, 700, 80), (-330, 430, 56), (-70, 540, 84), (170, 400, 70), (350, 300, 44), (-190, 330, 64), (40, 310, 70)])
