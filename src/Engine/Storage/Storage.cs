@@ -14,7 +14,7 @@ public sealed class Storage(string? home = null)
 
     public string? Folder => folder;
 
-    /// Where nothing is being written any more.
+    /// Where nothing is being written any more. What went wrong with that is told to whoever wrote it, not to who waits.
     string PathOf(string name)
     {
         string path = Path.Combine(folder!, name);
