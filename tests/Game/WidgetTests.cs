@@ -65,6 +65,13 @@ public sealed class WidgetTests
             Frames(60);
             Assert.True(bed.Bounds.Y > figure.HeadArea!.Value.High.Y, $"{height}");
         }
+        float aside = bar.Object.Place.X;
+        foreach (float leans in (float[])[50, 0])
+        {
+            made.Rotation = leans;
+            Frames(60);
+        }
+        Assert.Equal(aside, bar.Object.Place.X, .001f);
         figure.Alpha = .5f;
         Frames(1);
         Assert.InRange(bed.Alpha, .1f, .5f);

@@ -29,6 +29,7 @@ public sealed class ProgressBar : Component
     readonly EventHelper eventHelper = new();
     (Sprite Part, float Alpha)[] parts = [];
     float restTime, lift; // seconds since it last changed; units by which it is higher than it was authored
+    Vector3 authored;
     Vector2 initValueSize, initBGSize;
     float widthScale = 1, fraction, shadowWidth, shadowMarkTime;
     shadowState curShadowState;
@@ -36,6 +37,8 @@ public sealed class ProgressBar : Component
 
     public float progressBarWidth => fraction * fullWidth;
     float fullWidth => initValueSize.X * widthScale;
+
+    protected override void Wake() => authored = Object.LocalPosition;
 
     /// As it was authored.
     void remember()
@@ -51,7 +54,7 @@ public sealed class ProgressBar : Component
         if (parts.Length == 0) remember();
         (widthScale, shadowWidth, curShadowState) = (1, 0, shadowState.noFollow);
         updateValue(1);
-        restTime = restWait + fadeTime; // whoever is unhurt has none
+        restTime = restWait + fadeTime; // one that rests when full is not there yet
         onProgressBarEnable(default);
         eventHelper.addListener(CommonEvent.ID.OnProgressBarEnable, onProgressBarEnable);
     }
@@ -137,9 +140,10 @@ public sealed class ProgressBar : Component
     /// It sinks slowly, or it would nod with him.
     void keepAbove(float head)
     {
-        float authored = Object.Place.Y - lift, aimed = Math.Max(0, head + air - authored);
+        Object.LocalPosition = authored; // or each time that he leans and stands up again it would hang farther to the side
+        float aimed = Math.Max(0, head + air - Object.Place.Y);
         lift = float.Lerp(lift, aimed, Smoothing.Part(aimed > lift ? riseTime : sinkTime, Time.Delta));
-        Object.Place = Object.Place with { Y = authored + lift };
+        Object.Place += lift * Vector2.UnitY;
     }
 
     void draw()
