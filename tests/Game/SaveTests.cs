@@ -109,7 +109,7 @@ public sealed class SaveTests : IDisposable
     public void SenselessNumbersAreBroughtIntoRange()
     {
         Files.Write(File, """
-            {"Version":4294967295,"SwordSoul":-2147483648,"TotalSoul":2147483647,"TalismanSlotNum":2147483647,"IsGameFinishs":[],
+            {"Version":4294967295,"Choices":4294967295,"SwordSoul":-2147483648,"TotalSoul":2147483647,"TalismanSlotNum":2147483647,"IsGameFinishs":[],
             "SceneLevelDatas":[{"ChapterType":0,"SceneIndex":0,"LevelNodeDatas":[{"LevelIndex":4},{"LevelIndex":-1},{"LevelIndex":99}]},
              {"ChapterType":0,"SceneIndex":9},{"ChapterType":7,"SceneIndex":-1}]}
             """);
@@ -119,6 +119,9 @@ public sealed class SaveTests : IDisposable
             (info.SwordSoul, info.TotalSoul, info.TalismanSlotNum, Assert.Single(Assert.Single(info.SceneLevelDatas).LevelNodeDatas).LevelIndex));
         Data.Save(true);
         Assert.Equal(uint.MaxValue, info.Version);
+        uint choices = info.Choices;
+        Data.SaveChoice();
+        Assert.True(info.Choices > choices);
     }
 
     /// The game has got skills and levels since then, or the save comes from a game that has other ones.

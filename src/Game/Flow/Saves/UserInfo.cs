@@ -62,6 +62,7 @@ public sealed partial class UserDataManager
             (SwordSoul, TotalSoul) = (Math.Clamp(SwordSoul, 0, MAX_SWORDSOULNUM), Math.Clamp(TotalSoul, 0, MAX_SWORDSOULNUM));
             TalismanSlotNum = Math.Clamp(TalismanSlotNum, 1, MostTalismanSlots);
             gamePlayTime = Math.Max(gamePlayTime, 0);
+            (Choices, PopupDownDiffLevelTimes) = (Math.Min(Choices, int.MaxValue), Math.Max(PopupDownDiffLevelTimes, 0));
             foreach (var talisman in TalismanDatas) talisman.WonLevelNum = Math.Max(talisman.WonLevelNum, 0);
             if (IsGameFinishs.Count == 0) IsGameFinishs.Add(false);
             if (ConfigManager.Instance.SkillConfigs is not null) fitSkills();
