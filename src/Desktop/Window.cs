@@ -174,16 +174,14 @@ public sealed unsafe class Window : IWindow, IDisposable
     public void TakeEvents(Input input)
     {
         Write(input.Writing);
+        bool hadFocus = hasFocus;
         SDL_Event next;
         while (SDL_PollEvent(&next))
         {
             switch (next.Type)
             {
                 case SDL_EventType.SDL_EVENT_QUIT: IsClosed = true; break;
-                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                    hasFocus = false;
-                    fingers.Forget();
-                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: hasFocus = false; break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: hasFocus = true; break;
                 case SDL_EventType.SDL_EVENT_KEY_DOWN when next.key.key == SDL_Keycode.SDLK_F11 && !next.key.repeat && !KeepsSize:
                     IsFullScreen = !IsFullScreen;
@@ -191,6 +189,7 @@ public sealed unsafe class Window : IWindow, IDisposable
                 default: fingers.Take(next, Size, Pixels, input); break;
             }
         }
+        if (hadFocus && !hasFocus) fingers.Forget(); // the game rests, and lifts them
     }
 
     public void Show()

@@ -29,6 +29,9 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
             (ref SDL_Event e) => (e.tfinger.fingerID, e.tfinger.x, e.tfinger.y) = ((SDL_FingerID)70, .5f, .75f));
         Push(SDL_EventType.SDL_EVENT_FINGER_DOWN, (ref SDL_Event e) => e.tfinger.fingerID = (SDL_FingerID)71);
         Push(SDL_EventType.SDL_EVENT_FINGER_DOWN, (ref SDL_Event e) => e.tfinger.fingerID = (SDL_FingerID)72);
+        // something else had the focus for a moment: nobody has turned away
+        Push(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST, (ref _) => { });
+        Push(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED, (ref _) => { });
         Push(SDL_EventType.SDL_EVENT_FINGER_UP, (ref SDL_Event e) => e.tfinger.fingerID = (SDL_FingerID)71);
         Push(SDL_EventType.SDL_EVENT_FINGER_DOWN, (ref SDL_Event e) => e.tfinger.fingerID = (SDL_FingerID)73);
         Push(SDL_EventType.SDL_EVENT_KEY_DOWN, (ref SDL_Event e) => (e.key.key, e.key.down) = (SDL_Keycode.SDLK_ESCAPE, true));
