@@ -11,11 +11,6 @@ public sealed class AnywhereTests : TitleRun
     static GamePlay? Game => GamePlay.instance;
     static bool Plays => Game?.isInPlayState() == true && Game.taskManager.getCurTask() is not null;
 
-    void Frames(int count)
-    {
-        for (int i = 0; i < count; i++) run.Frame();
-    }
-
     void Play(string level)
     {
         Begin("--level", level);

@@ -82,11 +82,6 @@ public sealed class LateAnswerTests : TitleRun
     static UserDataManager Data => UserDataManager.Instance;
     static SDKController Sdk => SDKController.Instance;
 
-    void Frames(int count)
-    {
-        for (int i = 0; i < count; i++) run.Frame();
-    }
-
     /// Both modules speak to the courier from now on.
     unsafe void Listen()
     {

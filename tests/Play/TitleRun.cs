@@ -26,13 +26,18 @@ public abstract class TitleRun : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    protected void Until(Func<bool> isSo, int frames = 3000)
+    protected void Frames(int count)
     {
-        for (int i = 0; i < frames && !isSo(); i++)
+        for (int i = 0; i < count; i++)
         {
             run.Frame();
             run.App.Platform.Storage.Finish(); // frames are over much sooner here than for a player, and the disk isn't quicker
         }
+    }
+
+    protected void Until(Func<bool> isSo, int frames = 3000)
+    {
+        for (int i = 0; i < frames && !isSo(); i++) Frames(1);
         Assert.True(isSo());
     }
 

@@ -14,7 +14,7 @@ static unsafe partial class KorraService
     sealed class Session
     {
         public readonly Dictionary<string, ulong> Objects = [];
-        public readonly Queue<(int Frame, System.Action Answer)> Answers = [];
+        public readonly Queue<(int Frame, Task Work, System.Action Answer)> Answers = [];
         public nint Buffer, ResultBuffer;       // the game's functions that take answers
         public long GameId, LastRequest;
         public KorraLoginRet Ticket = new();
@@ -43,13 +43,14 @@ static unsafe partial class KorraService
     [UnmanagedCallersOnly] static void kbase_setVennaSendResultStructBufferCallback(nint callback) { }
     [UnmanagedCallersOnly] static void kbase_setVennaSendVoidMethodCallback(nint callback) { }
 
-    /// Answers come in their order, a fixed number of frames later, so that every run is alike.
-    static void Answer(System.Action answer) => session.Answers.Enqueue((Time.Frame + AnswerFrames, answer));
+    /// Answers come in their order, a fixed number of frames later, so that every run is alike. A busy disk holds them up, but no frame.
+    static void Answer(System.Action answer, Task? work = null) =>
+        session.Answers.Enqueue((Time.Frame + AnswerFrames, work ?? Task.CompletedTask, answer));
 
     [UnmanagedCallersOnly]
     static int kbase_target_engine_update() => NativeModule.Guard(static () =>
     {
-        while (session.Answers.TryPeek(out var next) && next.Frame <= Time.Frame) session.Answers.Dequeue().Answer();
+        while (session.Answers.TryPeek(out var next) && next.Frame <= Time.Frame && next.Work.IsCompleted) session.Answers.Dequeue().Answer();
         return 1;
     });
 
@@ -175,7 +176,7 @@ static unsafe partial class KorraService
             else
             {
                 var written = storage.WriteLater(file, block);
-                Answer(() => tell(Try(() => { written.GetAwaiter().GetResult(); return Success; })));
+                Answer(() => tell(Try(() => { written.GetAwaiter().GetResult(); return Success; })), written);
             }
 
             void tell(KorraErrorCode code) => Tell<ProfileService>("OnFlushRemoteDataProc",
