@@ -176,8 +176,8 @@ sealed class Fingers
         if (Vector2.Distance(from, place) < steady || !input.IsOnPicture(place)) return false;
         (touching[0], touching[finger]) = (touching[finger], null);
         waiting.Remove(finger);
+        input.Add(new(InputKind.Press, place)); // before its old number is lifted, or a ridden sword would be let go for a moment
         input.Add(new(InputKind.Release, place, finger));
-        input.Add(new(InputKind.Press, place));
         return true;
     }
 

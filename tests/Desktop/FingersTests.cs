@@ -6,8 +6,9 @@ namespace Vorlane.Tests;
 public sealed class FingersTests
 {
     /// Thumbs a and b: + puts one down, a number moves it up to so many tenths of the picture, - lifts it; ! turns to another window.
+    /// What finger 0 is told to do, and a dot once none is down.
     [Theory]
-    [InlineData("a+ b+ a3 b5 a- b6 b9 b-", "+0 =3 -0 +6 =9 -0")] // by turns, without a gap
+    [InlineData("a+ b+ a3 b5 a- b6 b9 b-", "+0 =3 -0 +6 =9 -0 .")] // by turns, without a gap
     [InlineData("a+ b+ b3 a- b3.2 a+ b3.4 a4 a- b3.6", "+0 -0 +0 =4 -0")] // b only holds the glass
     [InlineData("a+ b+ ! b5 b+ b7 b-", "+0 +0 =7 -0")] // nobody tells that they were lifted there
     public void EitherThumbDrawsWhileTheOtherDoesNot(string done, string drawn)
@@ -21,8 +22,13 @@ public sealed class FingersTests
         }
         game.Frames(1);
         List<string> told = [];
+        HashSet<int> down = [];
         foreach (var next in game.App.Input.Events)
+        {
             if (next.Finger == 0) told.Add($"{"+=-"[(int)next.Kind]}{MathF.Round(next.Place.Y * 10)}");
+            if (next.Kind == InputKind.Press) down.Add(next.Finger);
+            else if (next.Kind == InputKind.Release && down.Remove(next.Finger) && down.Count == 0) told.Add(".");
+        }
         Assert.Equal(drawn, string.Join(' ', told));
     }
 
