@@ -64,4 +64,26 @@ public sealed class GlaiveThrowerTests : IDisposable
         Assert.True(Game.hero.Get<StatusHealth>()!.IsFullHealth());
         Assert.Equal((Team.neutral, false), (machine.curTeam, machine.hasInit));
     }
+
+    /// Each beat it turns to the other one. By how it points players see whom it will strike.
+    [Theory]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void OfTwoItStrikesTheOneThatItPointsAt(int beats)
+    {
+        BaseEnemy low = (BaseEnemy)Game.enemyManager.getEnemySet()[1], high = (BaseEnemy)Game.enemyManager.getEnemySet()[2];
+        field.Game.Frames(5);
+        ((BaseEnemy)Game.enemyManager.getEnemySet()[0]).filterDamage(new(Team.playerSide, 9999));
+        for (int i = 0; i < beats; i++)
+        {
+            high.Object.Place = new(12, 9);
+            Beat();
+        }
+        var bow = Machine.Object.Child("Bow")!;
+        var aimed = bow.ToWorld(new(-10, 0)).Y > 4 ? high : low;
+        high.Object.Place = new(12, 9);
+        Machine.Object.GetBelow<TriggerGear>()!.onGearTrigger();
+        field.Game.Frames(90);
+        foreach (var enemy in (BaseEnemy[])[low, high]) Assert.Equal(enemy != aimed, enemy.Get<StatusHealth>()!.IsFullHealth());
+    }
 }

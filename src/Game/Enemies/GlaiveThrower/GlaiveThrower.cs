@@ -159,10 +159,15 @@ public sealed class GlaiveThrower : BaseGearRoot
         if (target is not null) _Bow.Rotation = aim();
     }
 
-    void ReArming(float seconds)
+    void ReArming() => turnTo(GetAnBaseActor(), TurnTime);
+
+    /// Whom it points at may have moved since the last beat, or be gone.
+    void follow() => turnTo(target is { hasInit: true } && isInCone(target) ? target : GetAnBaseActor(), _DelaySpawnWeapon);
+
+    void turnTo(BaseActor? next, float seconds)
     {
-        target = GetAnBaseActor();
-        if (target is not null) _Bow.TurnTo(aim(), seconds);
+        target = next;
+        if (next is not null) _Bow.TurnTo(aim(), seconds);
     }
 
     void DoPrepare()
@@ -254,7 +259,7 @@ public sealed class GlaiveThrower : BaseGearRoot
         protected override void onTurn(GlaiveThrower owner)
         {
             if (owner.IsFirstPhase) owner.fsm!.changeState(new AttackState());
-            else owner.ReArming(TurnTime);
+            else owner.ReArming();
         }
 
         protected override void on(GlaiveThrower owner, GlaiveThrowerFSMEvent.ID what)
@@ -269,7 +274,7 @@ public sealed class GlaiveThrower : BaseGearRoot
         public override void enter(GlaiveThrower owner, object? param)
         {
             base.enter(owner, param);
-            if (!owner.IsFirstPhase) owner.ReArming(owner._DelaySpawnWeapon); // they have moved since the last beat
+            if (!owner.IsFirstPhase) owner.follow();
             if (owner.target.Exists()) owner.StartRoutine(owner.CoThrow());
         }
 
