@@ -25,9 +25,9 @@ public sealed class ErosionMonkDivide : BaseEnemy
         base.unInit();
     }
 
+    /// Unlike him it doesn't start under a blow.
     public override void onHurt(int realDamage, HurtPos pos)
     {
-        FlashWhite();
         if (!isAlive) vanish();
     }
 
