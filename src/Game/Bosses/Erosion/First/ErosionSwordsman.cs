@@ -106,7 +106,10 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
     {
         if (type == SpecialEventType.Devide) hide(App.Current.Dice.Pick(devidePos));
         else if (type == SpecialEventType.DevideAttack)
-            for (int i = 0; i < copies.Count; i++) copies[i].StartRoutine(((ErosionSwordsman)copies[i]).CoMoveAttack(_DivideAttackDelay[i]));
+            for (int i = 0; i < copies.Count; i++)
+            {
+                if (copies[i].hasInit) copies[i].StartRoutine(((ErosionSwordsman)copies[i]).CoMoveAttack(_DivideAttackDelay[i]));
+            }
         else if (type == SpecialEventType.CreateShield) _Shield.turnOn(-1);
     }
 
