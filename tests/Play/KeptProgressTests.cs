@@ -352,6 +352,26 @@ public sealed class KeptProgressTests : TitleRun
         Assert.Contains(taken == "Here" ? "There" : "Here", File.ReadAllText(kept));
     }
 
+    /// Nothing has been done in it yet that the other one hasn't done as well.
+    [Fact]
+    public void ASecondRoundIsKeptThoughAnotherMachineHasComeFurtherInTheFirst()
+    {
+        SignIn();
+        Wait<Button>(StartPanel, "Begin");
+        Data.RecordStoryMark("There");
+        AwaitUpload();
+        string copy = Directory.GetFiles(data + "/Cloud").Single();
+        LocalFaults.Set("service-offline");
+        Data.StartNextGame();
+        run.Frame();
+        File.WriteAllText(copy, File.ReadAllText(copy).Replace("\"Version\":1,", "\"Version\":5,"));
+        LocalFaults.Set();
+        Begin();
+        Wait<Button>(StartPanel, "Begin");
+        string kept = Assert.Single(Directory.GetFiles(data, "*.other.damaged", SearchOption.AllDirectories));
+        Assert.Contains("\"IsGameFinishs\":[false,false]", File.ReadAllText(kept));
+    }
+
     /// Another machine has left the copy. Its difficulty counts where it has come further, or equally far and has chosen later.
     [Theory]
     [InlineData(1, 2, true), InlineData(1, 0, false), InlineData(2, 0, true), InlineData(0, 9, false)]

@@ -49,8 +49,9 @@ public sealed partial class UserDataManager
         /// How often an easier game was offered.
         public int PopupDownDiffLevelTimes;
 
-        /// All that is done only once.
-        internal IEnumerable<object> Feats => [.. StoryMarks, .. HaveBeenRunLevelTasks, .. CacheTriggerGearIDs,
+        /// All that is done only once. Each round begins without what was done in the one before.
+        internal IEnumerable<object> Feats => [.. IsGameFinishs.Select(static (_, round) => ("round", round)),
+            .. StoryMarks, .. HaveBeenRunLevelTasks, .. CacheTriggerGearIDs,
             .. SceneLevelDatas.SelectMany(static scene => scene.LevelNodeDatas.Where(static node => node.IsFinish),
                 static (scene, node) => (scene.ChapterType, scene.SceneIndex, node.LevelIndex))];
 
