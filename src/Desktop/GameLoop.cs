@@ -12,6 +12,7 @@ sealed class GameLoop(Window window, GlRenderer renderer, IShow show, bool rests
     {
         using var ended = CloseOn(PosixSignal.SIGTERM);
         using var interrupted = CloseOn(PosixSignal.SIGINT);
+        using var abandoned = CloseOn(PosixSignal.SIGHUP); // the terminal that it was started from was closed
         if (!window.KeepsSize) window.IsFullScreen = App.Current.Preferences.GetInt(FullScreen) == 1;
         Stopwatch watch = Stopwatch.StartNew(), shown = Stopwatch.StartNew();
         var pace = new Pace();
