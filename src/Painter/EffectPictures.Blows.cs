@@ -399,17 +399,13 @@ static partial class EffectPictures
         }
     }
 
-    /// A blade of light without a hilt, up out of torn ground: bare paper along its edge, ink at its foot. It stands on its lower border.
+    /// A blade of jade without a hilt, up out of torn ground. It stands on its lower border.
     static PropCanvas EarthBlade()
     {
-        var paper = new PropCanvas(140, 300, 14, 110);
-        var face = new Brush { Ink = 3, Pigment = "jade", Cover = 1, Rim = 0, Soft = .03f, Wobble = .05f, Bristle = 9, FlatStart = true, Seed = 2 };
-        paper.Stroke([(0, -6, 26), (0, 80, 28), (1, 170, 25), (3, 240, 14), (6, 297, .5f)], face);
-        paper.Stroke([(-17, -6, 9), (-18, 80, 10), (-15, 170, 9), (-6, 240, 5), (4, 290, .5f)], // the face that lies in shadow
-            new() { Ink = 2.4f, Cover = 1, Rim = 0, Soft = .03f, Dry = .45f, Wobble = .04f, Bristle = 9, FlatStart = true, Seed = 7 });
-        var light = new Brush { Ink = .02f, Cover = 1, Rim = 0, Soft = .03f, DryStart = .1f, Dry = .5f, Bristle = 5, Seed = 4 }; // it tells whose blade this is
-        paper.Stroke([(5, 288, .5f), (-1, 236, 1.8f), (-6, 150, 2.2f), (-7, 40, .5f)], light);
-        paper.Stroke([(7, 294, .5f), (15, 240, 3.4f), (23, 170, 4.4f), (26, 50, 1.5f)], light with { Seed = 9 });
+        var paper = new PropCanvas(140, 300, 14, 130);
+        paper.Canvas.Jade = new(.05f, .46f, .40f);
+        paper.Blade([(-3, -6, 26), (-3, 90, 26), (-3, 190, 24), (1, 246, 17), (16, 297, .6f)], new(Seed: 10, Chips: 2));
+        paper.Canvas.CutFree(3, press: 1);
         TearEarth(paper, 66);
         return paper;
     }
