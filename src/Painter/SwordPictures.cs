@@ -42,7 +42,7 @@ static class SwordPictures
         Save("heavy-dark", Heavy(1, cracked: false, Side.Enemy));
         Save("virtual", Virtual(100, 7, jade));
         Save("virtual-dark", Virtual(100, 7, smoke));
-        Save("virtual-heavy", Virtual(150, 17, jade));
+        Save("virtual-heavy", Foretold());
 
         for (int level = 1; level <= 4; level++)
         {
@@ -193,6 +193,20 @@ static class SwordPictures
         paper.Stroke([(-half * .5f, 0, width * .3f), (half * .8f, 0, .4f)], air with { Ink = 1.6f });
         paper.Stroke([(-half * .6f, width * 1.9f, 1), (-half * .62f, 0, width * .5f), (-half * .6f, -width * 1.9f, 1)], air);
         paper.Stroke([(-half * .64f, 0, width * .45f), (-half * .97f, 0, width * .3f)], air with { Dry = .7f });
+        return paper;
+    }
+
+    /// The slab as it will come: a few hairs of a brush, most of them along its back, that run together at its point.
+    static PropCanvas Foretold()
+    {
+        var paper = Paper(300, 119);
+        var hair = new Brush { Ink = 2.4f, Pigment = "jade", Cover = .01f, Rim = 0, Soft = .08f, Dry = 0, Bristle = 2 };
+        foreach (var (y, half, from) in (ReadOnlySpan<(float, float, float)>)[(21, 5.6f, -82), (13, 2.8f, -66), (8, 1.8f, -30), (4, 3, 14),
+            (-2, 1, -74), (-7, .8f, 30), (-12, 1.7f, -18), (-17, .9f, -60), (-23, 2.6f, -82)])
+            paper.Stroke([(from, y, half * .5f), (from + 24, y, half), (Math.Max(60, from + 40), y * .9f - 1, half), (112, y * .6f - 5, half * .6f),
+                (149, -13, .3f)], hair with { Seed = y });
+        paper.Stroke([(-66, 37, 1), (-82, 20, 6), (-85, 0, 7), (-82, -20, 6), (-66, -37, 1)], hair with { Seed = 8 });
+        paper.Stroke([(-86, 2, 3.4f), (-146, 1, 1.6f)], hair with { Seed = 9 });
         return paper;
     }
 
