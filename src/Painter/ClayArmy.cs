@@ -1,5 +1,3 @@
-using static Vorlane.Painter.Clay;
-
 namespace Vorlane.Painter;
 
 /// Soldiers of clay, as they were buried: all of one mould, and each has lost something else.
@@ -7,59 +5,136 @@ static class ClayArmy
 {
     public static readonly Painting[] All =
     [
-        new("clay-soldier-1", static () => Soldier(hasHead: true, hasBlade: true, 0)),
-        new("clay-soldier-2", static () => Soldier(hasHead: true, hasBlade: false, .14f)),
-        new("clay-soldier-3", static () => Soldier(hasHead: false, hasBlade: true, -.1f)),
+        new("clay-soldier-1", static () => Stand(Sheet, hasHead: true, hasArm: true, Whole, 0)),
+        new("clay-soldier-2", static () => Stand(Sheet, hasHead: true, hasArm: false, 0, 4)),
+        new("clay-soldier-3", static () => Stand(Sheet, hasHead: false, hasArm: true, 290, 9)),
+        new("clay-rank", Rank),
     ];
 
-    /// He looks to the left. turned: a little more than the others.
-    static PropCanvas Soldier(bool hasHead, bool hasBlade, float turned)
+    const float Whole = 400; // the shaft of his glaive
+
+    static readonly Brush Bare = new() { Ink = .06f, Cover = 1, Rim = 0, Contour = 1.1f, Edge = 1.3f, Soft = .03f, Wobble = .06f, Bristle = 5 };
+    static readonly Brush Line = new() { Ink = 1.7f, Dry = .25f, DryStart = .05f, Wobble = .2f, Bristle = 3 };
+    static readonly Load Wet = new(1.1f, .55f, Ink: 1.5f);
+
+    static PropCanvas Sheet => new(290, 520, 20, 72);
+
+    /// Square and still, in a long coat below his plates, with his hair in a knot. shaft: how much is left of his glaive's.
+    static PropCanvas Stand(PropCanvas paper, bool hasHead, bool hasArm, float shaft, float seed)
     {
-        var paper = new PropCanvas(420, 560, 20, 64);
-        paper.Carve(p =>
-        {
-            float form = Any(Body(p), Hanging(p));
-            if (hasHead) form = Any(form, Head(p));
-            return hasBlade ? Any(form, Holding(p), Glaive(p)) : form;
-        }, 2.45f + turned);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Leg(paper, side, seed);
+        Coat(paper, seed);
+        if (hasArm) Arm(paper, [(74, 316, 24), (84, 276, 23), (86, 246, 21)], [(85, 252, 15), (84, 206, 16), (80, 186, 17)], (79, 178, 11), seed + 1);
+        Plates(paper, seed);
+        if (!hasArm) Break(paper);
+        if (shaft > 0) Glaive(paper, shaft);
+        Arm(paper, [(-72, 316, 25), (-84, 276, 23), (-88, 246, 20)], [(-88, 246, 15), (-94, 222, 17), (-100, 232, 17)], (-112, 240, 11), seed + 2);
+        Neck(paper);
+        if (hasHead) Head(paper, seed);
         return paper;
     }
 
-    static float Body(Vector3 p)
+    /// The last that are seen: so many, and so far away, that they run together in one wash.
+    static PropCanvas Rank()
     {
-        float legs = 9;
-        for (int side = -1; side <= 1; side += 2)
-            legs = Any(legs, Rod(p, new(.02f, .1f, .36f * side), .2f, new(0, 1.3f, .3f * side), .3f),
-                Ball(p, new(.18f, .1f, .38f * side), new(.42f, .17f, .22f)));
-        float plates = .05f * Tiled(-p.Y, .36f);
-        float skirt = Rod(p, new(0, 1.25f, 0), .74f, new(0, 2.1f, 0), .5f) + plates;
-        float chest = Ball(p, new(.02f, 2.62f, 0), new(.52f, .74f, .62f)) + plates;
-        return Any(legs, With(Math.Max(skirt, 1.02f - p.Y), chest, .2f), Ball(p, new(0, 2.05f, 0), new(.56f, .1f, .58f)),
-            Ball(p, new(0, 3.02f, .64f), new(.34f, .3f, .3f)), Ball(p, new(0, 3.02f, -.64f), new(.34f, .3f, .3f)));
+        const float near = 28; // pixels in a unit
+        var (dice, paper) = (new Dice(7), new PropCanvas(7000, 560, 20, near));
+        paper.Stroke([(-3400, 50, 20), (-3200, 50, 90), (3200, 50, 90), (3400, 50, 20)], Bare with { Contour = 0, Soft = .7f }); // mist
+        for (float x = -3340; x < 3400; x += dice.Range(130f, 260))
+        {
+            float size = dice.Range(.9f, 1.06f);
+            Stand(new(paper.Canvas, (paper.Foot + new Vector2(x / 100, 0)) / size, near * size),
+                dice.Unit < .8f, dice.Unit < .8f, dice.Unit < .6f ? Whole : 0, x);
+        }
+        paper.Canvas.Glaze(.8f, .3f, .6f);
+        return paper;
     }
 
-    static float Hanging(Vector3 p) => Any(Rod(p, new(0, 2.95f, .72f), .2f, new(.02f, 2.2f, .86f), .18f),
-        Rod(p, new(.02f, 2.2f, .86f), .19f, new(.2f, 1.6f, .8f), .15f), Ball(p, new(.22f, 1.46f, .8f), new(.16f, .2f, .14f)));
-
-    /// The arm that is nearer to us.
-    static float Holding(Vector3 p) => Any(Rod(p, new(0, 2.95f, -.72f), .2f, new(.1f, 2.2f, -.95f), .18f),
-        Rod(p, new(.1f, 2.2f, -.95f), .19f, new(.72f, 2.3f, -.92f), .15f), Ball(p, new(.84f, 2.32f, -.92f), new(.2f, .19f, .19f)));
-
-    static float Head(Vector3 p)
+    static void Leg(PropCanvas paper, int side, float seed)
     {
-        float skull = With(Ball(p, new(.04f, 3.78f, 0), new(.32f, .42f, .3f)), Ball(p, new(.34f, 3.74f, 0), new(.09f, .14f, .06f)), .06f);
-        float helmet = Math.Max(Ball(p, new(-.03f, 3.92f, 0), new(.42f, .38f, .4f)), .3f * (p.X - .1f) + 3.86f - p.Y), horns = 9;
-        for (int side = -1; side <= 1; side += 2)
-            horns = Any(horns, Rod(p, new(-.02f, 4.1f, .32f * side), .11f, new(-.04f, 4.3f, .6f * side), .08f),
-                Rod(p, new(-.04f, 4.3f, .6f * side), .08f, new(.02f, 4.66f, .56f * side), .01f));
-        return Any(Rod(p, new(0, 3.2f, 0), .17f, new(.02f, 3.5f, 0), .16f), skull, helmet, horns);
+        float x = side * 36;
+        Dab[] leg = [(x, 130, 25), (x, 60, 21), (x - 2, 12, 23)];
+        paper.Stroke([(x + 10, 8, 14), (x - 22, 8, 13), (x - 42, 4, 7)], Bare);
+        paper.Stroke(leg, Bare with { FlatEnd = true });
+        paper.Sweep([(x - 14, 130, 20), (x - 12, 60, 13), (x - 14, 6, 14)], Wet with { Full = 1.2f, Spent = .6f, Seed = side + seed });
+        paper.Stroke([(x - 46, 1, 2), (x - 10, -3, 3), (x + 26, 0, 1.5f)], Line);
     }
 
-    static float Glaive(Vector3 p)
+    static void Coat(PropCanvas paper, float seed)
     {
-        var blade = p - new Vector3(.84f, 3.8f, -.92f);
-        var flat = blade with { Z = 0 };
-        float edge = Every(Vector3.Distance(flat, new(-.5f, .5f, 0)) - .95f, .9f - Vector3.Distance(flat, new(-.95f, .5f, 0)));
-        return Any(Rod(p, new(.84f, .05f, -.92f), .06f, new(.84f, 4, -.92f), .06f), .8f * Every(edge, MathF.Abs(blade.Z) - .05f, -blade.Y));
+        paper.Fill([(-62, 214), (58, 214), (72, 160), (92, 98), (48, 88), (4, 96), (-44, 86), (-94, 96), (-76, 160)], Bare);
+        paper.Sweep([(-40, 214, 34), (-56, 150, 40), (-62, 92, 44)], Wet with { Seed = seed + 3 });
+        paper.Sweep([(24, 200, 9), (34, 150, 11), (44, 92, 13)], Wet with { Full = .8f, Spent = .4f, Seed = seed + 4 });
+        paper.Stroke([(-94, 96, 2), (-44, 86, 3.6f), (4, 96, 2), (48, 88, 3), (92, 98, 1.5f)], Line);
+        paper.Stroke([(70, 160, .8f), (92, 98, 2)], Line);
+    }
+
+    /// Of his armour: four rows, each a little over the next.
+    static void Plates(PropCanvas paper, float seed)
+    {
+        paper.Fill([(-74, 326), (-34, 344), (32, 344), (70, 328), (64, 250), (58, 190), (0, 174), (-60, 188), (-70, 250)], Bare);
+        paper.Sweep([(-50, 338, 30), (-46, 270, 34), (-44, 214, 24)], Wet with { Full = 1, Spent = .62f, Seed = seed + 5 });
+        for (int row = 0; row < 4; row++)
+        {
+            float y = 300 - row * 32, half = 67 - row * 3;
+            paper.Stroke([(-half, y + 2, 1.4f), (0, y - 9, 2.6f), (half, y + 3, 1)], Line with { Seed = row + seed });
+            for (float x = -half + 20; x < half - 8; x += 23) paper.Stroke([(x, y - 8, 1.4f), (x * .98f, y - 28, .5f)], Line with { Seed = x });
+        }
+        paper.Stroke([(-60, 188, 2), (0, 174, 4), (58, 190, 2)], Line);
+    }
+
+    /// Plates over the shoulder, a wide sleeve, and a fist.
+    static void Arm(PropCanvas paper, Dab[] shoulder, Dab[] sleeve, Dab fist, float seed)
+    {
+        paper.Stroke([fist, (fist.X + 3, fist.Y - 3, fist.Half)], Bare);
+        foreach (var part in (ReadOnlySpan<Dab[]>)[sleeve, shoulder])
+        {
+            paper.Stroke(part, Bare with { FlatEnd = true });
+            paper.Sweep([.. part.Select(static dab => (dab.X - .45f * dab.Half, dab.Y, .6f * dab.Half))],
+                Wet with { Spent = .7f, Seed = seed + part[0].Y });
+        }
+        for (int row = 0; row < 2; row++)
+        {
+            var (x, y, half) = shoulder[row + 1];
+            paper.Stroke([(x - half, y + 6, 1.2f), (x, y, 2.4f), (x + half, y + 5, 1)], Line with { Seed = row });
+        }
+    }
+
+    /// Where an arm was: he is hollow, and has cracked from there.
+    static void Break(PropCanvas paper)
+    {
+        paper.Stroke([(58, 322, 5), (62, 300, 12), (62, 276, 10), (56, 258, 2)], Line with { Ink = 2.6f, Dry = 0 });
+        paper.Stroke([(58, 290, 3), (34, 272, 2), (38, 246, 3), (10, 226, 2), (14, 196, .6f)], Line with { Ink = 2.4f, Dry = .1f });
+    }
+
+    static void Neck(PropCanvas paper)
+    {
+        paper.Stroke([(-34, 342, 11), (0, 334, 15), (32, 343, 10)], Bare); // a scarf
+        paper.Stroke([(-38, 334, 1.4f), (0, 321, 3), (34, 336, 1)], Line);
+        paper.Stroke([(-16, 352, 5), (12, 353, 4)], Line with { Ink = 2.2f });
+    }
+
+    /// He looks a little to the left.
+    static void Head(PropCanvas paper, float seed)
+    {
+        paper.Stroke([(-2, 362, 19), (-3, 384, 27), (0, 410, 25)], Bare);
+        paper.Sweep([(12, 420, 14), (20, 390, 12), (14, 356, 8)], Wet with { Full = 1, Spent = .7f, Seed = seed });
+        paper.Stroke([(-26, 408, 2), (-16, 424, 8), (6, 432, 11), (24, 412, 6), (26, 392, 2)], Line with { Ink = 1.9f, Dry = .4f }); // hair
+        paper.Stroke([(8, 438, 9), (17, 452, 12), (12, 462, 8)], Line with { Ink = 2 });
+        paper.Stroke([(-24, 398, 1), (-16, 401, 2.4f), (-9, 397, 1.2f)], Line);
+        paper.Stroke([(-3, 397, 1.2f), (6, 401, 2.4f), (15, 397, 1)], Line);
+        paper.Stroke([(-6, 396, 1.4f), (-11, 381, 2.2f), (-4, 379, 1)], Line);
+        paper.Stroke([(-18, 369, .8f), (-8, 374, 2.2f), (6, 368, .8f)], Line);
+        paper.Stroke([(-10, 363, 1.4f), (0, 362, 1)], Line);
+    }
+
+    static void Glaive(PropCanvas paper, float shaft)
+    {
+        paper.Stroke([(-112, 2, 3.6f), (-111, .6f * shaft, 3.4f), (-112, shaft, 3.4f)], Line with { Ink = 2, Dry = .1f });
+        if (shaft < Whole) return;
+        paper.Stroke([(-112, 398, 8), (-120, 440, 12), (-118, 480, 11), (-100, 516, 1)], Bare);
+        paper.Sweep([(-116, 398, 9), (-127, 440, 9), (-122, 480, 8), (-100, 516, 1)], Wet with { Spent = .8f });
+        paper.Stroke([(-104, 398, 1), (-108, 440, 2), (-106, 480, 1.8f), (-100, 516, .6f)], Line);
+        paper.Stroke([(-122, 396, 4), (-102, 396, 4)], Line with { Ink = 2.2f });
     }
 }
