@@ -4,8 +4,8 @@ namespace Vorlane.Painter;
 static class CloudBanks
 {
     static readonly Brush White = new() { Ink = 0, Cover = .62f, Rim = 0, Soft = .5f, DryStart = .35f, Dry = .8f, Bristle = 4, Wobble = .3f };
-    static readonly Brush Billow = new() { Ink = .04f, Cover = 1, Rim = 0, Soft = .12f, Dry = .25f, Bristle = 7, Wobble = .07f };
-    static readonly Load Shade = new(1.05f, .4f, .35f, Ink: .36f, Hair: 1.6f);
+    static readonly Brush Billow = new() { Ink = .04f, Cover = 1, Rim = 0, Soft = .14f, Dry = .2f, Bristle = 7, Wobble = .12f };
+    static readonly Brush Shade = new() { Ink = .3f, Falls = true, Rim = 0, Soft = 1, Dry = .5f, Bristle = 9, Wobble = .2f };
 
     public static readonly Painting[] All =
     [
@@ -24,19 +24,26 @@ static class CloudBanks
         return canvas;
     }
 
-    /// One that has risen from the land as high as a mountain. Each billow stands white before the shade of those behind it.
+    /// One that has risen from the land as high as a mountain: bare paper, and a grey wash behind the billows that stand before others. Away from the
+    /// light it has no border.
     static PropCanvas Thunderhead()
     {
         var canvas = new PropCanvas(2600, 1300, 0, 48);
-        canvas.Stroke([(-700, 60, 160), (-100, 400, 260), (500, 700, 260), (800, 300, 360)], Billow); // no sky looks through
-        foreach (var (x, y, half) in (ReadOnlySpan<(float, float, float)>)[(620, 1080, 130), (390, 1010, 190), (800, 960, 150), (160, 880, 150),
-            (930, 800, 170), (560, 740, 330), (10, 690, 190), (-210, 560, 150), (1010, 540, 190), (250, 430, 360), (-420, 390, 210), (760, 300, 330),
-            (-700, 230, 150), (-170, 220, 300), (-930, 80, 170), (430, 40, 300), (1040, 100, 240), (-560, 20, 270)])
+        var dice = new Dice(11);
+        foreach (var (x, y, half) in (ReadOnlySpan<(float, float, float)>)[(640, 1060, 150), (400, 960, 190), (850, 900, 190), (130, 800, 200),
+            (560, 700, 330), (1000, 640, 220), (-140, 600, 210), (200, 440, 380), (800, 380, 380), (-430, 380, 230), (-200, 180, 330),
+            (-720, 190, 210), (450, 60, 420), (-960, 40, 180), (960, 120, 240), (-560, 0, 300)])
         {
-            canvas.Sweep([(x - half * .95f, y - half * .5f, half * .06f), (x - half * .62f, y + half * .4f, half * .42f),
-                (x + half * .1f, y + half * .82f, half * .42f), (x + half * .85f, y + half * .4f, half * .15f)], Shade with { Seed = y });
-            canvas.Stroke([(x - half * .5f, y - half * .35f, half * .55f), (x + half * .1f, y, half * .85f),
-                (x + half * .6f, y - half * .45f, half * .5f)], Billow with { Seed = x });
+            canvas.Stroke([(x - half * .9f, y - half * .2f, half * .14f), (x - half * .7f, y + half * .4f, half * .32f),
+                (x - half * .2f, y + half * .8f, half * .34f), (x + half * .25f, y + half * .8f, half * .1f)], Shade with { Seed = y });
+            canvas.Stroke([(x - half * .4f, y - half * .4f, half * .8f), (x, y - half * .1f, half * .9f), (x + half * .4f, y - half * .5f, half * .9f)],
+                Billow with { Soft = .4f, Seed = x });
+            for (float angle = .1f; angle < 1.8f; angle += .4f) // towards the light its border is many small ones
+            {
+                float turn = angle + dice.Range(-.15f, .15f), size = half * dice.Range(.24f, .46f), away = half - size * .8f;
+                float left = x + MathF.Cos(turn) * away, up = y + .8f * MathF.Sin(turn) * away;
+                canvas.Stroke([(left - size * .5f, up - size * .3f, size * .6f), (left + size * .4f, up, size * .75f)], Billow with { Seed = left });
+            }
         }
         return canvas;
     }
