@@ -12,8 +12,8 @@ static class Foundry
         new("hung-hook", HungHook),
         new("hung-ladle", HungLadle),
         new("hung-chains", HungChains),
-        new("furnace", Furnace),
-        new("kiln", Kiln),
+        new("furnace", Kilns.Furnace),
+        new("kiln", Kilns.Kiln),
         new("anvil", Anvil),
         new("drowned-bell", Bells.Drowned),
         new("bell", static () => HungBell(100, 112)),
@@ -86,65 +86,6 @@ static class Foundry
         PaintChain(paper, new(90, 2630), new(30, 10), 34);
         paper.Stroke([(-44, 430, 7), (-70, 396, 8), (-62, 356, 3)], Bronze); // a link that has opened
         return paper;
-    }
-
-    /// As high as a house, with an open mouth.
-    static PropCanvas Furnace()
-    {
-        var paper = new PropCanvas(1100, 1500, 500, 44);
-        paper.Carve(static p =>
-        {
-            float up = p.Y + 5, half = 4.6f - .05f * up - 1.5f * Noise.SmoothStep(6, 12, up) - 1.1f * Noise.SmoothStep(10, 15, up);
-            return Any(Coursed(p, half, 13), Rim(p, 12.9f, half));
-        }, 0);
-        PaintFire(paper, 0, 1.5f, 1.2f);
-        return paper;
-    }
-
-    /// Broad, with a chimney for each fire. One of them has fallen in.
-    static PropCanvas Kiln()
-    {
-        var paper = new PropCanvas(1340, 1300, 500, 44);
-        paper.Carve(static p =>
-        {
-            var (broken, high, low) = (p + new Vector3(2.7f, 0, 0), p - new Vector3(.3f, 0, 1), p - new Vector3(3, 0, 0));
-            float dome = (Ball(p, Vector3.Zero, new(5.1f, 5.5f, 4.6f)) + .14f * Tiled(-p.Y, 1.1f)) * .8f;
-            return Any(Coursed(p, 5.2f, 0), dome, Cut(Coursed(broken, .85f, 8), broken, new(-1, 1, 0), 4.6f), Coursed(high, 1, 12.3f),
-                Rim(high, 12.3f, 1), Coursed(low, .75f, 9), Rim(low, 9, .75f));
-        }, 0);
-        PaintFire(paper, -2, .5f, 1);
-        paper.Stroke([(130, 400, 6), (190, 300, 12), (170, 210, 9), (250, 90, 5)], new() { Ink = 2.1f, Wobble = .3f }); // nobody has mended it
-        paper.Stroke([(190, 292, 3), (176, 220, 5), (214, 150, 2)], new() { Ink = 1.7f, Pigment = "red" });
-        return paper;
-    }
-
-    /// Round, and of bricks.
-    static float Coursed(Vector3 p, float half, float top) => Math.Max(FromUpright(p) - half + .1f * Tiled(-p.Y, 1.1f), p.Y - top) * .8f;
-
-    static float Rim(Vector3 p, float up, float half) => Ball(p, new(0, up, 0), new(half + .35f, .35f, half + .35f));
-
-    /// Behind the mouth of an oven. half: of its width.
-    static void PaintFire(PropCanvas paper, float x, float y, float half)
-    {
-        (x, y, half) = (x * 100, y * 100, half * 100);
-        paper.Stroke([(x, y, half * 1.15f), (x, y + half * 1.3f, half * 1.2f), (x, y + half * 2.1f, half * .6f)],
-            new() { Ink = 2.3f, Cover = 1, FlatStart = true, Wobble = .05f });
-        paper.Canvas.Rust = new(.78f, .2f, .05f);
-        var fire = new Brush { Ink = 2.4f, Pigment = "rust", Cover = 1, Rim = 0, Soft = .06f, Dry = .5f, Part = .4f, FlatStart = true, Bristle = 7 };
-        foreach (var (aside, high, broad) in (ReadOnlySpan<Dab>)[(-.1f, 2.1f, .34f), (-.62f, 1.5f, .27f), (.44f, 1.75f, .3f), (.72f, 1.1f, .22f)])
-        {
-            Tongue(1, 1, fire with { Seed = high });
-            Tongue(.5f, .74f, fire with { Ink = 0, Part = .6f, Bristle = 4, Seed = aside });
-
-            void Tongue(float part, float up, Brush brush)
-            {
-                float from = x + aside * half, thick = half * broad * part, tip = half * high * up;
-                paper.Stroke([(from, y, thick), (from + half * .1f, y + tip * .3f, thick * 1.15f), (from - half * .07f, y + tip * .65f, thick * .55f),
-                    (from + half * .1f, y + tip, .5f)], brush);
-            }
-        }
-        paper.Stroke([(x - half, y + 2, half * .1f), (x - half * .3f, y + 4, half * .17f), (x + half, y + 1, half * .12f)], // coal
-            new() { Ink = 2.6f, Cover = 1, Wobble = .4f, Bristle = 3 });
     }
 
     /// An anvil for swords as tall as hills.
