@@ -4,6 +4,9 @@ namespace Vorlane.Painter;
 static class Pines
 {
     static readonly Brush Body = new() { Ink = .8f, Cover = .95f, Soft = .35f, Rim = 0, Dry = .1f, Bristle = 4 };
+    static readonly Brush Bare = new() { Ink = .2f, Cover = 1, Rim = 0, Soft = .1f, DryStart = .4f, Dry = .65f, Bristle = 4, Wobble = .2f };
+    static readonly Brush Grain = new() { Ink = 1.3f, Falls = true, Rim = 0, DryStart = .7f, Dry = .8f, Bristle = 2, Hair = 1.6f, Wobble = .3f };
+    static readonly Dab[] border = [(-1, .7f, .4f), (-.8f, -.5f, 1.5f), (.1f, -1, 2), (.9f, -.3f, 1.2f), (1, .6f, .3f)]; // of a scale
     static readonly Brush Needle = new() { Ink = 1.1f, InkEnd = 3.5f, Rim = 0, Soft = .3f, Wobble = .02f };
 
     public static readonly Painting[] All =
@@ -37,10 +40,43 @@ static class Pines
         float thick = wood[0][0].Half;
         foreach (float side in (ReadOnlySpan<float>)[-thick, thick]) // its roots
             canvas.Stroke([(side * .2f, thick * 1.1f, thick * .45f), (side * 1.1f, 4, thick * .35f), (side * 2.7f, -12, 2)], Trees.Wood with { Seed = side });
-        for (int i = wood.Length - 1; i >= 0; i--) Trees.Draw(canvas, wood[i]);
+        for (int i = wood.Length - 1; i > 0; i--) Trees.Draw(canvas, wood[i]);
         var dice = new Dice((uint)clouds.Length * 101);
+        Trunk(canvas, dice, wood[0]);
         foreach (var (x, y, half) in clouds) Cloud(canvas, dice, x, y, half);
         return canvas;
+    }
+
+    /// Rough with bark: dark where it turns from the light, dry on the other side, and in some places scales where they meet.
+    static void Trunk(PropCanvas canvas, Dice dice, Dab[] line)
+    {
+        canvas.Stroke(line, Trees.Wood with { Wobble = .2f, Dry = .1f, Seed = line[0].X });
+        canvas.Stroke([.. line.Select(static dab => (dab.X + .42f * dab.Half, dab.Y + .2f * dab.Half, .5f * dab.Half))], Bare);
+        canvas.Stroke([.. line.Select(static dab => (dab.X + .16f * dab.Half, dab.Y + .08f * dab.Half, .2f * dab.Half))], Grain);
+        Vector3[] path = [.. line.Select(static dab => new Vector3(dab.X, dab.Y, dab.Half))];
+        for (float at = .1f; at < path.Length - 2;)
+        {
+            var (here, next) = (Spline.At(path, (int)at, at % 1), Spline.At(path, (int)(at + .05f), (at + .05f) % 1));
+            var (along, half) = (Vector2.Normalize(new(next.X - here.X, next.Y - here.Y)), here.Z);
+            if (dice.Unit < (half - 9) / 8 && Noise.At(1.8f * at, half) > .55f) // there are none up where it is young
+                for (float aside = dice.Range(-.05f, .15f); aside < .45f; aside += .34f) Scale(aside, dice.Range(.32f, .42f) - .4f * aside);
+            var piece = path[(int)at + 1] - path[(int)at];
+            at += dice.Range(.5f, .8f) * half / new Vector2(piece.X, piece.Y).Length();
+
+            // It lies over the one above it: only its lower border is seen.
+            void Scale(float aside, float size)
+            {
+                float stray = dice.Range(-.2f, .2f);
+                var line = new Dab[5];
+                for (int i = 0; i < line.Length; i++)
+                {
+                    var (right, up, broad) = border[i];
+                    (right, up) = (aside + size * right, stray + size * up);
+                    line[i] = (here.X + half * (right * along.Y + up * along.X), here.Y + half * (up * along.Y - right * along.X), broad);
+                }
+                canvas.Stroke(line, Trees.Wood with { Rim = 0, Seed = here.Y + aside });
+            }
+        }
     }
 
     /// Leans out over the edge: to the left if its height is negative.
