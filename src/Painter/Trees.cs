@@ -68,39 +68,55 @@ static class Trees
         return canvas;
     }
 
-    /// A willow: from each limb hang bundles of twigs, and all of them sway to one side.
+    /// A willow: thin twigs rise from its limbs, bend over and hang down as long hairs with narrow leaves, and the wind has them all on one side.
+    /// Those behind are paler.
     static PropCanvas Willow()
     {
         var (dice, canvas) = (new Dice(63), new PropCanvas(960, 950, 40, 80, 48));
-        Dab[] trunk = [(-40, -34, 50), (-92, 90, 38), (-70, 210, 34), (-6, 320, 30), (34, 410, 19), (70, 480, 12)];
+        Dab[] trunk = [(-40, -34, 50), (-92, 90, 38), (-70, 210, 34), (-6, 320, 30),
+            (44, 420, 20), (92, 524, 13), (78, 632, 8), (130, 722, 4), (118, 796, .8f)];
         Dab[][] limbs =
         [
-            [(-60, 250, 15), (-150, 330, 11), (-250, 350, 7), (-330, 410, 4), (-410, 420, 1)],
-            [(10, 380, 19), (-70, 470, 15), (-90, 580, 10), (-190, 660, 6), (-280, 680, 1)],
-            [(24, 390, 19), (90, 500, 14), (76, 640, 10), (140, 740, 6), (200, 780, 1)],
-            [(30, 380, 16), (150, 440, 11), (230, 540, 7), (340, 570, 4), (420, 600, 1)],
+            [(-60, 250, 15), (-140, 326, 10), (-206, 344, 7), (-268, 404, 4), (-286, 470, .8f)],
+            [(10, 380, 19), (-66, 458, 14), (-84, 566, 9), (-146, 640, 5), (-150, 716, .8f)],
+            [(30, 380, 16), (150, 434, 10), (216, 524, 7), (292, 552, 4), (326, 620, .8f)],
         ];
-        foreach (var limb in limbs)
+        Leaf(.42f, .9f, 12);
+        foreach (var limb in limbs) Draw(canvas, limb);
+        Draw(canvas, trunk);
+        Root(canvas, trunk);
+        Leaf(1, .62f, 7);
+        return canvas;
+
+        void Leaf(float near, float longest, int twigs)
         {
-            Draw(canvas, limb);
-            // They hang in bundles, with air between, and the wind has them all.
-            for (float at = 1.4f; at < limb.Length - 1; at += dice.Range(.16f, .46f))
+            foreach (var limb in (ReadOnlySpan<Dab[]>)[.. limbs, trunk[4..]])
             {
-                var (near, next, part) = (limb[(int)at], limb[(int)at + 1], at % 1);
-                var (x, y) = (float.Lerp(near.X, next.X, part), float.Lerp(near.Y, next.Y, part));
-                float longest = y * dice.Range(.5f, .94f), ink = dice.Range(.35f, 1.1f), toward = dice.Range(-30f, 60);
-                for (int i = 0; i < 9; i++)
+                Vector3[] line = [.. limb.Select(static dab => new Vector3(dab.X, dab.Y, dab.Half))];
+                for (int i = 0; i < twigs; i++)
                 {
-                    float fall = longest * dice.Range(.45f, 1), reach = toward + dice.Range(-30f, 30), blown = fall * dice.Range(.16f, .28f);
-                    canvas.Stroke([(x, y, 2.6f), (x + reach * .5f, y + dice.Range(0, 16), 2.4f), (x + reach, y - fall * .2f, 2.2f),
-                        (x + reach + blown * .3f, y - fall * .6f, 1.8f), (x + reach + blown, y - fall, .4f)],
-                        new() { Ink = ink, Rim = .2f, Dry = .4f, Seed = x + i });
+                    var start = Spline.At(line, 1 + i * 3 / twigs, dice.Range(0f, 1));
+                    float toward = dice.Range(-110f, 130), rise = dice.Range(20f, 74);
+                    for (int hair = 0; hair < 4; hair++)
+                        Hang(start, toward + dice.Range(-34f, 34), rise + dice.Range(-14f, 14), start.Y * longest * dice.Range(.5f, 1), near);
                 }
             }
         }
-        Draw(canvas, trunk);
-        Root(canvas, trunk);
-        return canvas;
+
+        void Hang(Vector3 start, float toward, float rise, float fall, float near)
+        {
+            float blown = fall * dice.Range(.08f, .2f), ink = near * dice.Range(.7f, 1.3f), x = start.X + toward;
+            Vector3[] hair = [start with { Z = 1.7f }, new(start.X + .5f * toward, start.Y + rise, 1.6f), new(x, start.Y + .3f * rise, 1.5f),
+                new(x + blown * .35f, start.Y - fall * .5f, 1.2f), new(x + blown, start.Y - fall, .4f)];
+            canvas.Stroke([.. hair.Select(static point => (point.X, point.Y, point.Z))], new() { Ink = ink, Rim = .2f, Dry = .3f, Seed = x });
+            for (float at = 1.5f; at < 3.9f; at += dice.Range(.08f, .26f)) // leaves
+            {
+                var leaf = Spline.At(hair, (int)at, at % 1);
+                float side = dice.Range(-9f, 11), down = dice.Range(12f, 24);
+                canvas.Stroke([(leaf.X, leaf.Y, .5f), (leaf.X + side * .6f, leaf.Y - down * .5f, 2), (leaf.X + side, leaf.Y - down, .3f)],
+                    new() { Ink = ink, Rim = 0, Soft = .1f, Seed = at });
+            }
+        }
     }
 
     /// Roots that hold on to a rock, and run out where they have found a cleft in it.
