@@ -55,13 +55,19 @@ static class Grown
         paper.Stroke([.. root.Select(static dab => (dab.X + 10, dab.Y, dab.Half * .78f))], Lit with { DryStart = .7f, Dry = .3f, Seed = from });
     }
 
-    /// What a limb has left: a hollow, and the bark that has grown round it.
+    /// What a limb has left: a hollow, round which the grain has to go.
     static void Knot(PropCanvas paper, float x, float y, float size)
     {
         Dab At(float aside, float up, float half) => (x + aside * size, y + up * size, half * size);
-        paper.Stroke([At(14, 96, 8), At(16, 40, 46), At(16, -50, 46), At(14, -110, 8)], Lit with { Dry = .5f, Seed = x });
-        paper.Stroke([At(-8, 84, 12), At(-4, 24, 38), At(-4, -30, 37), At(-8, -84, 10)], Shade with { Dry = .3f, Seed = y });
-        paper.Stroke([At(-6, 150, 1), At(50, 70, 5), At(62, -10, 8), At(44, -90, 6), At(-6, -170, 1)], Shade with { Dry = .7f, Seed = y + 1 });
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            for (int i = 0; i < 4; i++)
+            {
+                float away = 40 + 17 * i, high = 130 + 46 * i;
+                paper.Stroke([At(side * 8, high, 1), At(side * away, .42f * high, 7 - i), At(side * (away + 4), -.3f * high, 6 - i),
+                    At(side * 10, -high, 1)],
+                    Bark with { Ink = 2, DryStart = .2f, Dry = .6f, Bristle = 3, Seed = side * i + y });
+            }
+        paper.Stroke([At(4, 92, 3), At(-4, 36, 25), At(2, -30, 27), At(-6, -96, 3)], Shade with { Wobble = .3f, Seed = y });
     }
 
     /// Its posts have carried it up, and one of its beams has put forth a bough. Most of it is roof, which has sunk in the middle.
@@ -76,8 +82,7 @@ static class Grown
         PaintRock(paper);
         PaintLeg(paper, (-360, Floor), (-500, 880), (-370, 700), 32);
         PaintLeg(paper, (410, Floor), (550, 890), (410, 706), 32);
-        PaintWalls(paper);
-        PaintRoof(paper);
+        PaintRooms(new(paper.Canvas, paper.Foot + new Vector2(0, Floor / 100), 40));
         return paper;
     }
 
@@ -103,44 +108,24 @@ static class Grown
         new Cliff(paper.Canvas, paper.ToPixels(corners), paper.ToPixels(ridge), 56, 17) { Full = .5f }.Paint();
     }
 
-    /// Hardly more than their posts, and the shade of the eaves. Somebody is still at home.
-    static void PaintWalls(PropCanvas paper)
+    /// One floor below a roof that is higher than it. Somebody is still at home.
+    static void PaintRooms(PropCanvas paper)
     {
-        paper.Fill([(-420, Floor), (-410, 1400), (430, 1400), (440, Floor)], Lit with { Ink = .05f });
-        PaintWindow(paper, 235, 1195);
-        paper.Sweep([(-440, 1350, 76), (0, 1346, 66), (440, 1350, 36)], Wet with { Falls = true, Spent = .5f, Aside = .3f });
-        paper.Sweep([(-150, 1330, 70), (-146, 1180, 66), (-150, Floor, 64)], Wet with { Falls = true, Spent = .7f });
-        foreach (var (x, half) in (ReadOnlySpan<(float, float)>)[(-410, 24), (20, 12), (425, 13)])
-            paper.Sweep([(x, 1370, half), (x + 6, 1200, half * .8f), (x, Floor - 10, half)], Wet with { Spent = .7f, Seed = x });
-        paper.Sweep([(-590, Floor + 20, 12), (-300, Floor - 6, 26), (200, Floor - 10, 22), (620, Floor + 16, 5)], Wet);
-    }
-
-    /// Its light has run past the frame.
-    static void PaintWindow(PropCanvas paper, float x, float y)
-    {
-        var lamp = new Brush { Ink = .5f, Pigment = "rust", Soft = 1, Rim = 0, Falls = true };
-        paper.Stroke([(x, y - 20, 120), (x + 2, y + 20, 124)], lamp);
-        paper.Fill([(x - 76, y - 74), (x + 78, y - 72), (x + 74, y + 72), (x - 78, y + 76)], Lit with { Ink = .02f });
-        paper.Stroke([(x, y - 40, 76), (x, y + 40, 76)], lamp with { Ink = 1.6f, Soft = .5f });
-        var bar = Wet with { Spent = .6f };
-        foreach (var (aside, half) in (ReadOnlySpan<(float, float)>)[(-80, 8), (-40, 4), (0, 4), (40, 4), (80, 8)])
-            paper.Sweep([(x + aside, y + 84, half), (x + aside, y - 82, half * .8f)], bar with { Seed = aside });
-        foreach (float up in (ReadOnlySpan<float>)[-80, 80]) paper.Sweep([(x - 98, y + up, 10), (x + 94, y + up + 3, 7)], bar with { Seed = up });
-    }
-
-    /// Bare paper, over which a few pulls run from its ridge: they are full in the shade, and torn towards the light.
-    static void PaintRoof(PropCanvas paper)
-    {
-        paper.Fill([(-840, 1420), (-700, 1450), (-560, 1560), (-450, 1700), (-410, 1830), (-240, 1770), (20, 1730), (260, 1770), (430, 1860),
-            (470, 1730), (580, 1590), (720, 1480), (860, 1450), (640, 1380), (300, 1335), (0, 1325), (-300, 1335), (-620, 1370)],
-            Lit with { Ink = .05f });
-        for (int i = 0; i < 9; i++)
-        {
-            float part = i / 8f, ridge = float.Lerp(-400, 420, part), eaves = float.Lerp(-760, 780, part), sag = 100 * MathF.Sin(part * MathF.PI);
-            paper.Sweep([(ridge, 1840 - sag, 40), (float.Lerp(ridge, eaves, .36f), 1610 - sag * .5f, 70), (eaves, 1400 - sag * .6f, 90)],
-                new(1.2f - .5f * part, .7f - .5f * part, -.1f, i, Ink: 1.15f));
-        }
-        paper.Sweep([(-440, 1870, 8), (-380, 1810, 30), (20, 1730, 34), (400, 1830, 28), (460, 1900, 6)], Wet);
-        paper.Sweep([(-880, 1470, 6), (-760, 1410, 24), (-300, 1336, 30), (100, 1326, 22), (620, 1380, 20), (900, 1490, 4)], Wet);
+        const float front = 880, side = 540, eaves = 330;
+        var house = new Turned(paper, -290, 6000, toRight: true, ribbed: true);
+        var (wall, floor) = (house.Front(), house.Front(-70));
+        house.Side(-70).Fill(-70, side + 40, -44, 12, Buildings.Wall with { Ink = 2.4f, Rim = 0 });
+        floor.Fill(-70, front + 70, -44, 12, Buildings.Wall with { Ink = .16f, Rim = 0 });
+        floor.Sweep([(-70, -32, 16), (300, -36, 13), (front + 70, -34, 5)], Wet with { Ink = 2.4f, Spent = .4f });
+        house.Walls(front, side, 10, eaves);
+        wall.Fill(96, 250, 10, 250, Shade with { Soft = .01f, Bristle = 6 }); // the door is open
+        wall.Window(450, 176, 76, 66, lit: true);
+        wall.Window(730, 176, 66, 60, 1);
+        foreach (float x in (ReadOnlySpan<float>)[front, 600, 310, 2])
+            wall.Stroke([(x, 4, 13), (x + 4, 150, 10), (x, eaves, 13)], Limb with { Seed = x });
+        wall.Stroke([(0, 268, 8), (front * .5f, 264, 6), (front, 268, 5)], Limb);
+        var (low, high) = (Eaves.Round(front, side, 190, eaves) with { Swing = 120 }, Eaves.Ridge(front, side, 130, 850));
+        house.Roof(low, high, 9);
+        house.DarkRibs(low, high, 9);
     }
 }

@@ -73,9 +73,9 @@ static class OldPine
     static void Needles(PropCanvas paper, Dice dice, Dab[] limb)
     {
         var (x, y, _) = limb[^1];
-        Pines.Crown(paper, dice, Thinner(PropCanvas.Between(limb[^2], limb[^1], .2f)), (x, y + 30, 5), 230, near: 2.4f);
+        Pines.Crown(paper, dice, Thinner(PropCanvas.Between(limb[^2], limb[^1], .2f)), (x, y + 30, 5), 230, near: 1.6f);
         (x, y, _) = limb[^3];
-        Pines.Crown(paper, dice, Thinner(limb[^3]), (x + 60, y + 120, 5), 150, near: 2.4f);
+        Pines.Crown(paper, dice, Thinner(limb[^3]), (x + 60, y + 120, 5), 150, near: 1.6f);
 
         static Dab Thinner(Dab dab) => dab with { Half = .6f * dab.Half };
     }

@@ -148,6 +148,18 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
             Ridge with { Seed = seed });
     }
 
+    /// Rows of tiles on a slope in the shade, on a house that is seen from near: black, and torn towards the ridge.
+    public void DarkRibs(Eaves low, Eaves high, int seed)
+    {
+        var dice = new Dice((uint)seed);
+        for (float along = .1f; along < .97f; along += dice.Range(.07f, .19f))
+        {
+            float half = dice.Range(6f, 12);
+            paper.Stroke([On(low, high, along, .03f, true, half), On(low, high, along, .4f, true, half * .8f),
+                On(low, high, along, dice.Range(.6f, .95f), true, 2)], Ridge with { Ink = 2.8f, Cover = 0, Dry = .6f, Seed = along });
+        }
+    }
+
     /// In the light it is pale but for some tiles. Its far end has no border.
     void Lit(Eaves low, Eaves high, int seed)
     {
