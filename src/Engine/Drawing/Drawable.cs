@@ -26,6 +26,10 @@ public abstract class Drawable : Component, IFading
     /// It was drawn for practice, and is not shown yet: whoever has a texture of his own lets go of it until then.
     public virtual void EndRehearsal() { }
 
+    /// With what it will be drawn, as far as that is known before it comes into play.
+    public virtual IEnumerable<Look> Looks =>
+        Material is null ? [] : [new(App.Current.Stage.Pictures.Texture, Material.Shader.Key, Material.Blend)];
+
     /// Called for each camera that sees it. The batch is white and plain at the start.
     public abstract void Draw(Batch batch);
 

@@ -94,8 +94,9 @@ public sealed class Stage(App app)
         painted = 0;
         Faces.MakeRoom();
         if (untilCollection > 0 && --untilCollection == 0) GC.Collect();
+        else if (isHidden && !Rehearsal.HasTriedAll) Rehearsal.Try(Batch, TimeToPaint); // other threads read pictures meanwhile
         else Pictures.TakeForthcoming(isHidden);
-        IsPreparing = isHidden && !Pictures.IsReady;
+        IsPreparing = isHidden && !(Pictures.IsReady && Rehearsal.HasTriedAll);
         Rehearsal.Draw(Batch);
     }
 

@@ -77,6 +77,7 @@ public sealed class Scenes
         found.Clear();
         app.Clock.ReleaseAll();
         app.Stage.Pictures.SceneLeft(isAnother);
+        app.Stage.Rehearsal.SceneLeft();
         app.Shared<Rigs>().WithKin.Clear();
     });
 
@@ -115,7 +116,9 @@ public sealed class Scenes
         var scene = new Scene(name);
         loaded.Add(scene);
         app.Stage.Pictures.Expect("scenes/" + name);
-        if (app.Content.Spawn("scenes/" + name) is { } root) scene.Add(root);
+        if (app.Content.Spawn("scenes/" + name) is not { } root) return;
+        scene.Add(root);
+        app.Stage.Rehearsal.Expect(root);
     }
 
     public void Unload(Scene scene)

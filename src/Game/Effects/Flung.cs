@@ -48,6 +48,9 @@ public sealed class Flung : Drawable
 
     public override Area Bounds => new Area(middle.X, middle.Y, 0, 0).Grow(Ahead);
 
+    public override IEnumerable<Look> Looks =>
+        [new(App.Current.Shared<Outlines>().Pages, Material!.Shader.Key), new(App.Current.Shared<Outlines>().Pages, "severed")];
+
     public override void Draw(Batch batch)
     {
         float age = (float)(Time.Now - began) / life;

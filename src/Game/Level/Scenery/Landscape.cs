@@ -42,7 +42,20 @@ sealed class Landscape
             if (piece.Look.buried.Length > 0 && !piece.Floats) Bury(piece, new Dice((uint)(seed * 31 + (int)piece.Line.Left)));
         buried.Sort(static (one, other) => one.Area.X.CompareTo(other.Area.X));
         foreach (var piece in pieces) banks.AddRange(Banks.BesideSteps(piece));
+        ExpectLooks();
         if (mood.sky != SkyFace.wall) Decorate(); // the floor of a hall is swept
+    }
+
+    /// Ground of another kind may come into view long after the scene has begun.
+    void ExpectLooks()
+    {
+        var rehearsal = App.Current.Stage.Rehearsal;
+        foreach (var face in faces)
+        {
+            rehearsal.Expect(new Look(face.Look.cliff.Painted.Texture, face.Shader));
+            if (face.Look.posts > 0) rehearsal.Expect(new Look(null, "trestle"));
+            if (face.Look.cliff.Key != faces[0].Look.cliff.Key) rehearsal.Expect(new Look(null, "rubble"));
+        }
     }
 
     void Decorate()
