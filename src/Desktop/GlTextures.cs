@@ -157,7 +157,8 @@ sealed unsafe class GlTextures
         if (first == 0) Send(0, page, x, y, width, height, pixels);
         for (int level = 1; level <= last; level++)
         {
-            if (smaller.Length < width * height) smaller = new uint[width * height];
+            int half = (width + 1) / 2 * ((height + 1) / 2);
+            if (smaller.Length < half) smaller = new uint[half];
             Halve(pixels, width, height, smaller);
             (width, height) = ((width + 1) / 2, (height + 1) / 2);
             pixels = smaller.AsSpan(0, width * height);

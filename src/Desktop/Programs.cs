@@ -40,13 +40,12 @@ sealed class Programs(GL gl, string folder)
         }
     }
 
-    /// Each ground has its own, and drivers keep megabytes for it. Those of the scene that was left stay: the next is often much like it.
-    /// Skies always stay: they are few, and the next level may have any of them.
+    /// Each ground and each sky has its own, and drivers keep megabytes for it. Those of the scene that was left stay: the next is often much like it.
     public void SceneLeft()
     {
         used.Add(this["sprite"]);
         foreach (var (key, program) in programs)
-            if (!used.Contains(program) && !key.Item1.StartsWith("sky-", StringComparison.Ordinal) && programs.Remove(key)) program.Delete();
+            if (!used.Contains(program) && programs.Remove(key)) program.Delete();
         used.Clear();
     }
 

@@ -93,7 +93,7 @@ public sealed class Stage(App app)
         isHidden = IsCovered();
         painted = 0;
         Faces.MakeRoom();
-        if (untilCollection > 0 && --untilCollection == 0) GC.Collect();
+        if (untilCollection > 0 && --untilCollection == 0) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
         else if (isHidden && !Rehearsal.HasTriedAll) Rehearsal.Try(Batch, TimeToPaint); // other threads read pictures meanwhile
         else Pictures.TakeForthcoming(isHidden);
         IsPreparing = isHidden && !(Pictures.IsReady && Rehearsal.HasTriedAll);
