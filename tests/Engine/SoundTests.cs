@@ -230,6 +230,7 @@ public sealed class SoundTests : IDisposable
             Sound.Post("Play_Sigh");
             heard += ear.Playing.Count();
             Sound.Post("Stop_Sigh");
+            Hear(.2f); // until it has faded: only a few sound together
         }
         Assert.InRange(heard, 4, 24);
     }
