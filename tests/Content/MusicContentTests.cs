@@ -53,10 +53,11 @@ public sealed class MusicContentTests
         Assert.Distinct(pieces.Concat([content.Sounds.Piece("title")!]).Select(Opening));
     }
 
-    /// Contour and rhythm: on another tone it is still the same.
+    /// Contour and rhythm: on another tone it is still the same. Hers begins with the flute.
     static string Opening(MusicPiece piece)
     {
-        var tones = piece.Lines.First(line => line.Players.Length > 0).Players[0].Phrases[0].Tones;
+        var tones = piece.Verses.TryGetValue("call", out var hers) ? hers["flute"].Tones
+            : piece.Lines.First(line => line.Players.Length > 0).Players[0].Phrases[0].Tones;
         return string.Join(' ', tones.Take(4).Select(tone => $"{tone.Step - tones[0].Step}:{tone.Length}"));
     }
 
@@ -142,7 +143,7 @@ public sealed class MusicContentTests
     static int LongestRepeat(List<(Cue Cue, float Time)> played)
     {
         int longest = 0;
-        foreach (var part in played.Where(tone => tone.Cue.Part.Phrases.Length > 0).GroupBy(tone => tone.Cue.Part))
+        foreach (var part in played.Where(tone => tone.Cue.Part.Bars.Length == 0 || tone.Cue.Part.Phrases.Length > 0).GroupBy(tone => tone.Cue.Part))
         {
             var tones = part.OrderBy(tone => tone.Time).ToArray();
             for (int i = 0; i < tones.Length; i++)

@@ -10,7 +10,10 @@ public sealed class MusicTests : IDisposable
             { "calm": { "tempo": 120, "room": 0, "form": ["pipe", "silence 1"],
                 "parts": { "pipe": { "play": "pipe", "phrases": ["1 2 3 5"], "close": "1 - 0 0" },
                            "drum": { "play": "drum", "pitch": 90, "tension": 1, "bars": ["X x X x"] } } },
-              "wild": { "is": "calm", "tempo": 180, "parts": { "drum": { "tension": 0 } }, "form": ["rest 1"] } }
+              "wild": { "is": "calm", "tempo": 180, "parts": { "drum": { "tension": 0 } }, "form": ["rest 1"] },
+              "high": { "is": "calm", "gong": 400 },
+              "score": { "tempo": 120, "room": 0, "form": ["one / other"], "parts": { "pipe": { "play": "pipe" }, "drum": { "play": "drum", "pitch": 90 } },
+                "verses": { "one": { "pipe": "3 >5 - - - -", "drum": "0 x" }, "other": { "pipe": "2 - -" } } } }
             """));
 
     readonly MusicStream music = new(3);
@@ -87,6 +90,18 @@ public sealed class MusicTests : IDisposable
             music.Read(heard);
         }
         Assert.Contains(played, tone => MathF.Abs(tone.Time - strike) < .02f);
+    }
+
+    /// Verses take turns. A slide is one tone, and without a key of its own the piece stays in the one before.
+    [Fact]
+    public void AScoreIsPlayedAsWritten()
+    {
+        music.Wish(new(Piece("high")));
+        Play(2);
+        music.Wish(new(Piece("score")));
+        float[] sound = SoundStudy.Mono(Play(5));
+        Assert.Equal(["pipe", "drum", "pipe"], played.Where(tone => tone.Time is > 2.1f and < 6).Select(tone => tone.Instrument));
+        Assert.InRange(Tuning.PitchOf(sound[Signal.Samples(1.2f)..], 600), 598, 602);
     }
 
     [Fact]

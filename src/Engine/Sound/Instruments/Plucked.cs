@@ -7,6 +7,7 @@ sealed class Plucked : Instrument
     public float Shine = .8f;    // the same for its parts near 4000 Hz
     public float Place = .12f;   // where the finger plucks, as a part of the string
     public float Nail = .1f;     // noise of nail or plectrum
+    public float Rub;            // noise of a finger that slides along wound silk
     public float Vibrato = 25;   // in cents
     public float VibratoRate = 5;
     public float[][] Body = [];  // resonances of the wood: Hz, sharpness, level
@@ -25,6 +26,7 @@ sealed class Plucked : Instrument
         AddSwing(sound, note, dice, ring * .35f, detune: 1.0006f, level: .6f);
         AddSwing(sound, note, dice, ring, detune: 1, level: .4f);
         AddNail(sound, note, dice);
+        if (Rub > 0 && note.Pitch.Moves) AddRub(sound, note, dice);
         AddBody(sound);
     }
 
@@ -63,7 +65,7 @@ sealed class Plucked : Instrument
     float Bent(in Note note, float time)
     {
         float depth = Vibrato * note.Vibrato * Math.Clamp((time - .2f) * 3, 0, 1);
-        return note.PitchAt(time) * MathF.Pow(2, depth / 1200 * MathF.Sin(time * VibratoRate * MathF.Tau));
+        return note.PitchAt(time) * MathF.Pow(2, depth / 1200 * MathF.Sin(time * VibratoRate * note.Pace * MathF.Tau));
     }
 
     static float KeptPerRound(float pitch, float seconds) => MathF.Pow(10, -3 / (pitch * seconds));
@@ -101,6 +103,28 @@ sealed class Plucked : Instrument
             float time = i / (float)length;
             filter.Step(dice.Range(-1f, 1f) * (1 - time) * MathF.Min(1, time * 12));
             sound[i] += filter.Band * Nail * note.Strength * 2;
+        }
+    }
+
+    /// The quicker the finger, the louder and the higher.
+    void AddRub(Span<float> sound, in Note note, Dice dice)
+    {
+        const int Look = 64;
+        var filter = new ToneFilter();
+        float wanted = 0, level = 0, before = note.PitchAt(0);
+        int length = Math.Min(sound.Length, Signal.Samples(note.Length));
+        for (int i = 0; i < length; i++)
+        {
+            if (i % Look == 0)
+            {
+                float now = note.PitchAt(i / (float)Signal.Rate), octaves = MathF.Abs(MathF.Log2(now / before)) * Signal.Rate / Look;
+                (before, wanted) = (now, MathF.Min(2, octaves));
+                filter.Tune(900 + 500 * wanted, 1.5f);
+            }
+            level += (wanted - level) * .002f;
+            if (level < .001f) continue;
+            filter.Step(dice.Range(-1f, 1f));
+            sound[i] += filter.Band * level * Rub * (.3f + note.Strength);
         }
     }
 

@@ -13,6 +13,7 @@ sealed class Sung : Instrument
     public float Fall = .12f;
     public float Vibrato = 20;         // cents
     public float VibratoRate = 5.4f;
+    public float Swells;               // how much a long tone grows and sinks; 0 is an even one
     public float Growl;                // roughness: every second swing weaker, pitch unsteady
 
     /// One throat has one tone at a time, so a tone that leads into another ends at once.
@@ -58,25 +59,34 @@ sealed class SungTone(Sung voice, Note note)
 
     float Vibrato(float time)
     {
-        float depth = voice.Vibrato * note.Vibrato * Math.Clamp((time - .15f) * 3, 0, 1);
-        return MathF.Pow(2, depth / 1200 * MathF.Sin(time * voice.VibratoRate * MathF.Tau));
+        float depth = voice.Vibrato * note.Vibrato * Math.Clamp((time - .15f) * 3, 0, 1) * Fullness(time);
+        return MathF.Pow(2, depth / 1200 * MathF.Sin(time * voice.VibratoRate * note.Pace * MathF.Tau));
+    }
+
+    /// A short tone is even. A long one begins softly, is fullest before its middle and sinks.
+    float Fullness(float time)
+    {
+        if (voice.Swells == 0) return 1;
+        float part = MathF.Min(1, time / note.Length), arch = MathF.Sin(MathF.PI * MathF.Pow(part, .75f));
+        return 1 + voice.Swells * Math.Clamp((note.Length - .4f) / 1.6f, 0, 1) * (arch - .6f);
     }
 
     float Swell(float time)
     {
         float up = MathF.Min(1, time / rise), down = Math.Clamp((note.Length + fall - time) / fall, 0, 1);
-        float vibrato = 1 + .08f * MathF.Min(1, note.Vibrato) * MathF.Sin(time * voice.VibratoRate * MathF.Tau + 1);
-        return up * up * (3 - 2 * up) * down * down * vibrato * (.3f + note.Strength);
+        float vibrato = 1 + .08f * MathF.Min(1, note.Vibrato) * MathF.Sin(time * voice.VibratoRate * note.Pace * MathF.Tau + 1);
+        return up * up * (3 - 2 * up) * down * down * vibrato * Fullness(time) * (.3f + note.Strength);
     }
 
     /// Levels move in straight lines from one look to the next, so that no steps are heard.
     void Shape(float pitch, float time)
     {
         count = Math.Min(Most, (int)(15000 / pitch));
+        float full = Fullness(time);
         for (int n = 0; n < count; n++)
         {
             float late = MathF.Min(1, (time + .004f) / (rise * (.3f + n * .12f))); // the higher, the later
-            float decibels = voice.Tilt * (1.5f - .6f * note.Strength) * MathF.Log2(n + 1) + Resonance(pitch * (n + 1), time / note.Length);
+            float decibels = voice.Tilt * (1.5f - .6f * note.Strength * full) * MathF.Log2(n + 1) + Resonance(pitch * (n + 1), time / note.Length);
             float top = n / (float)count, wanted = Signal.FromDecibels(decibels) * late * (1 - top * top * top) * (n % 2 == 1 ? voice.Even : 1);
             change[n] = (wanted - aim[n]) / Stride;
             level[n] = aim[n];

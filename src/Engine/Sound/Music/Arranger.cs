@@ -1,15 +1,16 @@
 namespace Vorlane.Engine;
 
-/// A tone given to a player, at a beat counted from the start of the piece.
-readonly record struct Cue(MusicPart Part, Tone Tone, float Beat, bool Tied, bool Leads);
+/// A tone given to a player, at a beat counted from the start of the piece, and those to which it moves on.
+readonly record struct Cue(MusicPart Part, Tone Tone, float Beat, bool Tied, bool Leads, Tone[] Onward);
 
 /// Goes through the form of a piece again and again: each thought as it was written, then in ever new words, a question and its answer by turns.
 sealed class Arranger(MusicPiece piece, Dice dice)
 {
     const float Fewest = .2f, Most = 1.2f; // of those who accompany
+    const float Follows = .55f;            // of the leader's strength, in a verse
 
-    readonly HashSet<Phrase> known = [];
-    readonly Dictionary<Phrase[], List<Phrase>> lately = [];
+    readonly HashSet<object> known = [];
+    readonly Dictionary<object, List<object>> lately = [];
     bool isTheme;              // nobody has led since the form began
     bool isStart = true;       // nor since the piece did
     bool isOpen;               // the last line ended with a question
@@ -28,9 +29,24 @@ sealed class Arranger(MusicPiece piece, Dice dice)
         isTheme |= line % piece.Lines.Length == 0 && (line > 0 || piece.Free == 0 || known.Count == 0);
         var next = piece.Lines[line++ % piece.Lines.Length];
         if (next.Silent) return Bars(next) * piece.Bar;
+        if (next.Verses.Length > 0) return Recite(next.Verses, beat, cues);
         float length = next.Players.Length == 0 ? Bars(next) * piece.Bar : Lead(next.Players, beat, cues);
         Accompany(beat, length, cues);
         return length;
+    }
+
+    /// Here each tone was composed beside those of the others, so nobody changes it; only how it is touched. The form as a whole rises and sinks.
+    float Recite(MusicVerse[] verses, float beat, List<Cue> cues)
+    {
+        var verse = Choose(verses, out bool isNew);
+        float way = (line - .5f) / piece.Lines.Length % 1, force = .8f + .3f * MathF.Sin(MathF.PI * way);
+        foreach (var (part, phrase) in verse.Voices)
+        {
+            bool leads = phrase == verse.Voices[0].Phrase;
+            bool isFree = leads && !isNew && part.Instrument is not Plucked { Vibrato: 0 }; // a string that is only touched can't be bent
+            Give(part, Variation.Sing(phrase, leads ? force : force * Follows, isFree ? dice : null), beat, cues);
+        }
+        return verse.Length;
     }
 
     /// The end: whoever has a closing phrase plays it.
@@ -90,28 +106,26 @@ sealed class Arranger(MusicPiece piece, Dice dice)
     static float Force(float players) => .4f + .6f * MathF.Min(1, players);
 
     /// All there is in the order in which it is written, then at random; what was said in the last half of the turns is not said again yet.
-    Phrase Choose(Phrase[] phrases, out bool isNew)
+    T Choose<T>(T[] all, out bool isNew) where T : class
     {
-        isNew = true;
-        foreach (var phrase in phrases)
-            if (known.Add(phrase)) return phrase;
-        isNew = false;
-        if (!lately.TryGetValue(phrases, out var before)) lately[phrases] = before = [];
-        Phrase choice;
-        do choice = dice.Pick(phrases);
-        while (before.Contains(choice));
+        if (!lately.TryGetValue(all, out var before)) lately[all] = before = [];
+        var choice = all.FirstOrDefault(known.Add);
+        isNew = choice is not null;
+        while (choice is null || !isNew && before.Contains(choice)) choice = dice.Pick(all);
         before.Add(choice);
-        if (before.Count > phrases.Length / 2) before.RemoveAt(0);
+        if (before.Count > all.Length / 2) before.RemoveAt(0);
         return choice;
     }
 
     static void Give(MusicPart part, Phrase phrase, float beat, List<Cue> cues)
     {
         var tones = phrase.Tones;
-        for (int i = 0; i < tones.Count; i++)
+        for (int i = 0, next; i < tones.Count; i = next)
         {
-            bool tied = i > 0 && tones[i - 1].End >= tones[i].Start, leads = i + 1 < tones.Count && tones[i].End >= tones[i + 1].Start;
-            cues.Add(new Cue(part, tones[i], beat + tones[i].Start, tied, leads));
+            for (next = i + 1; next < tones.Count && tones[next].Mark == '>';) next++;
+            var tone = tones[i] with { Length = tones[next - 1].End - tones[i].Start };
+            bool tied = i > 0 && tones[i - 1].End >= tone.Start, leads = next < tones.Count && tone.End >= tones[next].Start;
+            cues.Add(new Cue(part, tone, beat + tone.Start, tied, leads, next > i + 1 ? [.. tones[(i + 1)..next]] : []));
         }
     }
 }

@@ -5,7 +5,8 @@ namespace Vorlane.Engine;
 /// A piece of music as it is written in content/sounds/pieces.json.
 sealed class MusicPiece
 {
-    public float Gong = 293.66f;      // pitch of the tone 1
+    public float Gong;                // pitch of the tone 1; where it is left out, that of the piece before goes on
+    public float Deepest = 170;       // Hz: a tone 1 that was taken over lies within the octave above
     public int Home = 1;              // the tone on which phrases come to rest
     public float Tempo = 60;          // beats a minute
     public int Bar = 4;               // beats
@@ -14,7 +15,9 @@ sealed class MusicPiece
     public float Gain;                // decibels
     public float Room = .3f;          // echo of the mountains
     public Dictionary<string, MusicPart> Parts = [];
-    public string[] Form = [];        // who leads, line after line, without end:  "flute"  "flute + zither"  "rest 2"  "silence 3"
+    public Dictionary<string, Dictionary<string, Phrase>> Verses = []; // scores: what each part plays, all at once
+    public string[] Form = [];        // line after line, without end. Who leads:  "flute"  "flute + zither"  "rest 2"  "silence 3"
+                                      // or a verse, or the next of several:  "call"  "call / answer"
 
     internal string Name = "";
     internal MusicPart[] Players = [];
@@ -31,6 +34,11 @@ sealed class MusicPiece
         foreach (var (name, part) in Parts)
             if (json.Get("parts")!.Get(name)!.Get("play") is { } play) part.Instrument = book.Instrument(play)!;
         Players = [.. Parts.Values.Where(part => part.Instrument is not null)];
+        if (Deepest <= 0)
+        {
+            problems.Add(json, "the deepest tone 1 has to be above 0");
+            Deepest = 170;
+        }
         if (Tempo <= 0)
         {
             problems.Add(json, "the tempo has to be above 0");
@@ -48,6 +56,8 @@ sealed class MusicPiece
         string[] words = json.Text.Split([' ', '+'], StringSplitOptions.RemoveEmptyEntries);
         if (words is ["rest" or "silence", var count] && int.TryParse(count, CultureInfo.InvariantCulture, out int bars))
             return new([], bars, words[0] == "silence");
+        if (words is [var first, ..] && Verses.ContainsKey(first))
+            return new([], 0, false) { Verses = [.. words.Where(word => word != "/").Select(name => Verse(name, json, problems))] };
         var players = new List<MusicPart>();
         foreach (string word in words)
         {
@@ -58,6 +68,18 @@ sealed class MusicPiece
         if (players[0].Phrases.Length > 0 && players[0].Phrases.All(phrase => phrase.Tones.Count > 0)) return new([.. players], 0, false);
         problems.Add(json, $"'{words[0]}' has no phrases to lead with");
         return null;
+    }
+
+    MusicVerse Verse(string name, Json json, Problems problems)
+    {
+        if (!Verses.TryGetValue(name, out var written)) problems.Add(json, $"there is no verse '{name}'", name, Verses.Keys);
+        var voices = new List<(MusicPart, Phrase)>();
+        foreach (var (player, phrase) in written ?? [])
+        {
+            if (!Parts.TryGetValue(player, out var part)) problems.Add(json, $"'{name}' needs a part '{player}'", player, Parts.Keys);
+            else if (part.Instrument is not null) voices.Add((part, phrase));
+        }
+        return new([.. voices]);
     }
 }
 
@@ -79,5 +101,14 @@ sealed class MusicPart
     internal Instrument Instrument = null!;
 }
 
-/// A line of the form: a leader and those who follow, or a number of bars without one.
-sealed record MusicLine(MusicPart[] Players, int Bars, bool Silent);
+/// A line of the form: a leader and those who follow, or a number of bars without one, or verses to choose from.
+sealed record MusicLine(MusicPart[] Players, int Bars, bool Silent)
+{
+    public MusicVerse[] Verses { get; init; } = [];
+}
+
+/// What several play together, each as it is written. The first has the tune.
+sealed record MusicVerse((MusicPart Part, Phrase Phrase)[] Voices)
+{
+    public float Length => Voices.Length == 0 ? 1 : Voices.Max(voice => voice.Phrase.Length);
+}

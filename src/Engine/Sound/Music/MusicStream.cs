@@ -8,6 +8,7 @@ sealed class MusicStream(uint seed)
 {
     const int Ring = 1 << 19, Mask = Ring - 1; // 11 seconds: longer than any tone rings on
     const float FadeAway = 1.2f;
+    const float Boom = .03f;   // of each step: what lies below some 230 Hz would answer longer than the string itself sounds
     const int Reserve = Signal.Rate / 100; // fades over the last samples that are ready: a player may come late, but never with a click
 
     readonly float[] left = new float[Ring], right = new float[Ring], echo = new float[Ring];
@@ -22,8 +23,10 @@ sealed class MusicStream(uint seed)
     MusicPiece? piece;
     Arranger? arranger;
     long read, written;        // in samples
-    float flow;
-    float beat, arranged;      // in beats of this piece
+    float flow, dull;
+    float beat, begun, arranged; // in beats of this piece: now, and where this line began and ends
+    float gong = 293.66f;      // of this piece, or of the last that had one
+    float lingers;             // how much the players hesitate
     float closed;              // the beat at which its closing phrases end; 0 while it goes on
 
     /// What was played and when, for whoever wants to look at it.
@@ -64,7 +67,8 @@ sealed class MusicStream(uint seed)
         for (int i = 0; i < ready; i++)
         {
             int at = (int)((read + i) & Mask);
-            var (echoLeft, echoRight) = room.Step(echo[at]);
+            dull += (echo[at] - dull) * Boom;
+            var (echoLeft, echoRight) = room.Step(echo[at] - dull);
             flow = Math.Min((ahead - i) / (float)Reserve, Math.Min(1, flow + 1f / Reserve));
             stereo[2 * i] = Signal.Limit(left[at] + echoLeft) * flow;
             stereo[2 * i + 1] = Signal.Limit(right[at] + echoRight) * flow;
@@ -82,7 +86,8 @@ sealed class MusicStream(uint seed)
             Volatile.Write(ref written, written + Signal.Samples(breath));
             return;
         }
-        float seconds = piece is null ? .1f : isLed ? conductor.Beat(piece, written, (int)beat) : piece.Beat * (1 + piece.Free * dice.Range(-1f, 1f));
+        if (piece is not null) Arrange();
+        float seconds = piece is null ? .1f : isLed ? conductor.Beat(piece, written, (int)beat) : piece.Beat * (1 + piece.Free * Freedom());
         if (piece is not null) PlayCues(piece, seconds);
         Volatile.Write(ref written, written + Signal.Samples(seconds)); // what lies before this is finished
         beat++;
@@ -104,6 +109,12 @@ sealed class MusicStream(uint seed)
         (piece, beat, arranged, closed) = (next, 0, 0, 0);
         cues.Clear();
         if (next is null) return;
+        if (next.Gong > 0) gong = next.Gong;
+        else
+        {
+            while (gong < next.Deepest) gong *= 2;
+            while (gong >= next.Deepest * 2) gong /= 2;
+        }
         if (!arrangers.TryGetValue(next, out arranger)) arrangers[next] = arranger = new Arranger(next, dice);
         arranger.Begin();
     }
@@ -129,9 +140,22 @@ sealed class MusicStream(uint seed)
 
     int Tension => obeyed.Tension + (piece!.Grows ? arranger!.Rounds : 0);
 
+    void Arrange()
+    {
+        while (arranged <= beat) (begun, arranged) = (arranged, arranged + arranger!.WriteLine(arranged, cues));
+    }
+
+    /// A line is a breath: one dwells on its first tone, lets it flow, and takes time for the last. Around -1 to 1.
+    float Freedom()
+    {
+        if (piece!.Free == 0 || closed > 0) return 0;
+        float way = 2 * (beat - begun) / (arranged - begun) - .9f;
+        lingers += (dice.Range(-1f, 1f) - lingers) * .5f;
+        return 1.6f * way * way - .6f + .6f * lingers;
+    }
+
     void PlayCues(MusicPiece playing, float seconds)
     {
-        while (arranged <= beat) arranged += arranger!.WriteLine(arranged, cues);
         int later = 0;
         for (int i = 0; i < cues.Count; i++)
         {
@@ -143,9 +167,9 @@ sealed class MusicStream(uint seed)
 
     void Play(MusicPiece playing, in Cue cue, float seconds)
     {
-        float late = (cue.Beat - beat) * seconds + dice.Range(0, .012f); // people are not clocks
+        float late = (cue.Beat - beat) * seconds + dice.Range(0, .012f + .15f * playing.Free); // people are not clocks
         Played?.Invoke(cue, written / (float)Signal.Rate + late);
-        var sound = musicians.Play(playing, cue, seconds);
+        var sound = musicians.Play(gong, cue, seconds);
         float level = Signal.FromDecibels(cue.Part.Gain + playing.Gain);
         var (toLeft, toRight) = Mixer.Sides(level, cue.Part.Side);
         long start = written + Signal.Samples(late);

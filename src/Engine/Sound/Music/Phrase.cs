@@ -1,18 +1,20 @@
 namespace Vorlane.Engine;
 
 /// One tone of a phrase. Steps count the five tones of the mode: 0 is gong (1), 5 is gong an octave higher.
-readonly record struct Tone(float Start, float Length, int Step, char Mark = ' ', float Strength = .7f)
+/// What lies between two steps, 4 above 3 and 7 above 6, leads over into another mode.
+readonly record struct Tone(float Start, float Length, int Step, char Mark = ' ', float Strength = .7f, bool IsBetween = false)
 {
     public float End => Start + Length;
-    public int Digit => FiveTones.Digits[(Step % 5 + 5) % 5] - '0';
+    public int Digit => FiveTones.Digits[(Step % 5 + 5) % 5] - '0' + (IsBetween ? 1 : 0);
 }
 
 /// A phrase in numbered notation. Blanks part the beats; signs written together share one beat.
-///   1 2 3 5 6 tones    ' octave up   , octave down    - hold   0 rest    x X soft and strong blow    | bar, for the eye
+///   1 2 3 5 6 tones   4 7 those between    ' octave up   , octave down    - hold   0 rest    x X soft and strong blow    | bar, for the eye
 ///   marks before a tone:  ~ wide vibrato   / slide up into it   \ slide down into it   ^ grace from above   * roll
+///   > the tone before it moves there: one stroke, one breath
 sealed class Phrase(List<Tone> tones, float length) : INotation
 {
-    const string Signs = "12356-0xX", Marks = "~/\\^*";
+    const string Scale = "1234567", Signs = Scale + "-0xX", Marks = "~/\\^*>";
 
     public List<Tone> Tones => tones;
     public float Length => length; // in beats
@@ -32,7 +34,7 @@ sealed class Phrase(List<Tone> tones, float length) : INotation
         {
             if (!(Signs + Marks + "',| ").Contains(sign)) return $"'{sign}' is no sign of the notation";
             if (sign is '-' or '\'' or ',' && !hasTone) return $"there is no tone before '{sign}'";
-            hasTone |= "12356xX".Contains(sign);
+            hasTone |= (Scale + "xX").Contains(sign);
         }
         return hasTone || text.Contains('0') ? null : "the phrase is empty";
     }
@@ -72,6 +74,7 @@ sealed class Phrase(List<Tone> tones, float length) : INotation
     {
         if (sign == '-') tones[^1] = tones[^1] with { Length = tones[^1].Length + part };
         else if (sign is 'x' or 'X') tones.Add(new Tone(start, part, 0, mark, sign == 'X' ? 1 : .45f));
+        else if (sign is '4' or '7') tones.Add(new Tone(start, part, FiveTones.Digits.IndexOf((char)(sign - 1)), mark, IsBetween: true));
         else if (sign != '0') tones.Add(new Tone(start, part, FiveTones.Digits.IndexOf(sign), mark));
     }
 }
@@ -82,11 +85,12 @@ static class FiveTones
     public const string Digits = "12356";
 
     static readonly float[] ratios = [1, 9 / 8f, 81 / 64f, 3 / 2f, 27 / 16f];
+    static readonly float[] between = [1, 9 / 8f, 4 / 3f, 3 / 2f, 243 / 128f];
 
-    public static float Pitch(float gong, int step)
+    public static float Pitch(float gong, int step, bool isBetween = false)
     {
         int octave = (int)MathF.Floor(step / 5f);
-        return gong * MathF.Pow(2, octave) * ratios[step - octave * 5];
+        return gong * MathF.Pow(2, octave) * (isBetween ? between : ratios)[step - octave * 5];
     }
 
     /// The tone on which a question ends: a fifth above home, or the nearest to it that the mode has.

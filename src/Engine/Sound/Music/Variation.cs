@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Vorlane.Engine;
 
 /// How a player changes a phrase that has been heard before, and how others go along with it.
@@ -26,6 +28,32 @@ static class Variation
         tones[^1] = tones[^1] with { Step = FiveTones.Nearest(tones[^1].Step, end) };
         Shape(tones, phrase.Length);
         return new Phrase(tones, phrase.Length);
+    }
+
+    /// As written, but each breath has its own weight. Whoever has played it before touches some tones in another way.
+    public static Phrase Sing(Phrase phrase, float force, Dice? dice)
+    {
+        List<Tone> tones = [.. phrase.Tones];
+        for (int from = 0, to; from < tones.Count; from = to)
+        {
+            for (to = from + 1; to < tones.Count && tones[to].Start <= tones[to - 1].End;) to++;
+            Weigh(CollectionsMarshal.AsSpan(tones)[from..to], force);
+        }
+        if (dice is null) return new Phrase(tones, phrase.Length);
+        return new Phrase([.. tones.Select(tone => tone.Mark == ' ' ? tone with { Mark = Decorate(tone, dice) } : tone)], phrase.Length);
+    }
+
+    /// It grows towards its middle; high and long tones carry it, and what lies between the beats passes by.
+    static void Weigh(Span<Tone> breath, float force)
+    {
+        float start = breath[0].Start, length = breath[^1].End - start, lowest = breath[0].Step, highest = lowest + 1;
+        foreach (var tone in breath) (lowest, highest) = (MathF.Min(lowest, tone.Step), MathF.Max(highest, tone.Step));
+        foreach (ref var tone in breath)
+        {
+            float arch = MathF.Sin(MathF.PI * (.2f + .75f * (tone.Start - start) / length)), height = (tone.Step - lowest) / (highest - lowest);
+            float weight = .3f + .28f * arch + .2f * height + .08f * MathF.Min(2, tone.Length) - (tone.Start % 1 == 0 ? 0 : .12f);
+            tone = tone with { Strength = weight * force };
+        }
     }
 
     public static Phrase Swell(Phrase phrase, float from, float to) =>
