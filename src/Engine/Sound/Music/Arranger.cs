@@ -82,7 +82,7 @@ sealed class Arranger(MusicPiece piece, Dice dice)
     }
 
     /// With a strict beat each line has its own number of players, and few play softly: what is always full is soon not heard any more.
-    /// Towards a fuller line all rise, and the drums lead into it.
+    /// Each holds to one figure for as long as a line lasts, and turns at its end. Towards a fuller line all rise, and the drums lead into it.
     void Accompany(float beat, float length, List<Cue> cues)
     {
         float now = full, lastBar = length - piece.Bar;
@@ -93,9 +93,10 @@ sealed class Arranger(MusicPiece piece, Dice dice)
             if (part.Bars.Length == 0) continue;
             bool plays = isFirst || dice.Chance(now), fills = rises && part.Fills.Length > 0;
             isFirst = false;
+            Phrase? figure = null;
             for (float at = 0; plays && at < (fills ? lastBar : length);)
             {
-                var bar = Choose(part.Bars, out _);
+                var bar = at < lastBar ? figure ??= Choose(part.Bars, out _) : Choose(part.Bars, out _);
                 Give(part, Variation.Swell(bar, Force(now), Force(rises && at >= lastBar ? full : now)), beat + at, cues);
                 at += bar.Length;
             }

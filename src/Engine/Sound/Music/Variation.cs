@@ -18,11 +18,13 @@ static class Variation
     public static Phrase Vary(Phrase phrase, int move, int end, Dice dice)
     {
         var tones = new List<Tone>();
+        var plain = phrase.Tones.FindAll(tone => tone.Length >= 1 && tone.Mark == ' ');
+        float surely = plain.Count > 0 ? dice.Pick(plain).Start : -1; // one at least, or it would be the same again
         foreach (var tone in phrase.Tones)
         {
             bool weak = tone.Start % 1 != 0;
             if (weak && tones.Count > 0 && dice.Chance(.2f)) tones[^1] = tones[^1] with { Length = tone.End - tones[^1].Start };
-            else if (tone.Length >= 1 && tone.Mark == ' ' && dice.Chance(.25f)) Divide(tone with { Step = tone.Step + move }, tones, dice);
+            else if (tone.Length >= 1 && tone.Mark == ' ' && (tone.Start == surely || dice.Chance(.3f))) Divide(tone with { Step = tone.Step + move }, tones, dice);
             else tones.Add(tone with { Step = tone.Step + move, Mark = tone.Mark == ' ' ? Decorate(tone, dice) : tone.Mark });
         }
         tones[^1] = tones[^1] with { Step = FiveTones.Nearest(tones[^1].Step, end) };
@@ -46,11 +48,11 @@ static class Variation
     /// It grows towards its middle; high and long tones carry it, and what lies between the beats passes by.
     static void Weigh(Span<Tone> breath, float force)
     {
-        float start = breath[0].Start, length = breath[^1].End - start, lowest = breath[0].Step, highest = lowest + 1;
+        float start = breath[0].Start, length = breath[^1].End - start, lowest = breath[0].Step, highest = lowest;
         foreach (var tone in breath) (lowest, highest) = (MathF.Min(lowest, tone.Step), MathF.Max(highest, tone.Step));
         foreach (ref var tone in breath)
         {
-            float arch = MathF.Sin(MathF.PI * (.2f + .75f * (tone.Start - start) / length)), height = (tone.Step - lowest) / (highest - lowest);
+            float arch = MathF.Sin(MathF.PI * (.2f + .75f * (tone.Start - start) / length)), height = (tone.Step - lowest) / MathF.Max(1, highest - lowest);
             float weight = .3f + .28f * arch + .2f * height + .08f * MathF.Min(2, tone.Length) - (tone.Start % 1 == 0 ? 0 : .12f);
             tone = tone with { Strength = weight * force };
         }
@@ -86,7 +88,7 @@ static class Variation
         var tones = new List<Tone>();
         foreach (var tone in phrase.Tones)
         {
-            if (tone.Start % stride != 0 || dice.Chance(.15f)) continue;
+            if (tone.Start % stride != 0 || dice.Chance(.25f)) continue;
             var bone = tone with { Length = stride, Mark = ' ', Strength = tone.Strength * .8f };
             tones.Add(bone);
             if (!chords || !dice.Chance(.45f)) continue;
