@@ -16,10 +16,11 @@ static class Course
     {
         using var run = new Run(Launch.Parse("--level", place ?? "1_Guide:0", "--seed", $"{seed}"), new Platform());
         var watch = new Watch();
-        bool isClumsy = rules.Player is "late" or "flick";
+        bool isClumsy = rules.Player is "late" or "brisk" or "flick";
         var person = new Person(run.App, seed)
         {
-            Late = isClumsy ? .4f : 0, Misses = isClumsy ? 1 / 3f : 0, Flicks = rules.Player == "flick", Wild = rules.Player == "wild",
+            Late = isClumsy ? .4f : 0, Misses = isClumsy ? 1 / 3f : 0,
+            IsBrisk = rules.Player == "brisk", Flicks = rules.Player == "flick", Wild = rules.Player == "wild",
             Art = rules.Art, Spends = !rules.IsMiser, Insists = rules.Health > 0 || place is not null,
         };
         SceneObject? task = null;

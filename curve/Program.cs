@@ -5,8 +5,8 @@ using Vorlane.Curve;
 const string Usage = """
     How hard is the game? Bots play it, and a table says how they fared, level by level.
       curve PLAYER RUNS [PLACE…] [NAME=VALUE…]
-    PLAYER        good, late (slower, and misses a third), flick (as late, but each stroke is over in a tenth of a second)
-                  or wild (random strokes round enemies)
+    PLAYER        good, late (slower, and misses a third; both linger on enemies), brisk (as late, but each stroke takes half a second),
+                  flick (as late, but a tenth of a second) or wild (random strokes round enemies)
     PLACE         only there, such as 4_Final:2 or the arena Monk; else the story from its beginning
     step=2        difficulty: 0 轻松, 1 舒缓, 2 如常, 3 绝境
     health=25     begins each level with so many percent of her health
@@ -18,7 +18,7 @@ const string Usage = """
     threads=3     so many runs at once
     """;
 
-if (args.Length < 2 || args[0] is not ("good" or "late" or "flick" or "wild") || !uint.TryParse(args[1], out uint runs))
+if (args.Length < 2 || args[0] is not ("good" or "late" or "brisk" or "flick" or "wild") || !uint.TryParse(args[1], out uint runs))
 {
     Console.WriteLine(Usage);
     return 1;

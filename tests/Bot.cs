@@ -19,6 +19,9 @@ public class Bot(App app, uint seed)
     /// Mere flicks of a tenth of a second, each from one sword to an enemy.
     public bool Flicks { get; init; }
 
+    /// Half a second for each stroke, over the nearest swords on one side of an enemy, and off as soon as it reaches him.
+    public bool IsBrisk { get; init; }
+
     /// Between one stroke and the next.
     const int PauseFrames = 20;
 
@@ -187,6 +190,13 @@ public class Bot(App app, uint seed)
         if (Flicks)
         {
             Draw(10 * Vector2.Distance(free[first], target) + 1, 0, [free[first], target]);
+            return;
+        }
+        if (IsBrisk)
+        {
+            bool isLeft = free[first].X < target.X;
+            Vector2[] swift = [.. free.Where(place => place.X < target.X == isLeft).TakeLast(4), target];
+            Draw(2 * swift.Zip(swift[1..], Vector2.Distance).Sum() + 1, 0, swift);
             return;
         }
         var way = free[first..Math.Min(free.Length, first + dice.Range(2, 5))];
