@@ -7,6 +7,9 @@ public sealed class Wanderer : Component
     /// How near a sword has to fall that she takes her stand.
     const float Near = 9;
 
+    /// Seconds until the longest of her songs has ended.
+    const float Song = 22;
+
     /// How fast she gathers way and comes to rest, in units per second and second.
     const float Haste = 30;
 
@@ -97,7 +100,7 @@ public sealed class Wanderer : Component
         App.Current.Sound.Post("Stop_Music");
         yield return Wait.Seconds(2);
         App.Current.Sound.Post(Dice.Pick(solos), Object);
-        double end = Time.Now + Dice.Range(12f, 22);
+        double end = Time.Now + Song;
         yield return Wait.Until(() => Time.Now > end || !IsHeard);
         App.Current.Sound.Post("Stop_DiziSolo", Object);
         App.Current.Sound.Post("Play_Music");
