@@ -19,6 +19,7 @@ public sealed class Wanderer : Component
     Figure figure = null!;
     float speed, wish;
     float? alarm;
+    int songs; // that she has played
 
     static readonly string[] solos = ["Play_DiziSolo_Music_01", "Play_DiziSolo_Music_02", "Play_DiziSolo_Music_03"];
     static Dice Dice => App.Current.Dice;
@@ -99,7 +100,7 @@ public sealed class Wanderer : Component
         App.Current.Sound.Post("Play_SitDown", Object);
         App.Current.Sound.Post("Stop_Music");
         yield return Wait.Seconds(2);
-        App.Current.Sound.Post(Dice.Pick(solos), Object);
+        App.Current.Sound.Post(solos[songs++ % solos.Length], Object);
         double end = Time.Now + Song;
         yield return Wait.Until(() => Time.Now > end || !IsHeard);
         App.Current.Sound.Post("Stop_DiziSolo", Object);
