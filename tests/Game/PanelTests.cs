@@ -126,13 +126,12 @@ public class PanelTests
         Assert.True(Time.Scale == 1 && field.Hero != fallen && field.Hero.Object.Exists());
     }
 
-    /// Impatient taps hit the first answer, which lies over the button.
     [Fact]
     public void AnEasierStepIsOfferedToWhoReadsIt()
     {
         using var field = new Field("0,0, 60,0");
         for (int i = 0; i < 2; i++) GameManager.Instance.AddDeathCount();
-        Fall(field);
+        var again = Fall(field);
         var offer = (UI_CommonTips)panels.Get(UIPanelType.CommonTips)!;
         while (!offer.IsShowing) field.Game.Frames(1);
         for (int tap = 0; tap < 9; tap++)
@@ -144,6 +143,14 @@ public class PanelTests
         }
         field.Game.Frames(40);
         Assert.True(offer.OneButton.IsInteractable);
+
+        // Out of habit somebody taps where trying again lies.
+        var difficulty = UserDataManager.Instance.GetUserInfo()!.gameDiffLevel;
+        var place = CameraManager.instance!.uiCamera!.WorldToViewport(new(again.Object.Place, 0));
+        field.Game.App.Input.Add(new(InputKind.Press, place));
+        field.Game.App.Input.Add(new(InputKind.Release, place));
+        field.Game.Frames(10);
+        Assert.True(offer.IsShowing && UserDataManager.Instance.GetUserInfo()!.gameDiffLevel == difficulty);
     }
 
     [Fact]

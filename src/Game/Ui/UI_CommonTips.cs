@@ -18,6 +18,17 @@ public class UI_CommonTips : UI_Panel
     public Text Title => _TitleText;
     public Text Content => _ContentText;
 
+    /// How much higher than usual the answers to this question stand.
+    public float Lift
+    {
+        get;
+        set
+        {
+            _OneButton.Object.Parent!.Get<Box>()!.Offset += new Vector2(0, value - field);
+            field = value;
+        }
+    }
+
     protected override void Wake()
     {
         _OneButton.Clicked += () => OnOneClick?.Invoke();
@@ -44,6 +55,7 @@ public class UI_CommonTips : UI_Panel
         label(_ThreeButton, _ThreeButtonText, three);
         setBack(_OneButton, one, isOnly: string.IsNullOrEmpty(two) && string.IsNullOrEmpty(three));
         setBack(_TwoButton, two, isOnly: false);
+        Lift = 0;
     }
 
     /// Escape takes nothing upon itself: it calls off, or reads on where there is no choice.

@@ -9,6 +9,9 @@ public sealed class UI_GameFailPanel : UI_Panel
     const float DeathPlaysOn = 1.5f;
     const int GuidedRetries = 3, FramesToRead = 36;
 
+    /// So much higher than usual the answers to the offer clear the buttons that it covers: whoever still taps there hits none.
+    const float Lift = 104;
+
     [Authored] readonly Button _RestartButton = null!, _ReturnRestButton = null!;
     [Authored] readonly Text _ButtonText01 = null!, _ButtonText02 = null!, _TipsText = null!;
 
@@ -96,6 +99,7 @@ public sealed class UI_GameFailPanel : UI_Panel
         CanvasGroup.Interactable = true;
         var tips = (UI_CommonTips)panel;
         tips.SetupWithString(false, Words.TIPS_TITLE, Words.DiffLevelTips, Words.BUTTON_SURE, Words.BUTTON_CANCEL, "");
+        tips.Lift = Lift;
         tips.OnOneClick = () =>
         {
             UserDataManager.Instance.SetDifficulty(difficulty - 1);
@@ -109,7 +113,7 @@ public sealed class UI_GameFailPanel : UI_Panel
         static void close() => UIPanelManager.Instance.Back();
     }
 
-    /// Its first answer lies where trying again does: whoever still taps there has not read the question.
+    /// Whoever still taps has not read the question.
     static IEnumerator<Wait> letRead(UI_Panel offer)
     {
         offer.CanvasGroup.Interactable = false;
