@@ -118,6 +118,21 @@ public sealed class RidingTests
         Assert.True(picture.Contains(way[^1]) && way[^1].X < Ridden.Object.Place.X);
     }
 
+    /// His finger never leaves the picture, and he has struck somebody down before.
+    [Fact]
+    public void WhoHoldsHerAtTheEndOfTheSkyIsLedBack()
+    {
+        using var field = Ride("""
+            , "/Gears": { "/Ring": { "is": "gears/sky-ring", "at": [60, 28] } },
+            "/Steering": { "is": "stroke-hint", "StrokeHint": { "riding": true, "mechanismFirst": true } }
+            """);
+        Field.Gear<WaitYujianGear>().activateGear();
+        GamePlay.instance!.enemyManager.generateEnemy(EnemyType.Dummy, new(10, 0))!.filterDamage(new DamageInfo(Team.playerSide, 9999));
+        Steer(new(160, 15)).Frames(900);
+        var way = field.Game.App.Find<StrokeHint>()!.Shown.Way;
+        Assert.True(way[^1].X < Ridden.Object.Place.X - 10);
+    }
+
     /// A stroke of any other skill would not steer.
     [Fact]
     public void WhoTakesUpAnotherSkillInTheAirIsShownTheOneThatSteers()

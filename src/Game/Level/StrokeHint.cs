@@ -4,7 +4,7 @@ namespace Vorlane;
 
 /// Shows with a pale stroke what a finger can do here: over swords that lie about, on to a target, and off. Who needs another skill for
 /// that sees first which one, who rides a sword where to hold the finger, and who strikes in vain where to catch what is sent at her.
-/// It is seen while nobody draws, and never again once a target has fallen.
+/// It is seen while nobody draws, and never again once a target has fallen, but for who has flown past everything to the end of the sky.
 public sealed class StrokeHint : Component
 {
     /// Units a second.
@@ -53,6 +53,7 @@ public sealed class StrokeHint : Component
     BaseActor? target;
     float idle, time, resting;
     int strokes;
+    bool isKnown; // somebody has fallen to the sword that she rides
 
     /// Which stroke it shows, at whom, and how long the finger rests at its end.
     public (IReadOnlyList<Vector2> Way, BaseActor? Target, float Seconds) Shown => (way, target, resting);
@@ -68,7 +69,9 @@ public sealed class StrokeHint : Component
 
     bool onEnemyDie(CommonEvent eventObj)
     {
-        if (IsHere) Object.Destroy();
+        if (!IsHere) return false;
+        if (Swords.isRiding) isKnown = true;
+        else Object.Destroy();
         return false;
     }
 
@@ -79,10 +82,13 @@ public sealed class StrokeHint : Component
 
     static bool IsDrawing => App.Current.Input is var input && (input.Touching.Count > 0 || input.Stick != default);
 
+    static bool IsAstray => GamePlay.instance is { swordManager: { isRiding: true, YuJianSword.isAtEnd: true } };
+
     protected override void Update()
     {
-        if (idle > 0 && IsDrawing) strokes = IsHere && IsInVain() ? strokes + 1 : 0;
-        idle = !IsDrawing && IsHere && UserDataManager.Instance.SettingConfig.IsOpenTutorial ? idle + Time.Delta : 0;
+        bool isWanted = IsAstray || !isKnown && !IsDrawing;
+        if (idle > 0 && !isWanted) strokes = IsHere && IsInVain() ? strokes + 1 : 0;
+        idle = isWanted && IsHere && UserDataManager.Instance.SettingConfig.IsOpenTutorial ? idle + Time.Delta : 0;
         if (idle >= (strokes > Many && !riding ? Breath : patience))
         {
             Play();

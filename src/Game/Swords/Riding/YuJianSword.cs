@@ -206,6 +206,10 @@ public sealed partial class YuJianSword : BaseActor, ISword
         else if (!operat) DisponseFire();
     }
 
+    /// Where the sky ends, to the left or to the right.
+    public bool isAtEnd => boundaryCollider.Exists() && boundaryCollider.Bounds.Grow(-_StartMoveThreshold) is var sky
+        && (Object.Place.X < sky.Low.X || Object.Place.X > sky.High.X);
+
     public bool isAt(Vector2 point) => Vector2.Distance(point, Object.Place) <= _StartMoveThreshold;
 
     protected override void PhysicsStep()
