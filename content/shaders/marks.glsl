@@ -30,10 +30,7 @@ float bristles(vec2 p) {
 float inked(float load, float hair) { return smoothstep(-0.08, 0.08, load - hair); }
 
 // 1 where a hair still leaves ink, however far it was drawn out: what is dry there is torn, and never blurred.
-// soft: over so many pixels it ends.
-float leaves(float ink, float soft) { return clamp(ink / clamp(soft * fwidth(ink), 0.01, 0.4) + 0.5, 0.0, 1.0); }
-float leaves(float ink) { return leaves(ink, 1.5); }
-float crisp(float ink) { return leaves(ink, 0.6); } // for bristles that are hardly broader than a pixel
+float leaves(float ink) { return clamp(ink / clamp(1.5 * fwidth(ink), 0.01, 0.4) + 0.5, 0.0, 1.0); }
 
 // What the side of a large brush leaves: closed and black as long as it is full, then grey, then single hairs.
 float dragged(float load, float dry) { return 0.3 * leaves(load + 0.24 - dry) + 0.45 * leaves(load + 0.04 - dry) + leaves(load - 0.16 - dry); }

@@ -3,7 +3,7 @@ namespace Vorlane.Painter;
 /// What is seen below the floors, and goes on in itself to both sides. It is quiet, so that nobody looks away from the fight above it.
 static class Precipice
 {
-    public static readonly Painting[] All = [new("cliff", Crag), new("cliff-wall", Wall)];
+    public static readonly Painting[] All = [new("cliff", Crag)];
 
     /// In units. No two places on one screen are the same.
     const float Width = 54, Height = 8.4f, PixelsPerUnit = 37.5f;
@@ -19,15 +19,6 @@ static class Precipice
             float dry = AxeCut.Dryness(new(pixel % canvas.Width, pixel / canvas.Width), 0, broad, 5);
             canvas.Lay(pixel, -MathF.Log(Math.Clamp(.6f * dry + .2f, least, 1)), 1);
         }
-        return paper;
-    }
-
-    /// Large stones, with which people have raised a street or a court.
-    static PropCanvas Wall()
-    {
-        var paper = new PropCanvas(100 * Width, 100 * Height, 0, PixelsPerUnit);
-        var cut = new Courses.Cut(Highs: new(1.5f, 3.2f), Wides: new(2.2f, 13), Turn: 1.1f, Spent: new(.9f, .42f), Rough: .14f);
-        new Courses(new(Width, Height), cut, seed: 7).Paint(paper.Canvas, PixelsPerUnit);
         return paper;
     }
 }

@@ -5,8 +5,6 @@ public enum GroundFace { bare, planks, slabs, timber }
 /// How a kind of ground is painted, and what lies and grows on it.
 public sealed class GroundLook : DataAsset
 {
-    const string Crag = "props/cliff";
-
     public GroundFace face;
     public MaterialType material = MaterialType.Stone; // heard under the feet, and when swords hit it
     public float posts;                 // units from one of the posts that carry it in the air to the next, on average; 0: none
@@ -16,13 +14,10 @@ public sealed class GroundLook : DataAsset
     public float balustrade;            // height of the one that climbs beside them; 0: none
     public bool clear;                  // no mist lies above it
     public Scatter[] scatter = [];
-    public Picture cliff = new(Crag);   // what is seen below its floor
+    public bool walled;                 // the rock below its floor was laid in courses
     public Picture[] buried = [];       // what lies in the rock below its floor, in turn
     public bool built;                  // ... as a part of its wall: it needs no hollow
     public float empty = .3f;           // ... and in this part of all places nothing does
-
-    /// The rock below it lies in courses.
-    public bool IsWall => cliff.Key != Crag;
 }
 
 /// Small things strewn along the ground. Chance picks one of the pictures each time.

@@ -15,7 +15,7 @@ sealed record GroundPiece(GroundLine Line, GroundLook Look, float Depth)
 
     public bool Holds(GroundPiece part) => IsLike(part) && Line.Left <= part.Line.Left && Line.Right >= part.Line.Right;
 
-    bool IsLike(GroundPiece other) => Look.face == other.Look.face && Look.cliff.Key == other.Look.cliff.Key && Depth == other.Depth;
+    bool IsLike(GroundPiece other) => Look.face == other.Look.face && Look.walled == other.Look.walled && Depth == other.Depth;
 
     public bool Reaches(in Area area, float beyond) => Line.Left - beyond < area.High.X && Line.Right + beyond > area.X;
 }
@@ -23,6 +23,8 @@ sealed record GroundPiece(GroundLine Line, GroundLook Look, float Depth)
 /// Paints pieces of ground: the shaders do the brushwork, this only lays out their paper along the line.
 sealed class GroundPainter(Easel easel, Mood mood)
 {
+    readonly Picture cliff = new("props/cliff");
+
     /// The two things in the rock that are nearest to what is painted now, to its left and to its right.
     public (Area Left, Area Right) Buried { get; set; }
 
@@ -52,14 +54,15 @@ sealed class GroundPainter(Easel easel, Mood mood)
         App.Current.Stage.Batch.Quad(Corner(left, low), Corner(right, low), Corner(right, high), Corner(left, high));
     }
 
+    public Look LookOf(GroundPiece piece) => new(cliff.Painted.Texture, piece.Shader);
+
     /// underLeft, underRight: how far it runs on below the next piece; 0: there is a cliff. stepDown: how much lower a piece beside it is.
     public void PaintFace(GroundPiece piece, float underLeft, float underRight, in Area area, float stepDown = 0)
     {
-        var cliff = piece.Look.cliff.Painted;
-        var (left, top, right, bottom, page) = cliff.Region;
-        easel.Take(piece.Shader, cliff.Texture, ("moonlight", mood.moonlight), ("thickness", piece.Depth), ("floats", piece.Floats ? 1 : 0),
+        var (left, top, right, bottom, page) = cliff.Painted.Region;
+        easel.Take(piece.Shader, cliff.Painted.Texture, ("moonlight", mood.moonlight), ("thickness", piece.Depth), ("floats", piece.Floats ? 1 : 0),
             ("level", piece.Line.LeftEnd.Y), ("stairs", piece.Look.stairs), ("cliffPage", page), ("stepDown", stepDown),
-            ("courses", piece.Look.IsWall ? 1 : 0), ("buttressed", piece.Look.IsWall || piece.Floats ? 0 : 1));
+            ("buttressed", piece.Look.walled || piece.Floats ? 0 : 1));
         easel.Tell("cliff", new(left, top, right, bottom));
         easel.Tell("hollow", piece.Floats ? default : RoomFor(Buried.Left));
         easel.Tell("nextHollow", piece.Floats ? default : RoomFor(Buried.Right));

@@ -52,9 +52,9 @@ sealed class Landscape
         var rehearsal = App.Current.Stage.Rehearsal;
         foreach (var face in faces)
         {
-            rehearsal.Expect(new Look(face.Look.cliff.Painted.Texture, face.Shader));
+            rehearsal.Expect(painter.LookOf(face));
             if (face.Look.posts > 0) rehearsal.Expect(new Look(null, "trestle"));
-            if (face.Look.cliff.Key != faces[0].Look.cliff.Key) rehearsal.Expect(new Look(null, "rubble"));
+            if (face.Look.walled != faces[0].Look.walled) rehearsal.Expect(new Look(null, "rubble"));
         }
     }
 
@@ -220,16 +220,15 @@ sealed class Landscape
     /// One that looks otherwise begins here. Between trestles is air.
     bool CliffsMeet(float x)
     {
-        string? cliff = null;
-        bool differ = false;
+        bool walls = false, rocks = false;
         foreach (var piece in faces)
         {
             if (piece.Line.Left > x + Near || piece.Line.Right < x - Near) continue;
             if (piece.Look.face == GroundFace.planks) return false;
-            differ |= cliff is not null && cliff != piece.Look.cliff.Key;
-            cliff = piece.Look.cliff.Key;
+            if (piece.Look.walled) walls = true;
+            else rocks = true;
         }
-        return differ;
+        return walls && rocks;
     }
 
     void Strew(GroundPiece piece, Scatter scatter, Dice dice)
