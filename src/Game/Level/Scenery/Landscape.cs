@@ -116,7 +116,8 @@ sealed class Landscape
     public void Clear() => sheets.Clear();
     public void Tell(Cover cover, in Area view) => sheets.Tell(cover, view);
 
-    bool Paint(Area area)
+    /// Answers whether anything lies there.
+    public bool Paint(Area area)
     {
         bool filled = false;
         foreach (var piece in pieces) filled |= piece.Reaches(area, 6) && IsNear(piece, area);

@@ -11,6 +11,10 @@ public sealed class Painting : Drawable
     [Authored] readonly Vector2 middle = new(0, Backdrop.EyeHeight);
     [Authored] readonly float height = Backdrop.ViewHeight;
 
+    /// With such a line only ground is painted, on clear glass: in films it moves before another painting.
+    [Authored] readonly Vector2[]? ground;
+    [Authored] readonly GroundLook look = new();
+
     /// In pixels. A smaller one is kept while nobody sees it, so that its page opens at once.
     const int Large = 1 << 19;
 
@@ -23,7 +27,7 @@ public sealed class Painting : Drawable
 
     public override Area Bounds => Area.Around(Object.World, Frame.Low, Frame.Size);
 
-    int Parts => mood.layers.Length + 1;
+    int Parts => ground is null ? mood.layers.Length + 1 : 1;
     bool IsFinished => painted == Parts;
 
     public override void EndRehearsal()
@@ -50,7 +54,7 @@ public sealed class Painting : Drawable
 
     void Prepare(int across, int down)
     {
-        if (canvas.Texture is null && Gallery.Take(ViewOf(across, down)) is { } kept) (canvas, painted) = (kept, Parts);
+        if (canvas.Texture is null && ground is null && Gallery.Take(ViewOf(across, down)) is { } kept) (canvas, painted) = (kept, Parts);
         else if (canvas.Prepare(across, down)) painted = 0;
     }
 
@@ -63,7 +67,7 @@ public sealed class Painting : Drawable
         pictures.AreForOnce = true;
         try
         {
-            using (batch.Aside(canvas.Texture!, area)) PaintNext(area);
+            using (batch.Aside(canvas.Texture!, area, ground is null ? null : Color.Clear)) PaintNext(area);
         }
         finally
         {
@@ -74,7 +78,8 @@ public sealed class Painting : Drawable
     void PaintNext(in Area area)
     {
         int layer = painted++ - 1;
-        if (layer < 0) new Sky(mood, seed).Paint(area);
+        if (ground is not null) new Landscape([new(new(ground), look, Ground.Endless)], mood, seed).Paint(area);
+        else if (layer < 0) new Sky(mood, seed).Paint(area);
         else if (new Vista(mood.layers[layer], mood, seed * 17 + layer, hasNoGround: true) is { IsForeground: false } vista) vista.Paint(area);
     }
 
@@ -87,7 +92,7 @@ public sealed class Painting : Drawable
     /// By now only a small one is still there.
     protected override void OnDestroyed()
     {
-        if (canvas.Texture is { } texture && IsFinished) Gallery.Keep(ViewOf(texture.Width, texture.Height), canvas);
+        if (canvas.Texture is { } texture && IsFinished && ground is null) Gallery.Keep(ViewOf(texture.Width, texture.Height), canvas);
         else canvas.Release();
     }
 
