@@ -22,7 +22,7 @@ public sealed record Launch
         Vorlane check              reads all content and names every fault
         Vorlane view KEY           shows one template, panel, figure or level
         Vorlane sheet FIGURE       with --shot: all motions of a figure in one picture; FIGURE:run,jump for some
-        Vorlane creatures          draws the small pictures in the book of creatures anew, after a figure has changed
+        Vorlane creatures          draws the small pictures in the book anew, after a figure or a place has changed
         Vorlane hear KEY           writes a sound, a piece of music or "all" to out/, to be heard and seen
         """;
 

@@ -11,6 +11,9 @@ public abstract class StoryConfig : DataAsset
     /// The view that belongs to it.
     public Mood? Mood;
     public int Seed;
+
+    /// The same small, in the list. Painted by the program itself: Vorlane creatures.
+    public Picture? ButtonSprite;
 }
 
 /// Of a region.

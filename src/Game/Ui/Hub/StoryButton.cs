@@ -6,7 +6,7 @@ public sealed class StoryButton : Component
     [Authored] readonly Button _Button = null!;
     [Authored] readonly Text _Text = null!;
 
-    /// Creatures stand behind their names, and a rolled scroll behind what isn't known yet.
+    /// Creatures and places stand behind their names, and a rolled scroll behind what isn't known yet.
     [Authored] readonly Image _ItemImage = null!;
 
     public void Setup(string title, Picture? picture, Action click)

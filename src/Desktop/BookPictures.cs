@@ -1,35 +1,67 @@
 namespace Vorlane.Desktop;
 
-/// Draws the small pictures in the list of creatures, each from its figure, which would take too long to read for a whole list.
-sealed class CreaturePictures(App app)
+/// Draws the small pictures in the lists of the book, each from its figure or its place, which would take too long for a whole list.
+sealed class BookPictures(App app)
 {
-    const int Width = 128, Height = 96; // twice as fine as the list shows them
+    const int Width = 128, Height = 96; // twice as fine as the lists show them
 
     readonly Texture target = app.Platform.Renderer.CreateTarget(Width, Height);
 
     public static int Draw()
     {
-        string content = ContentFolder.Locate(), folder = Path.Combine(content, "pictures", "creatures");
+        string content = ContentFolder.Locate();
         using var window = new Window(Width, Height, outOfSight: true);
         using var renderer = new GlRenderer(window.Gl, Path.Combine(content, "shaders"));
         using var app = Begin();
-        Directory.CreateDirectory(folder);
         foreach (var creature in app.Content.Tables<EnemyConfig>())
-            if (creature.Figure is not null) DrawAlone(creature, Path.Combine(folder, creature.EnemyType.ToString()));
+            if (creature.Figure is not null) DrawAlone(creature);
+        var places = new BookPictures(app);
+        foreach (var story in app.Content.Tables<ChapterStoryConfig>().Concat<StoryConfig>(app.Content.Tables<FragmentStoryConfig>()))
+            if (story.Mood is not null) Write("places", story.ID, places.Draw(new Painting { mood = story.Mood, seed = story.Seed }));
         return 0;
 
         App Begin() => new(new Library(content, typeof(EnemyConfig).Assembly), new Platform { Renderer = renderer });
 
         // In a game of its own: a new one changes no other, for hair and robes hang by chance.
-        void DrawAlone(EnemyConfig creature, string path)
+        void DrawAlone(EnemyConfig creature)
         {
             using var alone = Begin();
             var figure = new Figure { File = creature.Figure!, Look = creature.Look, Motion = creature.Motion, IsOnPage = true };
-            var pixels = new CreaturePictures(alone).Draw(figure);
+            Write("creatures", creature.EnemyType.ToString(), new BookPictures(alone).Draw(figure));
             renderer.Release(alone.Stage.Pictures.Texture); // it is large, and each has its own
+        }
+
+        void Write(string folder, string name, uint[] pixels)
+        {
+            string path = Path.Combine(Directory.CreateDirectory(Path.Combine(content, "pictures", folder)).FullName, name);
             Png.Write(path + ".png", pixels, Width, Height);
             File.WriteAllText(path + ".json", $"{{ \"size\": [{Width}, {Height}], \"foot\": [{Width / 2}, {Height / 2}] }}\n");
         }
+    }
+
+    /// Its border fades into the page.
+    uint[] Draw(Painting place)
+    {
+        const float border = 18;
+        var made = new SceneObject("Place");
+        made.Add(new Box(size: new(Width, Height)));
+        made.Add(place);
+        app.Scenes.Active.Add(made);
+        var pixels = Draw(place, Area.Around(default, new(Width, Height)));
+        made.Destroy();
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            float x = i % Width + .5f, y = i / Width + .5f, near = Math.Min(Math.Min(x, Width - x), Math.Min(y, Height - y));
+            pixels[i] = Faded(pixels[i], Math.Min(near / border, 1));
+        }
+        return pixels;
+    }
+
+    static uint Faded(uint pixel, float part)
+    {
+        uint faded = 0;
+        for (int shift = 0; shift < 32; shift += 8) faded |= (uint)((pixel >> shift & 255) * part + .5f) << shift;
+        return faded;
     }
 
     /// As large as it fits in.
@@ -47,10 +79,10 @@ sealed class CreaturePictures(App app)
         return pixels;
     }
 
-    uint[] Draw(Figure figure, Area view)
+    uint[] Draw(Drawable drawn, Area view)
     {
         app.Stage.Batch.Begin(target, view, Color.Clear);
-        figure.Draw(app.Stage.Batch);
+        drawn.Draw(app.Stage.Batch);
         app.Stage.Batch.Flush();
         return app.Platform.Renderer.Read(target);
     }
