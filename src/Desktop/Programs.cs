@@ -17,12 +17,10 @@ sealed class Programs(GL gl, string folder)
     {
         get
         {
-            if (programs.TryGetValue((name, setting), out var program))
-            {
-                used.Add(program);
-                return program;
-            }
-            return programs[(name, setting)] = name == "sprite" ? Build(name, setting) : TryBuild(name, setting) ?? this["sprite", setting];
+            if (!programs.TryGetValue((name, setting), out var program))
+                programs[(name, setting)] = program = name == "sprite" ? Build(name, setting) : TryBuild(name, setting) ?? this["sprite", setting];
+            used.Add(program);
+            return program;
         }
     }
 
@@ -40,7 +38,8 @@ sealed class Programs(GL gl, string folder)
         }
     }
 
-    /// Each ground and each sky has its own, and drivers keep megabytes for it. Those of the scene that was left stay: the next is often much like it.
+    /// Each ground and each sky has its own, and drivers keep megabytes for it. Those of the scene that was left stay: the next is often much
+    /// like it.
     public void SceneLeft()
     {
         used.Add(this["sprite"]);
