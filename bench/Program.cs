@@ -9,8 +9,8 @@ if (args is ["watch", .. var watched])
 }
 (string Name, Func<IEnumerable<Finding>> Measure)[] yardsticks =
 [
-    ("start", Start.Measure), ("sprites", Sprites.Measure), ("seen", Seen.Measure), ("first", FirstEvening.Measure), ("fight", Fight.Measure), ("battle", Battle.Measure),
-    ("scenes", QuietScenes.Measure),
+    ("start", Start.Measure), ("sprites", Sprites.Measure), ("seen", Seen.Measure), ("first", FirstEvening.Measure),
+    ("fight", Fight.Measure), ("battle", Battle.Measure), ("scenes", QuietScenes.Measure),
     ("entering", Entering.Measure), ("pictures", WholePictures.Measure),
 ];
 bool allHold = true;

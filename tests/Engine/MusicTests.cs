@@ -12,7 +12,8 @@ public sealed class MusicTests : IDisposable
                            "drum": { "play": "drum", "pitch": 90, "tension": 1, "bars": ["X x X x"] } } },
               "wild": { "is": "calm", "tempo": 180, "parts": { "drum": { "tension": 0 } }, "form": ["rest 1"] },
               "high": { "is": "calm", "gong": 400 },
-              "score": { "tempo": 120, "room": 0, "form": ["one / other"], "parts": { "pipe": { "play": "pipe" }, "drum": { "play": "drum", "pitch": 90 } },
+              "score": { "tempo": 120, "room": 0, "form": ["one / other"],
+                "parts": { "pipe": { "play": "pipe" }, "drum": { "play": "drum", "pitch": 90 } },
                 "verses": { "one": { "pipe": "3 >5 - - - -", "drum": "0 x" }, "other": { "pipe": "2 - -" } } } }
             """));
 

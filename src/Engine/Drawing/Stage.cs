@@ -82,8 +82,8 @@ public sealed class Stage(App app)
 
     public void HasPainted() => painted++;
 
-    /// A scene was left. What it leaves behind is collected in a picture of its own: together with the next one's beginning it would hold up
-    /// the cover.
+    /// A scene was left. What it leaves behind is collected, and its memory given back, in a picture of its own: together with the next one's
+    /// beginning it would hold up the cover.
     public void CollectSoon() => untilCollection = 2;
 
     /// Whatever comes in small portions before each picture.

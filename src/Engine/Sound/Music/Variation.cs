@@ -24,7 +24,7 @@ static class Variation
         {
             bool weak = tone.Start % 1 != 0;
             if (weak && tones.Count > 0 && dice.Chance(.2f)) tones[^1] = tones[^1] with { Length = tone.End - tones[^1].Start };
-            else if (tone.Length >= 1 && tone.Mark == ' ' && (tone.Start == surely || dice.Chance(.3f))) Divide(tone with { Step = tone.Step + move }, tones, dice);
+            else if (plain.Contains(tone) && (tone.Start == surely || dice.Chance(.3f))) Divide(tone with { Step = tone.Step + move }, tones, dice);
             else tones.Add(tone with { Step = tone.Step + move, Mark = tone.Mark == ' ' ? Decorate(tone, dice) : tone.Mark });
         }
         tones[^1] = tones[^1] with { Step = FiveTones.Nearest(tones[^1].Step, end) };
@@ -52,7 +52,8 @@ static class Variation
         foreach (var tone in breath) (lowest, highest) = (MathF.Min(lowest, tone.Step), MathF.Max(highest, tone.Step));
         foreach (ref var tone in breath)
         {
-            float arch = MathF.Sin(MathF.PI * (.2f + .75f * (tone.Start - start) / length)), height = (tone.Step - lowest) / MathF.Max(1, highest - lowest);
+            float arch = MathF.Sin(MathF.PI * (.2f + .75f * (tone.Start - start) / length));
+            float height = (tone.Step - lowest) / MathF.Max(1, highest - lowest);
             float weight = .3f + .28f * arch + .2f * height + .08f * MathF.Min(2, tone.Length) - (tone.Start % 1 == 0 ? 0 : .12f);
             tone = tone with { Strength = weight * force };
         }
