@@ -5,7 +5,7 @@ namespace Vorlane;
 /// The corner of the picture from which one leaves play: the menu stops the game. At a fire a seal above it leads to what is done there.
 public sealed class UI_InGamePanel : UI_Panel
 {
-    const float FADE_DURATION = .5f, FADE_END_VALUE = .3f;
+    const float FADE_DURATION = .5f, FADE_END_VALUE = .3f, CLEAR_DURATION = .3f;
 
     /// How high above the fire its seal stands.
     const float STATEBUTTON_OFFSET_Y = 4.5f;
@@ -22,7 +22,10 @@ public sealed class UI_InGamePanel : UI_Panel
 
     /// Opens the menu, and closes it backwards, while the game stands still.
     [Authored] readonly TweenAnimation _MenuAnimation = null!;
-    [Authored] readonly SceneObject _Menu = null!, _Mask = null!;
+    [Authored] readonly SceneObject _Menu = null!;
+
+    /// The veil over the picture. It clears slowly at first, so the picture doesn't flicker if the menu is opened and closed quickly.
+    [Authored] readonly CanvasGroup _Mask = null!;
 
     [Authored] readonly Button _OpenMainPanelButton = null!;
     [Authored] readonly TweenAnimation _StateButtonAppearAni = null!;
@@ -125,7 +128,9 @@ public sealed class UI_InGamePanel : UI_Panel
         if (IsMenuOpen)
         {
             Time.Hold(this);
-            _Mask.Active = _Menu.Active = true;
+            App.Current.Tweens.Kill(_Mask);
+            (_Mask.Opacity, _Mask.Blocks) = (1, true);
+            _Mask.Object.Active = _Menu.Active = true;
             _MenuAnimation.PlayForward();
         }
         else
@@ -133,10 +138,12 @@ public sealed class UI_InGamePanel : UI_Panel
             Time.Release(this);
             App.Current.Pointers.Pad.Leave(); // the next press is meant for play, not for this seal again
             _MenuAnimation.PlayBackward();
+            _Mask.Blocks = false;
+            _Mask.FadeTo(0, CLEAR_DURATION).Ease(Ease.InCubic).Unscaled().OnComplete(() => _Mask.Object.Active = false);
         }
     }
 
-    void hideMenu() => _Mask.Active = _Menu.Active = false;
+    void hideMenu() => _Menu.Active = false;
 
     void close()
     {
