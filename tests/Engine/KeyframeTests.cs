@@ -56,6 +56,21 @@ public sealed class KeyframeTests
         Assert.Equal(["lit", "open", "open"], told);
     }
 
+    [Fact]
+    public void AClipCountsFromTheAnchorAfterTheWindowWasResized()
+    {
+        using var game = new TestGame(("templates/page", """
+            {
+              "size": [100, 100], "/Lamp": { "anchor": "bottom", "at": [0, 10] },
+              "KeyframePlayer": { "clips": { "rise": { "tracks": [ { "of": "Lamp", "place": [[0, 0, 5]] } ] } } }
+            }
+            """));
+        var page = game.App.Content.Spawn("page")!;
+        page.Get<Box>()!.Size = new(100, 300);
+        page.Get<KeyframePlayer>()!.Play();
+        Assert.Equal(-135, page.Child("Lamp")!.LocalPosition.Y);
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(0.3f, 1)]

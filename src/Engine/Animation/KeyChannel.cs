@@ -9,7 +9,8 @@ sealed class KeyChannel(object target, Property property, KeyedValue value, KeyC
 
     public static IEnumerable<KeyChannel> Of(KeyTrack track, SceneObject made)
     {
-        if (track.Place is { } place) yield return new(made, Property.LocalPlace, place, Way.Added);
+        if (track.Place is { } place)
+            yield return made.Get<Box>() is { } box ? new(box, Property.Offset, place, Way.Added) : new(made, Property.LocalPlace, place, Way.Added);
         if (track.Turn is { } turn) yield return new(made, Property.LocalRotation, turn, Way.Added);
         if (track.Scale is { } scale) yield return new(made, Property.LocalScale, scale, Way.Factor);
         if (track.Active is { } active) yield return new(made, Property.Active, active, Way.Plain);

@@ -20,6 +20,10 @@ sealed record Property(Func<object, Vector4> Read, Action<object, Vector4> Write
         static (SceneObject made) => new(made.LocalPosition, 0),
         static (made, value) => made.LocalPosition = new(value.X, value.Y, made.LocalPosition.Z));
 
+    /// From where its anchor holds it, so that it stays right when the window is resized.
+    public static readonly Property Offset = Of(
+        static (Box box) => new(box.Offset, 0, 0), static (box, value) => box.Offset = new(value.X, value.Y));
+
     public static readonly Property LocalPosition = Of(
         static (SceneObject made) => new(made.LocalPosition, 0), static (made, value) => made.LocalPosition = value.AsVector3());
 
