@@ -196,7 +196,7 @@ public sealed class DrawingTests
         static Vector2 SizeOf(Region region) => Vector2.Round(new Vector2(region.Right - region.Left, region.Bottom - region.Top) * 2048);
     }
 
-    /// Copying them all would hold up a fight.
+    /// Copying them all would hold up a fight. Something on each page is always in view.
     [Fact]
     public void WhereAllPagesAreFullWhatNobodyDrawsGivesWay()
     {
@@ -207,13 +207,15 @@ public sealed class DrawingTests
         int pages = pictures.Texture.Pages;
         for (int i = 0; i < pages + 3; i++)
         {
-            Png.Write(Path.Combine(folder, $"{i}.png"), new uint[1500 * 1500], 1500, 1500); // one fills a page
+            Png.Write(Path.Combine(folder, $"{i}.png"), new uint[1500 * 1500], 1500, 1500); // the two fill a page
+            Png.Write(Path.Combine(folder, $"{i}-narrow.png"), new uint[400 * 1500], 400, 1500);
             var drawn = pictures["0"].Region;
             Assert.Equal(i == 0, pictures[$"{i}"].Region.Page == drawn.Page);
             for (int frame = 0; frame < 70; frame++)
             {
                 game.App.Stage.Draw();
                 Assert.Equal(drawn, pictures["0"].Region);
+                for (int narrow = 0; narrow <= i; narrow++) _ = pictures[$"{narrow}-narrow"].Region;
             }
         }
         Assert.Equal(pages, pictures.Texture.Pages);

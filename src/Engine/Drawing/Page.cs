@@ -20,9 +20,8 @@ sealed class Page(int number)
     /// Holds what was read for a painting that is kept.
     public bool IsForOnce { get; set; }
 
-    /// When something on it was last drawn.
+    /// In which something on it was last drawn.
     public int LastScene { get; set; }
-    public int LastPicture { get; set; }
 
     /// With its free border, which clears what was there before. Null when there is no room.
     public Region? Add(IRenderer renderer, Texture texture, Unpacked picture)
@@ -35,6 +34,9 @@ sealed class Page(int number)
         return new(left, top, left + width * scale, top + height * scale, number);
     }
 
+    /// How much of it such pictures fill.
+    public float PartWith(Func<Painted, bool> isSuch) => Pictures.Where(isSuch).Sum(static picture => picture.PartOfPage);
+
     public static int Whole(int length) => (length + 3 * Border - 1) / Border * Border;
 
     /// Its pictures are read again should anybody still want them.
@@ -43,6 +45,6 @@ sealed class Page(int number)
         foreach (var picture in Pictures) picture.Page = null;
         Pictures.Clear();
         pile.Clear();
-        LastPicture = 0;
+        LastScene = int.MinValue;
     }
 }

@@ -26,9 +26,9 @@ public sealed class Painted(Pictures pictures, string key, Vector2 size, Vector2
     {
         get
         {
-            if (Page is null) Settle(pictures.Fetch(this));
+            if (Page is null) pictures.Fetch(this);
             LastScene = Page!.LastScene = pictures.SceneNumber;
-            Page.LastPicture = pictures.Number;
+            LastPicture = pictures.Number;
             return region;
         }
     }
@@ -46,13 +46,18 @@ public sealed class Painted(Pictures pictures, string key, Vector2 size, Vector2
 
     /// In which it was drawn.
     internal int LastScene { get; private set; } = -1;
+    internal int LastPicture { get; private set; }
+
+    internal float PartOfPage => (region.Right - region.Left) * (region.Bottom - region.Top);
 
     /// Known once its pixels have been read.
     internal PaintedCells? Cells { get; set; }
 
-    internal void Settle((Page Page, Region Region) place)
+    internal void Settle((Page Page, Region Region) place, Unpacked picture)
     {
         (Page, region) = place;
-        (Page.LastScene, Page.LastPicture) = (pictures.SceneNumber, pictures.Number); // it has come to be drawn: others must not push it out before
+        Page.Pictures.Add(this);
+        Page.LastScene = pictures.SceneNumber; // in which it will be drawn
+        Cells ??= new(picture);
     }
 }

@@ -9,11 +9,12 @@ public sealed class Pictures
     /// Milliseconds for reading behind a cover: they are better spent on that than on painting the cover once more.
     const int TimeToRead = 30;
 
-    /// As many as scenes fill: when more are made all has to be copied, which takes half a second without a graphics card.
+    /// As many as nearly all scenes fill: when more are made all has to be copied, which takes a second without a graphics card.
     const int PagesAtStart = 12;
 
-    /// How many pictures of the game a page must have been unused before others get it.
-    const int Patience = 60;
+    /// Where all are full a page is cleared of which no more than this part was drawn in the last pictures of the game. That is read again.
+    const float MostReadAgain = .5f;
+    const int LastPictures = 60;
 
     readonly App app;
     readonly Dictionary<string, Painted> known = [];
@@ -53,7 +54,7 @@ public sealed class Pictures
     internal int SceneNumber { get; private set; }
 
     /// Counts the pictures of the game.
-    internal int Number { get; private set; } = Patience;
+    internal int Number { get; private set; } = LastPictures;
 
     public Painted this[string key] => known.TryGetValue(key, out var painted) ? painted : known[key] = Describe(key);
 
@@ -74,7 +75,7 @@ public sealed class Pictures
     void AddWhite()
     {
         using var picture = Unpacked.Of([.. Enumerable.Repeat(uint.MaxValue, 256)], 16, 16);
-        var (page, white) = Place(picture);
+        var (page, white) = FindPlace(picture);
         page.IsKept = true;
         Plain = white.Inside(new(.4f, .4f, .6f, .6f));
         Stripe = white.Inside(new(.4f, -.04f, .6f, 1.04f));
@@ -145,24 +146,16 @@ public sealed class Pictures
             using var picture = arrival.Picture;
             var painted = this[arrival.Key];
             if (painted.Page is not null) painted.Page.LastScene = SceneNumber;
-            else if (picture is not null) painted.Settle(Place(painted, picture));
+            else if (picture is not null && FindFree(picture) is { } place) painted.Settle(place, picture); // else it is read when it is drawn
             room -= picture?.Pixels.Length ?? 0;
         }
     }
 
-    internal (Page Page, Region Region) Fetch(Painted painted)
+    internal void Fetch(Painted painted)
     {
         if (!AreForOnce && !outside.ContainsKey(painted.Key)) unexpected.Add(painted.Key);
         using var picture = Read(painted.Key);
-        return Place(painted, picture);
-    }
-
-    (Page Page, Region Region) Place(Painted painted, Unpacked picture)
-    {
-        var place = Place(picture);
-        place.Page.Pictures.Add(painted);
-        painted.Cells ??= new(picture);
-        return place;
+        painted.Settle(FindPlace(picture), picture);
     }
 
     /// A picture that is missing or damaged is named once and drawn as nothing.
@@ -182,30 +175,55 @@ public sealed class Pictures
 
     string PathOf(string key) => Path.Combine(app.Content.Folder.Path, "pictures", key + ".png");
 
-    (Page Page, Region Region) Place(Unpacked picture)
+    /// For something that is drawn now: others give way.
+    (Page Page, Region Region) FindPlace(Unpacked picture)
+    {
+        if (FindFree(picture) is { } place) return place;
+        if (LeastNeeded() is { } page) Clear(page);
+        else Renderer.Grow(Texture, pages.Count + 1);
+        return FindFree(picture)!.Value;
+    }
+
+    /// Null where all pages are full.
+    (Page Page, Region Region)? FindFree(Unpacked picture)
     {
         foreach (var page in pages)
             if (page.IsForOnce == AreForOnce && page.Add(Renderer, Texture, picture) is { } region) return (page, region);
-        var free = FreePage();
+        if (FreePage() is not { } free) return null;
         free.IsForOnce = AreForOnce;
         return (free, free.Add(Renderer, Texture, picture)!.Value);
     }
 
     /// One that nobody needs any more, or else a new one.
-    Page FreePage()
+    Page? FreePage()
     {
-        if ((pages.Find(IsFree) ?? (pages.Count == Texture.Pages ? pages.Find(IsIdle) : null)) is { } left)
+        if (pages.Find(IsFree) is { } left)
         {
-            app.Stage.Batch.Flush(); // something on it may just have been drawn
-            left.Clear();
+            Clear(left);
             return left;
         }
-        if (pages.Count == Texture.Pages) Renderer.Grow(Texture, pages.Count + 1);
+        if (pages.Count == Texture.Pages) return null;
         var added = new Page(pages.Count);
         pages.Add(added);
         return added;
     }
 
-    bool IsIdle(Page page) => !page.IsKept && page.LastPicture + Patience < Number;
+    void Clear(Page page)
+    {
+        app.Stage.Batch.Flush(); // something on it may just have been drawn
+        page.Clear();
+    }
+
     bool IsFree(Page page) => page.IsForOnce || !page.IsKept && page.LastScene < SceneNumber - 1;
+
+    /// What has come and gone makes room before what is still to come, and that before what would be read again for this very picture.
+    Page? LeastNeeded()
+    {
+        const int haste = 4;
+        return pages.Where(page => !page.IsKept && page.PartWith(IsBeingDrawn) <= MostReadAgain)
+            .MinBy(page => page.PartWith(IsToCome) + page.PartWith(IsBeingDrawn) * haste);
+    }
+
+    bool IsToCome(Painted painted) => painted.LastScene < SceneNumber;
+    bool IsBeingDrawn(Painted painted) => painted.LastPicture + LastPictures >= Number;
 }
