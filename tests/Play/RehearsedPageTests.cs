@@ -35,4 +35,24 @@ public sealed class RehearsedPageTests
             Assert.InRange(easel.Painted, 0, FewLetters); // such as a number that is known only now
         }
     }
+
+    [Fact]
+    public void EnemiesAreReadyBeforeAScriptCallsThemByTheirKind()
+    {
+        const int muchLessThanASheet = 100_000;
+        var easel = new Easel { IsBlind = false };
+        using var run = new Run(new Launch { Scene = "3_TowerTrans" }, new Platform { Renderer = easel });
+        do
+        {
+            run.Frame();
+            run.Draw();
+        }
+        while (GamePlay.instance?.isInPlayState() != true || run.App.Stage is not { Pictures.IsReady: true, Rehearsal.IsOver: true });
+        easel.Painted = 0;
+        foreach (var kind in (ReadOnlySpan<EnemyType>)[EnemyType.MeleeDogVariant, EnemyType.meleeWarriorGhost, EnemyType.Drummer])
+            GamePlay.instance!.enemyManager.generateEnemy(kind, GamePlay.instance.hero!.getFootPos());
+        run.Frame();
+        run.Draw();
+        Assert.InRange(easel.Painted, 0, muchLessThanASheet);
+    }
 }

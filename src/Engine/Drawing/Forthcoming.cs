@@ -32,13 +32,13 @@ sealed class Forthcoming(ContentFolder folder)
         return true;
     }
 
-    /// others: pictures that it will show besides those it names. ready: those that need not be read.
-    public void Expect(string scene, string[] others, HashSet<string> ready)
+    /// kinds: templates by what scenes call them. others: pictures that it will show besides those it names. ready: those that need not be read.
+    public void Expect(string scene, ILookup<string, string> kinds, string[] others, HashSet<string> ready)
     {
         awaited = scene;
         reading = Task.Run(async () =>
         {
-            string[] keys = [.. NamedBy(folder, scene).Union(others)];
+            string[] keys = [.. NamedBy(folder, scene, kinds).Union(others)];
             foreach (string key in keys)
                 if (ready.Contains(key)) await arrivals.Writer.WriteAsync(new(key, null));
             var unread = keys.Where(key => !ready.Contains(key)).Select(key => (Key: key, Size: SizeOf(key)))
@@ -80,9 +80,9 @@ sealed class Forthcoming(ContentFolder folder)
 
     string PathOf(string key) => Path.Combine(folder.Path, "pictures", key + ".png");
 
-    /// The pictures that a file names, then those of the files that it names, and so on. Other scenes are left out. What a base has for all
-    /// scenes comes last, without its figures: a scene shows few of them, and their sheets are large.
-    internal static IEnumerable<string> NamedBy(ContentFolder folder, string start)
+    /// The pictures that a file names, then those of the files that it names or calls by their kind, and so on. Other scenes are left out.
+    /// What a base has for all scenes comes last, without its figures: a scene shows few of them, and their sheets are large.
+    internal static IEnumerable<string> NamedBy(ContentFolder folder, string start, ILookup<string, string> kinds)
     {
         const string pictures = "pictures/";
         var files = folder.Keys.SelectMany(static key => NamesOf(key).Select(name => (name, key)))
@@ -94,7 +94,7 @@ sealed class Forthcoming(ContentFolder folder)
             {
                 if (key.StartsWith(pictures, StringComparison.Ordinal)) yield return key[pictures.Length..];
                 else
-                    foreach (string named in WordsOf(folder, key).SelectMany(word => files[word]))
+                    foreach (string named in WordsOf(folder, key).SelectMany(word => kinds[word].Prepend(word)).SelectMany(word => files[word]))
                         if (seen.Add(named)) (isOwn && Library.IsOnlyBase(named) ? bases : waiting).Enqueue(named);
                 if (isOwn && key.StartsWith("figures/", StringComparison.Ordinal) && folder.Has(pictures + key) && seen.Add(pictures + key))
                     yield return key; // its sheet

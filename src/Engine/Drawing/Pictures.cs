@@ -22,6 +22,7 @@ public sealed class Pictures
     readonly Dictionary<string, OutsidePicture> outside = [];
     readonly List<Page> pages = [];
     readonly Forthcoming forthcoming;
+    readonly HashSet<(string Kind, string Template)> kinds = [];
     readonly HashSet<string> unexpected = []; // drawn in the last scene though it doesn't name them: the next will show most of them, too
     bool areSmallNow;
 
@@ -128,11 +129,14 @@ public sealed class Pictures
     /// Whether all that the scene names has been read and lies on its page.
     public bool IsReady => forthcoming.IsOver;
 
-    /// What this scene and all that it may bring will show.
+    /// A scene that calls somebody by this kind will show what the template names.
+    public void Introduce(string kind, Template template) => kinds.Add((kind, template.Key));
+
+    /// What this scene and all that it may bring will show. By now it has been made, and its factories have introduced whatever they make.
     internal void Expect(string scene)
     {
         if (!Renderer.IsBlind)
-            forthcoming.Expect(scene, [.. unexpected],
+            forthcoming.Expect(scene, kinds.ToLookup(static known => known.Kind, static known => known.Template), [.. unexpected],
                 [.. known.Values.Where(static painted => painted.Page is not null).Select(static painted => painted.Key)]);
     }
 

@@ -115,9 +115,9 @@ public sealed class Scenes
     {
         var scene = new Scene(name);
         loaded.Add(scene);
-        app.Stage.Pictures.Expect("scenes/" + name);
         if (app.Content.Spawn("scenes/" + name) is not { } root) return;
         scene.Add(root);
+        app.Stage.Pictures.Expect("scenes/" + name);
         app.Stage.Rehearsal.Expect(root);
     }
 
