@@ -14,8 +14,8 @@ public sealed class Rehearsal(Stage stage)
 
     readonly List<SceneObject> pages = [];
     readonly Queue<Drawable> waiting = [];
-    readonly HashSet<Look> sudden = []; // since the scene began
-    readonly Queue<Look> untried = [];
+    readonly HashSet<(Look Look, bool IsOnPage)> sudden = []; // since the scene began
+    readonly Queue<(Look Look, bool IsOnPage)> untried = [];
     bool isNew; // the scene
     Texture? aside;
     int height; // of the picture that they are ready for
@@ -37,17 +37,17 @@ public sealed class Rehearsal(Stage stage)
 
     /// Play will draw like this all of a sudden. It is tried behind the cover: a driver compiles a shader when that is first used, and a fight
     /// would stand still for up to a third of a second.
-    public void Expect(in Look look)
+    public void Expect(in Look look, bool isOnPage = false)
     {
-        if (!stage.Batch.Renderer.IsBlind && sudden.Add(look)) untried.Enqueue(look);
+        if (!stage.Batch.Renderer.IsBlind && sudden.Add((look, isOnPage))) untried.Enqueue((look, isOnPage));
     }
 
     /// Whatever has a material there, also what is still switched off or only a template.
-    public void Expect(SceneObject top)
+    public void Expect(SceneObject top, bool isOnPage = false)
     {
         if (stage.Batch.Renderer.IsBlind) return;
         foreach (var drawable in top.GetAllBelow<Drawable>(withInactive: true))
-            foreach (var look in drawable.Looks) Expect(look);
+            foreach (var look in drawable.Looks) Expect(look, isOnPage || drawable.Object.GetAbove<Canvas>() is not null);
     }
 
     /// What it needed may have gone with it.
@@ -68,14 +68,15 @@ public sealed class Rehearsal(Stage stage)
             isNew = false;
             return;
         }
-        for (long began = Stopwatch.GetTimestamp(); untried.TryDequeue(out var look);)
+        for (long began = Stopwatch.GetTimestamp(); untried.TryDequeue(out var next);)
         {
             aside ??= batch.Renderer.CreateTarget(Pixels, Pixels);
-            aside.IsPractice = false; // as play is drawn
+            aside.IsPractice = batch.Renderer.IsOnPaper = next.IsOnPage; // else as play is drawn
             batch.Begin(aside, new(0, 0, 1, 1));
-            batch.Use(look);
+            batch.Use(next.Look);
             batch.Quad(Region.Whole, new Area(0, 0, 1, 1));
             batch.Flush();
+            batch.Renderer.IsOnPaper = false;
             if (Stopwatch.GetElapsedTime(began).TotalMilliseconds > time) break;
         }
     }

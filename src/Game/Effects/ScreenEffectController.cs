@@ -19,6 +19,12 @@ public sealed class ScreenEffectController : SceneSingleton<ScreenEffectControll
 
     static SceneObject root => GamePlay.instance!.gameUI!.ScreenEffectRoot;
 
+    protected override void Wake()
+    {
+        foreach (var template in _ScreenEffectTemplates.Concat(_DefaultEffectSetting.Select(static setting => setting.ScreenEffect)))
+            App.Current.Stage.Rehearsal.Expect(template.Sample.Object, isOnPage: true);
+    }
+
     public void Init()
     {
         foreach (var setting in _DefaultEffectSetting)

@@ -42,14 +42,15 @@ sealed class Landscape
             if (piece.Look.buried.Length > 0 && !piece.Floats) Bury(piece, new Dice((uint)(seed * 31 + (int)piece.Line.Left)));
         buried.Sort(static (one, other) => one.Area.X.CompareTo(other.Area.X));
         foreach (var piece in pieces) banks.AddRange(Banks.BesideSteps(piece));
-        ExpectLooks();
         if (mood.sky != SkyFace.wall) Decorate(); // the floor of a hall is swept
+        ExpectLooks();
     }
 
     /// Ground of another kind may come into view long after the scene has begun.
     void ExpectLooks()
     {
         var rehearsal = App.Current.Stage.Rehearsal;
+        foreach (var bank in banks) rehearsal.Expect(painter.LookOf(bank));
         foreach (var face in faces)
         {
             rehearsal.Expect(painter.LookOf(face));
