@@ -19,7 +19,8 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
     /// Pixels that neighbours share, or their borders would show when they are drawn a little smaller or larger.
     const int Seam = 1;
 
-    /// How many pages there are at first, which is mostly enough for what is near the view, and how many more are made at a time.
+    /// How many pages there are when play begins, which is mostly enough for what is near the view, and how many more are made at a time.
+    /// All are made anew when the camera's distance changes much: in play so many at once would hold it up.
     const int Pages = 16, MorePages = 4;
 
     /// Sizes of pages are multiples of these pixels: so the next scene can take over pages that would differ a little from its own.
@@ -172,7 +173,7 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
 
     void MakePages()
     {
-        var book = Renderer.CreateTarget(sheetSize, sheetSize, books.Count == 0 ? Pages : MorePages);
+        var book = Renderer.CreateTarget(sheetSize, sheetSize, books.Count == 0 && App.Current.Stage.IsCovered() ? Pages : MorePages);
         books.Add(book);
         for (int page = book.Pages - 1; page >= 0; page--) blank.Push((book, page));
         App.Current.Stage.HasPainted(); // it takes as long
