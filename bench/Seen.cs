@@ -22,7 +22,11 @@ static class Seen
             showing.Enter(scene);
             loading.Add(showing.WaitUntilSeen());
             int pages = texture.Pages;
-            for (int i = 0; i < Pictures; i++) longest = Max(longest, (showing.Picture(), scene));
+            for (int i = 0; i < Pictures; i++)
+            {
+                double time = showing.Picture();
+                if (!showing.App.Stage.IsCovered()) longest = Max(longest, (time, scene)); // the way to another place is no play
+            }
             if (texture.Pages > pages) copied += pages;
             most = Max(most, (Bench.Median([.. Enumerable.Range(0, 20).Select(_ => showing.PaintedArea())]), scene));
         }
