@@ -9,6 +9,7 @@ namespace Vorlane.Desktop;
 public sealed unsafe class SoundDevice : ISoundDevice, IDisposable
 {
     readonly float[] block = new float[1024];
+    readonly float[] store = GC.AllocateArray<float>((int)(ISoundDevice.LongestHalt * Mixer.Rate) * 2, pinned: true);
     readonly GCHandle self;
     SDL_AudioStream* stream;
     Mixer? mixer;
@@ -40,6 +41,28 @@ public sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         journal = told;
         if (!IsOpen) told.Warn($"There is no sound: {SDL_GetError()}");
         Volatile.Write(ref mixer, next);
+    }
+
+    /// Without a callback the system's sound thread never enters this program, where it would be held up, too. Nor does it give back memory,
+    /// as it would for a copy: the C library may be busy with cleaning up.
+    public void PlayThrough(Action halt)
+    {
+        if (IsOpen)
+        {
+            SDL_LockAudioStream(stream); // it may be asking just now
+            Fill(store);
+            fixed (float* data = store) SDL_PutAudioStreamDataNoCopy(stream, (nint)data, store.Length * sizeof(float), null, 0);
+            SDL_SetAudioStreamGetCallback(stream, null, 0);
+            SDL_UnlockAudioStream(stream);
+        }
+        try
+        {
+            halt();
+        }
+        finally
+        {
+            if (IsOpen) SDL_SetAudioStreamGetCallback(stream, &Feed, GCHandle.ToIntPtr(self));
+        }
     }
 
     void Open()

@@ -86,6 +86,8 @@ public sealed class Stage(App app)
     /// beginning it would hold up the cover.
     public void CollectSoon() => untilCollection = 2;
 
+    static void Collect() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
+
     /// Whatever comes in small portions before each picture.
     void Prepare()
     {
@@ -93,7 +95,7 @@ public sealed class Stage(App app)
         isHidden = IsCovered();
         painted = 0;
         Faces.MakeRoom();
-        if (untilCollection > 0 && --untilCollection == 0) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
+        if (untilCollection > 0 && --untilCollection == 0) app.Sound.PlayThrough(Collect);
         else if (isHidden && !Rehearsal.HasTriedAll) Rehearsal.Try(Batch, TimeToPaint); // other threads read pictures meanwhile
         else Pictures.TakeForthcoming(isHidden);
         IsPreparing = isHidden && !(Pictures.IsReady && Rehearsal.HasTriedAll);

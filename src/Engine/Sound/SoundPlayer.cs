@@ -218,9 +218,15 @@ sealed class SoundPlayer : IDisposable
         MakeMusic();
     }
 
-    void MakeMusic()
+    public void PlayThrough(Action halt)
     {
-        lock (Music) Music.Prepare(MusicAhead);
+        MakeMusic(ISoundDevice.LongestHalt + MusicAhead);
+        device.PlayThrough(halt);
+    }
+
+    void MakeMusic(float seconds = MusicAhead)
+    {
+        lock (Music) Music.Prepare(seconds);
     }
 
     void KeepPlaying()

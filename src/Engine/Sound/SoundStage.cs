@@ -145,6 +145,13 @@ public sealed class SoundStage : IDisposable
         if (loaded.Remove(name)) player?.Forget(name);
     }
 
+    /// For what holds up all threads, also the one that asks for sound: what is heard goes on.
+    internal void PlayThrough(Action halt)
+    {
+        if (player is null) halt();
+        else player.PlayThrough(halt);
+    }
+
     internal void Frame() => player?.Frame();
 
     public void Dispose() => player?.Dispose();
