@@ -168,4 +168,56 @@ public sealed class ParticleTests
         Assert.InRange(many.Count, 1990, 2010);
         Assert.Equal(0, Garbage.Of(() => game.Frames(5)));
     }
+
+    /// Knows what lies on the pages when something is drawn from them.
+    sealed class Wall() : NullRenderer(1600, 900)
+    {
+        readonly List<(int Page, Area Area, uint Color)> hung = [];
+
+        public HashSet<uint> Seen { get; } = [];
+
+        public override void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) =>
+            hung.Add((page, new(x, y, width, height), pixels[height / 2 * width + width / 2]));
+
+        public override void Draw(ReadOnlySpan<Vertex> quads, in Look look)
+        {
+            for (int i = 0; i < quads.Length; i += 4)
+            {
+                var (page, middle) = ((int)quads[i].Page, (quads[i].Uv + quads[i + 2].Uv) / 2 * 2048);
+                Seen.Add(hung.FindLast(picture => picture.Page == page && picture.Area.Contains(middle)).Color);
+            }
+        }
+    }
+
+    [Fact]
+    public void APictureThatIsReadLeavesTheOthersAsTheyAre()
+    {
+        const uint red = 0xFF0000FF, blue = 0xFFFF0000;
+        var wall = new Wall { IsBlind = false };
+        using var game = new TestGame(new Platform { Renderer = wall });
+        game.Make(new Camera());
+        var pictures = game.App.Stage.Pictures;
+        string folder = Path.Combine(game.App.Content.Folder.Path, "pictures");
+        Directory.CreateDirectory(folder);
+        int pages = pictures.Texture.Pages;
+        for (int i = 0; i <= pages; i++)
+        {
+            Png.Write(Path.Combine(folder, $"{i}-narrow.png"), [.. Enumerable.Repeat(red, 400 * 1500)], 400, 1500); // the two fill a page
+            Png.Write(Path.Combine(folder, $"{i}.png"), [.. Enumerable.Repeat(blue, 1500 * 1500)], 1500, 1500);
+            if (i < pages) _ = (pictures[$"{i}-narrow"].Region, pictures[$"{i}"].Region);
+        }
+        for (int frame = 0; frame < 70; frame++)
+        {
+            game.App.Stage.Draw();
+            for (int i = 0; i < pages - 1; i++) _ = pictures[$"{i}"].Region;
+        }
+        var sparks = new Particles { Pictures = [new($"{pages - 1}-narrow"), new($"{pages}")], Bursts = [new(0, 20)] };
+        game.Make(sparks);
+        sparks.Play();
+        game.Frames(2);
+        wall.Seen.Clear();
+        game.App.Stage.Draw();
+        Assert.Equal(pages, pictures.Texture.Pages);
+        Assert.Equal([red, blue], wall.Seen.Order());
+    }
 }

@@ -83,9 +83,6 @@ public sealed partial class Particles
     {
         if (living.Count == 0) return;
         var pictures = App.Current.Stage.Pictures;
-        Span<(Region Region, float Height)> shapes = stackalloc (Region, float)[Math.Max(1, Pictures.Length)];
-        shapes[0] = (pictures.Plain, 1);
-        for (int i = 0; i < Pictures.Length; i++) shapes[i] = (Pictures[i].Painted.Region, Pictures[i].Painted.Size.Y / Pictures[i].Painted.Size.X);
         batch.Use(LookOf(pictures.Texture));
         var world = Object.World;
         for (int i = 0; i < living.Count; i++)
@@ -93,8 +90,14 @@ public sealed partial class Particles
             ref readonly var particle = ref living[i];
             float age = (float)time - particle.Born, part = age / Chosen(particle, Ask.Life, Life);
             if (part >= 1) continue;
-            int choice = Choice >= 0 ? Choice % shapes.Length : (int)(particle.Chance((uint)Ask.Picture) * .9999f * shapes.Length);
-            Draw(batch, particle, Attached ? world : particle.Frame, age, part, shapes[choice]);
+            var shape = (pictures.Plain, 1f);
+            if (Pictures.Length > 0)
+            {
+                int choice = Choice >= 0 ? Choice % Pictures.Length : (int)(particle.Chance((uint)Ask.Picture) * .9999f * Pictures.Length);
+                var painted = Pictures[choice].Painted;
+                shape = (painted.Region, painted.Size.Y / painted.Size.X); // not asked for before: reading one may push out another
+            }
+            Draw(batch, particle, Attached ? world : particle.Frame, age, part, shape);
         }
     }
 
