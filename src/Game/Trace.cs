@@ -63,12 +63,16 @@ public sealed class Trace(App app, StreamWriter file) : IDisposable
 
     static void Add(SceneObject made, ref ulong sum)
     {
-        if (!made.ActiveInHierarchy || made.Get<Remains>() is not null || made.Get<ProgressBar>() is not null) return; // they are only seen
+        if (!made.ActiveInHierarchy || IsOnlySeen(made)) return;
         Mix(ref sum, made.Place.X);
         Mix(ref sum, made.Place.Y);
         Mix(ref sum, made.Rotation);
         foreach (var child in made.Children) Add(child, ref sum);
     }
+
+    /// Where these are depends on the picture, or on whether somebody looks.
+    static bool IsOnlySeen(SceneObject made) =>
+        made.Get<Remains>() is not null || made.Get<ProgressBar>() is not null || made.Get<StatusBar>() is not null || made.Get<Breath>() is not null;
 
     static void Mix(ref ulong sum, float value) => sum = (sum ^ BitConverter.SingleToUInt32Bits(value)) * 1099511628211;
 
