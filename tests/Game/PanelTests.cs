@@ -225,6 +225,25 @@ public class PanelTests
         Assert.Equal(1, Time.Scale);
     }
 
+    /// Fingers reach play meanwhile, and who opens the menu again has a whole veil.
+    [Fact]
+    public void TheVeilOfTheMenuClearsOverPlay()
+    {
+        using var field = new Field("0,0, 60,0");
+        field.Game.Frames(60); // until the scene is uncovered
+        var page = panels.Get(InGame)!.Object;
+        var pause = page.GetAllBelow<Button>().Single(button => button.Object.Name == "Pause");
+        pause.Clicked!.Invoke();
+        pause.Clicked.Invoke();
+        field.Game.Frames(2);
+        field.Game.App.Input.Add(new(InputKind.Press, new(.5f)));
+        field.Game.Frames(2);
+        Assert.False(field.Game.App.Input.Touching[0].BeganOverInterface);
+        pause.Clicked.Invoke();
+        field.Game.Frames(40);
+        Assert.Equal(1, page.Child("Mask")!.Get<CanvasGroup>()!.Opacity);
+    }
+
     [Fact]
     public void TheNextSceneRunsEvenIfTheLastOneWasStoppedAtItsEnd()
     {

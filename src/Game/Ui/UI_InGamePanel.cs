@@ -130,7 +130,7 @@ public sealed class UI_InGamePanel : UI_Panel
             Time.Hold(this);
             App.Current.Tweens.Kill(_Mask);
             (_Mask.Opacity, _Mask.Blocks) = (1, true);
-            _Mask.Object.Active = _Menu.Active = true;
+            _Menu.Active = true;
             _MenuAnimation.PlayForward();
         }
         else
@@ -139,7 +139,7 @@ public sealed class UI_InGamePanel : UI_Panel
             App.Current.Pointers.Pad.Leave(); // the next press is meant for play, not for this seal again
             _MenuAnimation.PlayBackward();
             _Mask.Blocks = false;
-            _Mask.FadeTo(0, CLEAR_DURATION).Ease(Ease.InCubic).Unscaled().OnComplete(() => _Mask.Object.Active = false);
+            _Mask.FadeTo(0, CLEAR_DURATION).Ease(Ease.InCubic).Unscaled();
         }
     }
 
