@@ -133,6 +133,16 @@ public sealed class MonkLikenessTests
         Assert.True(duel.Hero.curHealth < health && !duel.Enemy.hasInit);
     }
 
+    /// The monk himself does: so he is found among them.
+    [Fact]
+    public void ItDoesntStartUnderABlow()
+    {
+        using var duel = new Duel(EnemyType.ErosionMonkDivide, 12);
+        duel.Hit(10);
+        duel.Frames(2);
+        Assert.Equal(Color.Clear, duel.Enemy.Object.GetBelow<Figure>()!.Fill);
+    }
+
     [Theory, InlineData(12, 0), InlineData(12, 9), InlineData(-12, 9)]
     public void ItLeansTheWayItDives(float x, float y)
     {
