@@ -59,15 +59,18 @@ public sealed class SwordsmanTests
     [Theory]
     [InlineData(Later)]
     [InlineData(Older)]
-    public void WhoeverDoesNotFindHimIsChargedByAll(string swordsman)
+    public void WhoeverDoesNotFindHimIsChargedByAllWhoAreLeft(string swordsman)
     {
         var (field, him) = Meet(swordsman);
         using var _ = field;
         var hero = GamePlay.instance!.hero!;
         int health = hero.curHealth;
         Beat(field, 1.5f);
+        him.getWeaknessPoint().OfType<SwordsmanBody>().First(static body => body.IsDivided).filterDamage(new(Team.playerSide, 300));
+        field.Game.Frames(1);
         Beat(field, 6);
         Assert.True(hero.curHealth < health);
+        Assert.DoesNotContain(field.Game.Messages, static entry => entry.Severity != Severity.Info);
         Assert.Equal((800, 1), (him.health!.curHealth, him.getWeaknessPoint().Count));
     }
 
