@@ -123,9 +123,18 @@ static Run Begin(Launch launch, IRenderer renderer, IWindow? window = null, ISou
     var run = new Run(launch, platform);
     run.App.Journal.Written += static entry =>
     {
-        if (entry.Severity != Severity.Info) Console.Error.WriteLine($"{entry.Severity}: {entry.Text}\n{entry.Trace}".TrimEnd());
+        if (entry.Severity != Severity.Info) Tell($"{entry.Severity}: {entry.Text}\n{entry.Trace}".TrimEnd());
     };
     return run;
+}
+
+static void Tell(string words)
+{
+    try
+    {
+        Console.Error.WriteLine(words);
+    }
+    catch (IOException) { } // the terminal was closed; play goes on, or ends as ever
 }
 
 /// Only the last frame is drawn.
