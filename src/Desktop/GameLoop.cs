@@ -41,7 +41,7 @@ sealed class GameLoop(Window window, GlRenderer renderer, IShow show, bool rests
     /// Whoever ends the program from outside closes the window: then it ends as ever. Asked again, it ends at once.
     PosixSignalRegistration CloseOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
     {
-        context.Cancel = !window.IsClosed;
+        context.Cancel = !window.IsClosed || signal == PosixSignal.SIGHUP; // both the shell and the terminal tell that it was closed
         window.Close();
     });
 }
