@@ -17,7 +17,7 @@ sealed class BookPictures(App app)
             if (creature.Figure is not null) DrawAlone(creature);
         var places = new BookPictures(app);
         foreach (var story in app.Content.Tables<ChapterStoryConfig>().Concat<StoryConfig>(app.Content.Tables<FragmentStoryConfig>()))
-            if (story.Mood is not null) Write("places", story.ID, places.Draw(new Painting { mood = story.Mood, seed = story.Seed }));
+            if (story.Paint() is { } place) Write("places", story.ID, places.Draw(place));
         return 0;
 
         App Begin() => new(new Library(content, typeof(EnemyConfig).Assembly), new Platform { Renderer = renderer });

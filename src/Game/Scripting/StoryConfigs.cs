@@ -8,12 +8,15 @@ public abstract class StoryConfig : DataAsset
     /// Stands for the description until the story is unlocked.
     public string LockDescription = "";
 
-    /// The view that belongs to it.
+    /// The view that belongs to it, and how far along the way its middle lies.
     public Mood? Mood;
     public int Seed;
+    public float Middle;
 
     /// The same small, in the list. Painted by the program itself: Vorlane creatures.
     public Picture? ButtonSprite;
+
+    public Painting? Paint() => Mood is null ? null : new() { mood = Mood, seed = Seed, middle = new(Middle, Backdrop.EyeHeight) };
 }
 
 /// Of a region.

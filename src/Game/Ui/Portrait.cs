@@ -32,7 +32,7 @@ public sealed class Portrait : Component
                     .Add(new Image { Picture = creature.Shield });
         }
         else if (subject is EnemyConfig { DescriptionSprite: { } picture }) draw(new Image { Picture = picture, KeepsShape = true }, size: null);
-        else if (subject is StoryConfig { Mood: { } mood } story) draw(new Painting { mood = mood, seed = story.Seed }, size: null);
+        else if ((subject as StoryConfig)?.Paint() is { } painting) draw(painting, size: null);
     }
 
     void draw(Drawable drawing, float? size)

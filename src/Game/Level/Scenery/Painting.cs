@@ -8,7 +8,7 @@ public sealed class Painting : Drawable
 
     /// Which part of the place: its middle, counted from the usual height of the ground,
     /// and how much lies between the lower border and the upper one.
-    [Authored] readonly Vector2 middle = new(0, Backdrop.EyeHeight);
+    [field: Authored] public Vector2 middle { get; init; } = new(0, Backdrop.EyeHeight);
     [Authored] readonly float height = Backdrop.ViewHeight;
 
     /// With such a line only ground is painted, on clear glass: in films it moves before another painting.
