@@ -11,7 +11,7 @@ public sealed class MusicTests : IDisposable
                 "parts": { "pipe": { "play": "pipe", "phrases": ["1 2 3 5"], "close": "1 - 0 0" },
                            "drum": { "play": "drum", "pitch": 90, "tension": 1, "bars": ["X x X x"] } } },
               "wild": { "is": "calm", "tempo": 180, "parts": { "drum": { "tension": 0 } }, "form": ["rest 1"] },
-              "high": { "is": "calm", "gong": 400 },
+              "high": { "is": "calm", "gong": 300 },
               "score": { "tempo": 120, "room": 0, "form": ["one / other"],
                 "parts": { "pipe": { "play": "pipe" }, "drum": { "play": "drum", "pitch": 90 } },
                 "verses": { "one": { "pipe": "3 >5 - - - -", "drum": "0 x" }, "other": { "pipe": "2 - -" } } } }
@@ -102,7 +102,7 @@ public sealed class MusicTests : IDisposable
         music.Wish(new(Piece("score")));
         float[] sound = SoundStudy.Mono(Play(5));
         Assert.Equal(["pipe", "drum", "pipe"], played.Where(tone => tone.Time is > 2.1f and < 6).Select(tone => tone.Instrument));
-        Assert.InRange(Tuning.PitchOf(sound[Signal.Samples(1.2f)..], 600), 598, 602);
+        Assert.InRange(Tuning.PitchOf(sound[Signal.Samples(1.2f)..], 450), 448, 452);
     }
 
     [Fact]

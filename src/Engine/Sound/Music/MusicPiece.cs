@@ -56,12 +56,13 @@ sealed class MusicPiece
         string[] words = json.Text.Split([' ', '+'], StringSplitOptions.RemoveEmptyEntries);
         if (words is ["rest" or "silence", var count] && int.TryParse(count, CultureInfo.InvariantCulture, out int bars))
             return new([], bars, words[0] == "silence");
-        if (words is [var first, ..] && Verses.ContainsKey(first))
+        if (words.Any(Verses.ContainsKey))
             return new([], 0, false) { Verses = [.. words.Where(word => word != "/").Select(name => Verse(name, json, problems))] };
         var players = new List<MusicPart>();
         foreach (string word in words)
         {
-            if (!Parts.TryGetValue(word, out var part)) problems.Add(json, $"there is no part '{word}'", word, Parts.Keys);
+            if (!Parts.TryGetValue(word, out var part))
+                problems.Add(json, $"there is no part or verse '{word}'", word, [.. Parts.Keys, .. Verses.Keys]);
             else if (part.Instrument is not null) players.Add(part);
         }
         if (players.Count == 0) return null;

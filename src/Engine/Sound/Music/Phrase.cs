@@ -33,7 +33,7 @@ sealed class Phrase(List<Tone> tones, float length) : INotation
         foreach (char sign in text)
         {
             if (!(Signs + Marks + "',| ").Contains(sign)) return $"'{sign}' is no sign of the notation";
-            if (sign is '-' or '\'' or ',' && !hasTone) return $"there is no tone before '{sign}'";
+            if (sign is '-' or '\'' or ',' or '>' && !hasTone) return $"there is no tone before '{sign}'";
             hasTone |= (Scale + "xX").Contains(sign);
         }
         return hasTone || text.Contains('0') ? null : "the phrase is empty";
