@@ -9,7 +9,9 @@ void main() {
     vec3 seen = found.rgb / found.a;
     float light = clamp((seen.r - 0.1) / 0.85, 0.0, 1.0), glows = smoothstep(0.7, 0.4, seen.b / seen.r) * light; // embers
     float foot = smoothstep(-0.8, mix(0.4, 1.5, hollow.w), above(hollow)); // no stroke on the rock shows through what is above it
-    float left = mix(max(0.8, hollow.w), 1.0, smoothstep(0.05, 0.3, light)) * found.a * foot;
+    float left = mix(max(0.8, hollow.w), 1.0, smoothstep(0.05, 0.3, light)) * found.a;
     vec3 stone = mix(ink * (1.0 - 0.5 * hollow.w), dulled(paper, 0.3), 0.1 * (1.0 - hollow.w) + 0.58 * light);
+    if (hollow.w > 0.0) stone = mix(paper, stone, foot); // mist lies in an opening, not the wall round it
+    else left *= foot;
     colour = vec4(mix(stone, paper * seen / max(seen.r, 0.1), glows) * left, left);
 }
