@@ -40,8 +40,8 @@ static class SwordPictures
         SaveHeavy("heavy-held", 1, Side.Hero);
         for (int level = 2; level <= 4; level++) SaveHeavy($"heavy-{level}", level, Side.Hero);
         Save("heavy-dark", Heavy(1, cracked: false, Side.Enemy));
-        Save("virtual", Virtual(100, 7, jade));
-        Save("virtual-dark", Virtual(100, 7, smoke));
+        Save("virtual", Virtual(jade));
+        Save("virtual-dark", Virtual(smoke));
         Save("virtual-heavy", Foretold());
 
         for (int level = 1; level <= 4; level++)
@@ -185,14 +185,13 @@ static class SwordPictures
     }
 
     /// Only a stroke of jade, or of smoke, in the air, with the bristles still to be seen.
-    static PropCanvas Virtual(float half, float width, Brush air)
+    static PropCanvas Virtual(Brush air)
     {
-        var paper = Paper(half * 2, width * 7);
-        paper.Stroke([(-half * .55f, 0, width), (half * .4f, 0, width * .9f), (half * .99f, 0, .5f)],
-            air with { Ink = .9f, Dry = .55f, Rim = 1.2f, Bristle = 7, Contour = 1.2f });
-        paper.Stroke([(-half * .5f, 0, width * .3f), (half * .8f, 0, .4f)], air with { Ink = 1.6f });
-        paper.Stroke([(-half * .6f, width * 1.9f, 1), (-half * .62f, 0, width * .5f), (-half * .6f, -width * 1.9f, 1)], air);
-        paper.Stroke([(-half * .64f, 0, width * .45f), (-half * .97f, 0, width * .3f)], air with { Dry = .7f });
+        var paper = Paper(200, 49);
+        paper.Stroke([(-55, 0, 7), (40, 0, 6.3f), (99, 0, .5f)], air with { Ink = .9f, Dry = .55f, Rim = 1.2f, Bristle = 7, Contour = 1.2f });
+        paper.Stroke([(-50, 0, 2.1f), (80, 0, .4f)], air with { Ink = 1.6f });
+        paper.Stroke([(-60, 13.3f, 1), (-62, 0, 3.5f), (-60, -13.3f, 1)], air);
+        paper.Stroke([(-64, 0, 3.15f), (-97, 0, 2.1f)], air with { Dry = .7f });
         return paper;
     }
 
