@@ -1,3 +1,6 @@
+using System.Diagnostics;
+using System.Text.Json;
+
 namespace Vorlane.Bench;
 
 /// Five scenes as a player sees them, one after the other: whether anything is held up once play has begun, and what is kept.
@@ -6,7 +9,31 @@ static class Seen
     /// Ten seconds of play.
     const int Pictures = 200;
 
-    public static IEnumerable<Finding> Measure()
+    /// Drivers keep on the disk what they have compiled of shaders: the first evening alone tells what is compiled in the middle of play, and only
+    /// later ones what else takes time. Each is a program of its own, and their driver (Mesa) begins with an empty folder.
+    static readonly Lazy<(Finding[] First, Finding[] Later)> evenings = new(static () =>
+    {
+        var shaders = Directory.CreateTempSubdirectory("shaders");
+        var both = (Evening(shaders), Evening(shaders));
+        shaders.Delete(recursive: true);
+        return both;
+    });
+
+    public static IEnumerable<Finding> MeasureFirst() => [evenings.Value.First[0] with { Measure = "first evening: longest picture on the main thread" }];
+
+    public static IEnumerable<Finding> Measure() => evenings.Value.Later;
+
+    static Finding[] Evening(DirectoryInfo shaders)
+    {
+        var start = new ProcessStartInfo("dotnet", [typeof(Seen).Assembly.Location, "evening"]) { RedirectStandardOutput = true };
+        start.Environment["MESA_SHADER_CACHE_DIR"] = shaders.FullName;
+        using var program = Process.Start(start)!;
+        return JsonSerializer.Deserialize<Finding[]>(program.StandardOutput.ReadToEnd())!;
+    }
+
+    public static void Tell() => Console.WriteLine(JsonSerializer.Serialize(Play()));
+
+    static IEnumerable<Finding> Play()
     {
         string[] scenes = ["1_Guide", "Judge", "2_ForestMaze", "3_GhostSuburb", "1_Town"];
         using var showing = new Showing("1_LostRoad1");
