@@ -21,7 +21,8 @@ sealed class Showing : IDisposable
         run = new(new() { Scene = scene, Level = level }, new() { Renderer = renderer, SoundDevice = sound });
         run.App.Journal.Written += static entry =>
         {
-            if (entry.Severity != Severity.Info) Console.Error.WriteLine($"{entry.Text}\n{entry.Trace}");
+            bool isOfShader = entry.Text.StartsWith("Shader ", StringComparison.Ordinal); // who waits for one in play wants to know which
+            if (entry.Severity != Severity.Info || isOfShader) Console.Error.WriteLine($"{entry.Text}\n{entry.Trace}".TrimEnd());
         };
         HeadStart.Begin(run.App);
         bot = new(run.App, 7);

@@ -29,6 +29,8 @@ sealed class Programs(GL gl, string folder)
     {
         try
         {
+            if (App.IsRunning && !App.Current.Stage.IsCovered())
+                App.Current.Journal.Info($"Shader '{name}' is built while the player waits: see Rehearsal.Expect.");
             return Build(name, setting);
         }
         catch (Exception fault) when (App.IsRunning && fault is InvalidDataException or IOException)
