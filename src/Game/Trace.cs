@@ -52,7 +52,7 @@ public sealed class Trace(App app, StreamWriter file) : IDisposable
         }, plain));
     }
 
-    /// Over everything that play depends on: where objects are, and what chance will bring.
+    /// Over everything that play depends on: where things are that can be met, and what chance will bring.
     ulong Checksum()
     {
         ulong sum = app.Dice.State;
@@ -63,16 +63,15 @@ public sealed class Trace(App app, StreamWriter file) : IDisposable
 
     static void Add(SceneObject made, ref ulong sum)
     {
-        if (!made.ActiveInHierarchy || IsOnlySeen(made)) return;
-        Mix(ref sum, made.Place.X);
-        Mix(ref sum, made.Place.Y);
-        Mix(ref sum, made.Rotation);
+        if (!made.ActiveInHierarchy) return;
+        if (made.Get<Collider>() is not null)
+        {
+            Mix(ref sum, made.Place.X);
+            Mix(ref sum, made.Place.Y);
+            Mix(ref sum, made.Rotation);
+        }
         foreach (var child in made.Children) Add(child, ref sum);
     }
-
-    /// Where these are depends on the picture, or on whether somebody looks.
-    static bool IsOnlySeen(SceneObject made) =>
-        made.Get<Remains>() is not null || made.Get<ProgressBar>() is not null || made.Get<StatusBar>() is not null || made.Get<Breath>() is not null;
 
     static void Mix(ref ulong sum, float value) => sum = (sum ^ BitConverter.SingleToUInt32Bits(value)) * 1099511628211;
 

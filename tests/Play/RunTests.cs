@@ -7,10 +7,12 @@ public sealed class RunTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, true);
 
-    string Play(string name, params string[] arguments)
+    string Play(string name, params string[] arguments) => Play(new NullRenderer(), name, arguments);
+
+    string Play(IRenderer renderer, string name, params string[] arguments)
     {
         string trace = Path.Combine(folder, name);
-        using (var run = new Run(Launch.Parse([.. arguments, "--trace", trace]), new Platform()))
+        using (var run = new Run(Launch.Parse([.. arguments, "--trace", trace]), new Platform { Renderer = renderer }))
             while (!run.IsOver) run.Frame();
         return File.ReadAllText(trace);
     }
@@ -26,7 +28,7 @@ public sealed class RunTests : IDisposable
         Assert.Equal(File.ReadAllText(input), File.ReadAllText(again));
     }
 
-    /// With a line for each beat and its checksum.
+    /// With a line for each beat and its checksum, whether somebody looks on or not.
     [Fact]
     public void ARecordedFightReplaysAlike()
     {
@@ -41,7 +43,7 @@ public sealed class RunTests : IDisposable
                 run.Frame();
             }
         }
-        Assert.Equal(File.ReadAllText(first), Play("second", [.. level, "--input", input]));
+        Assert.Equal(File.ReadAllText(first), Play(new NullRenderer { IsBlind = false }, "second", [.. level, "--input", input]));
         Assert.True(File.ReadLines(first).Count() > 8);
     }
 
