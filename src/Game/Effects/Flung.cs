@@ -49,7 +49,7 @@ public sealed class Flung : Drawable
     public override Area Bounds => new Area(middle.X, middle.Y, 0, 0).Grow(Ahead);
 
     public override IEnumerable<Look> Looks =>
-        [new(App.Current.Shared<Outlines>().Pages, Material!.Shader.Key), new(App.Current.Shared<Outlines>().Pages, "severed")];
+        base.Looks.Append(new(null, "severed")).Select(static look => look with { Texture = App.Current.Shared<Outlines>().Pages });
 
     public override void Draw(Batch batch)
     {
