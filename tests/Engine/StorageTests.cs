@@ -11,14 +11,32 @@ public sealed class StorageTests : IDisposable
     [Fact]
     public void PreferencesOutlastTheRun()
     {
-        var first = Open();
+        var storage = new Storage(folder);
+        var first = new Preferences(storage, new Journal());
         first.Set("name", "墨");
         first.Set("times", 3);
         first.Set("volume", .25f);
         first.SaveChanges();
+        storage.Finish();
 
         var second = Open();
         Assert.Equal(("墨", 3, .25f, 7), (second.GetText("name"), second.GetInt("times"), second.GetFloat("volume"), second.GetInt("missing", 7)));
+    }
+
+    [Fact]
+    public void PreferencesThatTheDiskRefusesAreNamedOnce()
+    {
+        Directory.CreateDirectory(Path.Combine(folder, "Preferences.json.new")); // in the way
+        var (storage, journal, errors) = (new Storage(folder), new Journal(), new List<string>());
+        journal.Written += entry => errors.Add(entry.Text);
+        var preferences = new Preferences(storage, journal);
+        preferences.Set("times", 3);
+        for (int frame = 0; frame < 3; frame++)
+        {
+            preferences.SaveChanges();
+            storage.Finish();
+        }
+        Assert.Single(errors);
     }
 
     [Fact]

@@ -13,6 +13,7 @@ public sealed class Preferences
     readonly Journal journal;
     readonly SortedDictionary<string, string> values = new(StringComparer.Ordinal);
     bool changed;
+    Task writing = Task.CompletedTask;
 
     public Preferences(Storage storage, Journal journal)
     {
@@ -64,18 +65,16 @@ public sealed class Preferences
         values.Clear();
     }
 
-    /// At the end of every frame that changed something: many changes are one file.
+    /// At the end of every frame: many changes are one file, and play doesn't wait for the disk.
     internal void SaveChanges()
     {
+        if (writing.Exception is { } fault)
+        {
+            writing = Task.CompletedTask;
+            journal.Error($"The preferences were not saved: {fault.InnerException!.Message}");
+        }
         if (!changed) return;
         changed = false;
-        try
-        {
-            storage.Write(FileName, JsonSerializer.Serialize(values, indented));
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            journal.Error($"The preferences were not saved: {fault.Message}");
-        }
+        writing = storage.WriteLater(FileName, JsonSerializer.Serialize(values, indented));
     }
 }
