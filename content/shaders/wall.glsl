@@ -12,8 +12,8 @@ float stones(vec2 at) {
     float row = floor(at.y / high), part = at.y / high - row;
     Slab stone = slabAt(at.x + 23.0 * row, part);
     float level = high * min(min(part, 1.0 - part), stone.course), upright = min(stone.left, stone.right);
-    float press = 0.2 + 0.6 * noise(at * vec2(0.3, 0.5) + seed);
-    return 0.16 * step(0.7, fract(stone.own * 17.0)) + 0.9 * max(joint(level, press), joint(upright, press + 0.05));
+    float press = 0.3 + 0.5 * noise(at * vec2(0.3, 0.5) + seed);
+    return 0.12 * step(0.7, fract(stone.own * 17.0)) + 0.9 * max(joint(level, press), joint(upright, press + 0.05));
 }
 
 // Behind whatever lies in it, and seldom twice in a view, a stretch of it turns from the light: where that begins, and how wide it is.
@@ -36,7 +36,7 @@ float wall(vec2 at, float fall) {
     float load = 0.4 * (turned.y - aside - 0.8 * at.y) - dryness(vec2(0.1, 0.25) * rotated(at, 0.45), fract(turned.x));
     float wet = sway(at * vec2(0.11, 0.3) + seed) + 0.02 * noise(3.0 * at); // large pale washes
     float underFloor = 0.3 + 0.7 * noise(0.25 * at.x, seed) + 0.1 * jagged(2.0 * at.x, seed) - fall;
-    float ink = 0.36 + 0.12 * leaves(wet - 0.5) + 0.1 * leaves(wet - 0.63) + 0.35 * leaves(underFloor);
+    float ink = 0.44 + 0.12 * leaves(wet - 0.5) + 0.1 * leaves(wet - 0.63) + 0.35 * leaves(underFloor);
     float shade = step(0.0, aside) * (0.25 * holds(load) + 0.35 * holds(load - 0.3));
     return mix(ink + shade + max(stones(at), 0.9 * joint(abs(aside), 0.5)), 0.03, mist);
 }
