@@ -10,7 +10,7 @@ static class Foundations
     /// A lion of stone that once stood over a court.
     static PropCanvas Lion()
     {
-        var paper = Buried.Paper();
+        var paper = new PropCanvas(2080, 630, 0, Buried.PixelsPerUnit);
         for (int ring = 0; ring < 2; ring++) // the outer curls are behind
             for (int i = 0; i < 15 - 2 * ring; i++)
             {
@@ -37,7 +37,7 @@ static class Foundations
             }
         }
         paper.Pull([(0, 410, 42), (0, 360, 46), (0, 312, 100), (0, 276, 94), (0, 240, 30)], Wet with { Seed = 3 });
-        return paper.Emerge();
+        return paper;
 
         void Curl(float x, float y, float size, int seed)
         {
