@@ -35,7 +35,9 @@ public sealed class KilledWhileSavingTests : IDisposable
     /// Answers with the last version that it said was saved.
     uint SaveAndKill(TimeSpan after)
     {
-        using var saver = Process.Start(new ProcessStartInfo("dotnet", [typeof(Saver).Assembly.Location, folder]) { RedirectStandardOutput = true })!;
+        ProcessStartInfo start = new("dotnet", [typeof(Saver).Assembly.Location, folder]) { RedirectStandardOutput = true };
+        start.Environment["TMPDIR"] = start.Environment["TMP"] = folder; // it can't clean up behind itself
+        using var saver = Process.Start(start)!;
         uint reported = uint.Parse(saver.StandardOutput.ReadLine()!, CultureInfo.InvariantCulture);
         Thread.Sleep(after);
         saver.Kill();
