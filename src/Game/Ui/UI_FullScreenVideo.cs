@@ -15,6 +15,7 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
     const float FadeTime = .5f;
 
     [Authored] readonly SceneObject _VideoImage = null!; // where they are seen
+    [Authored] readonly Image _Paper = null!;            // covers them
 
     readonly List<KeyframePlayer> playerList = [];
     Routine? coPlayVideoList;
@@ -24,18 +25,17 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
     public static IEnumerator<Wait> CoPlay(VideoConfig? film, bool stays = false) =>
         CoPlay(UIPanelType.FullScreenVideo, panel => ((UI_FullScreenVideo)panel).PlayVideo(film), stays);
 
-    /// Nothing is seen until a film begins.
+    /// Nothing is seen until a film begins: paper all at once blinds whoever comes from the dark.
     public override void OnShow()
     {
         base.OnShow();
-        CanvasGroup.Alpha = 0;
+        _Paper.Alpha = 0;
     }
 
     /// One that is missing counts as played to its end.
     public void PlayVideo(VideoConfig? config)
     {
         BeginPlay();
-        CanvasGroup.FadeTo(1, FadeTime).Unscaled(); // paper all at once blinds whoever comes from the dark
         if (config is null) App.Current.Journal.Warn("There is no film to be played.");
         foreach (var clip in config?.Clips ?? []) playerList.Add(clip.Spawn(_VideoImage));
         coPlayVideoList = StartRoutine(PlayVideoList());
@@ -48,12 +48,14 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
         PlayVideo(config);
     }
 
-    /// The last picture of one lies under the next, which may come out of it.
+    /// Paper covers what was seen before, and each comes out of it: fading, the parts of a painting would show through each other.
     IEnumerator<Wait> PlayVideoList()
     {
         App.Current.Journal.Info("UI_FullScreenVideo->PlayVideoList");
         foreach (var player in playerList)
         {
+            yield return _Paper.FadeTo(1, FadeTime).Unscaled();
+            _Paper.FadeTo(0, FadeTime).Unscaled();
             CurrentVideoPlayer = player;
             player.Object.Active = true;
             player.Play();
