@@ -82,6 +82,18 @@ public sealed class KeptProgressTests : TitleRun
         Assert.Equal(0, Data.GetTalismanData(TalismanType.Crit)!.EquipIndex);
     }
 
+    /// The mark chooses the last film, the other whether she is still there behind it.
+    [Fact]
+    public void WhoLeavesRightAfterTheSoulDiskHasTurnedFindsItSo()
+    {
+        SignIn();
+        Play();
+        for (int i = 0; i < 20; i++) Data.addAndJudgeEnemyData(EnemyType.NPC_Juhunpan);
+        Begin();
+        Wait<Button>(StartPanel, "Continue");
+        Assert.Equal((true, true), (Data.CheckStoryMark("EvilSoulDisk"), Data.IsEvilSoulDiskEnd));
+    }
+
     /// The machine may stop while she walks to it.
     [Theory]
     [InlineData(false), InlineData(true)]

@@ -193,8 +193,8 @@ public sealed partial class UserDataManager
         if (config.GetEnemyConfig(kind) is not { } enemy) return result;
         if (enemy.IsSoulDisk && kills >= enemy.UnlockDetailKillNum)
         {
-            RecordStoryMark("EvilSoulDisk");
             IsEvilSoulDiskEnd = true;
+            RecordStoryMark("EvilSoulDisk"); // which saves both
         }
         return kills == enemy.UnlockDetailKillNum ? GainType.gainSenior : result;
     }
