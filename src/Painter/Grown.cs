@@ -24,7 +24,7 @@ static class Grown
         foreach (var (from, reach, half) in (ReadOnlySpan<(float, float, float)>)[(90, 640, 70), (-100, -780, 84)]) Spread(paper, from, reach, half);
         Dab[] trunk = [(-40, -90, 300), (-50, 120, 240), (-10, 480, 188), (50, 980, 165), (20, 1500, 172), (-50, 2050, 158), (-20, 2560, 164)];
         paper.Stroke(trunk, Lit with { Ink = .07f, Soft = .01f, Wobble = .03f });
-        Along(-.62f, .4f, Shade with { Dry = .35f, DryStart = .1f, Bristle = 8, Wobble = .08f });
+        Along(-.62f, .4f, Shade with { Dry = .35f, DryStart = .1f, Bristle = 8, Wobble = .03f });
         Along(-.08f, .3f, Bark with { Ink = 1.3f, DryStart = .5f, Dry = .75f });
         Along(.62f, .16f, Bark with { Ink = .7f, DryStart = .8f, Dry = .5f, Seed = 4 });
         foreach (var (across, bend, half) in (ReadOnlySpan<(float, int, float)>)[(-.16f, 1, 15), (.3f, 2, 11), (.06f, 3, 16), (.5f, 3, 8),

@@ -4,8 +4,8 @@ namespace Vorlane.Painter;
 /// middle, and bare paper where light falls.
 static class OldPine
 {
-    static readonly Brush Lit = new() { Ink = .16f, Cover = 1, Rim = 0, Soft = .02f, Bristle = 9, Wobble = .08f };
-    static readonly Brush Wet = new() { Ink = 2.4f, Falls = true, Rim = 0, Soft = .04f, Dry = .4f, DryStart = .05f, Bristle = 8, Wobble = .1f };
+    static readonly Brush Lit = new() { Ink = .16f, Cover = 1, Rim = 0, Soft = .02f, Bristle = 9, Wobble = .03f };
+    static readonly Brush Wet = new() { Ink = 2.4f, Falls = true, Rim = 0, Soft = .04f, Dry = .4f, DryStart = .05f, Bristle = 8, Wobble = .03f };
     static readonly Brush Dry = Wet with { Ink = 1.3f, DryStart = .5f, Dry = .8f, Bristle = 10 };
     static readonly Brush Torn = Wet with { Part = .4f, Bristle = 5 };
 

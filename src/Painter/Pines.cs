@@ -50,7 +50,7 @@ static class Pines
     /// Rough with bark: dark where it turns from the light, dry on the other side, and in some places scales where they meet.
     static void Trunk(PropCanvas canvas, Dice dice, Dab[] line)
     {
-        canvas.Stroke(line, Trees.Wood with { Wobble = .2f, Dry = .1f, Seed = line[0].X });
+        canvas.Stroke(line, Trees.Wood with { Wobble = .03f, Dry = .1f, Seed = line[0].X });
         canvas.Stroke([.. line.Select(static dab => (dab.X + .42f * dab.Half, dab.Y + .2f * dab.Half, .5f * dab.Half))], Bare);
         canvas.Stroke([.. line.Select(static dab => (dab.X + .16f * dab.Half, dab.Y + .08f * dab.Half, .2f * dab.Half))], Grain);
         Vector3[] path = [.. line.Select(static dab => new Vector3(dab.X, dab.Y, dab.Half))];
