@@ -86,21 +86,19 @@ static class Kilns
             paper.Stroke([At(1.04f * aside, 1 + 1.04f * up, .17f), At(1.36f * aside, 1 + 1.36f * up, .2f)],
                 cut with { Ink = aside < 0 ? .9f : .12f, Seed = turn });
         }
-        paper.Stroke([At(0, -.03f, 1), At(0, 1, 1.04f), At(0, 1.12f, 1)], black with { Bristle = 9, Wobble = .05f });
+        paper.Stroke([At(0, -.2f, 1), At(0, 1, 1.04f), At(0, 1.12f, 1)], black with { Bristle = 9, Wobble = .05f });
 
         (paper.Canvas.Rust, paper.Canvas.Red) = (new(.86f, .25f, .04f), new(1, .82f, .5f));
         var fire = new Brush { Ink = 3, Pigment = "rust", Cover = 1, Rim = 0, Soft = .06f, Wobble = .2f, Part = .5f, Bristle = 4 };
         for (float aside = -.68f; aside < .7f; aside += .17f) Tongue(aside, dice.Range(1, 1.75f), .17f, fire);
-        for (float aside = -.6f; aside < .62f; aside += .2f) Tongue(aside, dice.Range(.4f, 1), .11f, fire with { Pigment = "red" });
-        paper.Stroke([At(-.96f, -.03f, .13f), At(-.3f, 0, .2f), At(.4f, -.03f, .15f), At(.96f, -.02f, .14f)], // coal
-            black with { Wobble = .5f, FlatEnd = true });
-        paper.Stroke([At(-1.5f, -.26f, .13f), At(1.5f, -.26f, .13f)], cut with { Ink = .2f });
+        for (float aside = -.6f; aside < .62f; aside += .3f) Tongue(aside, dice.Range(.5f, 1.1f), .12f, fire with { Pigment = "red" });
+        paper.Stroke([At(-1.5f, -.26f, .13f), At(1.5f, -.26f, .13f)], cut with { Ink = .2f }); // the sill, on which they burn
 
         // The highest ones burn in the middle.
         void Tongue(float aside, float high, float broad, Brush brush)
         {
             float lean = dice.Range(-.16f, .16f), tip = high * (1.1f - .6f * MathF.Abs(aside));
-            paper.Stroke([At(aside, 0, broad), At(aside - lean, .35f * tip, 1.1f * broad), At(aside + lean, .7f * tip, .5f * broad),
+            paper.Stroke([At(aside, -.1f, broad), At(aside - lean, .35f * tip, 1.1f * broad), At(aside + lean, .7f * tip, .5f * broad),
                 At(aside - .4f * lean, tip, .005f)], brush with { Seed = aside * 9 + high });
         }
 
