@@ -39,20 +39,21 @@ sealed class BookPictures(App app)
         }
     }
 
-    /// Its border fades into the page.
+    /// Its middle, as one wash on the page: its corners are round, and the hairs of the brush end unevenly.
     uint[] Draw(Painting place)
     {
-        const float border = 18;
-        var made = new SceneObject("Place");
-        made.Add(new Box(size: new(Width, Height)));
+        const float near = 1.2f, border = 22;
+        var (made, size) = (new SceneObject("Place"), new Vector2(Width, Height));
+        made.Add(new Box(size: near * size));
         made.Add(place);
         app.Scenes.Active.Add(made);
-        var pixels = Draw(place, Area.Around(default, new(Width, Height)));
+        var pixels = Draw(place, Area.Around(default, size));
         made.Destroy();
         for (int i = 0; i < pixels.Length; i++)
         {
-            float x = i % Width + .5f, y = i / Width + .5f, near = Math.Min(Math.Min(x, Width - x), Math.Min(y, Height - y));
-            pixels[i] = Faded(pixels[i], Math.Min(near / border, 1));
+            var at = new Vector2(i % Width + .5f, i / Width + .5f);
+            var away = Vector2.Max(Vector2.Abs(at - size / 2) - size / 2 + new Vector2(border), default) / border;
+            pixels[i] = Faded(pixels[i], Noise.SmoothStep(1, .3f, away.Length() * (1 + .6f * Noise.At(at.X * .03f, at.Y * .3f))));
         }
         return pixels;
     }
