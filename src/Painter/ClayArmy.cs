@@ -34,12 +34,13 @@ static class ClayArmy
         return paper;
     }
 
-    /// The last that are seen: so many, and so far away, that they run together in one wash.
+    /// The last that are seen: so many, and so far away, that they run together in one wash. Mist lies from their knees down to the floor of the hall,
+    /// which begins well below them.
     static PropCanvas Rank()
     {
-        const float near = 28; // pixels in a unit
-        var (dice, paper) = (new Dice(7), new PropCanvas(7000, 560, 20, near));
-        paper.Stroke([(-3400, 50, 20), (-3200, 50, 90), (3200, 50, 90), (3400, 50, 20)], Bare with { Contour = 0, Soft = .7f }); // mist
+        const float near = 23; // pixels in a unit
+        var (dice, paper) = (new Dice(7), new PropCanvas(7000, 560, 300, near));
+        paper.Stroke([(-3400, -130, 20), (-3200, -130, 270), (3200, -130, 270), (3400, -130, 20)], Bare with { Contour = 0, Soft = .3f });
         for (float x = -3340; x < 3400; x += dice.Range(130f, 260))
         {
             float size = dice.Range(.9f, 1.06f);
