@@ -12,12 +12,10 @@ vec4 rooted = vec4(0.0); // one in which the roots of a tree lie
 const vec2 cliffSize = vec2(54.0, 8.4); // in units
 
 // Of the two hollows; one without a width isn't there.
-vec4 nearest(float x) {
-    vec2 away = abs(x - vec2(hollow.x, nextHollow.x)) - vec2(hollow.z, nextHollow.z) + 999.0 * step(vec2(hollow.z, nextHollow.z), vec2(0.0));
+vec4 nearest() {
+    vec2 away = abs(place.x - vec2(hollow.x, nextHollow.x)) - vec2(hollow.z, nextHollow.z) + 999.0 * step(vec2(hollow.z, nextHollow.z), vec2(0.0));
     return away.y < away.x ? nextHollow : hollow;
 }
-
-vec4 nearest() { return nearest(place.x); }
 
 // 0 black, 1 paper.
 float painted(vec2 at) {

@@ -18,7 +18,7 @@ Slab slabAt(float x, float back) {
     Fold large = foldAt(x, 9.0);
     float own = large.own, lift = 0.16 * own * (own < 0.6 ? large.left : large.right) / (large.left + large.right);
     Slab slab = Slab(large.left, large.right, 9.0, lift, own);
-    if (own < 0.45) return slab;
+    if (own < 0.45 || large.left + large.right < 5.0) return slab;
     bool near = back > farCourse;
     slab.course = 1.2 * abs(back - farCourse - 0.06 * noise(vec2(x, own)));
     slab.own = fract(own * 7.3 + (near ? 0.4 : 0.0));
