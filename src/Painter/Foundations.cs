@@ -55,8 +55,8 @@ static class Foundations
     /// The vault of an old canal below a street: a ring of stones, its thickness on the side where light falls on it, and the dark.
     static PropCanvas Arch()
     {
-        const float most = 1.25f, opening = 6.2f, outer = 7.35f, gap = .006f;
-        var paper = Buried.Paper();
+        const float most = 1.5f, opening = 6.2f, outer = 7.35f, gap = .006f;
+        var paper = new PropCanvas(2080, 700, 0, Buried.PixelsPerUnit); // down to where mist has taken the wall
         var dice = new Dice(4);
         (float, float)[] dark = [.. Enumerable.Range(0, 24).Select(static i => At(most * (i / 11.5f - 1), outer + .05f))];
         Lay(new(dark, 3, 0, 0, 0, 0));
