@@ -3,7 +3,6 @@
 // Rock that nobody laid stands in buttresses, no two neighbours of one width. Each has a crooked ridge, which comes down from the edge of the floor:
 // light lies to the left of that, and to its right one pull of a large brush goes down, wet at the ridge and torn at its other side.
 uniform float floats;   // 1: there is air below it
-uniform float buttressed; // 1: it is below this floor
 uniform vec4 cliff;      // where the picture of the rock lies on its page
 uniform float cliffPage;
 uniform vec4 hollow, nextHollow; // two that are near

@@ -3,7 +3,7 @@
 // The wall on which a street was built is quiet and pale. Its stones are huge, and most of them cut in two or three, as slabs of a floor are. A brush
 // drew the joints between them, and was lifted on the way.
 
-bool isWall() { return buttressed == 0.0 && floats == 0.0; }
+uniform float walled;   // 1: it is below this floor
 
 // at: along it, and down from its floor.
 float stones(vec2 at) {

@@ -62,7 +62,7 @@ sealed class GroundPainter(Easel easel, Mood mood)
         var (left, top, right, bottom, page) = cliff.Painted.Region;
         easel.Take(piece.Shader, cliff.Painted.Texture, ("moonlight", mood.moonlight), ("thickness", piece.Depth), ("floats", piece.Floats ? 1 : 0),
             ("level", piece.Line.LeftEnd.Y), ("stairs", piece.Look.stairs), ("cliffPage", page), ("stepDown", stepDown),
-            ("buttressed", piece.Look.walled || piece.Floats ? 0 : 1));
+            ("walled", piece.Look.walled ? 1 : 0));
         easel.Tell("cliff", new(left, top, right, bottom));
         easel.Tell("hollow", piece.Floats ? default : RoomFor(Buried.Left));
         easel.Tell("nextHollow", piece.Floats ? default : RoomFor(Buried.Right));
