@@ -6,7 +6,6 @@ uniform float floats;   // 1: there is air below it
 uniform vec4 cliff;      // where the picture of the rock lies on its page
 uniform float cliffPage;
 uniform vec4 hollow, nextHollow; // two that are near
-uniform float stepDown;  // as much lower is the floor beside it: all cliffs stand in one mist
 vec4 rooted = vec4(0.0); // one in which the roots of a tree lie
 const vec2 cliffSize = vec2(54.0, 8.4); // in units
 
@@ -81,10 +80,9 @@ float lit(Ridge end, float broad, float fall, float down) {
 // So much of a buttress turns from the light.
 float darkPart(Ridge ridge) { return 0.3 + 0.3 * fract(5.0 * ridge.own); }
 
-// Ink on such rock, which mist takes further down.
+// Ink on such rock.
 float buttress(float fall) {
-    float mist = smoothstep(3.1, 7.4, fall - stepDown + 0.8 * noise(0.15 * uv.x, seed)), down = min(fall, 7.4), number = floor(place.x / breadth);
-    if (mist == 1.0) return 0.03;
+    float down = min(fall, 7.4), number = floor(place.x / breadth);
     Ridge ridge = ridgeOf(number, down), next = ridge;
     if (place.x < ridge.x) ridge = ridgeOf(number - 1.0, down);
     else next = ridgeOf(number + 1.0, down);
@@ -103,6 +101,5 @@ float buttress(float fall) {
             if (isIn) next = after; else next = own;
         }
     }
-    float ink = max(turnedAway(ridge, wide, full, fall), lit(next, next.head - ridge.head - wide, fall, down));
-    return mix(ink, 0.03, mist);
+    return max(turnedAway(ridge, wide, full, fall), lit(next, next.head - ridge.head - wide, fall, down));
 }

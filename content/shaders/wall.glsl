@@ -16,13 +16,11 @@ float stones(vec2 at) {
     return 0.12 * step(0.7, fract(stone.own * 17.0)) + 0.9 * max(joint(level, press), joint(upright, press + 0.05));
 }
 
-// Its ink, which mist takes further down. fall: so far below the floor a place lies, however that climbs.
+// Its ink. fall: so far below the floor a place lies, however that climbs.
 float wall(vec2 at, float fall) {
-    float mist = smoothstep(3.1, 7.4, fall - stepDown + 0.8 * noise(0.15 * at.x, seed));
-    if (mist == 1.0) return 0.03;
     float wet = sway(at * vec2(0.11, 0.3) + seed) + 0.02 * noise(3.0 * at); // large pale washes
     float turned = 0.9 * noise(0.09 * (at.x - fall), seed) + 0.6 * wet - 0.2 * fall - 0.65; // here and there it turns from the light
     float underFloor = 0.3 + 0.7 * noise(0.25 * at.x, seed) + 0.1 * jagged(2.0 * at.x, seed) - fall;
     float ink = 0.44 + 0.14 * leaves(wet - 0.5) + 0.2 * leaves(turned) + 0.2 * leaves(turned - 0.12) + 0.35 * leaves(underFloor);
-    return mix(ink + stones(at), 0.03, mist);
+    return ink + stones(at);
 }
