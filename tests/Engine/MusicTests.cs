@@ -106,6 +106,10 @@ public sealed class MusicTests : IDisposable
     }
 
     [Fact]
+    public void WhatEndsBetweenTwoTonesComesHomeAllTheSame() =>
+        Assert.Equal(6, Variation.AsWritten(new Phrase([new(0, 1, 0), new(1, 1, 4, IsBetween: true)], 2), end: 6).Tones[^1].Digit);
+
+    [Fact]
     public void ClosingPlaysTheEndAndThenFallsSilent()
     {
         music.Wish(new(Piece("calm"), Tension: 1));

@@ -6,13 +6,7 @@ namespace Vorlane.Engine;
 static class Variation
 {
     /// All but the last tone, which may have to ask or answer.
-    public static Phrase AsWritten(Phrase phrase, int end)
-    {
-        List<Tone> tones = [.. phrase.Tones];
-        tones[^1] = tones[^1] with { Step = FiveTones.Nearest(tones[^1].Step, end) };
-        Shape(tones, phrase.Length);
-        return new Phrase(tones, phrase.Length);
-    }
+    public static Phrase AsWritten(Phrase phrase, int end) => Shape([.. phrase.Tones], end, phrase.Length);
 
     /// The same thought said anew: moved along the mode, some tones left out, others decorated, and the wanted tone at the end.
     public static Phrase Vary(Phrase phrase, int move, int end, Dice dice)
@@ -27,9 +21,7 @@ static class Variation
             else if (plain.Contains(tone) && (tone.Start == surely || dice.Chance(.3f))) Divide(tone with { Step = tone.Step + move }, tones, dice);
             else tones.Add(tone with { Step = tone.Step + move, Mark = tone.Mark == ' ' ? Decorate(tone, dice) : tone.Mark });
         }
-        tones[^1] = tones[^1] with { Step = FiveTones.Nearest(tones[^1].Step, end) };
-        Shape(tones, phrase.Length);
-        return new Phrase(tones, phrase.Length);
+        return Shape(tones, end, phrase.Length);
     }
 
     /// As written, but each breath has its own weight. Whoever has played it before touches some tones in another way.
@@ -73,14 +65,16 @@ static class Variation
 
     static char Decorate(in Tone tone, Dice dice) => tone.Length < 1 || !dice.Chance(.4f) ? ' ' : "~~/^\\"[dice.Range(0, 5)];
 
-    /// A phrase is one breath: it grows towards its middle and sinks at the end.
-    static void Shape(List<Tone> tones, float length)
+    /// A phrase is one breath: it grows towards its middle and sinks at the end, on the wanted tone.
+    static Phrase Shape(List<Tone> tones, int end, float length)
     {
+        tones[^1] = tones[^1] with { Step = FiveTones.Nearest(tones[^1].Step, end), IsBetween = false };
         for (int i = 0; i < tones.Count; i++)
         {
             float arch = MathF.Sin(MathF.PI * (.15f + .8f * tones[i].Start / length));
             tones[i] = tones[i] with { Strength = tones[i].Strength * (.65f + .45f * arch) };
         }
+        return new Phrase(tones, length);
     }
 
     /// The bones of a tune: only what falls on a strong beat, each tone left to ring; on a zither now and then broken into a chord.
