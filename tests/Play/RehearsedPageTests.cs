@@ -42,12 +42,13 @@ public sealed class RehearsedPageTests
         const int muchLessThanASheet = 100_000;
         var easel = new Easel { IsBlind = false };
         using var run = new Run(new Launch { Scene = "3_TowerTrans" }, new Platform { Renderer = easel });
-        do
+        // For two seconds ground comes into view, the name of the place, and pages that are rehearsed.
+        for (int played = 0; played < 120 || run.App.Stage is not { Pictures.IsReady: true, Rehearsal.IsOver: true };)
         {
             run.Frame();
             run.Draw();
+            if (GamePlay.instance?.isInPlayState() == true) played++;
         }
-        while (GamePlay.instance?.isInPlayState() != true || run.App.Stage is not { Pictures.IsReady: true, Rehearsal.IsOver: true });
         easel.Painted = 0;
         foreach (var kind in (ReadOnlySpan<EnemyType>)[EnemyType.MeleeDogVariant, EnemyType.meleeWarriorGhost, EnemyType.Drummer])
             GamePlay.instance!.enemyManager.generateEnemy(kind, GamePlay.instance.hero!.getFootPos());
