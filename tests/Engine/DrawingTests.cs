@@ -219,6 +219,9 @@ public sealed class DrawingTests
             }
         }
         Assert.Equal(pages, pictures.Texture.Pages);
+
+        // What is seen together doesn't push itself out: it would be read again for each picture.
+        Assert.Distinct(Enumerable.Range(0, pages + 3).Select(i => pictures[$"{i}"].Region.Page));
     }
 
     [Fact]
