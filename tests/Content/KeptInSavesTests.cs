@@ -5,13 +5,15 @@ namespace Vorlane.Tests;
 /// Whoever has played keeps what she has done: saves know levels by their order, and things in them by name, class and place.
 public sealed class KeptInSavesTests
 {
-    /// KeptInSaves.txt may grow. Whatever stands there stays as it is.
+    /// KeptInSaves.txt may grow. Whatever stands there stays as it is; new levels come behind the last one of their scene.
     [Fact]
     public void WhatSavesKnowStaysWhereItIs()
     {
         using var app = new App(new Library(ContentFolder.Locate(), typeof(Run).Assembly));
         string[] there = [.. app.Content.Tables<LevelSceneConfig>().SelectMany(scene => In(scene, app))];
-        Assert.Equal([], File.ReadLines(Path.Combine(Here(), "KeptInSaves.txt")).Except(there));
+        var lost = File.ReadLines(Path.Combine(Here(), "KeptInSaves.txt"))
+            .Where(kept => !there.Any(now => now == kept || now.StartsWith(kept + " ", StringComparison.Ordinal)));
+        Assert.True(!lost.Any(), "Old saves would not find these any more, or take others for them:\n" + string.Join("\n", lost));
     }
 
     static IEnumerable<string> In(LevelSceneConfig scene, App app)
