@@ -151,11 +151,12 @@ public sealed class WrittenSkillTests
             ("templates/scribe", """{ "is": "enemies/player", "SkilledEnemy": { "turns": [{ "skillId": "courtain" }] } }"""),
             ("tables/SkillCollection/scribe", """
             { "SkillCollection": { "skillDataDic": { "flight": { "initActions": [ { "signals_GetInput": ["ther"],
-                "actionData": { "Action_Move": {} } } ] } } } }
+                "actionData": { "Action_Move": {} } }, { "actionData": { "Action_FireWeapon": {} } } ] } } } }
             """));
         var scribe = game.App.Content.Spawn("scribe")!.Get<SkilledEnemy>()!;
         var skills = (SkillCollection)game.App.Content.Table("tables/SkillCollection/scribe")!;
-        Assert.Equal(["scribe has not learned the skill 'courtain'", "flight: no action gives out 'ther'"], scribe.Faults().Concat(skills.Faults()));
+        Assert.Equal(["scribe has not learned the skill 'courtain'", "flight: nothing would come of Action_FireWeapon: it has no handler",
+            "flight: no action gives out 'ther'"], scribe.Faults().Concat(skills.Faults()));
     }
 
     /// The players of the night market: an extra, the sleeves, and a curtain that a hit keeps up.

@@ -8,14 +8,19 @@ public sealed class SkillCollection : DataAsset, IChecksItself
     /// By their ids.
     public Dictionary<string, BaseSkillData> skillDataDic = [];
 
-    /// What an action asks for has to be given out by another.
+    /// What an action asks for has to be given out by another, and somebody has to do it.
     public IEnumerable<string> Faults()
     {
+        HashSet<string> done = [.. App.Current.Content.Classes.MakeAll<BaseActionHandler>().Select(static handler => handler.ActionId)];
         HashSet<string> given = [.. skillDataDic.Values.SelectMany(static skill => skill.AllActions)
             .Select(static action => action.actionData.actionSignal)];
         foreach (var (id, skill) in skillDataDic)
+        {
+            foreach (var action in skill.AllActions.Select(static action => action.actionData))
+                if (!done.Contains(action.GetActionIdType())) yield return $"{id}: nothing would come of {action.GetType().Name}: it has no handler";
             foreach (string signal in skill.AllActions.SelectMany(static action => action.signals_GetInput).Except(given))
                 yield return $"{id}: no action gives out '{signal}'{Problems.Hint(signal, given)}";
+        }
     }
 }
 
