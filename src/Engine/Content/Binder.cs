@@ -159,7 +159,9 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
         else if (type.IsAbstract)
         {
             string choices = string.Join("\" or \"", library.Classes.Concrete(type).Select(t => t.Name));
-            problems.Add(json, $"write which {type.Name} is meant: {{ \"{choices}\": {{ … }} }}");
+            string fault = json.Members is [{ Key: [>= 'A' and <= 'Z', ..] name }]
+                ? $"'{name}' is no {type.Name}: write" : $"write which {type.Name} is meant:";
+            problems.Add(json, $"{fault} {{ \"{choices}\": {{ … }} }}");
             return Unreadable;
         }
         return new RecordOf(type, FieldsOf(written with { Value = json }, ClassInfo.Of(type), owner)).Simplified;

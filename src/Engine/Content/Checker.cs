@@ -37,7 +37,7 @@ public static class Checker
         foreach (var reader in readers) (reader as IDisposable)?.Dispose();
     }
 
-    /// What a reader cannot cope with is a fault like any other: the rest is still read.
+    /// What a reader cannot cope with is a fault like any other: the rest is still read. Where the file has others, it comes of them.
     static void Check(IContentReader reader, ContentFile file, Library library)
     {
         try
@@ -46,7 +46,7 @@ public static class Checker
         }
         catch (Exception fault)
         {
-            library.Problems.Add(file.Name, 1, $"{fault.GetType().Name}: {fault.Message}");
+            if (!library.Problems.AreIn(file.Name)) library.Problems.Add(file.Name, 1, $"{fault.GetType().Name}: {fault.Message}");
         }
     }
 }
