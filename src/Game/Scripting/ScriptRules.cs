@@ -9,6 +9,7 @@ public sealed class ScriptRules : ISceneRule
         foreach (var level in scene.GetAllBelow<LevelData>(withInactive: true))
         {
             var script = level.taskData.Object.GetAllBelow<BaseTask>(withInactive: true);
+            if (script.Count == 0) problems.Add(file.Name, 1, $"{level.Object.Name}: its script has no steps: nobody would get out of it");
             foreach (var task in script)
             {
                 if ((task.FaultIn(script)
