@@ -13,7 +13,7 @@ public sealed class LevelRules : ISceneRule
         string name = file.Key["scenes/".Length..];
         var record = app.Content.Tables<LevelSceneConfig>().FirstOrDefault(record => record.LevelSceneName == name);
         if (record is not null && record.LevelConfigs.Length != levels.Count)
-            problems.Add(file.Name, 1, $"the scene has {levels.Count} levels, its record {record.LevelConfigs.Length}");
+            problems.Add(file.Name, 1, $"the scene has {levels.Count} levels, its record in tables/LevelSceneConfig {record.LevelConfigs.Length}");
         if (record is not null && !app.Content.Has("templates/map/" + name))
             problems.Add(file.Name, 1, $"the map does not have the scene: there is no template 'map/{name}'");
 
