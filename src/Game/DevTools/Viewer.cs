@@ -46,12 +46,13 @@ public sealed class Viewer : IShow
     public Input Input => app.Input;
     public bool IsOver => frames >= launch.Frames;
 
-    /// The end of a key is enough: the first that fits is meant.
+    /// The end of a key is enough: the first that fits is meant. A scene comes before its page of the map.
     string KeyOf(string name)
     {
         var keys = new ContentFolder(folder, new Problems()).Keys.Where(key => kinds.Contains(key.Split('/')[0]))
             .OrderBy(key => Array.IndexOf(kinds, key.Split('/')[0]));
-        return keys.FirstOrDefault(key => key == name || key.EndsWith("/" + name, StringComparison.Ordinal))
+        return keys.FirstOrDefault(key => key == name || key == "scenes/" + name)
+            ?? keys.FirstOrDefault(key => key.EndsWith("/" + name, StringComparison.Ordinal))
             ?? throw new InvalidOperationException($"There is no '{name}' to view"
                 + Problems.Hint(name, keys.Select(key => key[(key.LastIndexOf('/') + 1)..])));
     }
