@@ -10,23 +10,23 @@ public sealed class CureSkill : Component
     /// How many it heals at once, and by how much each.
     [Authored] readonly int _CureNum = 2, _CureHealth = 30;
 
-    readonly List<BaseEnemy> markParters = [];
+    readonly List<BaseEnemy> markPartners = [];
 
     static GamePlay game => GamePlay.instance!;
 
     public void MarkParter()
     {
         UnInit();
-        markParters.AddRange(game.enemyManager.getEnemySet().OfType<BaseEnemy>()
+        markPartners.AddRange(game.enemyManager.getEnemySet().OfType<BaseEnemy>()
             .Where(static enemy => enemy.isAlive && !enemy.health!.IsFullHealth())
             .OrderBy(static enemy => enemy.health!.curHealth).Take(_CureNum));
-        foreach (var partner in markParters) partner.MarkComponent.AddMark(_MarkTipsPrefab);
+        foreach (var partner in markPartners) partner.MarkComponent.AddMark(_MarkTipsPrefab);
     }
 
     /// Whoever has died since then stays dead.
     public void Cure()
     {
-        foreach (var partner in markParters)
+        foreach (var partner in markPartners)
         {
             if (!partner.hasInit || !partner.isAlive) continue;
             partner.restoreHealth(partner.health!.curHealth + _CureHealth);
@@ -39,7 +39,7 @@ public sealed class CureSkill : Component
     /// They lose their marks, healed or not.
     public void UnInit()
     {
-        foreach (var partner in markParters) partner.MarkComponent.RemoveMark(_MarkTipsPrefab);
-        markParters.Clear();
+        foreach (var partner in markPartners) partner.MarkComponent.RemoveMark(_MarkTipsPrefab);
+        markPartners.Clear();
     }
 }

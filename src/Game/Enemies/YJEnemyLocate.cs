@@ -4,7 +4,7 @@ namespace Vorlane;
 public sealed record YJEnemyLocate(SceneObject transPos, float collRadius)
 {
     /// How far around the target nobody stands.
-    const float s_taegetCollRadius = 3;
+    const float s_targetCollRadius = 3;
 
     static readonly Vector2[] s_exploreDire = [new(0, 1), new(1, 1), new(1, 0), new(1, -1), new(0, -1), new(-1, -1), new(-1, 0), new(-1, 1)];
 
@@ -23,7 +23,7 @@ public sealed record YJEnemyLocate(SceneObject transPos, float collRadius)
     /// Free places at that distance from here, the one farthest from the target first.
     public List<Vector2> getFarFeasiblePos(Vector2 targetPos, float moveDist) =>
         [.. s_exploreDire.Select(dire => transPos.Place + Vector2.Normalize(dire) * moveDist)
-            .Where(place => checkWithOther(place) && !isInCollRadius(place, collRadius, targetPos, s_taegetCollRadius) && checkBoundary(place))
+            .Where(place => checkWithOther(place) && !isInCollRadius(place, collRadius, targetPos, s_targetCollRadius) && checkBoundary(place))
             .OrderByDescending(place => Vector2.Distance(place, targetPos))];
 
     public bool checkWithOther(Vector2 destPos) =>

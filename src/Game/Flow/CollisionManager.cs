@@ -11,7 +11,7 @@ public sealed class CollisionManager(CollisionConfig collisionConfig) : IManager
         public bool has(CollideAbility ability) => c1 == ability || c2 == ability;
     }
 
-    readonly HashSet<ColliderInfo> collisionSnapshootSet = [];
+    readonly HashSet<ColliderInfo> collisionSnapshotSet = [];
     readonly Dictionary<int, int> dic = [];
 
     public CollisionConfig config => collisionConfig;
@@ -33,7 +33,7 @@ public sealed class CollisionManager(CollisionConfig collisionConfig) : IManager
         if (me is null || other is null) return false;
         if (hasPair(me, other)) return true;
         if (!me.canReceiveCollision || !other.canReceiveCollision) return false;
-        collisionSnapshootSet.Add(new(me, other));
+        collisionSnapshotSet.Add(new(me, other));
         return true;
     }
 
@@ -49,12 +49,12 @@ public sealed class CollisionManager(CollisionConfig collisionConfig) : IManager
     }
 
     public bool hasPair(CollideAbility me, CollideAbility other) =>
-        collisionSnapshootSet.Contains(new(me, other)) || collisionSnapshootSet.Contains(new(other, me));
+        collisionSnapshotSet.Contains(new(me, other)) || collisionSnapshotSet.Contains(new(other, me));
 
     /// Late in every frame.
     public void clear()
     {
-        collisionSnapshootSet.Clear();
+        collisionSnapshotSet.Clear();
         dic.Clear();
     }
 }

@@ -89,13 +89,13 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
         else login(channel, withCode: channel == NuvaChannel.Talvera && !CheckIsInstalled(channel));
         PLoginState = LoginState.Logining;
         loginingCounting?.Stop();
-        loginingCounting = StartRoutine(StartCoutingTime());
+        loginingCounting = StartRoutine(StartCountingTime());
         yield return Wait.Until(() => PLoginState is not (LoginState.Logining or LoginState.None or LoginState.NeedAutoLogin));
     }
 
     static void login(string channel, bool withCode) => NuvaLogin.Login(channel, "all", "", withCode ? WithCode : "");
 
-    IEnumerator<Wait> StartCoutingTime()
+    IEnumerator<Wait> StartCountingTime()
     {
         for (float time = 0; PLoginState == LoginState.Logining; time += Time.Delta)
         {

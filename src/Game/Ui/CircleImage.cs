@@ -3,7 +3,7 @@ namespace Vorlane;
 /// A picture cut to a circle, which is as wide as its box.
 public sealed class CircleImage : Drawable
 {
-    const int segementCount = 100;
+    const int segmentCount = 100;
 
     [Authored(Main = true)] public Picture? Picture;
     [Authored] readonly float _RadiusFactor = 1;
@@ -25,11 +25,11 @@ public sealed class CircleImage : Drawable
         batch.Page = region.Page;
         var (middle, size) = (area.Middle, area.Size);
         float radius = _RadiusFactor * size.X / 2;
-        for (int i = 0; i < segementCount; i += 2) batch.Quad(at(0, 0), at(i, radius), at(i + 1, radius), at(i + 2, radius));
+        for (int i = 0; i < segmentCount; i += 2) batch.Quad(at(0, 0), at(i, radius), at(i + 1, radius), at(i + 2, radius));
 
         Corner at(int step, float distance)
         {
-            var (sin, cos) = MathF.SinCos(MathF.Tau * step / segementCount);
+            var (sin, cos) = MathF.SinCos(MathF.Tau * step / segmentCount);
             var aside = new Vector2(cos, sin) * distance;
             return new(Object.ToWorld(middle + aside), region.At(UV_X + aside.X / size.X, 1 - UV_Y - aside.Y / size.Y));
         }

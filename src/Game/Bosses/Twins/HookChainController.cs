@@ -14,7 +14,7 @@ public sealed class HookChainController : Component
     public Action? OnHookBrokenAction;
 
     Vector2 hookStartPos;
-    bool isFiying;
+    bool isFlying;
 
     static SoundController sound => SoundController.Instance;
 
@@ -63,10 +63,10 @@ public sealed class HookChainController : Component
 
     void fly(Vector2 target, float speed, Action? arrived)
     {
-        isFiying = _HookFlyVFX.Active = true;
+        isFlying = _HookFlyVFX.Active = true;
         _HookWeapon.OnMoveEnd = () =>
         {
-            (_HookWeapon.OnMoveEnd, isFiying, _HookFlyVFX.Active) = (null, false, false);
+            (_HookWeapon.OnMoveEnd, isFlying, _HookFlyVFX.Active) = (null, false, false);
             arrived?.Invoke();
         };
         _HookWeapon.Fire(target, speed);
@@ -75,13 +75,13 @@ public sealed class HookChainController : Component
 
     protected override void Update()
     {
-        if (isFiying) _ChainWeapon.UpdateLinePosition(1, _HookWeapon.getAimPos().AsVector2());
+        if (isFlying) _ChainWeapon.UpdateLinePosition(1, _HookWeapon.getAimPos().AsVector2());
     }
 
     /// Gone at once, wherever it is.
     public void BrokenHook()
     {
-        (_HookWeapon.OnMoveEnd, isFiying, _HookFlyVFX.Active) = (null, false, false);
+        (_HookWeapon.OnMoveEnd, isFlying, _HookFlyVFX.Active) = (null, false, false);
         _HookWeapon.SetActive(false);
         _ChainWeapon.SetActive(false);
     }

@@ -19,14 +19,14 @@ public sealed class DrawBoxTrail : Component, IGizmos
 
     readonly List<BoxDrawData> allLevelArea = [];
     DrawPolicy drawPolicy;
-    ScreenType curSreenType;
+    ScreenType curScreenType;
 
     /// In the level that runs now: "none", a type of screen or "biggestArea".
     public static void Show(string what)
     {
         if (GamePlay.instance is not { levelManager.CurrentLevelData: { } levelRoot }) return;
         var trail = levelRoot.Get<DrawBoxTrail>() ?? levelRoot.Object.Add<DrawBoxTrail>();
-        trail.drawPolicy = Enum.TryParse(what, out trail.curSreenType) ? DrawPolicy.currentArea : Enum.Parse<DrawPolicy>(what);
+        trail.drawPolicy = Enum.TryParse(what, out trail.curScreenType) ? DrawPolicy.currentArea : Enum.Parse<DrawPolicy>(what);
         trail.Measure(AllBoxData.Of(levelRoot.taskData));
     }
 
@@ -38,7 +38,7 @@ public sealed class DrawBoxTrail : Component, IGizmos
         foreach (var box in boxes)
         {
             var (followed, framed) = (box.getHeroPos() + raised, new Vector2(box.getCameraPosX(), box.getCameraPosY()));
-            var area = cameras.getViewArea(followed, framed, ratios[(int)curSreenType], isCalm: drawPolicy == DrawPolicy.currentArea);
+            var area = cameras.getViewArea(followed, framed, ratios[(int)curScreenType], isCalm: drawPolicy == DrawPolicy.currentArea);
             if (drawPolicy == DrawPolicy.biggestArea)
                 foreach (float ratio in ratios) area = area.With(cameras.getViewArea(followed, framed, ratio, isCalm: false));
             allLevelArea.Add(new(colorset[allLevelArea.Count % colorset.Length], area, box.getHeroPos()));

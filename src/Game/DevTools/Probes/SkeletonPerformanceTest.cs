@@ -12,13 +12,13 @@ public sealed class SkeletonPerformanceTest : Trial
     [Authored] readonly float height = 5, width = 8;
 
     readonly List<SceneObject> myList = [], officialList = [];
-    int currentMyEnmeyIdx;
+    int currentMyEnemyIdx;
 
     public override string Says => $"{myList.Count} enemies, {officialList.Count} figures";
 
     public override void Buttons(Tools tools)
     {
-        if (tools.Button("add " + my_template[currentMyEnmeyIdx].Key)) addMy();
+        if (tools.Button("add " + my_template[currentMyEnemyIdx].Key)) addMy();
         if (tools.Button("another kind")) nextMy();
         if (tools.Button("add a figure")) addOfficial();
         if (tools.Button("clear")) clearAll();
@@ -26,7 +26,7 @@ public sealed class SkeletonPerformanceTest : Trial
 
     protected override void OnDisabled() => clearAll();
 
-    public void addMy() => add(my_template[currentMyEnmeyIdx].Spawn(Object), myList, myInitPos);
+    public void addMy() => add(my_template[currentMyEnemyIdx].Spawn(Object), myList, myInitPos);
 
     public void addOfficial()
     {
@@ -35,7 +35,7 @@ public sealed class SkeletonPerformanceTest : Trial
         add(made, officialList, officialInitPos);
     }
 
-    public void nextMy() => currentMyEnmeyIdx = (currentMyEnmeyIdx + 1) % my_template.Length;
+    public void nextMy() => currentMyEnemyIdx = (currentMyEnemyIdx + 1) % my_template.Length;
 
     void add(SceneObject made, List<SceneObject> list, Vector2 start)
     {
@@ -47,7 +47,7 @@ public sealed class SkeletonPerformanceTest : Trial
 
     public void clearAll()
     {
-        currentMyEnmeyIdx = 0;
+        currentMyEnemyIdx = 0;
         foreach (var list in (ReadOnlySpan<List<SceneObject>>)[myList, officialList])
         {
             foreach (var made in list)

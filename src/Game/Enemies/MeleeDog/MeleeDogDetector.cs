@@ -3,22 +3,22 @@ namespace Vorlane;
 /// Tells when the hero comes near: a circle that meets nobody else.
 public sealed class MeleeDogDetector : Component, IContactListener
 {
-    CircleCollider dectorCollider = null!;
+    CircleCollider detectorCollider = null!;
 
     public event Action? heroEncounterEvent;
 
     protected override void Wake()
     {
         Object.Layer = App.Current.Layers.Of(StringConst.LayerConst.DETECTION);
-        dectorCollider = Get<CircleCollider>()!;
+        detectorCollider = Get<CircleCollider>()!;
     }
 
-    public void setRadius(float radius) => dectorCollider.Radius = radius;
+    public void setRadius(float radius) => detectorCollider.Radius = radius;
 
     /// Asks at once, for one who may have stood there before.
     public bool detect(Vector2 position)
     {
-        if (Vector2.Distance(dectorCollider.Center, position) > dectorCollider.Radius) return false;
+        if (Vector2.Distance(detectorCollider.Center, position) > detectorCollider.Radius) return false;
         heroEncounterEvent?.Invoke();
         return true;
     }

@@ -14,7 +14,7 @@ public sealed class Skylight : Component
 
     protected override void Wake()
     {
-        eventHelper.addListener(ID.OnEnterForest, OnEnterForset);
+        eventHelper.addListener(ID.OnEnterForest, OnEnterForest);
         eventHelper.addListener(ID.OnExitForest, OnExitForest);
         eventHelper.addListener(ID.OnTurnSkyLight, OnTurnSkyLight);
         (_Skylight2.Alpha, _Skylight2.Object.Active) = (0, false);
@@ -22,7 +22,7 @@ public sealed class Skylight : Component
 
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
-    bool OnEnterForset(CommonEvent eventObj)
+    bool OnEnterForest(CommonEvent eventObj)
     {
         _Skylight1.FadeTo(0, FadeOut).OnComplete(() => _Skylight1.Object.Active = false);
         return false;

@@ -3,18 +3,18 @@ namespace Vorlane;
 /// Carries along whoever stands on a moving platform.
 public sealed class PlatformCatcher : Component
 {
-    readonly List<BaseActor> caugthActors = [];
+    readonly List<BaseActor> caughtActors = [];
 
     public void CatchActor(BaseActor actor)
     {
-        if (!caugthActors.Contains(actor)) caugthActors.Add(actor);
+        if (!caughtActors.Contains(actor)) caughtActors.Add(actor);
     }
 
-    public void RemoveActor(BaseActor actor) => caugthActors.Remove(actor);
+    public void RemoveActor(BaseActor actor) => caughtActors.Remove(actor);
 
     public void Move(Vector2 movement)
     {
-        foreach (var actor in caugthActors)
+        foreach (var actor in caughtActors)
             if (actor.Exists()) actor.Object.Place += movement;
     }
 }
