@@ -121,11 +121,24 @@ static Run Begin(Launch launch, IRenderer renderer, IWindow? window = null, ISou
     var device = renderer is GlRenderer { Device: var found } && launch is { Shot: null, Trace: null } ? found : new();
     var platform = new Platform { Renderer = renderer, Storage = new Storage(data), Window = window, SoundDevice = speakers, Device = device };
     var run = new Run(launch, platform);
-    run.App.Journal.Written += static entry =>
+    var thrown = new Dictionary<Entry, long>(); // and when that was last
+    run.App.Journal.Written += entry =>
     {
-        if (entry.Severity != Severity.Info) Tell($"{entry.Severity}: {entry.Text}\n{entry.Trace}".TrimEnd());
+        if (entry.Severity != Severity.Info && !IsThrownAgain(entry, thrown)) Tell($"{entry.Severity}: {entry.Text}\n{entry.Trace}".TrimEnd());
     };
     return run;
+}
+
+/// A bug that throws in every frame would bury what came before it.
+static bool IsThrownAgain(Entry entry, Dictionary<Entry, long> thrown)
+{
+    if (entry.Severity != Severity.Exception) return false;
+    lock (thrown)
+    {
+        long now = Environment.TickCount64, before = thrown.GetValueOrDefault(entry, now - 1000);
+        thrown[entry] = now;
+        return now - before < 1000;
+    }
 }
 
 static void Tell(string words)

@@ -12,6 +12,7 @@ public sealed class LogBuffer(int most)
     {
         lock (entries)
         {
+            if (entry.Severity == Severity.Exception && entries.Contains(entry)) return; // thrown in every frame it would push out all others
             if (entries.Count == most) entries.Dequeue();
             entries.Enqueue(entry);
             Version++;
