@@ -102,7 +102,7 @@ public sealed class Viewer : IShow
         {
             "figures" => With(new Figure { File = new(name), Motion = MotionOf(name) }),
             "pictures" => With(new Sprite { Picture = new(name) }, new SpriteMeshExporter { AlphaTolerance = HalfOpaque }),
-            _ => app.Content.Plan(key) is { HasBox: true } ? OnCanvas() : app.Content.Spawn(key),
+            _ => app.Content.Plan(key) is { HasBox: true } ? OnCanvas() : Spawn(null),
         };
     }
 
@@ -113,8 +113,16 @@ public sealed class Viewer : IShow
         page.Add(new Box(size: new(1920, 1080)));
         page.Add(new Canvas { InWorld = true });
         app.Scenes.Active.Add(page);
-        app.Content.Spawn(key, page);
+        Spawn(page);
         return page;
+    }
+
+    /// In the game some things wait until they are called.
+    SceneObject? Spawn(SceneObject? parent)
+    {
+        var made = app.Content.Spawn(key, parent);
+        made?.Active = true;
+        return made;
     }
 
     SceneObject With(params ReadOnlySpan<Component> components)
