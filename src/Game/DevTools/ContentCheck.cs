@@ -14,7 +14,8 @@ public static class ContentCheck
         Checker.CheckAll(library);
         SchemaWriter.Update(library);
         foreach (string line in library.Problems.Lines) output.WriteLine($"{Path.GetRelativePath(".", folder)}/{line}");
-        output.WriteLine(library.Problems.Count == 0 ? "All content is sound." : $"{library.Problems.Count} faults.");
-        return library.Problems.Count == 0 ? 0 : 1;
+        int faults = library.Problems.Count;
+        output.WriteLine(faults == 0 ? "All content is sound." : faults == 1 ? "1 fault." : $"{faults} faults.");
+        return faults == 0 ? 0 : 1;
     }
 }
