@@ -84,9 +84,16 @@ public sealed class SchemaWriter
         var properties = new JsonObject();
         foreach (var field in info.Fields.Values)
             properties[field.Key] = field.MayBeNull ? AnyOf(ValueOf(field), Kind("null")) : ValueOf(field);
-        var fields = new JsonObject { ["type"] = new JsonArray("object", "null"), ["properties"] = properties, ["additionalProperties"] = false };
+        var fields = new JsonObject { ["type"] = new JsonArray("object", "null"), ["properties"] = properties,
+            ["patternProperties"] = OtherSpellings(info.Fields.Keys), ["additionalProperties"] = false };
         return info.Main is null ? fields : AnyOf(fields, ValueOf(info.Main.Info.FieldType));
     }
+
+    /// A name may begin small or with a capital. Editors offer the one that the class has, and let the other stand.
+    static JsonObject OtherSpellings(IEnumerable<string> names) =>
+        new() { [$"^({string.Join('|', names.Select(static name => Turned(name[0]) + name[1..]))})$"] = new JsonObject() };
+
+    static char Turned(char letter) => char.IsUpper(letter) ? char.ToLowerInvariant(letter) : char.ToUpperInvariant(letter);
 
     /// Where several classes fit, the class is the key around the record.
     JsonObject OneOf(Type type)
