@@ -3,7 +3,7 @@ using static Vorlane.Painter.Metal;
 
 namespace Vorlane.Painter;
 
-/// Where swords as tall as hills were made: kilns, an anvil, and whatever still hangs from the cranes.
+/// Where swords as tall as hills were made: an anvil, and whatever still hangs from the cranes.
 static class Foundry
 {
     public static readonly Painting[] All =
@@ -12,8 +12,6 @@ static class Foundry
         new("hung-hook", HungHook),
         new("hung-ladle", HungLadle),
         new("hung-chains", HungChains),
-        new("furnace", Kilns.Furnace),
-        new("kiln", Kilns.Kiln),
         new("anvil", Anvil),
         new("drowned-bell", Bells.Drowned),
         new("bell", static () => HungBell(100, 112)),

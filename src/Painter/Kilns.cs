@@ -3,12 +3,14 @@ namespace Vorlane.Painter;
 /// Of rough stones in courses, that fires have burnt in for as long as swords were made: bare towards the light, and one wet shadow.
 static class Kilns
 {
+    public static readonly Painting[] All = [new("furnace", Furnace), new("kiln", Kiln)];
+
     static readonly Brush Stone = new() { Ink = .06f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .03f, Bristle = 5 };
     static readonly Brush Joint = new() { Ink = 2, Falls = true, Rim = 0, DryStart = .2f, Dry = .7f, Wobble = .3f, Bristle = 3 };
     static readonly Load Wet = new(1.35f, 1.05f, Ink: 2.3f, Hair: 1.5f);
 
     /// As high as a house, with an open mouth.
-    public static PropCanvas Furnace()
+    static PropCanvas Furnace()
     {
         var paper = new PropCanvas(1100, 1500, 500, 44);
         Raise(paper, 0, 1290, static y => 428 - .045f * y - 150 * Noise.SmoothStep(100, 720, y) - 105 * Noise.SmoothStep(480, 1000, y), 3);
@@ -18,7 +20,7 @@ static class Kilns
     }
 
     /// Broad, with a chimney for each fire. One of them has fallen in.
-    public static PropCanvas Kiln()
+    static PropCanvas Kiln()
     {
         var paper = new PropCanvas(1340, 1300, 500, 44);
         Raise(paper, 30, 1225, static y => 104 - .01f * y, 5);

@@ -10,8 +10,8 @@ static class PropPictures
         Painting[] all = [.. Things.All, .. DragonColumn.All, .. Mechanisms.All, .. Fires.All, .. Nature.All, .. Trees.All, .. Grown.All,
             .. Pines.All, .. OldPine.All, .. Crags.All, .. Mountains.All, .. CloudBanks.All, .. Bamboo.All, .. Buildings.All, .. Huts.All,
             .. Gates.All, .. Bridge.All, .. Pagodas.All, .. Windows.All, .. Halls.All, .. Murals.All, .. Shelves.All, .. Guards.All,
-            .. ClayArmy.All, .. GreatSwords.All, .. Foundry.All, .. Heaven.All, .. Underworld.All, .. Swells.All, .. Wrecks.All, .. Buried.All,
-            .. Foundations.All, .. Relics.All, .. GraveGoods.All, .. Precipice.All];
+            .. ClayArmy.All, .. GreatSwords.All, .. Foundry.All, .. Kilns.All, .. Heaven.All, .. Underworld.All, .. Swells.All, .. Wrecks.All,
+            .. Buried.All, .. Foundations.All, .. Relics.All, .. GraveGoods.All, .. Precipice.All];
         var wanted = all.Where(painting => pages.Wants("props/" + painting.Name));
         foreach (var (name, paper) in wanted.AsParallel().Select(painting => (painting.Name, Paper: painting.Paint())))
             pages.Save("props/" + name, paper.Canvas, paper.Size, paper.Foot);
