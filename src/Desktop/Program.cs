@@ -12,7 +12,7 @@ try
     if (launch.Command == "check") return ContentCheck.Run(ContentFolder.Locate(), Console.Out, typeof(GlRenderer).Assembly);
     if (launch.Command == "hear") return new SoundStudy(new Library(ContentFolder.Locate()), "out").Run(launch.Key, Console.Out);
     if (launch.Command == "sheet") return ContactSheet.Draw(launch);
-    if (launch.Command == "creatures") return BookPictures.Draw();
+    if (launch.Command == "book") return BookPictures.Draw();
     return launch.Headless && launch.Shot is null && launch.Command == "" ? PlayUnseen(launch) : PlayInWindow(launch);
 }
 catch (Exception fault) when (fault is FormatException || IsFromOutside(fault))

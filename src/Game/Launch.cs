@@ -22,13 +22,13 @@ public sealed record Launch
         Vorlane check              reads all content and names every fault
         Vorlane view KEY           shows one template, panel, figure or level
         Vorlane sheet FIGURE       with --shot: all motions of a figure in one picture; FIGURE:run,jump for some
-        Vorlane creatures          draws the small pictures in the book anew, after a figure or a place has changed
+        Vorlane book               draws the small pictures in the book anew, after a figure or a place has changed
         Vorlane hear KEY           writes a sound, a piece of music or "all" to out/, to be heard and seen
         """;
 
     const int LargestSide = 8192;
 
-    /// "check", "view", "sheet", "creatures", "hear" or "--help"; nothing to play.
+    /// "check", "view", "sheet", "book", "hear" or "--help"; nothing to play.
     public string Command { get; init; } = "";
     public string Key { get; init; } = "";
 
@@ -62,7 +62,7 @@ public sealed record Launch
             string name = arguments[i];
             if (name == "--headless") launch = launch with { Headless = true };
             else if (name == "--log") launch = launch with { Log = true };
-            else if (name is "check" or "creatures" or "--help") launch = launch with { Command = name };
+            else if (name is "check" or "book" or "--help") launch = launch with { Command = name };
             else if (++i == arguments.Length) throw new FormatException(Known(name) ? $"{name} needs a value." : $"'{name}' is not known.");
             else launch = launch.With(name, arguments[i]);
         }

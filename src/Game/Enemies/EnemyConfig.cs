@@ -14,7 +14,7 @@ public sealed class EnemyConfig : DataAsset
     public Picture? Shield;
     public float ShieldAt;
 
-    /// Small, in the list. Drawn from its figure by the program itself: Vorlane creatures.
+    /// Small, in the list. Drawn from its figure by the program itself: ./play book.
     public Picture? ButtonSprite;
     public float Size = 1;
 

@@ -13,7 +13,7 @@ public abstract class StoryConfig : DataAsset
     public int Seed;
     public float Middle;
 
-    /// The same small, in the list. Painted by the program itself: Vorlane creatures.
+    /// The same small, in the list. Painted by the program itself: ./play book.
     public Picture? ButtonSprite;
 
     public Painting? Paint() => Mood is null ? null : new() { mood = Mood, seed = Seed, middle = new(Middle, Backdrop.EyeHeight) };
