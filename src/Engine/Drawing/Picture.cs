@@ -46,7 +46,7 @@ public sealed class Painted(Pictures pictures, string key, Vector2 size, Vector2
 
     /// In which it was drawn.
     internal int LastScene { get; private set; } = -1;
-    internal int LastPicture { get; private set; }
+    internal int LastPicture { get; private set; } = int.MinValue;
 
     internal float PartOfPage => (region.Right - region.Left) * (region.Bottom - region.Top);
 

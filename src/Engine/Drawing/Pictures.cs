@@ -12,7 +12,8 @@ public sealed class Pictures
     /// As many as nearly all scenes fill: when more are made all has to be copied, which takes a second without a graphics card.
     const int PagesAtStart = 12;
 
-    /// Where all are full a page is cleared of which no more than this part was drawn in the last pictures of the game. That is read again.
+    /// Once all pages are full one has to give way. What was drawn from it in the last pictures of the game is read again: at most this part of
+    /// a page.
     const float MostReadAgain = .5f;
     const int LastPictures = 60;
 
@@ -55,7 +56,7 @@ public sealed class Pictures
     internal int SceneNumber { get; private set; }
 
     /// Counts the pictures of the game.
-    internal int Number { get; private set; } = LastPictures;
+    internal int Number { get; private set; }
 
     public Painted this[string key] => known.TryGetValue(key, out var painted) ? painted : known[key] = Describe(key);
 
@@ -220,7 +221,7 @@ public sealed class Pictures
 
     bool IsFree(Page page) => page.IsForOnce || !page.IsKept && page.LastScene < SceneNumber - 1;
 
-    /// What has come and gone makes room before what is still to come, and that before what would be read again for this very picture.
+    /// Best is a page that nobody looks at any more; then one that was read ahead and not seen yet; last one that would be read again at once.
     Page? LeastNeeded()
     {
         const int haste = 4;
