@@ -43,8 +43,8 @@ public sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         Volatile.Write(ref mixer, next);
     }
 
-    /// Without a callback the system's sound thread never enters this program, where it would be held up, too. Nor does it give back memory,
-    /// as it would for a copy: the C library may be busy with cleaning up.
+    /// Without a callback the system's sound thread never enters this program, where it would stop, too. It plays the store itself: to free a
+    /// copy it would have to wait for the C library, which may be busy with cleaning up.
     public void PlayThrough(Action halt)
     {
         if (IsOpen)

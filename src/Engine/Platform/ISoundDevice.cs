@@ -3,7 +3,7 @@ namespace Vorlane.Engine;
 /// Where sound comes out.
 public interface ISoundDevice
 {
-    /// For so many seconds at most all threads may be held up without silence.
+    /// Seconds of sound that are made before all threads stop, as for a large collection of memory.
     const float LongestHalt = .3f;
 
     /// False while nobody could hear anything.
@@ -12,6 +12,6 @@ public interface ISoundDevice
     /// From now on it asks this mixer for sound, on a thread of its own, and tells the journal what goes wrong.
     void Play(Mixer mixer, Journal journal);
 
-    /// Does what holds up all threads, its own too. What is heard meanwhile it takes from the mixer beforehand.
+    /// Runs what stops all threads, also the one that asks for sound. What is heard meanwhile is taken from the mixer beforehand.
     void PlayThrough(Action halt) => halt();
 }

@@ -145,7 +145,7 @@ public sealed class SoundStage : IDisposable
         if (loaded.Remove(name)) player?.Forget(name);
     }
 
-    /// For what holds up all threads, also the one that asks for sound: what is heard goes on.
+    /// Runs what stops all threads, and sound goes on.
     internal void PlayThrough(Action halt)
     {
         if (player is null) halt();
