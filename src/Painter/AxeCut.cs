@@ -39,13 +39,6 @@ static class AxeCut
             + .28f * Noise.At(across * .55f, along * .02f) + .17f * Noise.At(across * 1.2f, along * .07f);
     }
 
-    /// The same where a brush has split into its bristles, and the grain of the paper breaks what each of them leaves.
-    public static float Bristle(Vector2 at, float angle)
-    {
-        var (across, along) = OnPull(at, angle);
-        return Hair(at, angle) + .36f * (Noise.At(across * .95f, along * .035f) - .5f) + .14f * (Noise.At(across * 1.3f, along * .5f) - .5f);
-    }
-
     /// How much has to be left on the brush if some of it is to stay here. Broad pulls lie beside each other: each is wet where its tip was.
     /// broad: the planes that they go over.
     public static float Dryness(Vector2 at, float way, float broad, float seed)
