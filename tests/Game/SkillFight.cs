@@ -32,7 +32,6 @@ public sealed class SkillFight : IDisposable
     public static GamePlay Play => GamePlay.instance!;
     static UserDataManager User => UserDataManager.Instance;
     public Vector2 Hero => yard.Hero.getAimPos().AsVector2();
-    public List<Entry> Messages => yard.Game.Messages;
 
     public void Frames(int count) => yard.Game.Frames(count);
     public void Fire(ID what, object? data = null) => bus.fireEvent(what, data);
