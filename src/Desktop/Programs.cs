@@ -30,7 +30,7 @@ sealed class Programs(GL gl, string folder)
         try
         {
             if (App.IsRunning && !App.Current.Stage.IsCovered())
-                App.Current.Journal.Info($"Shader '{name}' is built while the player waits: see Rehearsal.Expect.");
+                App.Current.Journal.Info($"Shader '{name}' is built while the player waits: see Shaders.Expect.");
             return Build(name, setting);
         }
         catch (Exception fault) when (App.IsRunning && fault is InvalidDataException or IOException)

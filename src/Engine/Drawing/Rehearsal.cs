@@ -3,20 +3,17 @@ using System.Diagnostics;
 namespace Vorlane.Engine;
 
 /// Draws pages of the interface before they are opened, where nobody sees it and a little with each picture: their letters, pictures and
-/// shaders are ready then, and a page opens the first time as fast as ever after. So are the shaders of what play brings all of a sudden.
+/// shaders are ready then, and a page opens the first time as fast as ever after.
 public sealed class Rehearsal(Stage stage)
 {
     /// How much of the time from one picture to the next may go into this.
     const double Share = .25;
 
     /// The size of what is drawn, as small as possible: what counts is that it is drawn at all.
-    const int Pixels = 16;
+    internal const int Pixels = 16;
 
     readonly List<SceneObject> pages = [];
     readonly Queue<Drawable> waiting = [];
-    readonly HashSet<(Look Look, bool IsOnPage)> sudden = []; // since the scene began
-    readonly Queue<(Look Look, bool IsOnPage)> untried = [];
-    bool isNew; // the scene
     Texture? aside;
     int height; // of the picture that they are ready for
     long lastPicture = Stopwatch.GetTimestamp();
@@ -32,56 +29,10 @@ public sealed class Rehearsal(Stage stage)
         if (App.Current.Platform.Renderer.IsBlind) return;
         pages.RemoveAll(static old => old.IsDestroyed);
         pages.Add(page);
-        Enqueue(page);
+        Expect(page);
     }
 
-    /// Play will draw like this all of a sudden. It is tried behind the cover: a driver compiles a shader when that is first used, and a fight
-    /// would stand still for up to a third of a second.
-    public void Expect(in Look look, bool isOnPage = false)
-    {
-        if (!stage.Batch.Renderer.IsBlind && sudden.Add((look, isOnPage))) untried.Enqueue((look, isOnPage));
-    }
-
-    /// Whatever has a material there, also what is still switched off or only a template.
-    public void Expect(SceneObject top, bool isOnPage = false)
-    {
-        if (stage.Batch.Renderer.IsBlind) return;
-        foreach (var drawable in top.GetAllBelow<Drawable>(withInactive: true))
-            foreach (var look in drawable.Looks) Expect(look, isOnPage || drawable.Object.GetAbove<Canvas>() is not null);
-    }
-
-    /// What it needed may have gone with it.
-    internal void SceneLeft()
-    {
-        isNew = true;
-        sudden.Clear();
-        untried.Clear();
-    }
-
-    internal bool HasTriedAll => untried.Count == 0;
-
-    /// Behind a cover: one with each picture, or more while there is time, in milliseconds. None with the first: making the scene took long enough.
-    internal void Try(Batch batch, int time)
-    {
-        if (isNew)
-        {
-            isNew = false;
-            return;
-        }
-        for (long began = Stopwatch.GetTimestamp(); untried.TryDequeue(out var next);)
-        {
-            aside ??= batch.Renderer.CreateTarget(Pixels, Pixels);
-            aside.IsPractice = batch.Renderer.IsOnPaper = next.IsOnPage; // else as play is drawn
-            batch.Begin(aside, new(0, 0, 1, 1));
-            batch.Use(next.Look);
-            batch.Quad(Region.Whole, new Area(0, 0, 1, 1));
-            batch.Flush();
-            batch.Renderer.IsOnPaper = false;
-            if (Stopwatch.GetElapsedTime(began).TotalMilliseconds > time) break;
-        }
-    }
-
-    void Enqueue(SceneObject page)
+    void Expect(SceneObject page)
     {
         foreach (var drawable in page.GetAllBelow<Drawable>(withInactive: true))
             if (drawable is not Canvas) waiting.Enqueue(drawable);
@@ -106,7 +57,7 @@ public sealed class Rehearsal(Stage stage)
         this.height = height;
         waiting.Clear();
         foreach (var page in pages)
-            if (!page.IsDestroyed) Enqueue(page);
+            if (!page.IsDestroyed) Expect(page);
     }
 
     /// Who is on already appears in the picture itself.

@@ -31,6 +31,8 @@ public sealed class Stage(App app)
     /// For pages that are not open yet.
     public Rehearsal Rehearsal => field ??= new(this);
 
+    public Shaders Shaders => field ??= new(Batch);
+
     /// What every shader can read, unless a material or a drawable has a value of that name.
     public Values Values => app.Platform.Renderer.Common;
 
@@ -96,9 +98,9 @@ public sealed class Stage(App app)
         painted = 0;
         Faces.MakeRoom();
         if (untilCollection > 0 && --untilCollection == 0) app.Sound.PlayThrough(Collect);
-        else if (isHidden && !Rehearsal.HasTriedAll) Rehearsal.Try(Batch, TimeToPaint); // other threads read pictures meanwhile
+        else if (isHidden && !Shaders.AreTried) Shaders.Try(TimeToPaint); // other threads read pictures meanwhile
         else Pictures.TakeForthcoming(isHidden);
-        IsPreparing = isHidden && !(Pictures.IsReady && Rehearsal.HasTriedAll);
+        IsPreparing = isHidden && !(Pictures.IsReady && Shaders.AreTried);
         Rehearsal.Draw(Batch);
     }
 

@@ -91,12 +91,12 @@ public sealed partial class Figure : Drawable, IChecksItself
     /// It may be struck, threatened or gone from one picture to the next.
     void ExpectLooks()
     {
-        var (rehearsal, pictures, canvas) = (App.Current.Stage.Rehearsal, App.Current.Stage.Pictures.Texture, App.Current.Shared<Rigs>().Canvas);
+        var (shaders, pictures, canvas) = (App.Current.Stage.Shaders, App.Current.Stage.Pictures.Texture, App.Current.Shared<Rigs>().Canvas);
         foreach (string shader in (ReadOnlySpan<string>)["effects", "struck", "washed", "torn", "gash", "rim", IsLarge ? "heated-giant" : "heated"])
-            rehearsal.Expect(new Look(pictures, shader));
-        rehearsal.Expect(new Look(pictures, "halo", Blend.Lighten));
-        rehearsal.Expect(new Look(canvas, "effects"));
-        rehearsal.Expect(new Look(canvas));
+            shaders.Expect(new Look(pictures, shader));
+        shaders.Expect(new Look(pictures, "halo", Blend.Lighten));
+        shaders.Expect(new Look(canvas, "effects"));
+        shaders.Expect(new Look(canvas));
     }
 
     public IEnumerable<string> Faults() => Motion.Length > 0 ? FaultsOf([Motion]) : [];

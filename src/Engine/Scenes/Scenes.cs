@@ -77,7 +77,7 @@ public sealed class Scenes
         found.Clear();
         app.Clock.ReleaseAll();
         app.Stage.Pictures.SceneLeft(isAnother);
-        app.Stage.Rehearsal.SceneLeft();
+        app.Stage.Shaders.SceneLeft();
         app.Shared<Rigs>().WithKin.Clear();
     });
 
@@ -118,7 +118,7 @@ public sealed class Scenes
         if (app.Content.Spawn("scenes/" + name) is not { } root) return;
         scene.Add(root);
         app.Stage.Pictures.Expect("scenes/" + name);
-        app.Stage.Rehearsal.Expect(root);
+        app.Stage.Shaders.Expect(root);
     }
 
     public void Unload(Scene scene)

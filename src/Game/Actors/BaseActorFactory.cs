@@ -21,7 +21,7 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
             if (!templateDic.TryGetValue(type, out var templates)) templateDic[type] = templates = [];
             templates.Add(template);
             App.Current.Stage.Pictures.Introduce(type.ToString(), template);
-            App.Current.Stage.Rehearsal.Expect(template.Sample.Object);
+            App.Current.Stage.Shaders.Expect(template.Sample.Object);
         }
     }
 

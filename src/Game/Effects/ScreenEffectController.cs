@@ -22,7 +22,7 @@ public sealed class ScreenEffectController : SceneSingleton<ScreenEffectControll
     protected override void Wake()
     {
         foreach (var template in _ScreenEffectTemplates.Concat(_DefaultEffectSetting.Select(static setting => setting.ScreenEffect)))
-            App.Current.Stage.Rehearsal.Expect(template.Sample.Object, isOnPage: true);
+            App.Current.Stage.Shaders.Expect(template.Sample.Object, isOnPage: true);
     }
 
     public void Init()

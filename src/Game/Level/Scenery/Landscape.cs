@@ -49,13 +49,13 @@ sealed class Landscape
     /// Ground of another kind may come into view long after the scene has begun.
     void ExpectLooks()
     {
-        var rehearsal = App.Current.Stage.Rehearsal;
-        foreach (var bank in banks) rehearsal.Expect(painter.LookOf(bank));
+        var shaders = App.Current.Stage.Shaders;
+        foreach (var bank in banks) shaders.Expect(painter.LookOf(bank));
         foreach (var face in faces)
         {
-            rehearsal.Expect(painter.LookOf(face));
-            if (face.Look.posts > 0) rehearsal.Expect(new Look(null, "trestle"));
-            if (face.Look.walled != faces[0].Look.walled) rehearsal.Expect(new Look(null, "rubble"));
+            shaders.Expect(painter.LookOf(face));
+            if (face.Look.posts > 0) shaders.Expect(new Look(null, "trestle"));
+            if (face.Look.walled != faces[0].Look.walled) shaders.Expect(new Look(null, "rubble"));
         }
     }
 
