@@ -10,7 +10,7 @@ public sealed class Backdrop : Drawable
     [field: Authored(Main = true)] public Mood mood { get; init; } = new();
     [field: Authored] public int seed { get; init; }
 
-    /// For what stands in the place that is shown. It asks for each picture: it may come into view while the one before is still there.
+    /// The light on a thing. It asks for each picture: while scenes change the last one's backdrop may still be there.
     public static Mood MoodAround(SceneObject thing) =>
         (thing.GetAbove<Backdrop>() ?? App.Current.Find<Backdrop>())?.mood ?? App.Current.Shared<Mood>();
 
@@ -46,7 +46,7 @@ public sealed class Backdrop : Drawable
             (Color.Lerp(mood.paper, Color.Paper, .7f).WithAlpha(Math.Min(1, 1.6f * mood.outline)), (mood.paper, mood.paperAbove));
     }
 
-    /// Another number as soon as something else of the distance may be seen, though the view rests.
+    /// Counts on as soon as the ground hides another part of the distance, though the view rests.
     public int Changes
     {
         get

@@ -101,7 +101,7 @@ public sealed class Arches : BackdropLayer
 /// The sky behind the openings of a wall, and behind what stands in them.
 public sealed class Niches : BackdropLayer
 {
-    public float width = 9;                         // half of one
+    public float width = 9;                         // half of an opening
 
     public override float Reach => width;
 

@@ -6,7 +6,7 @@ sealed class Cover
     readonly List<float> heights = [];
     int left;
 
-    /// Nor is anything seen below this.
+    /// Of water, below which nothing is seen either.
     public float Surface { get; set; }
 
     public void Begin(int left)

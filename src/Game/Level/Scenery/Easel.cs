@@ -9,7 +9,7 @@ sealed class Easel
     readonly bool isFar;
     bool losesFeet;
 
-    /// Nothing stands before the distance and hides its feet.
+    /// There is no ground before the distance that would hide its feet.
     public bool HasNoGround { get; init; }
 
     /// air: the tone that lies before everything painted here, as far as pale says. Of what is far away it also takes the strokes.
@@ -33,7 +33,7 @@ sealed class Easel
     /// Chooses the shader for what follows. Settings that are not named keep what the shader's text says.
     public void Take(string shader, params ReadOnlySpan<(string Name, float Value)> chosen) => Take(shader, null, chosen);
 
-    /// One that also looks at a picture.
+    /// A shader that also looks at a picture.
     public void Take(string shader, Texture? picture, params ReadOnlySpan<(string Name, float Value)> chosen)
     {
         Batch.Flush();
@@ -70,7 +70,8 @@ sealed class Easel
         Batch.Tint = thingTint;
         Batch.Fill = air.WithAlpha(pale);
         var texture = picture.Painted.Texture;
-        Batch.Use(isFar || losesFeet ? new Look(texture, "standing", Shared: colours, Own: mist) : new Look(texture)); // in a quarter of the time
+        // the plain shader takes a quarter of the time
+        Batch.Use(isFar || losesFeet ? new Look(texture, "standing", Shared: colours, Own: mist) : new Look(texture));
         picture.Painted.Draw(Batch, Frame(size, turn, mirrored) * Matrix3x2.CreateTranslation(place));
     }
 

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Small paintings whose scene was left. The next one has the same map, and neither paints them again nor reads their pictures.
+/// Keeps small paintings when their scene is left. The next scene has the same map: it takes them over, and paints nothing again.
 sealed class Gallery
 {
     /// What a painting shows, and its size in pixels.

@@ -9,15 +9,15 @@ public sealed class GroundLook : DataAsset
     public MaterialType material = MaterialType.Stone; // heard under the feet, and when swords hit it
     public float posts;                 // units from one of the posts that carry it in the air to the next, on average; 0: none
     public Vector2 banks;               // the lowest and the highest of the walls and banks behind its line; 0: none
-    public BankForm bankForm;           // what these are
+    public BankForm bankForm;           // what the banks are
     public float stairs;                // height of the steps that its slopes are cut into; 0: none
-    public float balustrade;            // height of the one that climbs beside them; 0: none
+    public float balustrade;            // height of the rail that climbs beside the stairs; 0: none
     public bool clear;                  // no mist lies above it
     public Scatter[] scatter = [];
     public bool walled;                 // the rock below its floor was laid in courses
     public Picture[] buried = [];       // what lies in the rock below its floor, in turn
-    public bool built;                  // ... as a part of its wall: it needs no hollow
-    public float empty = .3f;           // ... and in this part of all places nothing does
+    public bool built;                  // what is buried is a part of the wall, and needs no hollow
+    public float empty = .3f;           // 0..1: how many of the places for it hold nothing
 }
 
 /// Small things strewn along the ground. Chance picks one of the pictures each time.

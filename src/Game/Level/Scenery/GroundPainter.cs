@@ -28,7 +28,7 @@ sealed class GroundPainter(Easel easel, Mood mood)
     /// The two things in the rock that are nearest to what is painted now, to its left and to its right.
     public (Area Left, Area Right) Buried { get; set; }
 
-    /// How wide the columns are in which ground is painted, and where its line is straight: along every border pixels are painted twice.
+    /// Ground is painted in columns so wide, and in wide ones where its line is straight: along each border pixels are painted twice.
     const float Column = .6f, WideColumn = 6;
 
     /// Pale mist that follows the line, behind the figures: whatever stands there is read against light paper.
@@ -36,7 +36,7 @@ sealed class GroundPainter(Easel easel, Mood mood)
     {
         const float beyond = 6;
         float height = piece.Floats ? 5.5f : 7;
-        float below = piece.Look.posts > 0 ? height : Math.Min(height, piece.Depth); // it goes on between posts: what stands there is lost once
+        float below = piece.Look.posts > 0 ? height : Math.Min(height, piece.Depth); // below boards it takes the feet of the posts
         var line = piece.Line;
         easel.Take("breath", ("strength", mood.breath * (piece.Floats ? .75f : 1)), ("left", line.Left - beyond), ("right", line.Right + beyond));
         float end = Math.Min(line.Right + beyond, area.High.X + 1);
@@ -115,7 +115,7 @@ sealed class GroundPainter(Easel easel, Mood mood)
     /// Negative towards the next piece, into which this one passes instead of breaking off.
     static float ToEnd(float distance, bool joins) => joins ? -distance - .01f : distance;
 
-    /// They have come loose where a wall meets a cliff.
+    /// Stones that have come loose where a wall meets a cliff.
     public void DropStones(Vector2 joint)
     {
         const float deep = 7, half = 3.5f;

@@ -93,7 +93,7 @@ sealed class Landscape
 
     public void Draw(Batch batch, in Area view, Wind wind)
     {
-        // not to be painted anew when one begins
+        // never coarser than for a fight, or the ground would be painted anew when one begins
         sheets.Draw(batch, view, App.Current.Platform.Renderer.Height / Math.Min(batch.View.Height, FightHeight));
         if (parts.Plants) DrawGrass(batch, view, wind);
     }
@@ -161,7 +161,7 @@ sealed class Landscape
         painter.PaintFace(piece, GoesUnder(piece, piece.Line.LeftEnd), GoesUnder(piece, piece.Line.RightEnd), area, StepDown(piece));
     }
 
-    /// To the lowest neighbour before whose cliff its own goes down.
+    /// How much lower the lowest neighbour lies that runs on below this piece.
     float StepDown(GroundPiece piece)
     {
         float down = 0;
@@ -186,7 +186,7 @@ sealed class Landscape
         return (left, right);
     }
 
-    /// 0 where it ends in a cliff.
+    /// How far the piece runs on below the next one; 0 where it ends in a cliff.
     float GoesUnder(GroundPiece piece, Vector2 end)
     {
         foreach (var next in faces)
@@ -219,7 +219,7 @@ sealed class Landscape
         }
     }
 
-    /// One that looks otherwise begins here. Between trestles is air.
+    /// Whether a wall and natural rock meet here. Below boards there is only air.
     bool CliffsMeet(float x)
     {
         bool walls = false, rocks = false;
@@ -257,8 +257,8 @@ sealed class Landscape
         return new(x, piece.Line.HeightAt(x) + (piece.Look.face == GroundFace.slabs ? farEdge : dice.Range(-.2f, .1f)));
     }
 
-    /// Right below the floor, and one thing in the middle: there it is in sight while somebody fights above. None sticks out of a cliff, and no two
-    /// are seen at once.
+    /// Puts things into the rock right below the floor, one of them in the middle: there a fight shows it. None sticks out of a cliff, and no two are
+    /// seen at once.
     void Bury(GroundPiece piece, Dice dice)
     {
         const float below = 1.5f, fromCliff = 3, apart = 48;
@@ -278,7 +278,7 @@ sealed class Landscape
         }
     }
 
-    /// Along the way one follows the other. Only the place decides: what is there stays when other ground goes.
+    /// Pictures take turns along the way. Only the place decides which it is: what is there stays when other ground goes.
     static Picture InTurn(Picture[] pictures, float x)
     {
         const float usual = 62; // units from one thing to the next

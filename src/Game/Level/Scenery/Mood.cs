@@ -55,7 +55,7 @@ public sealed class Disc
 
     const float Far = 2.4f, Near = 1.5f; // in its radius
 
-    /// It hides a sun.
+    /// A dark disc stands before the sun.
     internal bool IsDark => tone.R + tone.G + tone.B < .35f;
 
     /// All that it is painted on. Fire, clouds and mist reach far round it.

@@ -11,14 +11,14 @@ sealed class PaintedParts
 
     readonly List<Region> parts = [whole];
 
-    /// In parts of the page without its seam.
+    /// From 0 to 1 across the page, without its seam.
     public List<Region> All => parts;
 
     /// How many cells of each column hide what is behind, counted from the lower border.
     public ReadOnlySpan<int> Solid => solid;
     readonly int[] solid = new int[Cells];
 
-    /// Until then all of it may be painted.
+    /// The pixels were looked at. Before that the whole page counts as painted.
     public bool AreKnown { get; private set; }
 
     public void Expect()

@@ -48,7 +48,7 @@ sealed class Row(BackdropLayer layer, int seed)
         }
     }
 
-    /// What the layer says itself. Those on the right look back to the middle.
+    /// At the places that the layer names. What stands on the right looks back to the middle.
     void Repeat(int stretch)
     {
         for (int i = 0; i < layer.at.Length; i++)

@@ -176,7 +176,7 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
         var book = Renderer.CreateTarget(sheetSize, sheetSize, books.Count == 0 && App.Current.Stage.IsCovered() ? Pages : MorePages);
         books.Add(book);
         for (int page = book.Pages - 1; page >= 0; page--) blank.Push((book, page));
-        App.Current.Stage.HasPainted(); // it takes as long
+        App.Current.Stage.HasPainted(); // making pages takes as long as painting one
     }
 
     /// What is clear need not be drawn. One square a picture, and not in the one it was painted for: a graphics card would have to be waited for.

@@ -21,7 +21,7 @@ sealed class Sky
         easel.Colours.Set("boarding", (float)mood.boarding);
     }
 
-    /// Indoors it is a round window, and a dark one is a shadow.
+    /// Sun and moon are strokes of a brush. Indoors the disc is a round window, and a dark one is a shadow.
     bool IsPainted => mood.sky != SkyFace.wall && !mood.disc.IsDark;
 
     public void Draw(Batch batch)

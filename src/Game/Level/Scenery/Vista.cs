@@ -23,7 +23,7 @@ sealed class Vista
         sheets = new Sheets(16, Paint);
     }
 
-    /// What comes next, before this one, is painted over it if it moves just as far with the camera. Answers whether it is.
+    /// Takes in the next plane, which lies before it, if both move equally far with the camera: then they share sheets. Answers whether it did.
     public bool Takes(Vista next)
     {
         if (next.layer.depth != layer.depth) return false;
