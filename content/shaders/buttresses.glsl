@@ -5,23 +5,23 @@
 uniform float floats;   // 1: there is air below it
 uniform vec4 cliff;      // where the picture of the rock lies on its page
 uniform float cliffPage;
-uniform vec4 hollow, nextHollow; // two that are near
-vec4 rooted = vec4(0.0); // one in which the roots of a tree lie
+uniform vec4 hollow, nextHollow; // the two that are nearest
+vec4 rooted = vec4(0.0); // the hollow in which the roots of a tree lie
 const vec2 cliffSize = vec2(54.0, 8.4); // in units
 
-// Of the two hollows; one without a width isn't there.
+// The nearer of the two hollows; one without a width isn't there.
 vec4 nearest() {
     vec2 away = abs(place.x - vec2(hollow.x, nextHollow.x)) - vec2(hollow.z, nextHollow.z) + 999.0 * step(vec2(hollow.z, nextHollow.z), vec2(0.0));
     return away.y < away.x ? nextHollow : hollow;
 }
 
-// 0 black, 1 paper.
+// What the picture of the rock shows at a place of it: 0 black, 1 paper.
 float painted(vec2 at) {
     vec4 found = textureLod(picture, vec3(mix(cliff.xy, cliff.zw, at), cliffPage), 0.0);
     return clamp((found.r / max(found.a, 0.01) - 0.1) / 0.86, 0.02, 1.0);
 }
 
-// Below a floor: so far to the right a ridge begins, and so far it is here; how much it leans; and a number of its own.
+// A ridge: where it begins below the floor, where it is at this depth, how much it leans, and a number of its own.
 struct Ridge { float head, x, lean, own; };
 
 float bent(float x) { return abs(fract(x) - 0.5); }
@@ -40,7 +40,7 @@ Ridge ridgeOf(float number, float down) {
     return ridgeFrom(breadth * (number + 0.18 + aside + 0.04 * own), aside == 0.0 ? lean : -lean, fract(own * 37.0), down);
 }
 
-// The nearest that begins on this side of a place. side: -1 or 1.
+// The nearest ridge that begins on this side of a place. side: -1 or 1.
 Ridge ridgeBeside(float x, float side, float down) {
     Ridge found = ridgeOf(floor(x / breadth), down);
     if ((found.head - x) * side < 0.0) found = ridgeOf(floor(x / breadth) + side, down);
@@ -56,7 +56,7 @@ float dryness(vec2 p, float own) {
 // 1 where a hair still leaves ink: the picture has no finer ones.
 float holds(float ink) { return clamp(11.0 * ink + 0.5, 0.0, 1.0); }
 
-// So much ink lies to the right of a ridge. wide: so far the pull reaches. full: 1 where the brush had been filled anew.
+// Ink to the right of a ridge. wide: so far the pull reaches. full: 1 where the brush had been filled anew.
 float turnedAway(Ridge ridge, float wide, float full, float fall) {
     float aside = place.x - ridge.x, turn = ridge.lean + (ridge.own < 0.5 ? -0.15 - 0.4 * ridge.own : 0.5 * ridge.own);
     vec2 p = rotated(vec2(fall, place.x - ridge.head), turn);
@@ -77,7 +77,7 @@ float lit(Ridge end, float broad, float fall, float down) {
     return 0.5 + 0.1 * holds(0.28 - dry) + 0.1 * holds(0.1 - dry) + max(grey, shade);
 }
 
-// So much of a buttress turns from the light.
+// Which part of a buttress turns from the light.
 float darkPart(Ridge ridge) { return 0.3 + 0.3 * fract(5.0 * ridge.own); }
 
 // Ink on such rock.

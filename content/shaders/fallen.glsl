@@ -7,7 +7,7 @@ uniform float age;   // from 0 to 1
 
 float sharp(float inside) { return clamp(inside / max(fwidth(inside), 0.01) + 0.5, 0.0, 1.0); }
 
-// So far along the blow and across it, in his sizes.
+// A place, counted along the blow and across it, in his sizes.
 vec2 alongBlow(vec2 p) { return vec2(dot(p, way.zw), dot(p, vec2(-way.w, way.z))) / size; }
 
 // All of him is on the first page, and his mask on the next one.

@@ -1,5 +1,5 @@
 // What the faces of the ground are drawn with: hairs of a broad brush, lines and folds.
-const float slant = 0.9; // what lies on it is seen aslant: so far to the side for one unit towards us
+const float slant = 0.9; // a floor is seen aslant: one unit towards us is drawn so far to the side
 
 // 0..1: how wet the brush was here.
 float wet() { return sway(place * vec2(0.7, 1.6)); }
@@ -51,13 +51,13 @@ void lay(vec3 ground, float density, float cover) {
     colour.rgb *= 1.0 - 0.5 * smoothstep(1.2, 2.6, density);
 }
 
-// How far to the right this place lies of what is drawn every so often along the ground.
+// How far to the right of a mark this place lies. There is one every so often along the ground.
 float fromMark(float x, float every) {
     float number = floor(x / every);
     return x - (number + 0.05 + 0.2 * hash(vec2(number, seed + every))) * every;
 }
 
-// A line, so far away, which swells where the brush is pressed and runs out in a point where it is lifted.
+// Ink of a line. It swells where the brush is pressed and runs out in a point where it is lifted. away: how far the line is from here.
 float joint(float away, float press) {
     float wet = noise(place * vec2(0.8, 1.7)), rough = 0.65 + 0.7 * noise(place * 7.0);
     float thick = 0.3 * pow(max(press - 0.2, 0.0), 1.7) * (0.5 + wet) * rough;

@@ -3,7 +3,7 @@
 // A floor of stone slabs, seen aslant: large ones, most of them cut in two or three. Its joints are thin and grey: black belongs to whoever
 // stands there.
 
-// So far away its borders are, and the next course; how much frost has lifted it; and a number of its own.
+// A slab: how far its borders and the next course are, how much frost has lifted it, and a number of its own.
 struct Slab { float left, right, course, lift, own; };
 
 Slab cutAt(Slab slab, float part) {
@@ -25,13 +25,13 @@ Slab slabAt(float x, float back) {
     return near == own > 0.5 ? cutAt(slab, 0.35 + 0.3 * slab.own) : slab;
 }
 
-// So much of the slab's front is gone: a corner broke off.
+// How much of a slab's front is gone: a corner broke off.
 float missing(Slab slab) {
     float size = 0.15 + 0.4 * fract(slab.own * 23.0) - 0.25 * jagged(4.0 * slab.left, slab.own);
     return max(size - 0.8 * slab.left, 0.0) * step(fract(slab.own * 31.0), 0.3);
 }
 
-// Its ink. Some have a darker tone, and some a crack.
+// Ink of a slab. Some have a darker tone, and some a crack.
 float paved(Slab slab, float x, float back) {
     float border = 0.74 * min(slab.left, slab.right), press = noise(vec2(x * 0.6, 3.0 * back)), other = fract(slab.own * 17.0);
     float thick = 0.16 * press - 0.03, joints = max(sharp(thick - border), sharp(0.8 * thick - slab.course));

@@ -3,7 +3,7 @@
 // Where a wall meets a cliff: three loose stones have sunk against each other below the floor, in one shadow.
 // uv: from the joint, up.
 
-// So much of its ink mist leaves, as it does with the rock.
+// How much of the ink mist leaves: as much as of the rock.
 float left;
 
 // One block, over whatever is there already. It lies at a place, turned, and is half as wide and half as high as size.

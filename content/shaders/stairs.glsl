@@ -14,7 +14,7 @@ float toClimb(float x) { return max(corners1.x - x, x - corners4.z) + (corners1.
 const float behind = 0.45; // so far above the line the floor ends
 const float coping = 0.95, kerb = 0.4; // ... and below it; front of slabs
 
-// So far to the left steps lead for one unit towards us: less than slabs do, so that more is seen of each.
+// How far to the left steps lead for one unit towards us: less than slabs do, so that more is seen of each.
 const float steep = 0.4;
 
 bool climbs() { return stairs > 0.0 && toClimb(place.x) < steep * (behind + coping); }

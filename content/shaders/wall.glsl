@@ -16,7 +16,7 @@ float stones(vec2 at) {
     return 0.12 * step(0.7, fract(stone.own * 17.0)) + 0.9 * max(joint(level, press), joint(upright, press + 0.05));
 }
 
-// Its ink. fall: so far below the floor a place lies, however that climbs.
+// Ink of the wall. fall: how far below the floor a place lies, however that climbs.
 float wall(vec2 at, float fall) {
     float wet = sway(at * vec2(0.11, 0.3) + seed) + 0.02 * noise(3.0 * at); // large pale washes
     float turned = 0.9 * noise(0.09 * (at.x - fall), seed) + 0.6 * wet - 0.2 * fall - 0.65; // here and there it turns from the light
