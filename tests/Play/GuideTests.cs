@@ -54,6 +54,20 @@ public sealed class GuideTests : TitleRun
         Assert.True(Guide!.Shown.Way.Count > 1);
     }
 
+    [Fact]
+    public void AfterTheFightItShowsWhatLeadsOn()
+    {
+        Begin("--level", "2_NormalSword:8", "--seed", "1");
+        Until(static () => GamePlay.instance?.isInPlayState() == true);
+        Until(static () =>
+        {
+            foreach (var enemy in GamePlay.instance!.enemyManager.getEnemySet().OfType<BaseEnemy>().ToArray())
+                enemy.filterDamage(new DamageInfo(Team.playerSide, 9999));
+            return Guide is { Shown.Way.Count: > 1 };
+        });
+        Assert.Equal("Great", Guide!.Shown.Target!.Object.Parent!.Name);
+    }
+
     void StrikeInVain()
     {
         run.Input.Add(new(InputKind.Press, new(.2f, .9f)));
