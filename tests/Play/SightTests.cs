@@ -24,6 +24,21 @@ public sealed class SightTests
         Assert.True(isSo());
     }
 
+    /// He has nine parts, and his bar as many pieces.
+    [Theory]
+    [InlineData("Palm Left"), InlineData("Claw Right")]
+    public void ABossBarShrinksOnTheSideWhereHeWasHit(string part)
+    {
+        using var run = StartSafely("King");
+        Until(run, 30, () => GamePlay.instance?.isInPlayState() == true && Metronome.instance is { isPaused: false });
+        var hit = run.App.Scenes.FindByName(part)!.Get<BaseEnemy>()!;
+        hit.filterDamage(new DamageInfo(Team.playerSide, 100));
+        Frames(run, 60);
+        var pieces = run.App.Find<BossBar>()!.Object.GetAllBelow<ProgressBar>().OrderBy(static piece => piece.progressBarWidth).ToArray();
+        float middle = hit.Object.Parent!.Place.X;
+        Assert.Equal(hit.Object.Place.X > middle, pieces[0].Object.Place.X > middle);
+    }
+
     /// From 0, the lower border of the picture, to 1.
     static float HeightOf(Vector2 place) => CameraManager.instance!.mainCamera.WorldToViewport(new(place, 0)).Y;
 

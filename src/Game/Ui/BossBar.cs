@@ -1,7 +1,7 @@
 namespace Vorlane;
 
-/// The life of a boss who is hurt part by part: one stroke along the edge of the floor below his feet, with a piece for each part. It is seen once
-/// he is hurt.
+/// The life of a boss who is hurt part by part: one stroke along the edge of the floor below his feet, with a piece for each part, in the order
+/// in which they are seen above it. It is seen once he is hurt.
 public sealed class BossBar : Component
 {
     const float Gap = .34f;
@@ -12,24 +12,30 @@ public sealed class BossBar : Component
     [Authored] readonly Template<ProgressBar> piece = null!;
 
     readonly List<(StatusHealth Part, ProgressBar Piece)> pieces = [];
+    bool wasHurt;
 
     protected override void Start()
     {
         if (Object.Parent is not { } boss) return; // being looked at alone
         foreach (var part in boss.GetAllBelow<StatusHealth>(withInactive: true))
             if (part.Object != boss) pieces.Add((part, piece.Spawn(Object)));
-        for (int i = 0; i < pieces.Count; i++)
+        foreach (var (_, piece) in pieces)
         {
-            var piece = pieces[i].Piece;
             piece.init();
-            piece.Object.LocalPosition = new(((i + .5f) / pieces.Count - .5f) * width, 0, 0);
             piece.setWidthScale(width / pieces.Count - Gap); // it was laid out one unit wide
         }
     }
 
+    void arrange()
+    {
+        pieces.Sort(static (one, other) => one.Part.Object.Place.X.CompareTo(other.Part.Object.Place.X));
+        for (int i = 0; i < pieces.Count; i++) pieces[i].Piece.Object.LocalPosition = new(((i + .5f) / pieces.Count - .5f) * width, 0, 0);
+    }
+
     protected override void LateUpdate()
     {
-        if (Object.Scale.X < 0) Object.LocalScale *= new Vector2(-1, 1); // it is read from left to right, whichever way he looks
+        bool hasTurned = Object.Scale.X < 0;
+        if (hasTurned) Object.LocalScale *= new Vector2(-1, 1); // it is read from left to right, whichever way he looks
         if (Ground.HighestAt(Object.Place.X) is { } height) Object.Place = Object.Place with { Y = height - depth };
         bool isHurt = false, isBeaten = true;
         foreach (var (part, _) in pieces)
@@ -37,6 +43,8 @@ public sealed class BossBar : Component
             isHurt |= !part.IsFullHealth();
             isBeaten &= part <= 0;
         }
+        if (isHurt && (hasTurned || !wasHurt)) arrange();
+        wasHurt = isHurt;
         foreach (var (part, piece) in pieces)
         {
             piece.Object.Active = isHurt && !isBeaten;
