@@ -4,7 +4,7 @@ public sealed class GlaiveThrowerTests : IDisposable
 {
     readonly Field field = Field.Of("""
         "/Terrain": { "/Road": { "Ground": [0,0, 90,0] } },
-        "/Gears": { "/Machine": { "is": "gears/great-bow", "at": [30, 0], "GlaiveThrower": { "OwnerEnemy": "Bowman", "MaxBulletAmount": 2 } } },
+        "/Gears": { "/Machine": { "is": "gears/great-bow", "at": [30, 0], "GlaiveThrower": { "OwnerEnemy": "Bowman", "MaxBulletAmount": 3 } } },
         "/Enemies": { "/Bowman": { "is": "enemies/bowman", "at": 30 }, "/Near": { "is": "enemies/warrior", "at": 16 },
             "/Far": { "is": "enemies/roller", "at": 60 } }
         """);
@@ -38,52 +38,33 @@ public sealed class GlaiveThrowerTests : IDisposable
         Assert.All(Game.enemyManager.getEnemySet(), static enemy => Assert.True(enemy.Get<StatusHealth>()!.IsFullHealth()));
     }
 
-    /// Past her, and at him wherever he has gone since it aimed. With its two glaives it is gone.
+    /// It turns from one to the other, also to her, and shoots at where it points: who has left that place is missed.
+    /// With its last glaive it is gone.
     [Fact]
-    public void WithoutARiderItThrowsAtHerEnemies()
+    public void WithoutARiderItIsNobodys()
     {
         var machine = Machine;
-        var (bowman, enemy) = ((BaseEnemy)Game.enemyManager.getEnemySet()[0], (BaseEnemy)Game.enemyManager.getEnemySet()[1]);
-        Game.hero!.Object.Place = new(22, 0);
+        var (bowman, enemy, hero) = ((BaseEnemy)Game.enemyManager.getEnemySet()[0], (BaseEnemy)Game.enemyManager.getEnemySet()[1], Game.hero!);
         field.Game.Frames(5);
         bowman.filterDamage(new(Team.playerSide, 9999));
+        hero.Object.Place = new(8, 9);
         field.Game.Frames(5);
         Assert.False(machine.IsFirstPhase);
-        Beat();
-        Beat();
-        Assert.Null(Glaive); // it waits
-        foreach (float height in new[] { 5, 0 })
-        {
-            Beat();
-            enemy.Object.Place = new(16, height);
-            int health = enemy.health!.curHealth;
-            machine.Object.GetBelow<TriggerGear>()!.onGearTrigger();
-            field.Game.Frames(90);
-            Assert.True(enemy.health.curHealth < health);
-        }
-        Assert.True(Game.hero.Get<StatusHealth>()!.IsFullHealth());
-        Assert.Equal((Team.neutral, false), (machine.curTeam, machine.hasInit));
-    }
 
-    /// Each beat it turns to the other one. By how it points players see whom it will strike.
-    [Theory]
-    [InlineData(2)]
-    [InlineData(3)]
-    public void OfTwoItStrikesTheOneThatItPointsAt(int beats)
-    {
-        BaseEnemy low = (BaseEnemy)Game.enemyManager.getEnemySet()[1], high = (BaseEnemy)Game.enemyManager.getEnemySet()[2];
-        field.Game.Frames(5);
-        ((BaseEnemy)Game.enemyManager.getEnemySet()[0]).filterDamage(new(Team.playerSide, 9999));
-        for (int i = 0; i < beats; i++)
+        (int enemy, int hero) shoot(float enemyGoesTo)
         {
-            high.Object.Place = new(12, 9);
             Beat();
+            Assert.Null(Glaive); // it waits
+            enemy.Object.Place = new(enemyGoesTo, 0);
+            var before = (enemy.health!.curHealth, hero.curHealth);
+            machine.Object.GetBelow<TriggerGear>()!.onGearTrigger();
+            field.Game.Frames(120);
+            return (before.Item1 - enemy.health.curHealth, before.Item2 - hero.curHealth);
         }
-        var bow = Machine.Object.Child("Bow")!;
-        var aimed = bow.ToWorld(new(-10, 0)).Y > 4 ? high : low;
-        high.Object.Place = new(12, 9);
-        Machine.Object.GetBelow<TriggerGear>()!.onGearTrigger();
-        field.Game.Frames(90);
-        foreach (var enemy in (BaseEnemy[])[low, high]) Assert.Equal(enemy != aimed, enemy.Get<StatusHealth>()!.IsFullHealth());
+
+        Assert.True(shoot(16) is (> 0, 0));
+        Assert.True(shoot(16) is (0, > 0));
+        Assert.Equal((0, 0), shoot(45));
+        Assert.Equal((Team.neutral, false), (machine.curTeam, machine.hasInit));
     }
 }

@@ -8,7 +8,8 @@ public readonly record struct GlaiveThrowerFSMEvent(GlaiveThrowerFSMEvent.ID eve
 }
 
 /// A great bow on wheels that throws glaives. While somebody sits on it, it throws them at the hero.
-/// Then it is hers: whenever she sets off its trigger it shoots one of the glaives that are left at an enemy who stands before it.
+/// Then it is nobody's: each beat it turns to another one who stands before it, be it an enemy or she. Whenever she sets off its trigger
+/// it shoots one of the glaives that are left at where it points.
 public sealed class GlaiveThrower : BaseGearRoot
 {
     const float TurnTime = .5f, RestTime = 1;
@@ -131,11 +132,13 @@ public sealed class GlaiveThrower : BaseGearRoot
 
     static Vector2 aimOf(BaseActor target) => new(target.getAimPos().X, target.getAimPos().Y);
 
-    /// Enemies are never the same one twice where there are two to choose from.
+    /// Without a rider never the same one twice where there are two to choose from. She is the last to be chosen.
     BaseActor? GetAnBaseActor()
     {
-        if (IsFirstPhase) return game.hero is { hasInit: true } hero && isInCone(hero) ? hero : null;
-        var all = (game.levelManager.getLevelEnemy() ?? []).FindAll(enemy => enemy.hasInit && isInCone(enemy));
+        var hero = game.hero is { hasInit: true } one && isInCone(one) ? one : null;
+        if (IsFirstPhase) return hero;
+        List<BaseActor> all = [.. (game.levelManager.getLevelEnemy() ?? []).Where(enemy => enemy.hasInit && isInCone(enemy))];
+        if (hero is not null) all.Add(hero);
         if (all.Count == 0) return null;
         return priviousActor = all.Find(one => one != priviousActor) ?? all[0];
     }
@@ -159,15 +162,11 @@ public sealed class GlaiveThrower : BaseGearRoot
         if (target is not null) _Bow.Rotation = aim();
     }
 
-    void ReArming() => turnTo(GetAnBaseActor(), TurnTime);
-
-    /// Whom it points at may have moved since the last beat, or be gone.
-    void follow() => turnTo(target is { hasInit: true } && isInCone(target) ? target : GetAnBaseActor(), _DelaySpawnWeapon);
-
-    void turnTo(BaseActor? next, float seconds)
+    void ReArming()
     {
-        target = next;
-        if (next is not null) _Bow.TurnTo(aim(), seconds);
+        target = GetAnBaseActor();
+        warn(target is Hero);
+        if (target is not null) _Bow.TurnTo(aim(), TurnTime);
     }
 
     void DoPrepare()
@@ -176,15 +175,15 @@ public sealed class GlaiveThrower : BaseGearRoot
         canBeAimingAt = !IsFirstPhase;
         if (target is null) return;
         _SkeletonAnimation.Play("prepare", loops: false);
-        if (IsFirstPhase) warn(true);
+        warn(target is Hero);
     }
 
-    /// The sign is its rider's.
+    /// It points at her. The sign is its rider's.
     void warn(bool on)
     {
         if (on) windUp?.Play();
         else windUp?.Stop();
-        _OwnerEnemy?.health?.setStatus(on ? StatusBar.BarStatus.attack : StatusBar.BarStatus.idle);
+        if (IsFirstPhase) _OwnerEnemy!.health?.setStatus(on ? StatusBar.BarStatus.attack : StatusBar.BarStatus.idle);
     }
 
     IEnumerator<Wait> CoThrow()
@@ -197,7 +196,7 @@ public sealed class GlaiveThrower : BaseGearRoot
         if (game.enemyWeaponManager.GenerateWeapon(WeaponType.Arrow, from, MathUtil.calculRotation(targetPos - from, 0),
             Team.neutral, this) is Arrow glaive)
         {
-            (curTeam, glaive.curTeam) = IsFirstPhase ? (Team.enemySide, Team.enemySide) : (Team.neutral, Team.playerSide);
+            glaive.curTeam = curTeam = IsFirstPhase ? Team.enemySide : Team.neutral;
             if (!IsFirstPhase)
             {
                 glaive.UseSecondConfig();
@@ -274,7 +273,6 @@ public sealed class GlaiveThrower : BaseGearRoot
         public override void enter(GlaiveThrower owner, object? param)
         {
             base.enter(owner, param);
-            if (!owner.IsFirstPhase) owner.follow();
             if (owner.target.Exists()) owner.StartRoutine(owner.CoThrow());
         }
 
