@@ -267,6 +267,23 @@ public sealed class HeroTests
     }
 
     [Fact]
+    public void HerArmCreepsUpAfterTheFinger()
+    {
+        using var field = new Field("0,0, 60,0");
+        var animator = field.Hero.Object.GetBelow<Animator>()!;
+        var top = CameraManager.instance!.mainCamera.ViewportToWorld(new(.5f, 1));
+        List<float> poses = [];
+        for (int frame = 0; frame < 60; frame++)
+        {
+            new EventHelper().fireEvent(ID.onHeroStream, top);
+            field.Game.Frames(1);
+            poses.Add(animator.GetNumber("bt_control"));
+        }
+        Assert.Equal(.075f, poses[24], .004f); // half way
+        Assert.InRange(poses[^1], -.03f, .001f);
+    }
+
+    [Fact]
     public void TheShieldOfTheHeavyWaveBearsWhatWasGatheredAndThenEnds()
     {
         using var field = new Field("0,0, 60,0");

@@ -189,7 +189,7 @@ public sealed partial class HeroAni
     sealed class ControlState : State
     {
         /// How far both go in a frame.
-        const float FollowSpeed = .01f, stepSpeed = .15f;
+        const float FollowSpeed = .003f, stepSpeed = .15f;
 
         float followBlend = .15f, dstBlend = .15f;
 
@@ -205,7 +205,7 @@ public sealed partial class HeroAni
             owner.animator.SetTrigger("control");
             apply(owner.animator, (ControlParam)param!);
             owner.animator.SetNumber("bt_stance", stance = dstStance);
-            if (curControlType == SkillControlType.stream) owner.animator.SetNumber("bt_control", followBlend = dstBlend);
+            if (curControlType == SkillControlType.stream) owner.animator.SetNumber("bt_control", followBlend); // from the middle
         }
 
         void apply(Animator animator, ControlParam param)
