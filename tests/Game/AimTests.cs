@@ -16,6 +16,9 @@ public sealed class AimTests : Strokes
             .Select(seen => (seen.Object.Place.X, seen.Object.Child("Pointers")!.Children.Count)).Order(),
     ];
 
+    string[] UnderTheFinger() => [.. from part in field.Game.App.Find<SwordStreamClickView>()!.Object.Child("ScaleBody")!.Children
+        where part.Active select part.Name];
+
     [Fact]
     public void EachTargetHasACrosshairWithAMarkForEachSwordUntilTheFingerLifts()
     {
@@ -26,7 +29,7 @@ public sealed class AimTests : Strokes
         Frames(30);
         Assert.Equal([(near.getAimPos().X, Stream.AimActorDict[near]), (far.getAimPos().X, Stream.AimActorDict[far])], Shown());
         Assert.Equal(5, Shown().Sum(seen => seen.Marks));
-        Assert.True(field.Game.App.Find<SwordStreamClickView>()!.Object.Child("ScaleBody")!.Child("Circle")!.Active);
+        Assert.Equal(["TouchImage", "Circle", "AimRange", "ArrowParent"], UnderTheFinger());
         while (hand.IsBusy) Frames(1);
         Assert.Empty(Shown());
 
@@ -48,6 +51,7 @@ public sealed class AimTests : Strokes
         Assert.Empty(Shown());
         var crosshair = field.Game.App.Find<ActorCrosshairClickView>()!.Object;
         Assert.Equal(0, Vector2.Distance(finger, crosshair.Place), 3);
+        Assert.Equal(["Circle", "ArrowParent"], UnderTheFinger());
         Assert.Equal(Stream.AimActorDict[dummy], crosshair.Child("Pointers")!.Children.Count);
         while (hand.IsBusy) Frames(1);
         Assert.False(crosshair.Active);

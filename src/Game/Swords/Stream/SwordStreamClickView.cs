@@ -16,9 +16,6 @@ public sealed class SwordStreamClickView : Component
     [Authored] readonly AimArc _AimRange = null!;
     [Authored] readonly ActorCrosshairClickView crosshairClickView = null!;
 
-    /// The length from which on a stroke has a point of its own, in units: then nothing lies on that.
-    const float Begun = .6f;
-
     /// How far from the finger an arrow stands.
     [Authored] readonly float _Offset = 2;
 
@@ -51,7 +48,7 @@ public sealed class SwordStreamClickView : Component
         _Circle.Active = stream.AimActorDict.Count > 0;
         _AimRange.Object.Active = _Circle.Active && !stream.IsAimOne;
         if (_AimRange.Object.Active) _AimRange.Lay(stream.touchingPoint, stream.line[stream.line.segmentNum], stream.StreamData.aimMovePointDist);
-        _TouchImage.Active = !stream.IsAimOne && stream.line.length < Begun;
+        _TouchImage.Active = !stream.IsAimOne;
         if (!stream.IsAimOne) crosshairClickView.Hide();
         int shown = 0;
         foreach (var (target, num) in stream.AimActorDict)
