@@ -41,6 +41,25 @@ public sealed class FightRuleTests
         if (hitAfter < 0) Assert.False(isCrossedOut);
     }
 
+    /// Most flash while they can still be stopped, and no more once they strike. Some show every hit, some none.
+    [Theory]
+    [InlineData(EnemyType.meleeWarrior, 2.5f, true, false), InlineData(EnemyType.Winejar, 2.5f, true, false)]
+    [InlineData(EnemyType.thrower, 12, true, false), InlineData(EnemyType.Drummer, 6, true, false), InlineData(EnemyType.lurker, 12, true, false)]
+    [InlineData(EnemyType.meleeDog, 2.5f, true, true), InlineData(EnemyType.RollingStone, 10, true, true)]
+    [InlineData(EnemyType.Tortoise, 2.5f, false, false)]
+    public void AFlashTellsWhatAHitDoes(EnemyType type, float distance, bool whileItWarns, bool whileItStrikes)
+    {
+        foreach (bool strikes in (ReadOnlySpan<bool>)[false, true])
+        {
+            using var duel = new Duel(type, distance);
+            for (int i = 0; i < 4 && !duel.IsMarked; i++) duel.Beat(60);
+            if (strikes) duel.Beat(10);
+            duel.Hit(1);
+            duel.Frames(1);
+            Assert.Equal(strikes ? whileItStrikes : whileItWarns, duel.Enemy.Object.GetBelow<Figure>()!.Fill.A > 0);
+        }
+    }
+
     /// Warriors and jars take a while to reel: hit too late, they strike all the same, and their sign says so.
     [Theory]
     [InlineData(EnemyType.meleeWarrior, .75f, true), InlineData(EnemyType.meleeWarrior, .4f, false)]

@@ -231,7 +231,11 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     protected void reel(string hit, string idle)
     {
         if (reeling is null) recoil(hit, idle, () => loseBlow(restState()));
+        else FlashWhite();
     }
+
+    /// Others flash only when a hit throws them back or costs them their blow: then it is seen that it did more than hurt.
+    protected virtual bool everyHitShows => false;
 
     // ---- beats and messages
 
@@ -247,7 +251,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         hurtPos = pos;
-        FlashWhite();
+        if (everyHitShows) FlashWhite();
         tell(EnemyEvent.ID.onHurt);
     }
 
@@ -331,6 +335,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     /// Shows the hit. What it does when that is over is forgotten if another motion comes first.
     protected void recoil(string hit, string idle, Action? over = null)
     {
+        FlashWhite();
         var motion = animation!.Play(hit, loops: false);
         if (over is not null) motion.Completed += over;
         animation.Queue(idle);
@@ -342,6 +347,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         string motion = isIdle ? "hurt" : "interrupted";
         if (animation!.Playing() is not { } now || !now.Clip.StartsWith(motion, StringComparison.Ordinal) || now.Time >= now.MixTime)
             recoil(sideOfHit(motion), "idle");
+        else FlashWhite();
     }
 
     /// Strikes out with the weapon. The hero's shield throws it back, but is touched all the same.

@@ -66,7 +66,6 @@ public abstract class BugEnemy : BaseEnemy
 
     public override void onHurt(int realDamage, HurtPos pos)
     {
-        FlashWhite();
         if (myHealth is { curHealth: <= 0 }) DoDie();
     }
 

@@ -26,6 +26,7 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
 
     protected override bool keepsBeat => true;
     protected override bool canBeInterrupted => false;
+    protected override bool everyHitShows => true;
     protected override State restState() => new IdleState();
 
     void onShieldBroken() => setShieldEnable(false);

@@ -12,7 +12,6 @@ public sealed class GlaiveThrowerEnemy : BaseEnemy
 
     public override void onHurt(int realDamage, HurtPos pos)
     {
-        FlashWhite();
         if (myHealth is not { curHealth: <= 0 }) return;
         StopRoutines();
         StartRoutine(CoDie());

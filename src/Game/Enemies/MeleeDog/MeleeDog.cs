@@ -86,6 +86,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
 
     /// Crouched it can't be thrown off, but on its way.
     protected override bool canBeInterrupted => false;
+    protected override bool everyHitShows => true;
 
     protected override State restState() => new IdleState();
     protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();

@@ -67,8 +67,13 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
 
     protected override void onInterrupted()
     {
-        if (reelMotion.Length > 0) reel(reelMotion, motions.Idle);
-        else loseBlow(new IdleState());
+        if (reelMotion.Length > 0)
+        {
+            reel(reelMotion, motions.Idle);
+            return;
+        }
+        FlashWhite();
+        loseBlow(new IdleState());
     }
 
     sealed class IdleState : State
@@ -94,6 +99,7 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
         protected override void onHurt(MeleeWarrior owner)
         {
             if (owner.motions.IdleHit.Length > 0) owner.recoil(owner.motions.IdleHit, owner.motions.Idle);
+            else owner.FlashWhite();
         }
     }
 

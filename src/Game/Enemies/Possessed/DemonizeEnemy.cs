@@ -69,7 +69,6 @@ public sealed class DemonizeEnemy : BaseEnemy
 
     public override void onHurt(int realDamage, HurtPos pos)
     {
-        FlashWhite();
         if (myHealth! > 0) return;
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_MoHua_Die);
         StopRoutines();

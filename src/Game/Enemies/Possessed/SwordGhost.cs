@@ -9,7 +9,6 @@ public sealed class SwordGhost : BaseEnemy
 
     public override void onHurt(int realDamage, HurtPos pos)
     {
-        FlashWhite();
         if (myHealth! > 0) return;
         CollectionDataJudge.Instance.gainFragmentStory(_FragmentStoryID); // so that it is shown among the gains
         eventHelper.fireEvent(CommonEvent.ID.OnGetFragmentStory, _FragmentStoryID);

@@ -39,7 +39,6 @@ public sealed class ZibaoEnemy : BaseEnemy
 
     public override void onHurt(int realDamage, HurtPos pos)
     {
-        FlashWhite();
         if (myHealth! <= 0) StartRoutine(DoDie());
     }
 

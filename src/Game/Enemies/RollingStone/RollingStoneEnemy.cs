@@ -103,6 +103,8 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
         ToggleStone(false);
     }
 
+    protected override bool everyHitShows => true;
+
     /// Who breaks its boulder stops the throw, also while a level leads it.
     protected override bool canStillBeStopped => true;
 

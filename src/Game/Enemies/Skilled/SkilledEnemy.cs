@@ -69,6 +69,8 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IChecksItself
 
     protected override bool canBeInterrupted => skills.CurrentSkillData?.interruptType is TypeOfInterruption.FromDamage or TypeOfInterruption.FromAll;
 
+    protected override bool everyHitShows => true;
+
     protected override void onInterrupted()
     {
         skills.BrokenSkill();
