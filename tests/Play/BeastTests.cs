@@ -93,17 +93,18 @@ public sealed class BeastTests
         Assert.Equal([34, 26, 34, 26], places);
     }
 
-    /// Also at whom it has to creep up to first: it rests for a beat, and comes with the next.
+    /// One that has to creep up first wears its mark on the way, and snaps as it arrives.
     [Theory]
-    [InlineData(3.5f, 0), InlineData(8, 2)]
-    public void ATortoiseDrawsInItsHeadAndSnaps(float distance, int beatsBefore)
+    [InlineData(3.5f, 0, "prepare"), InlineData(8, 1, "run")]
+    public void ATortoiseIsMarkedBeforeItSnaps(float distance, int beatsBefore, string motion)
     {
         using var duel = new Duel(EnemyType.Tortoise, distance);
         int health = duel.Hero.curHealth;
         for (int i = 0; i < beatsBefore; i++) duel.Beat(180);
         duel.Beat(60);
-        Assert.Equal(("prepare", true, health), (duel.Motion, duel.IsMarked, duel.Hero.curHealth));
-        duel.Beat(60);
+        Assert.Equal((motion, true, health), (duel.Motion, duel.IsMarked, duel.Hero.curHealth));
+        if (beatsBefore == 0) duel.Beat(60);
+        else duel.Frames(120);
         Assert.True(duel.Hero.curHealth < health);
         duel.Hero.Object.Place = duel.Enemy.Object.Place; // her touch ends it
         duel.Frames(60);

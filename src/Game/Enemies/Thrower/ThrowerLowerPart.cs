@@ -2,7 +2,7 @@ using static Vorlane.StatusBar;
 
 namespace Vorlane;
 
-/// What throwers ride on when they are at home: a tortoise of stone that snaps at whoever comes near. It draws in its head a beat before.
+/// What throwers ride on when they are at home: a tortoise of stone that snaps at whoever comes near, or as soon as it has crept up to him.
 /// The hero has only to touch it, and it falls to pieces.
 public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
 {
@@ -12,8 +12,8 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
 
     Vector2 home;
 
-    bool isTargetInAttackRange(BaseActor? target) =>
-        target.Exists() && Vector2.Distance(target.getFootPos(), getFootPos()) < mainConfig.attackRange;
+    bool isTargetInAttackRange(BaseActor? target) => isWithin(mainConfig.attackRange, target);
+    bool isWithin(float range, BaseActor? target) => target.Exists() && Vector2.Distance(target.getFootPos(), getFootPos()) < range;
 
     public override void init()
     {
@@ -91,12 +91,26 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
         public override void enter(ThrowerLowerPart owner, object? param)
         {
             base.enter(owner, param);
-            if (owner.isTargetInAttackRange(owner.getOneTarget())) owner.fsm!.changeState(new AttackState());
-            else owner.creep((!owner.isChaseModel || owner.seesTarget()) && owner.setPath());
+            if (owner.isTargetInAttackRange(owner.getOneTarget()))
+            {
+                owner.fsm!.changeState(new AttackState());
+                return;
+            }
+            bool hasPath = (!owner.isChaseModel || owner.seesTarget()) && owner.setPath();
+            var config = owner.mainConfig;
+            if (hasPath && owner.isWithin(config.attackRange + config.stepRange, owner.getOneTarget()))
+                owner.announceBlow(config.stepRange / config.masureParam);
+            owner.creep(hasPath);
         }
 
         protected override void onMoveEnd(ThrowerLowerPart owner) =>
-            owner.fsm!.changeState(owner.isChaseModel && owner.isTargetInAttackRange(owner.getOneTarget()) ? new AttackState() : new IdleState());
+            owner.fsm!.changeState(owner.isTargetInAttackRange(owner.getOneTarget()) ? new AttackState() : new IdleState());
+
+        public override void exit(ThrowerLowerPart owner)
+        {
+            base.exit(owner);
+            owner.endWindUp();
+        }
     }
 
     sealed class AttackState : State
