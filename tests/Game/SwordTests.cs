@@ -140,8 +140,8 @@ public sealed class SwordTests : IDisposable
         var shown = words.Object.GetAllBelow<Text>().Where(static word => word.Object.Name.StartsWith("Word", StringComparison.Ordinal)).ToArray();
         float[] places = [.. shown.Select(static word => word.Object.LocalPosition.X)];
         Assert.Equal(lives, places.Length);
-        Assert.Equal(0, places.Average(), .01f);
-        Assert.All(places.Zip(places[1..]), pair => Assert.InRange(pair.Second - pair.First, .5f * shown[0].Size, 1.1f * shown[0].Size));
+        Assert.Equal((-1.3f, 1.3f), (places[0], places[^1])); // over the whole blade
+        Assert.All(places.Zip(places[1..]), pair => Assert.Equal(2.6f / (lives - 1), pair.Second - pair.First, .01f));
     }
 
     [Fact]

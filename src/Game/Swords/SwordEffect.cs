@@ -14,18 +14,15 @@ public sealed class SwordEffect : Component
     [Authored] readonly Drawable[] darkWords = [];     // what is left of each
     [Authored] readonly Particles? deadWordVFX;        // when they go
 
-    Vector2 middleOfWords, fromWordToWord;
+    Vector2 heavyStartPos, heavyEndPos;
     VFXActor? normalTailActor, shootTail;
 
     static VFXManager? effects => GamePlay.instance?.vfxManager;
 
     public void init(bool isHeavy)
     {
-        if (isHeavy && heavyWords.Length > 1 && fromWordToWord == default)
-        {
-            Vector2 first = placeOf(heavyWords[0]), last = placeOf(heavyWords[^1]);
-            (middleOfWords, fromWordToWord) = ((first + last) / 2, (last - first) / (heavyWords.Length - 1));
-        }
+        if (isHeavy && heavyWords.Length > 0 && heavyStartPos == heavyEndPos)
+            (heavyStartPos, heavyEndPos) = (placeOf(heavyWords[0]), placeOf(heavyWords[^1]));
         if (heavyWordRoot is not null) heavyWordRoot.Active = false;
         setFreezeGlow(false);
     }
@@ -91,7 +88,6 @@ public sealed class SwordEffect : Component
 
     // ---- a word for each life of a heavy sword
 
-    /// However few there are, they stand as close as in the whole phrase: as one inscription, which fades from its end.
     public void showHeavyMaxWords(int maxNum, int curNum)
     {
         if (heavyWordRoot is null || maxNum <= 0 || maxNum < curNum) return;
@@ -99,7 +95,7 @@ public sealed class SwordEffect : Component
         maxNum = Math.Min(maxNum, heavyWords.Length);
         for (int i = 0; i < heavyWords.Length; i++)
         {
-            heavyWords[i].LocalPosition = new(middleOfWords + (i - (maxNum - 1) / 2f) * fromWordToWord, 0);
+            if (maxNum > 1 && i < maxNum) heavyWords[i].LocalPosition = new(Vector2.Lerp(heavyStartPos, heavyEndPos, i / (maxNum - 1f)), 0);
             heavyWords[i].Active = i < curNum;
             darkWords[i].Object.LocalPosition = heavyWords[i].LocalPosition;
             darkWords[i].Enabled = i < maxNum;
