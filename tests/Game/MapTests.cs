@@ -105,11 +105,11 @@ public sealed class MapTests : IDisposable
         Begin(place, reached);
         if (place == "Hall") ((UI_LevelSceneSelect)Shown(LevelSelect)).SelectChapter(ChapterType.Chapter01, 0);
         var levels = Top!.Object.GetAllBelow<UILevelButton>();
-        string[] fires = [.. levels.Where(level => level.Object.Child("Fire")!.Active && level.Get<Button>()!.IsInteractable)
+        string[] fires = [.. levels.Where(level => level.Object.Child("Fire")!.Active)
             .Select(level => level.Object.Child("Name")!.Get<Text>()!.Words)];
         Assert.Equal(lit, string.Join(' ', fires));
         Assert.Equal([latest], levels.Index()
-            .Where(level => level.Item.Object.Child("Fire/Here")!.Active || level.Item.Object.Child("Drop/Here")!.Active)
+            .Where(level => level.Item.Object.Child("Hearth/Here")!.Active || level.Item.Object.Child("Drop/Here")!.Active)
             .Select(level => level.Index));
         Assert.Equal(reached - 1, Top.Object.GetAllBelow<MapLevelLine>().Count);
     }

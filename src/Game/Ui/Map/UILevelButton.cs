@@ -1,10 +1,10 @@
 namespace Vorlane;
 
-/// A level on the map: a drop of ink, or the campfire of one to rest in. What is not finished answers to nothing.
+/// A level on the map: a drop of ink, or the hearth of one to rest in, where a fire burns once it is finished. Until then neither answers.
 public sealed class UILevelButton : Component
 {
     [Authored] readonly Text _LevelNameText = null!;
-    [Authored] readonly SceneObject _NormalObj = null!, _RestObj = null!;
+    [Authored] readonly SceneObject _NormalObj = null!, _RestBase = null!, _RestObj = null!;
     [Authored] readonly SceneObject _NormalLight = null!, _RestLight = null!; // round the latest level; they move by themselves
 
     Button button = null!;
@@ -23,7 +23,8 @@ public sealed class UILevelButton : Component
     {
         _LevelNameText.Words = levelConfig.Name;
         _LevelNameText.Object.Active = false;
-        (_NormalObj.Active, _RestObj.Active) = (!levelConfig.IsRestLevel, levelConfig.IsRestLevel);
+        bool isRest = levelConfig.IsRestLevel;
+        (_NormalObj.Active, _RestBase.Active, _RestObj.Active) = (!isRest, isRest, isRest && isUnlock);
         Utils.Interactable(button, isUnlock);
         this.onClickAction = onClickAction;
     }
