@@ -47,6 +47,17 @@ public sealed class WidgetTests
         Assert.Equal((full * left, tint), (stroke.Size!.Value.X, stroke.Alpha));
     }
 
+    /// Films are made for 16:9.
+    [Theory]
+    [InlineData(2048, 1536, 190), InlineData(1920, 1080, 0), InlineData(2400, 1080, 0)]
+    public void InNarrowWindowsBarsLieAboveAndBelowFilms(int width, int height, float bar)
+    {
+        using var app = new App(new Library(ContentFolder.Locate(), typeof(UIAdaptMask).Assembly),
+            new Platform { Renderer = new NullRenderer(width, height) });
+        var bars = app.Content.Spawn("panels/UI_FullScreenVideo")!.GetBelow<UIAdaptMask>()!.Object.Children.Where(static one => one.Active);
+        Assert.Equal(bar == 0 ? [] : [bar, bar], bars.Select(static one => one.Get<Box>()!.Size.Y));
+    }
+
     [Theory]
     [InlineData("jar")]
     [InlineData("axeman")]
