@@ -53,6 +53,19 @@ public sealed class HellSuppresserTests : IDisposable
     }
 
     [Fact]
+    public void ABlowSplashesHalfWayToWhereItCameFrom()
+    {
+        Seconds(5.2f);
+        var arm = Arm("Claw Left");
+        Vector2 aim = new(arm.getAimPos().X, arm.getAimPos().Y), from = aim + new Vector2(-6, 4);
+        arm.filterDamage(new(Team.playerSide, 5) { OtherPos = from });
+        var splash = GamePlay.instance!.vfxFactory.lookOf(VFXType.mingBossHit);
+        List<VFXActor> effects = [];
+        field.Game.App.Scenes.FindAll(effects);
+        Assert.Contains(effects, effect => effect.type == splash && Vector2.Distance(effect.Object.Place, (aim + from) / 2) < .01f);
+    }
+
+    [Fact]
     public void OfSeveralSignsTheFirstBlowsFillsAndOfEqualsTheNearest()
     {
         Seconds(5.2f);

@@ -53,6 +53,21 @@ public class HellSuppresserModule : BaseEnemy
 
     // ---- hits
 
+    public override int filterDamage(DamageInfo damageInfo)
+    {
+        int real = base.filterDamage(damageInfo);
+        if (real > 0) showHit(damageInfo.OtherPos);
+        return real;
+    }
+
+    /// Half way to where the blow came from, and on from there.
+    void showHit(Vector2 from)
+    {
+        var aim = getAimPos().AsVector2();
+        if (from == default) from = aim + new Vector2(App.Current.LooksDice.Range(0, 2), App.Current.LooksDice.Range(0, 2));
+        game.vfxManager.generateVFX(VFXType.mingBossHit, null, new((aim + from) / 2, 0), aim - from)?.playOnce(1.5f, null, true);
+    }
+
     public override void onHurt(int realDamage, HurtPos pos)
     {
         if (isAlive)
