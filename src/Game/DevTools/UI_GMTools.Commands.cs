@@ -106,6 +106,8 @@ public sealed partial class UI_GMTools
         AddSwitch("关倒影", "开倒影", Hides<Water>());
         AddSwitch("关雾", "开雾", static on => App.Current.Shared<SceneryParts>().Fog = on);
         AddSwitch("关背景动效", "开背景动效", new PlainMaterials().Turn);
+        AddSwitch("关闭ZWrite网格", "开启ZWrite网格",
+            on => SpriteMeshExporter.ShowMeshes(app.Scenes.Find<BGManager>()?.Object.GetAllBelow<SpriteMeshExporter>() ?? [], on));
         AddSwitch("关雨", "开雨", Hides<Weather>());
         AddSwitch("关天光", "开天光", static on => Fire(ID.OnTurnSkyLight, on));
         AddSwitch("隐藏主角", "显示主角", static on => Hero?.Object.GetBelow<Figure>()!.Hidden = !on);

@@ -28,6 +28,13 @@ public sealed class SpriteMeshExporter : Component, IGizmos
             for (int i = 0; i < path.Length; i++) ZGizmos.DrawLine(Object.ToWorld(path[i]), Object.ToWorld(path[(i + 1) % path.Length]), line);
     }
 
+    /// Meshes that were made from outlines lie right below them.
+    public static void ShowMeshes(IEnumerable<SpriteMeshExporter> outlines, bool shown)
+    {
+        foreach (var outline in outlines)
+            foreach (var mesh in outline.Object.Children) mesh.Active = shown;
+    }
+
     public void Export(string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);

@@ -4,6 +4,7 @@ namespace Vorlane;
 public sealed class TestUI : Trial
 {
     readonly PlainMaterials materials = new();
+    bool hasMeshes = true;
 
     static SceneryParts parts => App.Current.Shared<SceneryParts>();
 
@@ -14,6 +15,7 @@ public sealed class TestUI : Trial
         if (tools.Button(parts.FogMoves ? "关雾动效" : "开雾动效", 180)) parts.FogMoves = !parts.FogMoves;
         if (tools.Button(materials.Count == 0 ? "关背景动效" : "开背景动效", 180)) materials.Turn(materials.Count > 0);
         if (tools.Button(parts.PlantsMove ? "关树动效" : "开树动效", 180)) parts.PlantsMove = !parts.PlantsMove;
+        if (tools.Button(hasMeshes ? "关Mesh" : "开Mesh", 180)) turnMeshes(!hasMeshes);
         if (tools.Button(parts.Fog ? "关雾" : "开雾", 180)) parts.Fog = !parts.Fog;
     }
 
@@ -21,5 +23,13 @@ public sealed class TestUI : Trial
     {
         parts.Fog = parts.FogMoves = parts.PlantsMove = true;
         materials.Turn(true);
+        if (!hasMeshes) turnMeshes(true);
+    }
+
+    void turnMeshes(bool on)
+    {
+        List<SpriteMeshExporter> outlines = [];
+        App.Current.Scenes.FindAll(outlines);
+        SpriteMeshExporter.ShowMeshes(outlines, hasMeshes = on);
     }
 }
