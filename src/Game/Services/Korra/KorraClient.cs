@@ -40,6 +40,10 @@ public abstract class KorraClient : VennaObject
     /// Lets the module work, on the caller's thread.
     public void KorraUpdate() => KorraCommon.Module.Call("skarn_korra_update");
 
+    /// The module is kept running anyway, and ends with the game: neither of these has anything to do.
+    public void Update() { }
+    public void UnInitialize() { }
+
     protected override void OnUpdate(float deltaTime) => KorraCommon.Module.Call("kbase_target_engine_update");
 
     public override void OnAppQuit()
