@@ -122,6 +122,7 @@ public sealed class TalismanTests : IDisposable
         field.Game.Frames(2);
         life.reInitHp(1000, 1000);
         var disk = Await();
+        Assert.Equal(field.Hero.getFootPos() + new Vector2(5, 5), disk.Object.Place); // no place of the level's own
         disk.Object.Place = new(42, 8);
         Strike(disk.Object.Place);
         field.Game.Frames(150);

@@ -94,11 +94,12 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
         if (rolls(TalismanType.CureMedicine, PropsType.HealthPotion) is { } cure)
         {
             var config = cure.Config<CureMedicineLevelConfig>()!;
-            var potion = (HealthProps?)layOut(PropsType.HealthPotion, game.levelManager.CurrentLevelData?.GetRandomPotionPos(), besideHero: -5);
+            var place = game.levelManager.CurrentLevelData?.GetRandomPotionPos();
+            var potion = (HealthProps?)layOut(PropsType.HealthPotion, place, besideHero: new(-5, 9));
             potion?.Setup(GetTalismanLevel(TalismanType.CureMedicine), (float)config.StayDuration, config.CureHPNum);
         }
         if (rolls(TalismanType.BaGua, PropsType.TaiJiDish) is { } bagua)
-            ((TaijiDiskProps?)layOut(PropsType.TaiJiDish, game.levelManager.CurrentLevelData?.GetBaguaPos(), besideHero: 5))
+            ((TaijiDiskProps?)layOut(PropsType.TaiJiDish, game.levelManager.CurrentLevelData?.GetBaguaPos(), besideHero: new(5, 5)))
                 ?.Setup(bagua.Config<BaGuaLvConfig>()!);
         return false;
     }
@@ -106,10 +107,10 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
     TalismanStats? rolls(TalismanType type, PropsType laidOut) =>
         !currentProps.ContainsKey(laidOut) && stats(type) is { } talisman && talisman.JudgeProbability() ? talisman : null;
 
-    /// Over the hero, to one side, where the level has no place for it: higher than the bar and the warning of an enemy who stands there.
-    BaseProps? layOut(PropsType type, Vector2? place, float besideHero)
+    /// Over the hero, to one side, where the level has no place for it.
+    BaseProps? layOut(PropsType type, Vector2? place, Vector2 besideHero)
     {
-        if (place is null || place == Vector2.Zero) place = game.hero!.getFootPos() + new Vector2(besideHero, 9);
+        if (place is null || place == Vector2.Zero) place = game.hero!.getFootPos() + besideHero;
         if (game.propsManager.GenerateProps(type, Object, place.Value) is not { } laidOut) return null;
         laidOut.actorRemoveEvent += OnPropsRemove;
         return currentProps[type] = laidOut;
