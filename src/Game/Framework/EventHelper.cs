@@ -8,6 +8,9 @@ public static class IDAllocator
 
     public static long getID() => ++App.Current.Shared<Counter>().Last;
 
+    /// None is given out a second time.
+    public static void returnID(long id) { }
+
     sealed class Counter { public long Last; }
 }
 

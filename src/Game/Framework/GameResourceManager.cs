@@ -42,6 +42,10 @@ public sealed class GameResourceManager : Component
 
     public bool isLoading => allLoadingOperations.Count > 0;
 
+    /// For whoever begins by asking for it: there is nothing to prepare.
+    public bool isInitializing { get; set; }
+    public void init() { }
+
     /// null for a source that this game does not have.
     public AssetLoadAsyncOperation? LoadAsset(AssetReference asset)
     {

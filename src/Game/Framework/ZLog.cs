@@ -21,6 +21,9 @@ public static class ZLog
     public static void warn(params ReadOnlySpan<string> msg) => write(LogLevel.warning, "magenta", msg);
     public static void error(params ReadOnlySpan<string> msg) => write(LogLevel.error, "red", msg);
 
+    /// Says nothing, whatever comes of it.
+    public static void assert(bool condition, string msg) { }
+
     public static void LogFormat(string format, params object?[] msg) => writeFormat(LogLevel.info, "orange", format, msg);
     public static void WarnFormat(string format, params object?[] msg) => writeFormat(LogLevel.warning, "magenta", format, msg);
     public static void ErrorFormat(string format, params object?[] msg) => writeFormat(LogLevel.error, "red", format, msg);

@@ -16,6 +16,9 @@ public sealed class AimSign : Component
         Object.Position = new(pos, Depth);
     }
 
+    public void resetSign(Vector2 pos) => movePos(pos);
+    public float getErrorRadius() => 0;
+
     public void setMarkNum(int num)
     {
         markNum = num;

@@ -52,6 +52,10 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     /// She has not been hurt since the fight began.
     public bool isFightNoHurt() => noHurtFight;
 
+    /// Notes for scripts: nothing in the game asks for them. What keeps her from harm is GameManager.IsInvincible.
+    public bool isFrozen { get; set; }
+    public bool IsInvincible { get; set; }
+
     // ---- life in a scene
 
     public override void init()
