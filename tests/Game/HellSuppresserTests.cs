@@ -66,6 +66,24 @@ public sealed class HellSuppresserTests : IDisposable
     }
 
     [Fact]
+    public void AShotLeavesTheStrokeOfItsStreamOnHimToo()
+    {
+        Seconds(5.2f);
+        Vector2 aim = new(Arm("Claw Left").getAimPos().X, Arm("Claw Left").getAimPos().Y);
+        var sword = GamePlay.instance!.swordManager.generateSword(SwordType.lightSword, aim - new Vector2(8, 0), 0, Team.neutral)!;
+        sword.catchDirectly(ControlPower.middle, Sword.Holder.Hero);
+        sword.shoot(aim, 1, 0, null);
+        List<VFXActor> effects = [];
+        for (int i = 0; i < 60 && !effects.Exists(static effect => effect.type == VFXType.swordHit_Hard_LS_1); i++)
+        {
+            field.Game.Frames(1);
+            effects.Clear();
+            field.Game.App.Scenes.FindAll(effects);
+        }
+        Assert.Contains(effects, static effect => effect.type == VFXType.swordHit_Hard_LS_1);
+    }
+
+    [Fact]
     public void OfSeveralSignsTheFirstBlowsFillsAndOfEqualsTheNearest()
     {
         Seconds(5.2f);

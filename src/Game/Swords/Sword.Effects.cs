@@ -42,8 +42,8 @@ public sealed partial class Sword
         bool isFirst = target is null ? isShot : game.oneTimeJudgeHelper.isFirstReport(target.Object, target.Object);
         var enemy = target as BaseEnemy;
         bool isCut = enemy is { isGiant: false } && !enemy.fallsTo(damage); // a giant is torn open, and who falls is cut in two
-        var look = !isFirst || enemy is not null && !isCut ? less
-            : isCut ? stroke + (isShot ? stepsAbove(skill) : 0)
+        var look = !isFirst || enemy is not null && !isCut && !isShot ? less
+            : enemy is not null ? stroke + (isShot ? stepsAbove(skill) : 0)
             : isHeavy || target is DanmakuBullet ? less : VFXType.RemoteAttackHit; // a shot bursts by itself
         var way = enemy?.clearOfHer(swordHead.Velocity) ?? swordHead.Velocity;
         spawn(look, tip.Position + intoBody(target), way)?.playOnce(1.5f, null, true);
