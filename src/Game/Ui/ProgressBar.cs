@@ -5,7 +5,7 @@ public sealed class ProgressBar : Component
 {
     enum shadowState { noFollow, waitFollow, inFollow }
 
-    const float restWait = 2, fadeTime = .5f;
+    const float fadeTime = .5f;
 
     /// Units of air between a head and the middle of its bar; seconds in which that follows a head that rises, and one that sinks.
     const float air = .45f, riseTime = .15f, sinkTime = 1.2f;
@@ -19,9 +19,6 @@ public sealed class ProgressBar : Component
 
     /// Seconds before the trace follows, and by how many units it then shrinks in a frame.
     [Authored] readonly float shadowWaitTime = 1, shadowSpeed = .03f;
-
-    /// Once full for a while it fades, until something changes.
-    [Authored] readonly bool restsWhenFull;
 
     /// Whose it is: it keeps clear of his head, fades with him, and goes when he has nothing left.
     [Authored] readonly Figure? owner;
@@ -54,7 +51,6 @@ public sealed class ProgressBar : Component
         if (parts.Length == 0) remember();
         (widthScale, shadowWidth, curShadowState) = (1, 0, shadowState.noFollow);
         updateValue(1);
-        restTime = restWait + fadeTime; // one that rests when full is not there yet
         onProgressBarEnable(default);
         eventHelper.addListener(CommonEvent.ID.OnProgressBarEnable, onProgressBarEnable);
     }
@@ -104,15 +100,14 @@ public sealed class ProgressBar : Component
 
     protected override void Update()
     {
-        if (restsWhenFull || owner is not null) fade();
+        if (owner is not null) fade();
         if (curShadowState != shadowState.noFollow) followLoss();
     }
 
     void fade()
     {
         restTime += Time.Delta;
-        float end = fraction <= 0 ? fadeTime : fraction >= 1 && restsWhenFull ? restWait + fadeTime : float.PositiveInfinity;
-        float shown = Math.Clamp((end - restTime) / fadeTime, 0, 1) * (owner?.Alpha ?? 1);
+        float shown = (fraction <= 0 ? Math.Clamp(1 - restTime / fadeTime, 0, 1) : 1) * owner!.Alpha;
         foreach (var (part, alpha) in parts) part.Alpha = alpha * shown;
     }
 
