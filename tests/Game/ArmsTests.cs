@@ -144,13 +144,14 @@ public sealed class ArmsTests : IDisposable
         Assert.Equal(0, boulder.Object.GetBelow<Figure>()!.Object.LocalPosition.X);
     }
 
-    /// Weapons are used again, and a second hit may break one while it is still white from the first.
+    /// Weapons are used again, and a blow may break one while it still flashes.
     [Fact]
     public void ABrokenWeaponComesBackInItsOwnColours()
     {
         var axe = Make<BaseWeapon>(WeaponType.Axe, new(20, 4));
         var figure = axe.Get<Figure>()!;
-        axe.OnHurt(1);
+        figure.FlashWhite();
+        field.Game.Frames(1);
         Assert.NotEqual(Color.Clear, figure.Fill);
         axe.DestroySelf();
         field.Game.Frames(10);

@@ -92,11 +92,7 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
 
     public virtual void OnHurt(int realDamage)
     {
-        if (CurrentHealth > 0)
-        {
-            this.AnswerHit();
-            return;
-        }
+        if (CurrentHealth > 0) return;
         OnDeath?.Invoke(this);
         DestroySelf();
     }

@@ -80,11 +80,7 @@ public sealed class ChainWeapon : BaseWeapon
     public override void OnHurt(int realDamage)
     {
         ZLog.log(StringHelper.Format("ChainWeapon OnHurt {0}", CurrentHealth));
-        if (CurrentHealth >= 1)
-        {
-            _HookStone.Get<Figure>()!.FlashWhite();
-            return;
-        }
+        if (CurrentHealth >= 1) return;
         StartRoutine(MoveBackHook());
         DestroyStone();
     }

@@ -62,13 +62,8 @@ public sealed class WeaponRollingStone : BaseWeapon
 
     public override void OnHurt(int realDamage)
     {
-        if (CurrentHealth <= 0)
-        {
-            base.OnHurt(realDamage);
-            return;
-        }
-        _ModelBody.Get<Figure>()!.FlashWhite();
-        Shake();
+        base.OnHurt(realDamage);
+        if (CurrentHealth > 0) Shake();
     }
 
     /// A jolt, after which it goes on as before.
