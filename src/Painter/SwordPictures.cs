@@ -205,7 +205,9 @@ static class SwordPictures
             paper.Stroke([(from, y, half * .5f), (from + 24, y, half), (Math.Max(60, from + 40), y * .9f - 1, half), (112, y * .6f - 5, half * .6f),
                 (149, -13, .3f)], hair with { Seed = y });
         paper.Stroke([(-66, 37, 1), (-82, 20, 6), (-85, 0, 7), (-82, -20, 6), (-66, -37, 1)], hair with { Seed = 8 });
-        paper.Stroke([(-86, 2, 3.4f), (-146, 1, 1.6f)], hair with { Seed = 9 });
+        paper.Stroke([(-87, 4, 4), (-112, 3.4f, 3.3f), (-134, 3.4f, 4)], hair with { Seed = 9 });
+        paper.Stroke([(-87, -5.6f, 1.5f), (-112, -4.8f, 1.2f), (-134, -4.4f, 1.8f)], hair with { Seed = 3 });
+        paper.Stroke([(-146, 1, 5), (-141, 0, 8.6f), (-136, 0, 6)], hair with { Seed = 5 });
         return paper;
     }
 
