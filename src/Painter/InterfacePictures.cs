@@ -50,7 +50,7 @@ static class InterfacePictures
         Drop("disc", 160, .08f, 5, 7);
         Drop("bead", 40, .12f, 5, 5);
         Save(pages, "petal",
-            Print.Dab(72 * Fine, 40 * Fine, new() { Threads = 5, DryEnd = .3f, Sway = .08f, Rough = .03f, Soft = .1f, Ink = 2, Seed = 8 }), 72, 40);
+            Print.Dab(72 * Fine, 40 * Fine, new() { Threads = 6, Dry = .1f, DryEnd = .6f, Sway = .1f, Rough = .05f, Soft = .1f, Ink = 1.5f, Seed = 8 }), 72, 40);
 
         void Ring(string name, int width, int height, int thickness, Touch touch) =>
             Save(pages, name, Print.Ring(width * Fine, height * Fine, thickness * Fine, touch), width, height);
