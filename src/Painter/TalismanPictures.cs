@@ -15,7 +15,7 @@ static class TalismanPictures
             { ("medicine", Medicine), ("beads", Beads), ("amulet", Amulet), ("taiji", Taiji), ("tassel", Tassel), ("gourd", Gourd),
                 ("soul", Soul), ("disk", Disk), ("blossom", Blossom) })
         {
-            var paper = new PropCanvas(200, 100, 100, 150);
+            var paper = new PropCanvas(200, 100, 100, name == "blossom" ? 66 : 150); // that is never seen larger than a coin
             paint(paper);
             pages.Save("talismans/" + name, paper.Canvas, paper.Size, paper.Foot);
         }
