@@ -179,10 +179,11 @@ public sealed class SoundControllerTests : IDisposable
     [Theory]
     [InlineData("1", 1)]
     [InlineData("0", .55f)]
+    [InlineData("", 1)]         // a computer doesn't tell
     public void HeadphonesKeepTheSidesApart(string plugged, float width)
     {
         Begin();
-        HeadsetDetection.Instance.OnHeadsetPlugged(plugged);
+        if (plugged != "") HeadsetDetection.Instance.OnHeadsetPlugged(plugged);
         Assert.Equal(plugged == "1", HeadsetDetection.Instance.IsHeadphoneConnect());
         var stereo = new float[Mixer.Rate];
         var loudspeaker = ear.Mixer.Loudspeaker;

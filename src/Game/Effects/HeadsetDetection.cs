@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Knows whether headphones are plugged in. No computer tells, so there are none until somebody says so.
+/// Knows whether headphones are plugged in. Only phones tell; until one does, sound is as wide and deep as it was made.
 public sealed class HeadsetDetection : ApplicationSingleton<HeadsetDetection>
 {
     const string Plugged = "1", Unplugged = "0";

@@ -29,7 +29,6 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
         SetMasterLevel(AUDIO_DEFAULT_VOLUME);
         SetMusicLevel(UserDataManager.Instance.SettingConfig.MusicVolume);
         SetSFXLevel(UserDataManager.Instance.SettingConfig.SFXVolume);
-        HeadsetDetection.Instance.CheckHeadphoneConnect();
     }
 
     // ---- sounds
