@@ -68,6 +68,8 @@ sealed class SoundLayer
     public int Many = 1;             // how often it is played …
     public float Over = .3f;         // … at random moments within these seconds
     public float Thin;               // 1: many at first, few at the end
+    public int Row = 1;              // each time so many of the same follow each other, as birds and crickets call …
+    public float Apart = .1f;        // … with these seconds from one to the next
 
     internal Instrument Instrument = null!;
 }

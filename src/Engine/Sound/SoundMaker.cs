@@ -135,14 +135,15 @@ sealed class SoundMaker
 
     void Scatter(SoundLayer part, SoundEvent whole, Dice dice)
     {
-        layer.Clear(Signal.Samples(part.Over + 1));
+        layer.Clear(Signal.Samples(part.Over + 1 + (part.Row - 1) * part.Apart));
         for (int i = 0; i < part.Many; i++)
         {
             // A few come at once and without gaps, many as they like.
             float turn = i == 0 ? 0 : Math.Clamp((i + dice.Range(-.4f, .4f) * (1 + part.Many * .02f)) / part.Many, 0, 1);
             float when = MathF.Pow(turn, 1 + part.Thin * 2) * part.Over;
             PlayOnce(part, whole, dice, dice.Unit, note);
-            Signal.Add(note.Sound, layer.Sound[Signal.Samples(when)..], dice.Range(.35f, 1f));
+            float level = dice.Range(.35f, 1f);
+            for (int k = 0; k < part.Row; k++) Signal.Add(note.Sound, layer.Sound[Signal.Samples(when + k * part.Apart)..], level);
         }
     }
 
