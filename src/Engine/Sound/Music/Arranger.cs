@@ -12,26 +12,34 @@ sealed class Arranger(MusicPiece piece, Dice dice)
     readonly HashSet<object> known = [];
     readonly Dictionary<object, List<object>> lately = [];
     bool isTheme;              // nobody has led since the form began
-    bool isStart = true;       // nor since the piece did
+    bool isLater;              // the theme comes second
+    bool isStart = true;       // nor since the piece did: it comes as it was written
     bool isOpen;               // the last line ended with a question
     float full = Most;
     int line;
+    int times;                 // that it was begun
 
     /// How often the form has begun anew.
     public int Rounds => Math.Max(0, line - 1) / piece.Lines.Length;
 
     /// The form begins anew, but what was said before isn't forgotten: a fight lasts half a minute, and there are a hundred of them.
-    public void Begin() => (line, full, isTheme, isOpen, isStart) = (0, Most, false, false, true);
+    /// Every second one has other words before its theme; a boss begins with his.
+    public void Begin()
+    {
+        (line, full, isTheme, isOpen, isStart) = (0, Most, false, false, true);
+        isLater = times++ % 2 == 1 && piece.Lines[0].Players.Length == 0;
+    }
 
     /// Writes the next line of the form and returns its length in beats. Where nobody fights one goes on with what wasn't said yet.
     public float WriteLine(float beat, List<Cue> cues)
     {
-        isTheme |= line % piece.Lines.Length == 0 && (line > 0 || piece.Free == 0 || known.Count == 0);
+        isTheme |= line % piece.Lines.Length == 0 && (line > 0 || known.Count == 0 || piece.Free == 0 && !isLater);
         var next = piece.Lines[line++ % piece.Lines.Length];
         if (next.Silent) return Bars(next) * piece.Bar;
         if (next.Verses.Length > 0) return Recite(next.Verses, beat, cues);
-        float length = next.Players.Length == 0 ? Bars(next) * piece.Bar : Lead(next.Players, beat, cues);
-        Accompany(beat, length, cues);
+        var tune = next.Players.Length == 0 ? null : Lead(next.Players, beat, cues);
+        float length = tune?.Length ?? Bars(next) * piece.Bar;
+        Accompany(tune, beat, length, cues);
         return length;
     }
 
@@ -66,7 +74,7 @@ sealed class Arranger(MusicPiece piece, Dice dice)
     int Bars(MusicLine rest) => Math.Max(1, rest.Bars + dice.Range(-1, 2));
 
     /// The first phrase of whoever begins is the theme: with the form it comes back on its own tones, others move along the mode.
-    float Lead(MusicPart[] players, float beat, List<Cue> cues)
+    Phrase Lead(MusicPart[] players, float beat, List<Cue> cues)
     {
         var leader = players[0];
         bool isNew = isTheme && (known.Add(leader.Phrases[0]) || isStart);
@@ -74,16 +82,21 @@ sealed class Arranger(MusicPiece piece, Dice dice)
         int open = FiveTones.Open(piece.Home), own = phrase.Tones[^1].Digit;
         bool keepsEnd = (isTheme || isNew && piece.Free > 0) && (own == piece.Home || own == open); // others are at home elsewhere, or have to answer
         int end = keepsEnd ? own : isOpen ? piece.Home : open;
-        phrase = isNew ? Variation.AsWritten(phrase, end) : Variation.Vary(phrase, isTheme ? 0 : dice.Range(-2, 3), end, dice);
-        (isTheme, isStart, isOpen) = (false, false, end != piece.Home);
+        phrase = isNew ? Variation.AsWritten(phrase, end) : Variation.Vary(phrase, isTheme ? 0 : Math.Min(dice.Range(-2, 3), Room(leader, phrase)), end, dice);
+        (isTheme, isStart, isLater, isOpen) = (isLater, isLater, false, end != piece.Home);
         Give(leader, phrase, beat, cues);
         for (int i = 1; i < players.Length; i++) Give(players[i], Variation.Bones(phrase, piece.Stride, players[i].Chords, dice), beat, cues);
-        return phrase.Length;
+        return phrase;
     }
+
+    /// Steps by which a phrase may rise without leaving what is written for its player.
+    static int Room(MusicPart leader, Phrase phrase) => leader.Phrases.Max(Highest) - Highest(phrase);
+
+    static int Highest(Phrase phrase) => phrase.Tones.Max(tone => tone.Step);
 
     /// With a strict beat each line has its own number of players, and few play softly: what is always full is soon not heard any more.
     /// Each holds to one figure for as long as a line lasts, and turns at its end. Towards a fuller line all rise, and the drums lead into it.
-    void Accompany(float beat, float length, List<Cue> cues)
+    void Accompany(Phrase? tune, float beat, float length, List<Cue> cues)
     {
         float now = full, lastBar = length - piece.Bar;
         full = piece.Free > 0 ? Most : dice.Range(Fewest, Most);
@@ -97,6 +110,7 @@ sealed class Arranger(MusicPiece piece, Dice dice)
             for (float at = 0; plays && at < (fills ? lastBar : length);)
             {
                 var bar = at < lastBar ? figure ??= Choose(part.Bars, out _) : Choose(part.Bars, out _);
+                if (part.Bears && tune is not null) bar = Variation.Bear(bar, tune, at, piece.Home);
                 Give(part, Variation.Swell(bar, Force(now), Force(rises && at >= lastBar ? full : now)), beat + at, cues);
                 at += bar.Length;
             }

@@ -95,6 +95,7 @@ sealed class MusicPart
     public Phrase[] Phrases = [];     // what it says when it leads
     public Phrase[] Bars = [];        // what it plays all the time, bar by bar
     public Phrase[] Fills = [];       // a single bar each, in place of the last one before a fuller line
+    public bool Bears;                // its bars are the bass of the tune and move with it
     public bool Chords;               // following another, it may break tones into chords
     public Phrase? Close;             // its last phrase, when the music has done its work
     public int Tension;               // it is heard only from this tension on

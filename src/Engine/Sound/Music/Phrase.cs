@@ -93,13 +93,22 @@ static class FiveTones
         return gong * MathF.Pow(2, octave) * (isBetween ? between : ratios)[step - octave * 5];
     }
 
+    /// How well a tone sounds above another: best on the same one and on the fifth, worse than silence on its neighbours.
+    public static float Bears(char digit, int step) => intervals[(semitones[(step % 5 + 5) % 5] - semitones[Digits.IndexOf(digit)] + 12) % 12];
+
+    static readonly int[] semitones = [0, 2, 4, 7, 9];
+    static readonly float[] intervals = [1, 0, -.4f, .6f, .7f, .2f, 0, .75f, .3f, .4f, -.2f, 0];
+
     /// The tone on which a question ends: a fifth above home, or the nearest to it that the mode has.
     public static int Open(int home) => home switch { 1 => 5, 2 => 6, 3 => 6, 5 => 2, _ => 3 };
 
     /// The step that sounds the wanted digit and lies nearest to the given one.
     public static int Nearest(int step, int digit)
     {
-        int wanted = Digits.IndexOf((char)('0' + digit)), away = ((wanted - step) % 5 + 5) % 5;
+        int away = Above(step, digit);
         return away <= 2 ? step + away : step + away - 5;
     }
+
+    /// How many steps the digit lies above this one, 0 to 4.
+    public static int Above(int step, int digit) => ((Digits.IndexOf((char)('0' + digit)) - step) % 5 + 5) % 5;
 }

@@ -65,16 +65,35 @@ static class Variation
 
     static char Decorate(in Tone tone, Dice dice) => tone.Length < 1 || !dice.Chance(.4f) ? ' ' : "~~/^\\"[dice.Range(0, 5)];
 
-    /// A phrase is one breath: it grows towards its middle and sinks at the end, on the wanted tone.
+    /// A phrase is one breath: it grows towards its middle and sinks at the end, on the wanted tone. One that isn't written there is
+    /// reached from the tone before, without a leap.
     static Phrase Shape(List<Tone> tones, int end, float length)
     {
-        tones[^1] = tones[^1] with { Step = FiveTones.Nearest(tones[^1].Step, end), IsBetween = false };
+        int from = tones[^1].Digit == end ? tones[^1].Step : tones[Math.Max(0, tones.Count - 2)].Step;
+        tones[^1] = tones[^1] with { Step = FiveTones.Nearest(from, end), IsBetween = false };
         for (int i = 0; i < tones.Count; i++)
         {
             float arch = MathF.Sin(MathF.PI * (.15f + .8f * tones[i].Start / length));
             tones[i] = tones[i] with { Strength = tones[i].Strength * (.65f + .45f * arch) };
         }
         return new Phrase(tones, length);
+    }
+
+    /// The figure moves along the mode until it begins on the tone that bears best what the tune says above it.
+    public static Phrase Bear(Phrase figure, Phrase tune, float at, int home)
+    {
+        int root = home;
+        float most = 0;
+        foreach (char digit in FiveTones.Digits)
+        {
+            float bears = digit - '0' == home ? .5f : 0;
+            foreach (var tone in tune.Tones)
+                bears += MathF.Max(0, MathF.Min(tone.End, at + figure.Length) - MathF.Max(tone.Start, at)) * FiveTones.Bears(digit, tone.Step);
+            if (bears > most) (root, most) = (digit - '0', bears);
+        }
+        int move = FiveTones.Above(figure.Tones[0].Step, root);
+        if (move == 4) move = -1; // else upwards: far below it would only rumble
+        return new([.. figure.Tones.Select(tone => tone with { Step = tone.Step + move })], figure.Length);
     }
 
     /// The bones of a tune: only what falls on a strong beat, each tone left to ring; on a zither now and then broken into a chord.
