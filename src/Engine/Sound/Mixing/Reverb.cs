@@ -1,12 +1,15 @@
 namespace Vorlane.Engine;
 
-/// Echo of a wide valley: eight delays that feed one another, each round softer and duller.
+/// Echo of a wide valley: each blow is blurred, then goes round through eight delays that feed one another, softer and duller each time.
 sealed class Reverb
 {
     const int Lines = 8;
-    static readonly int[] lengths = [1687, 1933, 2309, 2749, 3181, 3571, 4073, 4591];
+    const float Blur = .65f;
+    static readonly int[] lengths = [1687, 1933, 2309, 2749, 3181, 3571, 4073, 4591], blurs = [113, 163, 277, 397];
 
     readonly float[][] lines = Array.ConvertAll(lengths, static length => new float[length]);
+    readonly float[][] blurred = Array.ConvertAll(blurs, static length => new float[length]);
+    readonly int[] blurredAt = new int[blurs.Length];
     readonly int[] at = new int[Lines];
     readonly float[] dull = new float[Lines];
     readonly float keep;
@@ -15,6 +18,7 @@ sealed class Reverb
 
     public (float Left, float Right) Step(float input)
     {
+        input = Spread(input);
         float left = 0, right = 0;
         for (int k = 0; k < Lines; k++)
         {
@@ -29,5 +33,19 @@ sealed class Reverb
             if (++at[k] == lines[k].Length) at[k] = 0;
         }
         return (left * .5f, right * .5f);
+    }
+
+    /// Without this a drum would rattle in the valley for half a second: one hears single echoes until there are thousands.
+    float Spread(float input)
+    {
+        for (int k = 0; k < blurred.Length; k++)
+        {
+            ref float place = ref blurred[k][blurredAt[k]];
+            float before = place;
+            place = input + before * Blur;
+            input = before - place * Blur;
+            if (++blurredAt[k] == blurred[k].Length) blurredAt[k] = 0;
+        }
+        return input;
     }
 }
