@@ -82,10 +82,12 @@ sealed class Arranger(MusicPiece piece, Dice dice)
         int open = FiveTones.Open(piece.Home), own = phrase.Tones[^1].Digit;
         bool keepsEnd = (isTheme || isNew && piece.Free > 0) && (own == piece.Home || own == open); // others are at home elsewhere, or have to answer
         int end = keepsEnd ? own : isOpen ? piece.Home : open;
-        phrase = isNew ? Variation.AsWritten(phrase, end) : Variation.Vary(phrase, isTheme ? 0 : Math.Min(dice.Range(-2, 3), Room(leader, phrase)), end, dice);
+        int move = isTheme ? 0 : Math.Min(dice.Range(-2, 3), Room(leader, phrase));
+        phrase = isNew ? Variation.AsWritten(phrase, end) : Variation.Vary(phrase, move, end, dice);
         (isTheme, isStart, isLater, isOpen) = (isLater, isLater, false, end != piece.Home);
         Give(leader, phrase, beat, cues);
-        for (int i = 1; i < players.Length; i++) Give(players[i], Variation.Bones(phrase, piece.Stride, players[i].Chords, dice), beat, cues);
+        foreach (var other in players[1..])
+            Give(other, other.Chords ? Variation.Bones(phrase, piece.Stride, dice) : Variation.Second(phrase, piece), beat, cues);
         return phrase;
     }
 

@@ -5,7 +5,7 @@ namespace Vorlane.Engine;
 readonly record struct Tone(float Start, float Length, int Step, char Mark = ' ', float Strength = .7f, bool IsBetween = false)
 {
     public float End => Start + Length;
-    public int Digit => FiveTones.Digits[(Step % 5 + 5) % 5] - '0' + (IsBetween ? 1 : 0);
+    public int Digit => FiveTones.Digit(Step) + (IsBetween ? 1 : 0);
 }
 
 /// A phrase in numbered notation. Blanks part the beats; signs written together share one beat.
@@ -94,10 +94,12 @@ static class FiveTones
     }
 
     /// How well a tone sounds above another: best on the same one and on the fifth, worse than silence on its neighbours.
-    public static float Bears(char digit, int step) => intervals[(semitones[(step % 5 + 5) % 5] - semitones[Digits.IndexOf(digit)] + 12) % 12];
+    public static float Bears(int digit, int step) => intervals[(semitones[Above(0, Digit(step))] - semitones[Above(0, digit)] + 12) % 12];
 
     static readonly int[] semitones = [0, 2, 4, 7, 9];
     static readonly float[] intervals = [1, 0, -.4f, .6f, .7f, .2f, 0, .75f, .3f, .4f, -.2f, 0];
+
+    public static int Digit(int step) => Digits[(step % 5 + 5) % 5] - '0';
 
     /// The tone on which a question ends: a fifth above home, or the nearest to it that the mode has.
     public static int Open(int home) => home switch { 1 => 5, 2 => 6, 3 => 6, 5 => 2, _ => 3 };

@@ -79,25 +79,62 @@ static class Variation
         return new Phrase(tones, length);
     }
 
-    /// The figure moves along the mode until it begins on the tone that bears best what the tune says above it.
-    public static Phrase Bear(Phrase figure, Phrase tune, float at, int home)
+    /// The tone that bears best what the tune says in that time.
+    static int Root(Phrase tune, float at, float length, int home)
     {
         int root = home;
         float most = 0;
-        foreach (char digit in FiveTones.Digits)
+        foreach (char sign in FiveTones.Digits)
         {
-            float bears = digit - '0' == home ? .5f : 0;
+            int digit = sign - '0';
+            float bears = digit == home ? .5f : 0;
             foreach (var tone in tune.Tones)
-                bears += MathF.Max(0, MathF.Min(tone.End, at + figure.Length) - MathF.Max(tone.Start, at)) * FiveTones.Bears(digit, tone.Step);
-            if (bears > most) (root, most) = (digit - '0', bears);
+                bears += MathF.Max(0, MathF.Min(tone.End, at + length) - MathF.Max(tone.Start, at)) * FiveTones.Bears(digit, tone.Step);
+            if (bears > most) (root, most) = (digit, bears);
         }
-        int move = FiveTones.Above(figure.Tones[0].Step, root);
+        return root;
+    }
+
+    /// The figure moves along the mode until it begins on the root of the tune above it.
+    public static Phrase Bear(Phrase figure, Phrase tune, float at, int home)
+    {
+        int move = FiveTones.Above(figure.Tones[0].Step, Root(tune, at, figure.Length, home));
         if (move == 4) move = -1; // else upwards: far below it would only rumble
         return new([.. figure.Tones.Select(tone => tone with { Step = tone.Step + move })], figure.Length);
     }
 
-    /// The bones of a tune: only what falls on a strong beat, each tone left to ring; on a zither now and then broken into a chord.
-    public static Phrase Bones(Phrase phrase, int stride, bool chords, Dice dice)
+    /// A second voice below a tune: on each strong beat a tone that fits both it and its root, as near as can be to the one before.
+    public static Phrase Second(Phrase tune, MusicPiece piece)
+    {
+        var tones = new List<Tone>();
+        for (int at = 0; at < tune.Length; at += piece.Stride)
+        {
+            int heard = tune.Tones.FindIndex(tone => tone.Start < at + piece.Stride && tone.End > at);
+            if (heard < 0) continue;
+            var above = tune.Tones[heard];
+            int before = tones.Count > 0 ? tones[^1].Step : above.Step - 2;
+            int step = Below(above.Step, Root(tune, at - at % piece.Bar, piece.Bar, piece.Home), before);
+            bool holds = at % piece.Bar > 0 && tones.Count > 0 && step == before && tones[^1].End == at;
+            if (holds) tones[^1] = tones[^1] with { Length = tones[^1].Length + piece.Stride };
+            else tones.Add(new Tone(at, piece.Stride, step, Strength: above.Strength * .8f));
+        }
+        return new Phrase(tones, tune.Length);
+    }
+
+    static int Below(int above, int root, int before)
+    {
+        int step = before;
+        float most = float.MinValue;
+        for (int tried = above - 1; tried > above - 5; tried--)
+        {
+            float fits = FiveTones.Bears(root, tried) + FiveTones.Bears(FiveTones.Digit(tried), above) / 2 - Math.Abs(tried - before) * .15f;
+            if (fits > most) (step, most) = (tried, fits);
+        }
+        return step;
+    }
+
+    /// The bones of a tune: only what falls on a strong beat, each tone left to ring, now and then broken into a chord.
+    public static Phrase Bones(Phrase phrase, int stride, Dice dice)
     {
         var tones = new List<Tone>();
         foreach (var tone in phrase.Tones)
@@ -105,7 +142,7 @@ static class Variation
             if (tone.Start % stride != 0 || dice.Chance(.25f)) continue;
             var bone = tone with { Length = stride, Mark = ' ', Strength = tone.Strength * .8f };
             tones.Add(bone);
-            if (!chords || !dice.Chance(.45f)) continue;
+            if (!dice.Chance(.45f)) continue;
             tones.Add(bone with { Start = tone.Start + .5f, Step = tone.Step + 2, Strength = bone.Strength * .7f });
             tones.Add(bone with { Start = tone.Start + 1, Step = tone.Step + 5, Strength = bone.Strength * .6f });
         }
