@@ -80,6 +80,38 @@ public sealed class MusicContentTests
         Assert.InRange(ends.Count(isHome => isHome), 4, 6);
     }
 
+    /// A second or a seventh above the first tone of the bar may pass, but not stay.
+    [Fact]
+    public void TunesRestOnTheirBass()
+    {
+        var faults = new List<string>();
+        foreach (var piece in content.Sounds.PieceNames.Select(name => content.Sounds.Piece(name)!))
+        {
+            if (piece.Players.FirstOrDefault(part => part.Bears) is not { } bass) continue;
+            var arranger = new Arranger(piece, new Dice(5));
+            float rubs = 0, all = 0;
+            for (int line = 0; line < 40; line++)
+            {
+                var cues = new List<Cue>();
+                arranger.WriteLine(0, cues);
+                var roots = cues.Where(cue => cue.Part == bass).GroupBy(BarOf)
+                    .ToDictionary(bar => bar.Key, bar => bar.MinBy(cue => cue.Beat).Tone.Step);
+                var leader = piece.Lines[line % piece.Lines.Length].Players.FirstOrDefault();
+                foreach (var cue in cues.Where(cue => cue.Part == leader))
+                {
+                    if (!roots.TryGetValue(BarOf(cue), out int root)) continue;
+                    float octaves = MathF.Log2(FiveTones.Pitch(1, cue.Tone.Step) / FiveTones.Pitch(1, root));
+                    float above = octaves - MathF.Floor(octaves + .01f);
+                    all += cue.Tone.Length;
+                    if (above is > .05f and < .2f or > .8f) rubs += cue.Tone.Length;
+                }
+            }
+            if (rubs > all * .1f) faults.Add($"{piece.Name}: {rubs / all:p0}");
+            int BarOf(Cue cue) => (int)(cue.Beat / piece.Bar);
+        }
+        Assert.Empty(faults);
+    }
+
     /// There are a hundred of them, and each lasts half a minute.
     [Theory]
     [InlineData("fight"), InlineData("fight2"), InlineData("fight3"), InlineData("fight4")]
