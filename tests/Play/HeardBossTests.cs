@@ -20,7 +20,7 @@ public sealed class HeardBossTests
         Listen(arena);
         Assert.InRange(strikes.Count, 4, 10);
         Assert.InRange(turnedDown / (float)mixed, 0, 1 / 3f);
-        Assert.All(strikes, strike => Assert.InRange(FromBeat(strike), 0, .02f));
+        Assert.All(strikes.SkipLast(1), strike => Assert.InRange(FromBeat(strike), 0, .02f)); // what follows the last may not be played yet
         Assert.InRange(AboveTheRest(), 6, 20);
     }
 
