@@ -102,8 +102,9 @@ static void SetIcon(Window window)
     }
 }
 
-static string DataOf(Launch launch) =>
-    launch.Data ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Vorlane");
+/// A new home may have no folder for such data yet. It gets one, or saves would lie wherever the game was started from.
+static string DataOf(Launch launch) => launch.Data ?? Path.Combine(
+    Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Vorlane");
 
 /// A second window says that there is one already, and ends.
 static IDisposable? ClaimData(string folder)

@@ -1,3 +1,6 @@
+using System.Diagnostics;
+using Vorlane.Desktop;
+
 namespace Vorlane.Tests;
 
 /// The whole program as the command line starts it, without a window.
@@ -45,6 +48,19 @@ public sealed class RunTests : IDisposable
         }
         Assert.Equal(File.ReadAllText(first), Play(new NullRenderer { IsBlind = false }, "second", [.. level, "--input", input]));
         Assert.True(File.ReadLines(first).Count() > 8);
+    }
+
+    [Fact]
+    public void WhatIsKeptLiesInTheHomeThoughThatIsEmptyYet()
+    {
+        if (OperatingSystem.IsWindows()) return; // homes come with their folders there
+        string home = Directory.CreateDirectory(Path.Combine(folder, "home")).FullName;
+        ProcessStartInfo start = new("dotnet", [typeof(GameLoop).Assembly.Location, "--headless", "--frames", "3"]) { WorkingDirectory = folder };
+        start.Environment["HOME"] = home;
+        start.Environment.Remove("XDG_DATA_HOME");
+        using (var program = Process.Start(start)!) program.WaitForExit();
+        Assert.Single(Directory.GetFiles(home, "Preferences.json", SearchOption.AllDirectories));
+        Assert.Equal([home], Directory.GetFileSystemEntries(folder));
     }
 
     [Theory]
