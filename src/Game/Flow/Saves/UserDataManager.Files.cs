@@ -15,7 +15,8 @@ public sealed partial class UserDataManager
     string? lostFile;                       // the player has read that it is not saved
     bool isSaved = true;                    // the disk has all of it, or is taking it
     (string Name, Task Write)? saving;      // the last save, until the disk has said what has become of it
-    string keptSetting = "";                // as the disk has it
+    string keptSetting = "";                // as the disk has it, or is taking it
+    Task? savingSetting;
 
     public SettingConfig SettingConfig { get; private set; } = new();
 
@@ -29,8 +30,8 @@ public sealed partial class UserDataManager
 
     public void SaveSetting()
     {
-        string text = SaveJson.Write(SettingConfig);
-        if (isWritten(SettingName, write(SettingName, text))) keptSetting = text;
+        keptSetting = SaveJson.Write(SettingConfig);
+        savingSetting = write(SettingName, keptSetting);
     }
 
     public void ResetSetting() => SettingConfig.Reset();
@@ -119,6 +120,7 @@ public sealed partial class UserDataManager
     protected override void Update()
     {
         if (saving?.Write.IsCompleted == true) endSave();
+        if (savingSetting?.IsCompleted == true) endSetting();
     }
 
     void endSave()
@@ -127,6 +129,13 @@ public sealed partial class UserDataManager
         saving = null;
         if (!isWritten(last.Name, last.Write)) isSaved = false;
         else NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", $"Save Data Success! DataName:  Version:{info.Version}");
+    }
+
+    void endSetting()
+    {
+        if (savingSetting is not { } last) return;
+        savingSetting = null;
+        if (!isWritten(SettingName, last)) keptSetting = "";
     }
 
     /// As she leaves, comes back or signs in anew: the disk was full, or she has reached a fire and gained nothing since.

@@ -56,7 +56,10 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     {
         log("OnApplicationPause pause {0}", pause);
         saveAgain();
-        if (pause && SaveJson.Write(SettingConfig) != keptSetting) SaveSetting();
+        endSetting();
+        if (!pause || SaveJson.Write(SettingConfig) == keptSetting) return;
+        SaveSetting();
+        endSetting();
     }
 
     /// Again after every change of scene, since the event bus is a new one then.
