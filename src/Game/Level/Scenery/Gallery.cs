@@ -19,6 +19,9 @@ sealed class Gallery
         kept.RemoveAt(0);
     }
 
+    /// In whatever size.
+    public bool Has(View view) => kept.Exists(one => one.View with { Across = view.Across, Down = view.Down } == view);
+
     /// It belongs to the caller from now on.
     public RenderTexture? Take(View view)
     {

@@ -30,6 +30,12 @@ public sealed class Painting : Drawable
     int Parts => ground is null ? mood.layers.Length + 1 : 1;
     bool IsFinished => painted == Parts;
 
+    /// Its page is rehearsed in play, which shall not wait for shaders.
+    protected override void Wake()
+    {
+        if (ground is null && !Gallery.Has(ViewOf(0, 0))) new Sky(mood, seed).Expect();
+    }
+
     public override void EndRehearsal()
     {
         if (IsFinished) PutAway();

@@ -24,6 +24,21 @@ sealed class Sky
     /// Sun and moon are strokes of a brush. Indoors the disc is a round window, and a dark one is a shadow.
     bool IsPainted => mood.sky != SkyFace.wall && !mood.disc.IsDark;
 
+    bool IsVault => mood.sky is SkyFace.cave or SkyFace.cleft;
+
+    /// The shaders of its parts; null for what it doesn't have.
+    string Wash => IsVault || mood.sky == SkyFace.wall ? "sky-" + mood.sky : mood.wet ? "sky-wet" : "sky-air";
+    string? Light => mood.disc.strength > 0 && !IsVault ? "sky-disc" : null;
+    string? Strokes => HasStrokes && mood.storm > 0 ? "sky-" + mood.sky : null;
+    bool HasStrokes => mood.sky == SkyFace.rain || !mood.wet && mood.sky is SkyFace.corner or SkyFace.sweep;
+
+    /// It will be painted in the midst of play.
+    public void Expect()
+    {
+        foreach (string? shader in (ReadOnlySpan<string?>)[Wash, Light, Strokes])
+            if (shader is not null) App.Current.Stage.Shaders.Expect(new Look(null, shader));
+    }
+
     public void Draw(Batch batch)
     {
         var (width, height) = batch.Pixels;
@@ -40,16 +55,15 @@ sealed class Sky
     /// Each part is painted only where it can be seen: what it is made of is dear.
     public void Paint(in Area area)
     {
-        bool isCave = mood.sky is SkyFace.cave or SkyFace.cleft;
-        bool hasStrokes = mood.sky == SkyFace.rain || !mood.wet && mood.sky is SkyFace.corner or SkyFace.sweep;
-        Lay(isCave || mood.sky == SkyFace.wall ? "sky-" + mood.sky : mood.wet ? "sky-wet" : "sky-air", area);
-        if (mood.disc.strength > 0 && !isCave) Lay("sky-disc", mood.disc.Reach);
+        Lay(Wash, area);
+        Lay(Light, mood.disc.Reach);
         foreach (var vista in roof) vista.Paint(area);
-        if (hasStrokes && mood.storm > 0) Lay("sky-" + mood.sky, area);
+        Lay(Strokes, area);
     }
 
-    void Lay(string shader, in Area area)
+    void Lay(string? shader, in Area area)
     {
+        if (shader is null) return;
         easel.Take(shader);
         easel.Fill(area, default, Vector2.One);
     }
