@@ -181,7 +181,7 @@ public sealed class DrawingTests
         {
             for (int i = 0; i < 2; i++)
             {
-                Png.Write(Path.Combine(folder, $"{scene}-{i}.png"), new uint[1500 * 1500], 1500, 1500); // one fills a page
+                Png.Write(Path.Combine(folder, $"{scene}-{i}.png"), Ink(1500, 1500), 1500, 1500); // one fills a page
                 var region = pictures[$"{scene}-{i}"].Region;
                 if (scene + i == 0) first = region;
                 used = Math.Max(used, region.Page + 1);
@@ -196,6 +196,47 @@ public sealed class DrawingTests
         static Vector2 SizeOf(Region region) => Vector2.Round(new Vector2(region.Right - region.Left, region.Bottom - region.Top) * 2048);
     }
 
+    static uint[] Ink(int width, int height) => [.. Enumerable.Repeat(uint.MaxValue, width * height)];
+
+    sealed class Paged : NullRenderer
+    {
+        public readonly Dictionary<(int Page, int X, int Y), uint> Pixels = [];
+        public Paged() => IsBlind = false;
+
+        public override void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels)
+        {
+            for (int i = 0; i < pixels.Length; i++) Pixels[(page, x + i % width, y + i / width)] = pixels[i];
+        }
+    }
+
+    /// They lie close together, and clear parts of them over each other: none may be seen through another.
+    [Fact]
+    public void NoPictureCoversAnotherOnItsPage()
+    {
+        var renderer = new Paged();
+        using var game = new TestGame(new Platform { Renderer = renderer });
+        string folder = Path.Combine(game.App.Content.Folder.Path, "pictures");
+        Directory.CreateDirectory(folder);
+        var dice = new Random(5);
+        var painted = new uint[60][];
+        const int size = 150;
+        for (int i = 0; i < painted.Length; i++)
+        {
+            painted[i] = new uint[size * size];
+            int left = dice.Next(size), top = dice.Next(size), right = dice.Next(left, size), bottom = dice.Next(top, size);
+            for (int at = 0; at < size * size; at++)
+                if (at % size >= left && at % size <= right && at / size >= top && at / size <= bottom) painted[i][at] = 0xFF000000 | (uint)i;
+            Png.Write(Path.Combine(folder, $"{i}.png"), painted[i], size, size);
+            _ = game.App.Stage.Pictures[$"{i}"].Region;
+        }
+        for (int i = 0; i < painted.Length; i++)
+        {
+            var region = game.App.Stage.Pictures[$"{i}"].Region;
+            int x = (int)MathF.Round(region.Left * 2048), y = (int)MathF.Round(region.Top * 2048);
+            Assert.Equal(painted[i], Enumerable.Range(0, size * size).Select(at => renderer.Pixels[(region.Page, x + at % size, y + at / size)]));
+        }
+    }
+
     /// Copying them all would hold up a fight. Something on each page is always in view.
     [Fact]
     public void WhereAllPagesAreFullWhatNobodyDrawsGivesWay()
@@ -207,8 +248,8 @@ public sealed class DrawingTests
         int pages = pictures.Texture.Pages;
         for (int i = 0; i < pages + 3; i++)
         {
-            Png.Write(Path.Combine(folder, $"{i}.png"), new uint[1500 * 1500], 1500, 1500); // the two fill a page
-            Png.Write(Path.Combine(folder, $"{i}-narrow.png"), new uint[400 * 1500], 400, 1500);
+            Png.Write(Path.Combine(folder, $"{i}.png"), Ink(1500, 1500), 1500, 1500); // the two fill a page
+            Png.Write(Path.Combine(folder, $"{i}-narrow.png"), Ink(400, 1500), 400, 1500);
             var drawn = pictures["0"].Region;
             Assert.Equal(i == 0, pictures[$"{i}"].Region.Page == drawn.Page);
             for (int frame = 0; frame < 70; frame++)

@@ -70,7 +70,9 @@ sealed class Forthcoming(ContentFolder folder)
     {
         try
         {
-            return new(key, Unpacked.Read(PathOf(key)));
+            var picture = Unpacked.Read(PathOf(key));
+            _ = picture.Cells; // looked for here, and not on the game's thread
+            return new(key, picture);
         }
         catch (Exception fault) when (fault is IOException or InvalidOperationException or UnauthorizedAccessException)
         {

@@ -6,11 +6,11 @@ sealed class Page(int number)
     public const int Size = 2048;
 
     /// Free pixels round each picture, wide enough for the smaller copies.
-    public const int Border = Pile.Step;
+    public const int Border = PaintedCells.Size;
 
     public const int LargestPicture = Size - 2 * Border;
 
-    readonly Pile pile = new(Size, Size);
+    readonly Mosaic mosaic = new(Size / Border);
 
     public List<Painted> Pictures { get; } = [];
 
@@ -27,7 +27,8 @@ sealed class Page(int number)
     public Region? Add(IRenderer renderer, Texture texture, Unpacked picture)
     {
         var (width, height) = (picture.Width, picture.Height);
-        if (pile.Take(picture.Across, picture.Down) is not var (x, y)) return null;
+        if (mosaic.Take(picture.Cells) is not var (column, row)) return null;
+        var (x, y) = (column * Border, row * Border);
         renderer.Upload(texture, number, x, y, picture.Across, picture.Down, picture.Pixels);
         const float scale = 1f / Size;
         float left = (x + Border) * scale, top = (y + Border) * scale;
@@ -44,7 +45,7 @@ sealed class Page(int number)
     {
         foreach (var picture in Pictures) picture.Page = null;
         Pictures.Clear();
-        pile.Clear();
+        mosaic.Clear();
         LastScene = int.MinValue;
     }
 }

@@ -9,14 +9,27 @@ sealed class PaintedCells
     public const int Size = 8;
 
     readonly bool[] clear, solid;
-    readonly int across, down;
 
     public PaintedCells(Unpacked picture)
     {
-        (across, down) = ((picture.Width + Size - 1) / Size, (picture.Height + Size - 1) / Size);
-        (clear, solid) = (new bool[across * down], new bool[across * down]);
-        for (int i = 0; i < clear.Length; i++) Look(picture, i);
+        (Across, Down) = ((picture.Width + Size - 1) / Size, (picture.Height + Size - 1) / Size);
+        (clear, solid) = (new bool[Across * Down], new bool[Across * Down]);
+        int left = Across, top = Down, right = 0, bottom = 0;
+        for (int i = 0; i < clear.Length; i++)
+        {
+            Look(picture, i);
+            if (clear[i]) continue;
+            (left, right) = (Math.Min(left, i % Across), Math.Max(right, i % Across + 1));
+            (top, bottom) = (Math.Min(top, i / Across), Math.Max(bottom, i / Across + 1));
+        }
+        if (right > 0) Painted = (left, top, right, bottom);
     }
+
+    public int Across { get; }
+    public int Down { get; }
+
+    /// All that isn't clear lies between these.
+    public (int Left, int Top, int Right, int Bottom) Painted { get; }
 
     void Look(Unpacked picture, int cell)
     {
@@ -24,7 +37,7 @@ sealed class PaintedCells
         Vector256<uint> any = default, all = Vector256<uint>.AllBitsSet;
         for (int y = 0; y < Size; y++)
         {
-            int start = (cell / across * Size + y + Page.Border) * picture.Across + cell % across * Size + Page.Border;
+            int start = (cell / Across * Size + y + Page.Border) * picture.Across + cell % Across * Size + Page.Border;
             var row = Vector256.Create(picture.Pixels.Slice(start, Size));
             (any, all) = (any | row, all & row);
         }
@@ -35,5 +48,5 @@ sealed class PaintedCells
     public bool IsClear(int x, int y) => Get(clear, x, y, beyond: true);
     public bool IsSolid(int x, int y) => Get(solid, x, y, beyond: false);
 
-    bool Get(bool[] cells, int x, int y, bool beyond) => x < 0 || y < 0 || x >= across || y >= down ? beyond : cells[y * across + x];
+    bool Get(bool[] cells, int x, int y, bool beyond) => x < 0 || y < 0 || x >= Across || y >= Down ? beyond : cells[y * Across + x];
 }

@@ -58,6 +58,6 @@ public sealed class Painted(Pictures pictures, string key, Vector2 size, Vector2
         (Page, region) = place;
         Page.Pictures.Add(this);
         Page.LastScene = pictures.SceneNumber; // in which it will be drawn
-        Cells ??= new(picture);
+        Cells = picture.Cells;
     }
 }

@@ -10,7 +10,7 @@ public sealed class Pictures
     const int TimeToRead = 30;
 
     /// As many as nearly all scenes fill: when more are made all has to be copied, which takes a second without a graphics card.
-    const int PagesAtStart = 12;
+    const int PagesAtStart = 11;
 
     /// Once all pages are full one has to give way. What was drawn from it in the last pictures of the game is read again: at most this part of
     /// a page.

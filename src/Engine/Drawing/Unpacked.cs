@@ -25,6 +25,8 @@ sealed unsafe class Unpacked : IDisposable
     /// With the border.
     public int Across => Page.Whole(Width);
     public int Down => Page.Whole(Height);
+
+    public PaintedCells Cells => field ??= new(this);
     public ReadOnlySpan<uint> Pixels => new(pixels, Across * Down);
 
     Span<uint> Row(int row) => new(pixels + (row + Page.Border) * Across + Page.Border, Width);

@@ -1,7 +1,7 @@
-namespace Vorlane.Engine;
+namespace Vorlane.Painter;
 
 /// Finds places for rectangles of many sizes within one: they pile up from its upper border.
-public sealed class Pile(int width, int height)
+sealed class Pile(int width, int height)
 {
     /// All sizes and places are multiples of it.
     public const int Step = 8;
