@@ -19,7 +19,6 @@ public sealed unsafe class GlRenderer : IRenderer
 
     public GlRenderer(GL gl, string shaderFolder)
     {
-        LargeBlocks.GiveBack();
         this.gl = gl;
         marks = new DrawingMarks(gl);
         textures = new GlTextures(gl, marks);

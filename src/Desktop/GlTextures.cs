@@ -120,7 +120,7 @@ sealed unsafe class GlTextures
     /// What nobody has taken over for a while is not wanted any more; nor are many, as a window leaves that is being resized.
     public void EndPicture()
     {
-        const int patience = 300, most = 16;
+        const int patience = 100, most = 16;
         picture++;
         while (spare.Count > most || spare.Count > 0 && picture - spare[0].Released > patience)
         {

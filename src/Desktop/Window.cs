@@ -24,6 +24,7 @@ public sealed unsafe class Window : IWindow, IDisposable
 
     public Window(int width, int height, bool outOfSight, bool keepsSize = false)
     {
+        LargeBlocks.GiveBack();
         this.outOfSight = outOfSight;
         KeepsSize = keepsSize;
         if (outOfSight && OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8); // others always have a screen

@@ -65,7 +65,8 @@ public sealed class Stage(App app)
     const int PaintedAtOnce = 4, PaintedWhileHidden = 8, TimeToPaint = 20;
 
     bool isHidden;
-    int painted, untilCollection;
+    bool owesCollection;
+    int painted;
     long began;
 
     /// One is painted in each picture, however slow the machine is.
@@ -84,11 +85,18 @@ public sealed class Stage(App app)
 
     public void HasPainted() => painted++;
 
-    /// A scene was left. What it leaves behind is collected, and its memory given back, in a picture of its own: together with the next one's
-    /// beginning it would hold up the cover.
-    public void CollectSoon() => untilCollection = 2;
+    /// A scene was left. What it leaves behind is collected, and its memory given back, once the next one has been read: with all that only reading
+    /// took, and in a picture of its own, or it would hold up the cover.
+    public void CollectSoon() => owesCollection = true;
 
-    static void Collect() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
+    void Collect()
+    {
+        owesCollection = false;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
+        HasPainted(); // it takes as long
+    }
+
+    bool IsReady => Pictures.IsReady && Shaders.AreTried;
 
     /// Whatever comes in small portions before each picture.
     void Prepare()
@@ -97,10 +105,10 @@ public sealed class Stage(App app)
         isHidden = IsCovered();
         painted = 0;
         Faces.MakeRoom();
-        if (untilCollection > 0 && --untilCollection == 0) app.Sound.PlayThrough(Collect);
+        if (owesCollection && IsReady) app.Sound.PlayThrough(Collect);
         else if (isHidden && !Shaders.AreTried) Shaders.Try(TimeToPaint); // other threads read pictures meanwhile
         else Pictures.TakeForthcoming(isHidden);
-        IsPreparing = isHidden && !(Pictures.IsReady && Shaders.AreTried);
+        IsPreparing = isHidden && (owesCollection || !IsReady);
         Rehearsal.Draw(Batch);
     }
 
