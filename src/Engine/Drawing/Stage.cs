@@ -65,7 +65,7 @@ public sealed class Stage(App app)
     const int PaintedAtOnce = 4, PaintedWhileHidden = 8, TimeToPaint = 20;
 
     bool isHidden;
-    bool owesCollection;
+    bool owesCollection, isCollecting;
     int painted;
     long began;
 
@@ -89,12 +89,7 @@ public sealed class Stage(App app)
     /// took, and in a picture of its own, or it would hold up the cover.
     public void CollectSoon() => owesCollection = true;
 
-    void Collect()
-    {
-        owesCollection = false;
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
-        HasPainted(); // it takes as long
-    }
+    static void Collect() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
 
     bool IsReady => Pictures.IsReady && Shaders.AreTried;
 
@@ -105,11 +100,13 @@ public sealed class Stage(App app)
         isHidden = IsCovered();
         painted = 0;
         Faces.MakeRoom();
-        if (owesCollection && IsReady) app.Sound.PlayThrough(Collect);
+        isCollecting = owesCollection && IsReady;
+        owesCollection &= !isCollecting;
+        if (isCollecting) app.Sound.PlayThrough(Collect);
         else if (isHidden && !Shaders.AreTried) Shaders.Try(TimeToPaint); // other threads read pictures meanwhile
         else Pictures.TakeForthcoming(isHidden);
-        IsPreparing = isHidden && (owesCollection || !IsReady);
-        Rehearsal.Draw(Batch);
+        IsPreparing = isHidden && (owesCollection || isCollecting || !IsReady);
+        if (!isCollecting) Rehearsal.Draw(Batch);
     }
 
     public void Draw()
@@ -128,7 +125,8 @@ public sealed class Stage(App app)
         {
             if (!camera.Object.ActiveInHierarchy) continue;
             if (canvas is not null && camera.Order >= effects!.Order) Develop(effects);
-            if (IsPreparing && !Pictures.IsReady && camera.Order < InterfaceOrder) continue; // else each picture would be read on the way
+            // else each picture would be read on the way
+            if (IsPreparing && (isCollecting || !Pictures.IsReady) && camera.Order < InterfaceOrder) continue;
             if (camera.OwesPicture) Paint(camera, isBare ? Color.Paper : Color.Clear);
             if (camera.Picture is { } picture) Show(picture, isBare);
             isBare = false;
