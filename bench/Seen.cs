@@ -61,7 +61,7 @@ static class Seen
         yield return new("seen: longest picture while a scene loads", "80 ms, median", $"{Bench.Median(loading):0} ms", Bench.Median(loading) <= 80);
         yield return new("seen: pages of pictures copied in play", "0", $"{copied}", copied == 0);
         yield return new("seen: painted area", "8 x the picture", $"{most.Area:0.0} x ({most.Scene})", most.Area <= 8);
-        yield return new("seen: memory after six scenes", "720 MB", $"{Showing.Memory} MB", Showing.Memory <= 720);
+        yield return new("seen: memory after six scenes", "700 MB", $"{Showing.Memory} MB", Showing.Memory <= 700);
     }
 
     static (double, string) Max((double, string) a, (double, string) b) => b.Item1 > a.Item1 ? b : a;
