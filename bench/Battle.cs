@@ -26,8 +26,8 @@ static class Battle
     {
         var app = new App(new Library(ContentFolder.Locate(), typeof(Run).Assembly), new Platform { Renderer = renderer });
         HallSceneMain.StartAt(Scene, Level);
-        while (GamePlay.instance?.isInPlayState() != true) app.Frame();
-        for (int i = 0; i < WalkIn; i++) app.Frame();
+        while (GamePlay.instance?.isInPlayState() != true) app.RunFrame();
+        for (int i = 0; i < WalkIn; i++) app.RunFrame();
         GameManager.Instance.IsInvincible = true;
         LearnEverything();
 

@@ -8,7 +8,7 @@ static class Bench
     /// An active object in the scene, with these components.
     public static SceneObject Add(string name, Vector2 place, params ReadOnlySpan<Component> components)
     {
-        var made = new SceneObject(name) { Place = place };
+        var made = new SceneObject(name) { Position2D = place };
         foreach (var component in components) made.Add(component);
         App.Current.Scenes.Active.Add(made);
         return made;

@@ -40,7 +40,7 @@ sealed record Course(double Speed, double Median, double Slow, double Slowest, l
 
     static void Frame(App app)
     {
-        app.Frame();
+        app.RunFrame();
         if (!app.Platform.Renderer.IsBlind) app.Stage.Draw();
     }
 }

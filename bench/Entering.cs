@@ -30,8 +30,8 @@ static class Entering
     {
         double start = Processor.OfThread;
         var loading = app.Scenes.Load(scene);
-        while (loading.IsPending) app.Frame();
-        app.Frame();
+        while (loading.IsPending) app.RunFrame();
+        app.RunFrame();
         return (Processor.OfThread - start) * 1000;
     }
 

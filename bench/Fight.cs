@@ -98,7 +98,7 @@ static class Fight
         protected override void Update()
         {
             float phase = Time.Frame * .02f + Number;
-            Object.Place = new(Number % 50 * 1.2f - 30 + MathF.Sin(phase) * 3, 2 + Number / 50 * 3 + MathF.Cos(phase));
+            Object.Position2D = new(Number % 50 * 1.2f - 30 + MathF.Sin(phase) * 3, 2 + Number / 50 * 3 + MathF.Cos(phase));
         }
     }
 
@@ -132,10 +132,10 @@ static class Fight
     {
         protected override void PhysicsStep()
         {
-            var dice = App.Current.Dice;
+            var dice = App.Current.Random;
             var target = new Vector2(MathF.Sin(Time.Frame * .01f) * 30, 4 + MathF.Sin(Time.Frame * .037f) * 6);
             target += new Vector2(dice.Range(-10f, 10f), dice.Range(-10f, 10f));
-            Get<Body>()!.AddForce((target - Object.Place) * 3);
+            Get<Body>()!.AddForce((target - Object.Position2D) * 3);
         }
     }
 }

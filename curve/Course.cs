@@ -43,7 +43,7 @@ static class Course
             if (isStuck) (GameManager.Instance.IsInvincible, person.Wild) = (true, false);
             if (frame - since > 3 * MostSeconds * 60) // not even he gets on
             {
-                var left = GamePlay.instance?.enemyManager.getEnemySet().Select(static enemy => $"{enemy.Object} at {enemy.Object.Place}") ?? [];
+                var left = GamePlay.instance?.enemyManager.getEnemySet().Select(static enemy => $"{enemy.Object} at {enemy.Object.Position2D}") ?? [];
                 Console.Error.WriteLine($"seed {seed} hangs in {watch.Place}: {task}; left: {string.Join(", ", left)}");
                 break;
             }

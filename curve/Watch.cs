@@ -71,11 +71,11 @@ sealed class Watch
     {
         foreach (var enemy in game.enemyManager.getEnemySet())
         {
-            foreach (var figure in enemy.Object.GetAllBelow<Figure>())
+            foreach (var figure in enemy.Object.GetAllInChildren<Figure>())
                 for (int track = 0; track <= (int)HellSuppresserSkill.Palm; track++)
                     if (figure.Playing(track)?.Clip is { } clip)
-                        now.Arts.Add(figure.Object.GetAbove<BaseEnemy>() is { } part && part != enemy ? $"{part.Object.Name}.{clip}" : clip);
-            foreach (var skill in enemy.Object.GetAllBelow<SwordMaster.BossSkill>())
+                        now.Arts.Add(figure.Object.GetInParents<BaseEnemy>() is { } part && part != enemy ? $"{part.Object.Name}.{clip}" : clip);
+            foreach (var skill in enemy.Object.GetAllInChildren<SwordMaster.BossSkill>())
                 if (skill.isAttacking) now.Arts.Add($"{skill.skillName}");
         }
         foreach (var weapon in game.enemyWeaponManager.GetEnemyWeaponSet())

@@ -31,7 +31,7 @@ public class Bot(App app, uint seed)
     /// With no more swords about than this it pays to wait before they fly.
     const int Few = 2;
 
-    protected readonly Dice dice = new(seed);
+    protected readonly RandomSource dice = new(seed);
     Hand? hand;
     Camera? eye;
     int pause;
@@ -49,7 +49,7 @@ public class Bot(App app, uint seed)
         if (GamePlay.instance?.isInPlayState() != true) return;
         if (app.Scenes.Find<DialogueUI>() is { IsShowing: true } words)
         {
-            if (Thumbs is null) Click(words.Object.GetBelow<Button>()!);
+            if (Thumbs is null) Click(words.Object.GetInChildren<Button>()!);
             else if (app.Clock.Frame % PauseFrames == 0) Thumbs.Hit("South");
             return;
         }
@@ -77,7 +77,7 @@ public class Bot(App app, uint seed)
     void Answer(UI_Panel panel)
     {
         bool isWeak = panel is UI_GameFailPanel && GoesBack;
-        var buttons = panel.Object.GetAllBelow<Button>();
+        var buttons = panel.Object.GetAllInChildren<Button>();
         Click(buttons.Find(button => button.Object.Name == (isWeak ? "Back" : "Again")) ?? buttons[0]);
     }
 
@@ -107,7 +107,7 @@ public class Bot(App app, uint seed)
             || GamePlay.instance!.gearManager.getGearSet().Any(static gear => gear is TreadStation { canBeAimingAt: true } and not TreadOffYujian);
         if (!isChoosing && HeroSkillManager.Instance.CurSkillType == (isHeavy ? HeroSkillType.heavySwordStream : HeroSkillType.lightSwordStream))
             return false;
-        var button = app.Scenes.FindByName(isHeavy ? "HSButton" : "LSButton")?.GetBelow<Control>();
+        var button = app.Scenes.FindByName(isHeavy ? "HSButton" : "LSButton")?.GetInChildren<Control>();
         if (button is not { Object.ActiveInHierarchy: true }) return false;
         isChoosing = Thumbs is null && app.Input.Touching.Count == 0;
         Click(button);
@@ -123,7 +123,7 @@ public class Bot(App app, uint seed)
         {
             var sword = swords.YuJianSword!.Object;
             var goal = GoalOf(sword);
-            if (app.Physics.LineCast(sword.Place, goal, app.Layers.Mask("TerrainBlock")) is not null) goal = sword.Place + new Vector2(4, 12);
+            if (app.Physics.LineCast(sword.Position2D, goal, app.Layers.Mask("TerrainBlock")) is not null) goal = sword.Position2D + new Vector2(4, 12);
             finger = Vector2.Clamp(eye!.WorldToViewport(new(goal, 0)), new(.03f), new(.97f));
         }
         if (Thumbs is not null) Thumbs.Push(default);
@@ -138,12 +138,12 @@ public class Bot(App app, uint seed)
         var game = GamePlay.instance!;
         var here = game.levelManager.CurrentLevelData;
         var ring = game.gearManager.getGearSet()
-            .Where(gear => gear.canBeAimingAt && gear.Object.GetAbove<LevelData>() == here) // a lamp may burn on behind her
+            .Where(gear => gear.canBeAimingAt && gear.Object.GetInParents<LevelData>() == here) // a lamp may burn on behind her
             .SelectMany(static gear => gear.getWeaknessPoint() ?? []).FirstOrDefault();
         if (ring is not null) return PlaceOf(ring);
         var enemies = game.enemyManager.getEnemySet().Where(static enemy => enemy.canBeAimingAt).Select(PlaceOf)
-            .OrderBy(place => Vector2.Distance(place, sword.Place)).ToArray();
-        if (enemies.Length == 0) return sword.Place;
+            .OrderBy(place => Vector2.Distance(place, sword.Position2D)).ToArray();
+        if (enemies.Length == 0) return sword.Position2D;
         var life = sword.Get<Resilience>()!;
         return life.curResilience >= life.maxResilience ? enemies[0] : enemies[0] + new Vector2(-4, 13);
     }
@@ -177,14 +177,14 @@ public class Bot(App app, uint seed)
             return;
         }
         var swords = GamePlay.instance!.swordManager.getSwordsSet().Cast<Sword>();
-        if (swords.FirstOrDefault(sword => sword.curTeam == Team.enemySide && !IsInWhirl(sword) && seen.Contains(sword.Object.Place)) is { } shot)
+        if (swords.FirstOrDefault(sword => sword.curTeam == Team.enemySide && !IsInWhirl(sword) && seen.Contains(sword.Object.Position2D)) is { } shot)
         {
-            SendBack(shot.Object.Place, target);
+            SendBack(shot.Object.Position2D, target);
             return;
         }
         if (IsProof && dice.Chance(.8f)) return;
-        var free = swords.Where(sword => sword.CurHolder == Sword.Holder.None && seen.Contains(sword.Object.Place))
-            .Select(sword => sword.Object.Place).OrderByDescending(place => Vector2.Distance(place, target)).ToArray();
+        var free = swords.Where(sword => sword.CurHolder == Sword.Holder.None && seen.Contains(sword.Object.Position2D))
+            .Select(sword => sword.Object.Position2D).OrderByDescending(place => Vector2.Distance(place, target)).ToArray();
         if (free.Length == 0) return;
         int first = dice.Range(0, free.Length);
         if (Flicks)

@@ -10,7 +10,7 @@ public sealed class Field : IDisposable
 
     public Field(string[] ground, params (string Key, string Text)[] files)
         : this($$"""" "/Terrain": [{{string.Join(", ", ground.Select(line => $$"""{ "Ground": [{{line}}] }"""))}}] """", files) =>
-        Hero.Object.Place = GamePlay.instance!.terrainBlockManager.getAllTerrainBlocks()[0].leftSurfacePointPos + new Vector2(2, 0);
+        Hero.Object.Position2D = GamePlay.instance!.terrainBlockManager.getAllTerrainBlocks()[0].leftSurfacePointPos + new Vector2(2, 0);
 
     Field(string level, (string Key, string Text)[] files, string scene = "")
     {

@@ -32,7 +32,7 @@ public sealed class Hand(App app, Camera camera, Thumbs? thumbs = null)
         for (int i = 0; i < count; i++)
         {
             Frame();
-            app.Frame();
+            app.RunFrame();
         }
     }
 

@@ -81,7 +81,7 @@ public sealed class Person(App app, uint seed) : Bot(app, seed)
         var enemies = GamePlay.instance!.enemyManager.getEnemySet();
         int energy = isShield ? 1 : isUltima ? 4 : 2;
         bool isTime = isShield ? !GamePlay.instance.hero!.HasShield() && GamePlay.instance.metronome.rest > .35f
-            && enemies.Any(static enemy => enemy.Object.GetBelow<StatusBar>() is not null) : isUltima || dice.Chance(.5f);
+            && enemies.Any(static enemy => enemy.Object.GetInChildren<StatusBar>() is not null) : isUltima || dice.Chance(.5f);
         return isTime && skills.GetSkillLatestLevel(Art) > 0 && enemies.Any(static enemy => enemy.canBeAimingAt)
             && skills.IsCanUseSkill(Art, energy) == SkillAvailableResult.Usable;
     }

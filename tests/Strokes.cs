@@ -9,7 +9,7 @@ public abstract class Strokes : IDisposable
     protected Strokes()
     {
         hand = new(field.Game.App, CameraManager.instance!.mainCamera);
-        field.Hero.Object.Place = new(30, 0);
+        field.Hero.Object.Position2D = new(30, 0);
         Frames(90); // the camera has come
     }
 

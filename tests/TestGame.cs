@@ -35,7 +35,7 @@ public sealed class TestGame : IDisposable
 
     public void Frames(int count)
     {
-        for (int i = 0; i < count; i++) App.Frame();
+        for (int i = 0; i < count; i++) App.RunFrame();
     }
 
     /// An active object in the scene, with these components.

@@ -4,7 +4,7 @@ namespace Vorlane.Tests;
 public sealed class Thumbs(App app)
 {
     const int PauseFrames = 6;
-    readonly Dice dice = new(1);
+    readonly RandomSource dice = new(1);
     int pause;
     Area last;
     bool goesUp;
@@ -14,7 +14,7 @@ public sealed class Thumbs(App app)
     {
         var game = GamePlay.instance!;
         var centre = game.swordManager is { isRiding: true, YuJianSword: { } sword }
-            ? sword.Object.Place : game.hero!.Object.Place + new Vector2(0, 1.5f);
+            ? sword.Object.Position2D : game.hero!.Object.Position2D + new Vector2(0, 1.5f);
         var way = place - centre;
         if (way.Length() < .5f) way = new(0, .5f);
         float part = Math.Clamp(1 / (eye.View.Crossing(centre, way)?.Out ?? 1), 0, 1), push = 0;
@@ -35,7 +35,7 @@ public sealed class Thumbs(App app)
         else if (app.Pointers.Pad.Place is not { } here) Hit("Down");
         else
         {
-            var way = button.GetAbove<Canvas>()!.Camera!.WorldToViewport(new(button.ToWorld(button.Get<Box>()!.Area.Middle), 0)) - here.Middle;
+            var way = button.GetInParents<Canvas>()!.Camera!.WorldToViewport(new(button.ToWorld(button.Get<Box>()!.Area.Middle), 0)) - here.Middle;
             goesUp = here == last ? !goesUp : Math.Abs(way.Y) > Math.Abs(way.X) != dice.Chance(.25f); // or it would go round in circles
             last = here;
             if (Math.Abs(way.X) < here.Width / 2 && Math.Abs(way.Y) < here.Height / 2)

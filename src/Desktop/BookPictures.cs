@@ -71,7 +71,7 @@ sealed class BookPictures(App app)
         var made = new SceneObject("Creature");
         made.Add(figure);
         app.Scenes.Active.Add(made);
-        for (float t = 0; t < ContactSheet.Settling; t += Time.StepLength) app.Frame();
+        for (float t = 0; t < ContactSheet.Settling; t += Time.StepLength) app.RunFrame();
         var view = new Area(-24, -6, 48, 36);
         // from far away thin parts don't show
         foreach (float room in (ReadOnlySpan<float>)[1.5f, 1.2f, 1.06f]) view = Around(Draw(figure, view), view, room);

@@ -58,10 +58,10 @@ sealed class ContactSheet(App app, Rig rig)
         for (int column = 0; column < Columns; column++)
         {
             float part = column / (Columns - 1f);
-            made.Place = new((column + .5f) * cell, ground);
+            made.Position2D = new((column + .5f) * cell, ground);
             if (motion is Mix mix) (entry.Choice, _) = (new(float.Lerp(mix.First, mix.Last, part), part), Run(.3f));
             figure.Draw(app.Stage.Batch);
-            made.Place = default;
+            made.Position2D = default;
             Run(clip.Length / (clip.Loops ? Columns : Columns - 1));
         }
         made.Destroy();
@@ -69,7 +69,7 @@ sealed class ContactSheet(App app, Rig rig)
 
     float Run(float seconds)
     {
-        for (float t = 0; t < seconds - Time.StepLength / 2; t += Time.StepLength) app.Frame();
+        for (float t = 0; t < seconds - Time.StepLength / 2; t += Time.StepLength) app.RunFrame();
         return seconds;
     }
 }

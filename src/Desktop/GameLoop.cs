@@ -15,7 +15,7 @@ sealed class GameLoop(Window window, GlRenderer renderer, IShow show, bool rests
         using var abandoned = CloseOn(PosixSignal.SIGHUP); // the terminal that it was started from was closed
         if (!window.KeepsSize) window.IsFullScreen = App.Current.Preferences.GetInt(FullScreen) == 1;
         Stopwatch watch = Stopwatch.StartNew(), shown = Stopwatch.StartNew();
-        var pace = new Pace();
+        var pace = new FixedTimestep();
         while (!window.IsClosed && !show.IsOver)
         {
             window.TakeEvents(show.Input);
@@ -23,7 +23,7 @@ sealed class GameLoop(Window window, GlRenderer renderer, IShow show, bool rests
             if (!window.KeepsSize) App.Current.Preferences.Set(FullScreen, window.IsFullScreen ? 1 : 0);
             double passed = watch.Elapsed.TotalSeconds;
             watch.Restart();
-            for (int due = pace.Due(passed, restsUnwatched && !window.IsWatched); due > 0 && !show.IsOver && !App.Current.Stage.IsPreparing; due--)
+            for (int due = pace.Advance(passed, restsUnwatched && !window.IsWatched); due > 0 && !show.IsOver && !App.Current.Stage.IsPreparing; due--)
                 show.Frame();
             if (App.Current.Platform.FrameRate is > 0 and var most && shown.Elapsed.TotalSeconds * most < 1)
             {
@@ -35,7 +35,7 @@ sealed class GameLoop(Window window, GlRenderer renderer, IShow show, bool rests
             show.Draw();
             window.Show();
         }
-        pace.Due(0, rests: true); // whoever keeps something for the time after hears of it
+        pace.Advance(0, isPaused: true); // whoever keeps something for the time after hears of it
     }
 
     /// Whoever ends the program from outside closes the window: then it ends as ever. Asked again, it ends at once.

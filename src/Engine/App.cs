@@ -8,9 +8,9 @@ public sealed partial class App : IDisposable
 {
     [ThreadStatic] static App? current;
 
-    readonly App? before = current;
+    readonly App? previous = current;
     readonly ConcurrentDictionary<Type, object> shared = []; // also asked by threads of outside modules
-    float stepsOwed;
+    float pendingSteps;
 
     public App(Library content, Platform? platform = null, uint seed = 1)
     {
@@ -19,8 +19,8 @@ public sealed partial class App : IDisposable
         Content = content;
         Content.Problems.Found += Journal.Error;
         Preferences = new Preferences(Platform.Storage, Journal);
-        Dice = new Dice(seed);
-        LooksDice = new Dice(seed + 1);
+        Random = new RandomSource(seed);
+        CosmeticRandom = new RandomSource(seed + 1);
         Scenes = new Scenes(this);
         Routines = new Routines(this);
         Tweens = new Tweens(this);
@@ -41,7 +41,7 @@ public sealed partial class App : IDisposable
     public Preferences Preferences { get; }
     public Clock Clock { get; } = new();
     public Input Input { get; } = new();
-    public Arrivals Arrivals { get; } = new();
+    public FrameScheduler Scheduler { get; } = new();
     public Messages Messages { get; } = new();
     public Scenes Scenes { get; }
     public Routines Routines { get; }
@@ -54,22 +54,22 @@ public sealed partial class App : IDisposable
     public Tools Tools { get; }
 
     /// For everything that play depends on; what only looks draw comes from the other one, so that looks never change play.
-    public Dice Dice { get; }
-    public Dice LooksDice { get; }
+    public RandomSource Random { get; }
+    public RandomSource CosmeticRandom { get; }
 
     internal Phases Phases { get; }
 
     /// The player turned to something else (true), or came back.
-    public event Action<bool>? Paused;
+    public event Action<bool>? PauseChanged;
 
-    public void Pause(bool paused)
+    public void SetPaused(bool paused)
     {
         if (paused) Input.LiftAll();
-        foreach (var hearer in Delegate.EnumerateInvocationList(Paused))
+        foreach (var handler in Delegate.EnumerateInvocationList(PauseChanged))
         {
             try
             {
-                hearer(paused);
+                handler(paused);
             }
             catch (Exception fault)
             {
@@ -79,26 +79,26 @@ public sealed partial class App : IDisposable
     }
 
     /// The game wants to end; whoever runs it does so after this frame.
-    public bool HasQuit { get; private set; }
+    public bool IsQuitRequested { get; private set; }
 
-    public void Quit() => HasQuit = true;
+    public void Quit() => IsQuitRequested = true;
 
     /// The one object of its class that belongs to this run, made when first asked for.
     public T Shared<T>() where T : class, new() => (T)shared.GetOrAdd(typeof(T), static _ => new T());
 
     /// The next one asked for is a new one.
-    public void Forget<T>() where T : class => shared.TryRemove(typeof(T), out _);
+    public void RemoveShared<T>() where T : class => shared.TryRemove(typeof(T), out _);
 
-    public void AsCurrent(Action action) => AsCurrent(() =>
+    public void RunAsCurrent(Action action) => RunAsCurrent(() =>
     {
         action();
         return true;
     });
 
     /// Another thread speaks for this game: while the action runs there, Current is this one.
-    public T AsCurrent<T>(Func<T> action)
+    public T RunAsCurrent<T>(Func<T> action)
     {
-        var own = current;
+        var callersApp = current;
         current = this;
         try
         {
@@ -106,7 +106,7 @@ public sealed partial class App : IDisposable
         }
         finally
         {
-            current = own;
+            current = callersApp;
         }
     }
 
@@ -114,22 +114,22 @@ public sealed partial class App : IDisposable
     public T? Find<T>() where T : class => Scenes.Find<T>();
 
     /// One logic frame: a sixtieth of a second.
-    public void Frame()
+    public void RunFrame()
     {
         Clock.BeginFrame();
         Input.BeginFrame();
         Input.Deliver();
         Tools.BeginFrame();
-        Arrivals.Deliver(Journal);
+        Scheduler.RunDue(Journal);
         Messages.Deliver(this);
-        Phases.StartNewcomers();
+        Phases.StartNewComponents();
         RunSteps();
         Phases.Run(Phase.Update);
-        Routines.Resume(Moment.Frame);
+        Routines.Resume(ResumePoint.Frame);
         Tweens.Advance(inStep: false);
         Phases.Run(Phase.Animate);
         Phases.Run(Phase.Late);
-        Routines.Resume(Moment.EndOfFrame);
+        Routines.Resume(ResumePoint.EndOfFrame);
         Scenes.RemoveDestroyed();
         Sound.Frame();
         Preferences.SaveChanges();
@@ -138,22 +138,22 @@ public sealed partial class App : IDisposable
     /// At time scale 1 just one step a frame, at 0 none.
     void RunSteps()
     {
-        for (stepsOwed += Clock.Scale; stepsOwed > .999f; stepsOwed--)
+        for (pendingSteps += Clock.Scale; pendingSteps > .999f; pendingSteps--)
         {
             Clock.BeginStep();
             Phases.Run(Phase.Step);
             Tweens.Advance(inStep: true);
             Physics.Step();
-            Routines.Resume(Moment.Step);
+            Routines.Resume(ResumePoint.Step);
             Clock.EndStep();
         }
     }
 
     public void Dispose()
     {
-        Scenes.End();
+        Scenes.Shutdown();
         Sound.Dispose();
         Platform.Storage.Finish();
-        current = before;
+        current = previous;
     }
 }

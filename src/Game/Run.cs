@@ -28,7 +28,7 @@ public sealed class Run : IShow
         else
         {
             if (launch.Scene is not null) GameManager.Instance.SetCurJumpLevel(ChapterType.None, "", launch.Level); // a yard may have several
-            App.Scenes.Load(launch.Scene ?? ScreenManager.Hall).Ended += ScreenManager.EndWithoutHub;
+            App.Scenes.Load(launch.Scene ?? ScreenManager.Hall).Completed += ScreenManager.EndWithoutHub;
         }
     }
 
@@ -46,7 +46,7 @@ public sealed class Run : IShow
 
     public App App { get; }
     public Input Input => App.Input;
-    public bool IsOver => App.HasQuit || App.Clock.Frame >= launch.Frames;
+    public bool IsOver => App.IsQuitRequested || App.Clock.Frame >= launch.Frames;
 
     public void Frame()
     {
@@ -54,7 +54,7 @@ public sealed class Run : IShow
         played?.Play(frame, App.Input);
         walk?.Frame();
         meter.Begin();
-        App.Frame();
+        App.RunFrame();
         meter.EndLogic();
         overlay.TakeKeys();
         tools.Frame();

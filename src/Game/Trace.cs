@@ -35,7 +35,7 @@ public sealed class Trace(App app, StreamWriter file) : IDisposable
 
     void Write()
     {
-        var hero = game?.hero is { hasInit: true } she ? new { x = she.Object.Place.X, y = she.Object.Place.Y, health = she.curHealth } : null;
+        var hero = game?.hero is { hasInit: true } she ? new { x = she.Object.Position2D.X, y = she.Object.Position2D.Y, health = she.curHealth } : null;
         file.WriteLine(JsonSerializer.Serialize(new
         {
             frame = app.Clock.Frame,
@@ -55,7 +55,7 @@ public sealed class Trace(App app, StreamWriter file) : IDisposable
     /// Over everything that play depends on: where things are that can be met, and what chance will bring.
     ulong Checksum()
     {
-        ulong sum = app.Dice.State;
+        ulong sum = app.Random.State;
         foreach (var loaded in app.Scenes.Loaded)
             foreach (var root in loaded.Roots) Add(root, ref sum);
         return sum;
@@ -66,8 +66,8 @@ public sealed class Trace(App app, StreamWriter file) : IDisposable
         if (!made.ActiveInHierarchy) return;
         if (made.Get<Collider>() is not null)
         {
-            Mix(ref sum, made.Place.X);
-            Mix(ref sum, made.Place.Y);
+            Mix(ref sum, made.Position2D.X);
+            Mix(ref sum, made.Position2D.Y);
             Mix(ref sum, made.Rotation);
         }
         foreach (var child in made.Children) Add(child, ref sum);

@@ -138,7 +138,7 @@ static partial class EffectPictures
         var middle = new Vector2(0, -radius * (.5f + .5f * MathF.Cos(turn / 2)));
         paper.Spill([[.. new[] { 0, .06f, .16f, .3f, .45f, .6f, .75f, .9f, 1 }.Select(along => At(along, 0, Half(along)))]], 1,
             Even(Stays), Even(Watered));
-        var dice = new Dice((uint)seed * 31);
+        var dice = new RandomSource((uint)seed * 31);
         paper.Spill(drops.SelectMany(drop => Spatter(Flying(drop.Along, drop.Aside, drop.Size), dice)), .3f, static (_, _) => .23f);
         return paper;
 
@@ -371,7 +371,7 @@ static partial class EffectPictures
     /// Ink and light that lean together above torn ground, as the shader `gathers` lets them. It stands on its lower border.
     static PropCanvas Gathering()
     {
-        var dice = new Dice(37);
+        var dice = new RandomSource(37);
         var paper = new PropCanvas(240, 330, 14, 110);
         var hair = new Brush { Ink = 2.4f, Cover = 1, Rim = 0, Soft = .05f, Wobble = .08f, DryStart = .3f, Dry = .9f, Bristle = 5, FlatStart = true };
         for (int i = 0; i < 22; i++)
@@ -389,7 +389,7 @@ static partial class EffectPictures
     /// Clods that are thrust up along a crack and lean away from its middle, where they are tallest.
     static void TearEarth(PropCanvas paper, float half)
     {
-        var dice = new Dice(12);
+        var dice = new RandomSource(12);
         var soil = new Brush { Ink = 2.4f, Cover = 1, Rim = 0, Soft = .05f, Wobble = .1f };
         paper.Stroke([(-half, -2, .5f), (-half * .5f, -4, 5), (0, -4, 7), (half * .6f, -4, 5), (half, -1, .5f)], soil);
         for (float x = 12 - half; x < half - 10; x += dice.Range(12f, 22))
@@ -413,7 +413,7 @@ static partial class EffectPictures
     /// What burns round a blade as broad as a man: a dry red stroke along each edge, and tongues that part from it towards the tip.
     static PropCanvas BladeFire()
     {
-        var dice = new Dice(89);
+        var dice = new RandomSource(89);
         var paper = Paper(270, 730, 44);
         var fire = new Brush { Ink = 2.2f, Pigment = "red", Cover = .01f, Dry = 1.2f, DryStart = .2f, Soft = .06f, Wobble = .26f, Bristle = 5 };
         foreach (int side in new[] { -1, 1 })

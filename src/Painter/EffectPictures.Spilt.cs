@@ -8,7 +8,7 @@ static partial class EffectPictures
     static PropCanvas Burst(int seed)
     {
         const float heart = -72;
-        var dice = new Dice((uint)seed * 97);
+        var dice = new RandomSource((uint)seed * 97);
         var paper = Paper(200, 140, 108);
         var (swing, tongues, drops) = throws[seed - 1];
         var lines = new List<Dab[]> { Root(heart) };

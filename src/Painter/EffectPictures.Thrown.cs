@@ -5,7 +5,7 @@ static partial class EffectPictures
 {
     /// One drop as a flick of the wrist throws it: heavy and not quite round, on a torn neck, with threads beside it and specks that fan out ahead.
     /// No two are alike.
-    static IEnumerable<Dab[]> Spatter((float X, float Y, float Way, float Size) drop, Dice dice)
+    static IEnumerable<Dab[]> Spatter((float X, float Y, float Way, float Size) drop, RandomSource dice)
     {
         var (right, up) = Around(drop.Way * MathF.PI / 180, drop.Size);
         float bent = dice.Range(-1.2f, 1.2f), fat = dice.Range(.75f, 1.05f);
@@ -29,12 +29,12 @@ static partial class EffectPictures
     static PropCanvas Drop(int seed)
     {
         var paper = Paper(60, 22, 96);
-        paper.Pour(Spatter((0, 0, 0, 4 + seed * 5 % 12 * .4f), new Dice((uint)seed * 7919)), .3f, 1.4f);
+        paper.Pour(Spatter((0, 0, 0, 4 + seed * 5 % 12 * .4f), new RandomSource((uint)seed * 7919)), .3f, 1.4f);
         return paper;
     }
 
     /// Fine drops fly on from where the hairs of each pull have left the paper, and fan out there.
-    static IEnumerable<Dab[]> Spray(Dab[][] pulls, Dice dice)
+    static IEnumerable<Dab[]> Spray(Dab[][] pulls, RandomSource dice)
     {
         foreach (var pull in pulls)
         {
@@ -94,7 +94,7 @@ static partial class EffectPictures
     {
         var pulls = lines.Select(pull => (Path: Path(pull), Hairs: pull.Max(static dab => dab.Half) / hair)).ToArray();
         paper.Spill(lines, 2, Even(Stays));
-        var dice = new Dice((uint)seed);
+        var dice = new RandomSource((uint)seed);
         paper.Spill([.. drops.SelectMany(drop => Spatter(drop, dice)), .. Spray(lines, dice)], .3f, static (_, _) => .5f);
         return paper;
 

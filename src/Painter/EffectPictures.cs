@@ -74,7 +74,7 @@ static partial class EffectPictures
     /// A short stroke of a nearly dry brush.
     static PropCanvas Dash(int seed)
     {
-        var dice = new Dice((uint)seed * 173);
+        var dice = new RandomSource((uint)seed * 173);
         var paper = Paper(100, 16, 72);
         float bend = dice.Range(-4f, 4);
         paper.Stroke([(96, 0, 2), (60, bend, 9), (0, bend, 8), (-96, 0, 3)],
@@ -100,7 +100,7 @@ static partial class EffectPictures
     /// Dust swept along the ground to the right: one stroke of a wide brush with hardly any ink, which lifts as it ends.
     static PropCanvas Sweep(int seed)
     {
-        var dice = new Dice((uint)seed * 631);
+        var dice = new RandomSource((uint)seed * 631);
         var paper = Paper(130, 40);
         float rise = dice.Range(10f, 20), wide = dice.Range(12f, 17);
         paper.Stroke([(-124, -8, 2), (-84, -8, wide * .7f), (-20, -6, wide), (50, rise * .2f, wide * .8f), (124, rise, 2)],
@@ -111,7 +111,7 @@ static partial class EffectPictures
     /// A curl of smoke: one turn of a brush with little ink, which opens and dries, and a few hairs beside it.
     static PropCanvas Puff(int seed)
     {
-        var dice = new Dice((uint)seed * 613);
+        var dice = new RandomSource((uint)seed * 613);
         var paper = Paper(100, 90);
         var brush = new Brush { Ink = .5f, InkEnd = .3f, Dry = 1.1f, DryStart = .3f, Rim = .2f, Soft = .35f, Wobble = .2f, Bristle = 4 };
         float from = dice.Range(0f, 6), turn = dice.Range(3.6f, 4.8f);
@@ -160,7 +160,7 @@ static partial class EffectPictures
     /// Ink that runs down a hole.
     static PropCanvas Whirl()
     {
-        var dice = new Dice(77);
+        var dice = new RandomSource(77);
         var paper = SignPaper(210, 210, 96);
         for (int arm = 0; arm < 20; arm++)
         {
@@ -191,7 +191,7 @@ static partial class EffectPictures
     /// It gets its colour when it is drawn.
     static PropCanvas Ring(int seed)
     {
-        var dice = new Dice((uint)seed * 457);
+        var dice = new RandomSource((uint)seed * 457);
         var paper = Paper(108, 108, 96);
         var brush = new Brush { Ink = 0, Cover = 1, DryStart = .12f, Bristle = 3, Wobble = .3f, Soft = .1f };
         float from = seed * 2.2f, full = seed == 1 ? 9 : 5.5f;
@@ -220,7 +220,7 @@ static partial class EffectPictures
     /// A tongue of fire that licks to the right: one red stroke, thick at its root and torn where it lifts, with a thin one beside it.
     static PropCanvas Flame(int seed)
     {
-        var dice = new Dice((uint)seed * 613);
+        var dice = new RandomSource((uint)seed * 613);
         var paper = Paper(64, 30, 84);
         float bend = dice.Range(7f, 15) * (seed % 2 == 0 ? -1 : 1);
         var fire = new Brush { Ink = 2.2f, Pigment = "red", Cover = .01f, DryStart = .05f, Dry = 1.2f, Soft = .07f,

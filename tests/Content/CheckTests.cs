@@ -62,10 +62,10 @@ public sealed class CheckTests
     {
         string before = Everything(app);
         var made = app.Content.Spawn(key)!;
-        for (int i = 0; i < Clock.FramesPerSecond; i++) app.Frame();
+        for (int i = 0; i < Clock.FramesPerSecond; i++) app.RunFrame();
         made.Destroy();
-        app.Frame();
-        app.Frame(); // routines that were stopped late in a frame go in the next
+        app.RunFrame();
+        app.RunFrame(); // routines that were stopped late in a frame go in the next
         return Everything(app) == before ? null : $"{before} became {Everything(app)}";
     }
 

@@ -34,7 +34,7 @@ public sealed class HeroMotionTests
             animator.SetTrigger(trigger);
             for (int i = 0; i < 60; i++)
             {
-                app.Frame();
+                app.RunFrame();
                 Assert.True(figure.LengthOf(animator.State()!) > 0, animator.State());
             }
         }
@@ -57,8 +57,8 @@ public sealed class HeroMotionTests
         var last = figure.JointPlace(foot).Place;
         for (int i = 0; i < 300; i++)
         {
-            app.Frame();
-            hero.Place += new Vector2(speed / 60, 0);
+            app.RunFrame();
+            hero.Position2D += new Vector2(speed / 60, 0);
             var now = figure.JointPlace(foot).Place;
             if (Math.Max(now.Y, last.Y) < .14f) slips.Add(Math.Abs(now.X - last.X) * 60);
             last = now;

@@ -15,7 +15,7 @@ public sealed class InterfaceContentTests
         {
             long before = GC.GetAllocatedBytesForCurrentThread();
             app.Input.Add(new(InputKind.Move, new(.1f + i * .001f, .77f)));
-            app.Frame();
+            app.RunFrame();
             app.Stage.Draw();
             costs.Add(GC.GetAllocatedBytesForCurrentThread() - before);
         }

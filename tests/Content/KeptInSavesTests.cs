@@ -19,8 +19,8 @@ public sealed class KeptInSavesTests
     static IEnumerable<string> In(LevelSceneConfig scene, App app)
     {
         yield return $"{scene.LevelSceneName}: {string.Join(' ', scene.LevelConfigs.Select(static level => level.Name))}";
-        foreach (var level in app.Content.Template("scenes/" + scene.LevelSceneName)!.Copy()!.GetAllBelow<LevelData>(withInactive: true))
-            foreach (var kept in level.Object.GetAllBelow<Component>(withInactive: true).Where(PersistentId.IsKept))
+        foreach (var level in app.Content.Template("scenes/" + scene.LevelSceneName)!.Copy()!.GetAllInChildren<LevelData>(withInactive: true))
+            foreach (var kept in level.Object.GetAllInChildren<Component>(withInactive: true).Where(PersistentId.IsKept))
                 yield return $"{scene.LevelSceneName} {level.Object.Name} {kept.GetType().Name} {kept.Object.Name} {PersistentId.Of(kept)}";
     }
 

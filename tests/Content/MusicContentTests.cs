@@ -20,7 +20,7 @@ public sealed class MusicContentTests
                 var instrument = content.Sounds.Instrument(name)!;
                 var note = new Note(pitch) { Vibrato = 0 };
                 var sound = new float[instrument.Duration(note)];
-                instrument.Play(note, new Dice(4), sound);
+                instrument.Play(note, new RandomSource(4), sound);
                 float cents = 1200 * MathF.Log2(Tuning.PitchOf(sound, pitch) / pitch);
                 if (MathF.Abs(cents) > 8) faults.Add($"{name} is out of tune by {cents:f0} cents at {pitch} Hz");
             }
@@ -68,7 +68,7 @@ public sealed class MusicContentTests
     {
         var piece = content.Sounds.Piece(name)!;
         if (piece.Free > 0) return;
-        var arranger = new Arranger(piece, new Dice(5));
+        var arranger = new Arranger(piece, new RandomSource(5));
         var ends = new List<bool>();
         for (int line = 0; ends.Count < 12; line++)
         {
@@ -88,7 +88,7 @@ public sealed class MusicContentTests
         foreach (var piece in content.Sounds.PieceNames.Select(name => content.Sounds.Piece(name)!))
         {
             if (piece.Players.FirstOrDefault(part => part.Bears) is not { } bass) continue;
-            var arranger = new Arranger(piece, new Dice(5));
+            var arranger = new Arranger(piece, new RandomSource(5));
             float rubs = 0, all = 0;
             for (int line = 0; line < 40; line++)
             {

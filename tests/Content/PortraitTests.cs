@@ -18,8 +18,8 @@ public sealed class PortraitTests
             portrait.Show(creature);
             for (int i = 0; i < 200 && creature.Figure is not null; i++)
             {
-                app.Frame();
-                var seen = scroll.GetBelow<Figure>()!.SeenArea;
+                app.RunFrame();
+                var seen = scroll.GetInChildren<Figure>()!.SeenArea;
                 if (Math.Max(Math.Abs(seen.X), Math.Abs(seen.High.X)) > 210 || seen.Y < -365) beyond.Add(creature.Name); // the paper is a little broader
             }
         }

@@ -29,8 +29,8 @@ public sealed class TemplateTests
             }
             """));
         var scene = game.App.Content.Spawn("scenes/Yard")!;
-        var made = scene.FirstBelow(made => made.Name == name)!;
-        Assert.Equal((x, y), (MathF.Round(made.Place.X, 3), MathF.Round(made.Place.Y, 3)));
+        var made = scene.FindInChildren(made => made.Name == name)!;
+        Assert.Equal((x, y), (MathF.Round(made.Position2D.X, 3), MathF.Round(made.Position2D.Y, 3)));
     }
 
     [Fact]

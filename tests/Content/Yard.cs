@@ -6,13 +6,13 @@ sealed class Soil : Component, IGround
 {
     [Authored(Main = true)] readonly Vector2[] line = null!;
 
-    public Vector2 LeftEnd => Object.Place + line[0];
+    public Vector2 LeftEnd => Object.Position2D + line[0];
 
     public float? HeightAt(float x)
     {
         for (int i = 1; i < line.Length; i++)
         {
-            Vector2 left = line[i - 1] + Object.Place, right = line[i] + Object.Place;
+            Vector2 left = line[i - 1] + Object.Position2D, right = line[i] + Object.Position2D;
             if (x >= left.X && x <= right.X) return float.Lerp(left.Y, right.Y, (x - left.X) / (right.X - left.X));
         }
         return null;

@@ -161,9 +161,9 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
     {
         using var game = new TestGame(new Platform { Renderer = renderer });
         var effects = new PostProcessing { Bloom = false, Vignette = false, BloomFrom = .8f, VignetteStrength = 1, VignetteColor = new(1, 0, 0) };
-        game.Make(new Camera { Size = 4.5f, Background = new(.3f, .3f, .3f) }, effects).Place = new(8, 4.5f);
+        game.Make(new Camera { Size = 4.5f, Background = new(.3f, .3f, .3f) }, effects).Position2D = new(8, 4.5f);
         var square = new Image();
-        game.Make(new Box(size: new(2, 2)), square).Place = new(8, 4.5f);
+        game.Make(new Box(size: new(2, 2)), square).Position2D = new(8, 4.5f);
 
         float plain = Shown(9.2f, 4.5f).X;
         Assert.Equal(.3f, plain, .02f);

@@ -114,7 +114,7 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
     {
         public Input Input => app.Input;
         public bool IsOver => false;
-        public void Frame() => app.Frame();
+        public void Frame() => app.RunFrame();
         public void Draw() { }
         public void Dispose() { }
     }
@@ -125,7 +125,7 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
         using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
         using var game = new TestGame(new Platform { Renderer = renderer, Window = window });
         List<bool> heard = [];
-        game.App.Paused += heard.Add;
+        game.App.PauseChanged += heard.Add;
         window.Close();
         new GameLoop(window, renderer, new Show(game.App), restsUnwatched: true).Run();
         Assert.Equal([true], heard);

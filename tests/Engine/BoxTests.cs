@@ -35,12 +35,12 @@ public sealed class BoxTests
             """));
         var page = game.App.Content.Spawn("page")!;
         var corner = page.Child("Frame/Corner")!;
-        Assert.Equal(new(175, 75), corner.Place);
+        Assert.Equal(new(175, 75), corner.Position2D);
         page.Get<Box>()!.Size = new(800, 200);
-        Assert.Equal(new(375, 75), corner.Place);
-        corner.Place += new Vector2(-7, 0); // a tween does this; it counts on from there
+        Assert.Equal(new(375, 75), corner.Position2D);
+        corner.Position2D += new Vector2(-7, 0); // a tween does this; it counts on from there
         page.Get<Box>()!.Size = new(400, 200);
-        Assert.Equal(new(168, 75), corner.Place);
+        Assert.Equal(new(168, 75), corner.Position2D);
     }
 
     [Fact]
@@ -53,10 +53,10 @@ public sealed class BoxTests
         var copy = page.Child("Bar")!.Copy();
         page.Child("Narrow")!.Add(copy);
         Assert.Equal(new Area(10, 70, 80, 30), InParent(copy));
-        var (place, size) = (page.Child("Bar")!.Place, new Vector2(380, 30));
+        var (place, size) = (page.Child("Bar")!.Position2D, new Vector2(380, 30));
         var bar = page.Child("Bar")!;
-        bar.SetParent(page.Child("Narrow"), keepPlace: true);
-        Assert.Equal((place, size), (bar.Place, bar.Get<Box>()!.Size));
+        bar.SetParent(page.Child("Narrow"), keepWorldTransform: true);
+        Assert.Equal((place, size), (bar.Position2D, bar.Get<Box>()!.Size));
     }
 
     [Fact]

@@ -58,7 +58,7 @@ public sealed class CanvasTests
     public void TheCanvasFollowsTheWindow(int width, int height, float unitsWide, float unitsHigh)
     {
         using var game = new TestGame(new Platform { Renderer = new NullRenderer(width, height) });
-        game.Make(new Camera { Size = 5.4f }).Place = new(-1000, 0);
+        game.Make(new Camera { Size = 5.4f }).Position2D = new(-1000, 0);
         var canvas = game.Make(new Canvas());
         Assert.Equal(unitsWide, canvas.Get<Box>()!.Size.X, .01f);
         Assert.Equal(unitsHigh, canvas.Get<Box>()!.Size.Y, .01f);
@@ -75,7 +75,7 @@ public sealed class CanvasTests
             """);
         Assert.Equal([16, 32, 32, 48], Reds());
         var canvas = game.App.Scenes.Find<Canvas>()!.Object;
-        canvas.Child("A")!.SetAsLast();
+        canvas.Child("A")!.SetAsLastSibling();
         Assert.Equal([32, 16, 32, 48], Reds());
         canvas.Child("E")!.SetParent(null); // seen as well, but without the group
         canvas.Child("C/D")!.Active = false;
@@ -146,8 +146,8 @@ public sealed class CanvasTests
         game.Frames(1);
         Assert.Equal("1 down, 0 held at 160, 1 held at 480", Heard());
         Assert.Equal(new(.2f, .5f), input.Centre);
-        game.App.Pause(true); // they are lifted over another window
-        game.App.Pause(false);
+        game.App.SetPaused(true); // they are lifted over another window
+        game.App.SetPaused(false);
         game.Frames(1);
         Assert.Equal("0 up, 1 up", Heard());
     }
@@ -202,7 +202,7 @@ public sealed class CanvasTests
         group.Chosen = 1;
         for (int i = 0; i < 2; i++) Do(game, (InputKind.Press, .5f, .5f), (InputKind.Release, .5f, .5f));
         Assert.Equal([1, 2], chosen);
-        Assert.Equal([false, false, true], group.Object.GetAllBelow<Toggle>().Select(toggle => toggle.IsOn));
+        Assert.Equal([false, false, true], group.Object.GetAllInChildren<Toggle>().Select(toggle => toggle.IsOn));
     }
 
     [Theory]
@@ -231,7 +231,7 @@ public sealed class CanvasTests
         (button.Clicked, button.Pressed) = (() => clicks++, () => clicks++);
         Do(game, (InputKind.Press, .5f, .5f), (InputKind.Release, .5f, .5f));
         Assert.Equal((0, ControlState.Off), (clicks, button.State));
-        button.Object.GetAbove<CanvasGroup>()!.Enabled = false;
+        button.Object.GetInParents<CanvasGroup>()!.Enabled = false;
         Do(game, (InputKind.Press, .5f, .5f), (InputKind.Release, .5f, .5f));
         Assert.Equal(2, clicks);
     }

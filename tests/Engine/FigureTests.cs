@@ -119,19 +119,19 @@ public sealed class FigureTests
             var claw = new SceneObject("Claw", figure.Object);
             claw.Add(new JointFollower { Joint = "nearFoot" });
             game.Frames(1);
-            Assert.Equal(new Vector2(100, 100), Vector2.Round(claw.Place));
+            Assert.Equal(new Vector2(100, 100), Vector2.Round(claw.Position2D));
             Assert.Equal(90, claw.Rotation, 1);
 
             figure.Object.LocalScale = new(-1, 1);
             game.Frames(1);
-            Assert.Equal(new Vector2(-100, 100), Vector2.Round(claw.Place));
+            Assert.Equal(new Vector2(-100, 100), Vector2.Round(claw.Position2D));
             Assert.Equal(-90, claw.Rotation, 1);
 
             claw.Active = false;
             figure.Object.LocalScale = Vector2.One;
             game.Frames(1);
             claw.Active = true; // sparks fly at once
-            Assert.Equal(new Vector2(100, 100), Vector2.Round(claw.Place));
+            Assert.Equal(new Vector2(100, 100), Vector2.Round(claw.Position2D));
         }
     }
 
@@ -333,7 +333,7 @@ public sealed class FigureTests
         using var app = new App(new Library(ContentFolder.Locate()), new Platform { Renderer = sketchbook });
         for (int i = 0; i < 40; i++)
         {
-            var made = new SceneObject("Figure") { Place = new(i, 0) };
+            var made = new SceneObject("Figure") { Position2D = new(i, 0) };
             made.Add(new Figure { File = new(i % 2 == 0 ? "hero" : "warrior"), Motion = i % 2 == 0 ? "run" : "walk" });
             app.Scenes.Active.Add(made);
         }
@@ -343,7 +343,7 @@ public sealed class FigureTests
         {
             sketchbook.Corners.Clear();
             long before = GC.GetAllocatedBytesForCurrentThread();
-            app.Frame();
+            app.RunFrame();
             app.Stage.Draw();
             if (i >= 0) garbage[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }

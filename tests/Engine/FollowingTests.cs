@@ -20,7 +20,7 @@ public sealed class FollowingTests
         var (game, camera, target) = Begin();
         using var running = game;
         camera.ScreenPoint = new(.25f, .5f);
-        target.Place = new(100, 50);
+        target.Position2D = new(100, 50);
         game.Frames(1);
         Assert.Equal(new Vector2(.25f, .5f), camera.Camera.WorldToViewport(target.Position));
     }
@@ -33,14 +33,14 @@ public sealed class FollowingTests
         camera.DeadZone = new(.25f, 0); // 4 units to each side
         camera.SoftZone = new(.5f, 1);  // 8
         camera.Damping = Vector2.One;
-        target.Place = new(3.9f, 0);
+        target.Position2D = new(3.9f, 0);
         game.Frames(10);
-        Assert.Equal(0, camera.Object.Place.X);
-        target.Place = new(30, 0);
+        Assert.Equal(0, camera.Object.Position2D.X);
+        target.Position2D = new(30, 0);
         game.Frames(1);
-        Assert.Equal(22, camera.Object.Place.X, 3);
+        Assert.Equal(22, camera.Object.Position2D.X, 3);
         game.Frames(60);
-        Assert.Equal(26, camera.Object.Place.X, 1);
+        Assert.Equal(26, camera.Object.Position2D.X, 1);
     }
 
     [Fact]
@@ -51,10 +51,10 @@ public sealed class FollowingTests
         camera.Target = null;
         camera.ShakeAmplitude = 1;
         game.Frames(30);
-        Assert.InRange(camera.Object.Place.Length(), .01f, 1.5f);
+        Assert.InRange(camera.Object.Position2D.Length(), .01f, 1.5f);
         camera.ShakeAmplitude = 0;
         game.Frames(2);
-        Assert.Equal(0, camera.Object.Place.Length(), 4);
+        Assert.Equal(0, camera.Object.Position2D.Length(), 4);
     }
 
     [Fact]
@@ -64,14 +64,14 @@ public sealed class FollowingTests
         var hand = game.Make();
         var constraint = new PositionConstraint { Source = hand, Offset = new(2, 0), Turns = true };
         var held = game.Make(constraint);
-        (hand.Place, hand.Rotation) = (new(5, 5), 90);
+        (hand.Position2D, hand.Rotation) = (new(5, 5), 90);
         game.Frames(1);
-        Assert.Equal(0, Vector2.Distance(new(5, 7), held.Place), 3);
+        Assert.Equal(0, Vector2.Distance(new(5, 7), held.Position2D), 3);
         Assert.Equal(90, held.Rotation, 3);
         constraint.Enabled = false;
-        hand.Place = Vector2.Zero;
+        hand.Position2D = Vector2.Zero;
         game.Frames(2);
-        Assert.Equal(0, Vector2.Distance(new(5, 7), held.Place), 3);
+        Assert.Equal(0, Vector2.Distance(new(5, 7), held.Position2D), 3);
     }
 
     [Theory]

@@ -29,9 +29,9 @@ public sealed class LifeCycleTests
     {
         using var game = new TestGame();
         List<bool> told = [];
-        game.App.Paused += told.Add;
-        var pace = new Pace();
-        int[] due = [pace.Due(.051, false), pace.Due(.017, true), pace.Due(60, true), pace.Due(.017, false), pace.Due(60, false)];
+        game.App.PauseChanged += told.Add;
+        var pace = new FixedTimestep();
+        int[] due = [pace.Advance(.051, false), pace.Advance(.017, true), pace.Advance(60, true), pace.Advance(.017, false), pace.Advance(60, false)];
         Assert.Equal([3, 0, 0, 1, 5], due); // what was owed before a rest, and most of a hitch, is dropped
         Assert.Equal([true, false], told);
     }
@@ -43,15 +43,15 @@ public sealed class LifeCycleTests
         var clock = game.App.Clock;
         (object menu, object question) = (new(), new());
         clock.Scale = .5f;
-        clock.Hold(menu);
-        clock.Hold(question);
-        clock.Hold(question);
-        clock.Release(question);
+        clock.Pause(menu);
+        clock.Pause(question);
+        clock.Pause(question);
+        clock.Resume(question);
         Assert.Equal((0, 0), (clock.Scale, clock.Delta));
-        clock.Release(menu);
+        clock.Resume(menu);
         Assert.Equal(.5f, clock.Scale);
 
-        clock.Hold(menu);
+        clock.Pause(menu);
         game.App.Scenes.Load("Next");
         game.Frames(3);
         Assert.Equal(.5f, clock.Scale);
@@ -136,7 +136,7 @@ public sealed class LifeCycleTests
         {
             var kept = new SceneObject("Kept");
             kept.Add(new Witness(calls));
-            game.App.Scenes.Keep(kept);
+            game.App.Scenes.MakePersistent(kept);
         }
         Assert.Equal(["wake", "on", "off", "gone"], calls);
     }
@@ -165,7 +165,7 @@ public sealed class LifeCycleTests
     {
         using var game = new TestGame(("scenes/Broken", """{ "/Vase": "Brittle" }"""));
         var loading = game.App.Scenes.Load(scene);
-        for (int i = 0; i < 3; i++) game.App.Frame();
+        for (int i = 0; i < 3; i++) game.App.RunFrame();
         Assert.Equal((false, false), (loading.IsPending, loading.HasSucceeded));
         Assert.Equal(1, game.TakeFaults());
     }
@@ -192,13 +192,13 @@ public sealed class LifeCycleTests
         using var game = new TestGame();
         var parent = game.Make();
         var child = new SceneObject("Child", parent) { LocalPosition = new(2, 0, 0), LocalRotation = 30 };
-        parent.Place = new(10, 5);
+        parent.Position2D = new(10, 5);
         parent.LocalScale = new(-1, 1);
-        Assert.Equal(new Vector2(8, 5), child.Place);
+        Assert.Equal(new Vector2(8, 5), child.Position2D);
         Assert.Equal(-30, child.Rotation, 3);
 
         child.SetParent(null);
-        Assert.Equal(new Vector2(8, 5), child.Place);
+        Assert.Equal(new Vector2(8, 5), child.Position2D);
         child.Right = new(0, 1);
         Assert.Equal(90, child.Rotation, 3);
     }

@@ -70,7 +70,7 @@ public class NativeModuleTests
         var listener = new Listener();
         var ear = game.Make(listener);
         ear.Name = "Ear";
-        game.App.Scenes.Keep(ear);
+        game.App.Scenes.MakePersistent(ear);
         Talker.Say("Ear", "墨");
         Talker.Say("Nobody", "secret");
         Assert.Empty(listener.Heard);

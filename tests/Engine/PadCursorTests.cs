@@ -68,10 +68,10 @@ public sealed class PadCursorTests : IDisposable
     public void WhatFingersCanDo(string keys, string result)
     {
         var page = game.App.Content.Spawn("ui")!;
-        foreach (var button in page.GetAllBelow<Button>()) button.Clicked = () => told.Add(button.Object.Name);
-        foreach (var place in page.GetAllBelow<Place>()) place.Told = told.Add;
-        page.GetBelow<Slider>()!.Changed = value => told.Add($"{value}");
-        page.FirstBelow(static below => below.Name == "Words")!.Add(new RichTextClick { OnLinkTextClick = told.Add });
+        foreach (var button in page.GetAllInChildren<Button>()) button.Clicked = () => told.Add(button.Object.Name);
+        foreach (var place in page.GetAllInChildren<Place>()) place.Told = told.Add;
+        page.GetInChildren<Slider>()!.Changed = value => told.Add($"{value}");
+        page.FindInChildren(static below => below.Name == "Words")!.Add(new RichTextClick { OnLinkTextClick = told.Add });
         game.Frames(1);
         foreach (string key in keys.Split(' '))
         {
@@ -89,12 +89,12 @@ public sealed class PadCursorTests : IDisposable
     {
         var page = game.App.Content.Spawn("long")!;
         game.Frames(1);
-        var list = page.GetBelow<ScrollList>()!.Object;
+        var list = page.GetInChildren<ScrollList>()!.Object;
         foreach (string key in (string[])["Down", "Down", "Down", "Down", "Up", "Up"])
         {
             game.App.Input.Add(new(InputKind.KeyDown, Key: "Pad" + key));
             game.Frames(1);
-            var middle = list.ToLocal(page.GetBelow<Camera>()!.ViewportToWorld(game.App.Pointers.Pad.Place!.Value.Middle));
+            var middle = list.ToLocal(page.GetInChildren<Camera>()!.ViewportToWorld(game.App.Pointers.Pad.Place!.Value.Middle));
             Assert.InRange(middle.Y, -31, 31);
         }
     }
@@ -108,7 +108,7 @@ public sealed class PadCursorTests : IDisposable
     public void ItBeginsWhereThePageSays(string first, string key, params string[] chosen)
     {
         var page = game.App.Content.Spawn("ui")!;
-        foreach (var button in page.GetAllBelow<Button>())
+        foreach (var button in page.GetAllInChildren<Button>())
         {
             button.Clicked = () => told.Add(button.Object.Name);
             if (button.Object.Name == first) button.Object.Add(new FirstStop());

@@ -150,7 +150,7 @@ public sealed class ParticleTests
         var made = game.Make(tail);
         tail.Play();
         game.Frames(1);
-        made.Place = new(10, 0);
+        made.Position2D = new(10, 0);
         game.Frames(1);
         float[] places = [.. Picture(game).Chunk(4).Select(quad => quad[0].X).Where(x => x > .1f).Order()];
         Assert.InRange(places.Length, 9, 11);

@@ -5,7 +5,7 @@ public sealed class PhysicsBodyTests
     static Body Ball(TestGame game, float x = 0, float y = 0, float gravity = 0)
     {
         var body = new Body { GravityScale = gravity };
-        game.Make(body, new CircleCollider()).Place = new(x, y);
+        game.Make(body, new CircleCollider()).Position2D = new(x, y);
         return body;
     }
 
@@ -14,7 +14,7 @@ public sealed class PhysicsBodyTests
     {
         var blade = new Body { GravityScale = gravity };
         var root = game.Make(blade, new CapsuleCollider { Size = new(.2f, 1.6f), IsTrigger = true });
-        root.Place = new(0, y);
+        root.Position2D = new(0, y);
         var tip = new SceneObject("Head", root) { LocalPosition = new(0, -.8f, 0) };
         var head = tip.Add(new Body { GravityScale = gravity });
         tip.Add(new CircleCollider { Radius = .1f });
@@ -22,7 +22,7 @@ public sealed class PhysicsBodyTests
         return (blade, head);
     }
 
-    static float Gap(Body blade, Body head) => Vector2.Distance(blade.Object.ToWorld(new(0, -.8f)), head.Object.Place);
+    static float Gap(Body blade, Body head) => Vector2.Distance(blade.Object.ToWorld(new(0, -.8f)), head.Object.Position2D);
 
     static void Ground(TestGame game)
     {
@@ -112,7 +112,7 @@ public sealed class PhysicsBodyTests
         var (blade, head) = Sword(game, 7.3f, gravity: 1);
         blade.Velocity = head.Velocity = new(speed * .3f, -speed);
         game.Frames(60);
-        Assert.True(head.Object.Place.Y > -.1f);
+        Assert.True(head.Object.Position2D.Y > -.1f);
     }
 
     [Theory, InlineData(1, .05f), InlineData(0, .25f)]
@@ -140,16 +140,16 @@ public sealed class PhysicsBodyTests
         ball.Bounce = .5f;
         var box = new Body();
         var boxObject = game.Make(box, new BoxCollider { Size = new(2, 1) });
-        (boxObject.Place, boxObject.Rotation) = (new(4, 2), 20);
+        (boxObject.Position2D, boxObject.Rotation) = (new(4, 2), 20);
         float top = 0;
         for (int i = 0; i < 300; i++)
         {
             game.Frames(1);
-            if (ball.Velocity.Y > 0) top = Math.Max(top, ball.Object.Place.Y);
+            if (ball.Velocity.Y > 0) top = Math.Max(top, ball.Object.Position2D.Y);
         }
         Assert.InRange(top, 1, 1.4f); // a quarter of its fall
-        Assert.Equal(.5f, ball.Object.Place.Y, .03f);
-        Assert.Equal(.5f, boxObject.Place.Y, .03f);
+        Assert.Equal(.5f, ball.Object.Position2D.Y, .03f);
+        Assert.Equal(.5f, boxObject.Position2D.Y, .03f);
         Assert.Equal(0, boxObject.Rotation, 1f);
     }
 
@@ -157,13 +157,13 @@ public sealed class PhysicsBodyTests
     public void AStoneRollsOverTheJoinsOfBlocks()
     {
         using var game = new TestGame();
-        for (int i = 0; i < 20; i++) game.Make(new BoxCollider { Size = new(2, 2) }).Place = new(i * 2, -1);
+        for (int i = 0; i < 20; i++) game.Make(new BoxCollider { Size = new(2, 2) }).Position2D = new(i * 2, -1);
         var stone = Ball(game, 0, .5f, gravity: 1);
         stone.Velocity = new(8, 0);
         for (int i = 0; i < 240; i++)
         {
             game.Frames(1);
-            Assert.True(stone.Object.Place.Y < .52f);
+            Assert.True(stone.Object.Position2D.Y < .52f);
         }
         Assert.Equal(5.33f, stone.Velocity.X, .1f); // a full ball that begins to roll keeps two thirds of its speed
     }
@@ -173,14 +173,14 @@ public sealed class PhysicsBodyTests
     {
         using var game = new TestGame();
         var wall = game.Make(new BoxCollider { Size = new(1, 4) });
-        wall.Place = new(-3, 0);
+        wall.Position2D = new(-3, 0);
         var ball = Ball(game);
         for (int i = 0; i < 60; i++)
         {
-            wall.Place += new Vector2(.25f, 0);
+            wall.Position2D += new Vector2(.25f, 0);
             game.Frames(1);
         }
-        Assert.InRange(ball.Object.Place.X - wall.Place.X, .9f, 2);
+        Assert.InRange(ball.Object.Position2D.X - wall.Position2D.X, .9f, 2);
     }
 
     [Fact]
@@ -191,13 +191,13 @@ public sealed class PhysicsBodyTests
         var ball = Ball(game);
         ball.Object.Add(new SpringJoint { To = hand });
         game.Frames(1);
-        hand.Place = new(5, 0);
+        hand.Position2D = new(5, 0);
         for (int i = 0; i < 120; i++)
         {
             game.Frames(1);
-            Assert.True(ball.Object.Place.X < 5.1f);
+            Assert.True(ball.Object.Position2D.X < 5.1f);
         }
-        Assert.Equal(5, ball.Object.Place.X, .05f);
+        Assert.Equal(5, ball.Object.Position2D.X, .05f);
     }
 
     /// A hinge lets a rod hang down from a nail, a fixed joint holds it out.
@@ -208,12 +208,12 @@ public sealed class PhysicsBodyTests
         var nail = game.Make();
         var rod = new Body { AngularDrag = 3 };
         var made = game.Make(rod, new BoxCollider { Size = new(4, .2f) });
-        made.Place = new(2, 0);
+        made.Position2D = new(2, 0);
         if (isFixed) made.Add(new FixedJoint { To = nail, Anchor = new(-2, 0) });
         else made.Add(new HingeJoint { To = nail, Anchor = new(-2, 0) });
         game.Frames(600);
-        Assert.Equal(endsAt, made.Place.Y, .1f);
-        Assert.Equal(0, Vector2.Distance(made.ToWorld(new(-2, 0)), nail.Place), .05f);
+        Assert.Equal(endsAt, made.Position2D.Y, .1f);
+        Assert.Equal(0, Vector2.Distance(made.ToWorld(new(-2, 0)), nail.Position2D), .05f);
     }
 
     [Fact]
@@ -224,10 +224,10 @@ public sealed class PhysicsBodyTests
         body.Enabled = false;
         body.AddForce(new(100, 100));
         game.Frames(30);
-        Assert.Equal(default, body.Object.Place);
+        Assert.Equal(default, body.Object.Position2D);
         body.Enabled = true;
         game.Frames(30);
-        Assert.True(body.Object.Place.Y < -1);
+        Assert.True(body.Object.Position2D.Y < -1);
     }
 
     [Fact]

@@ -25,7 +25,7 @@ public sealed class PhysicsContactTests
         var ears = new Ears();
         shape ??= new CircleCollider();
         shape.IsTrigger = isTrigger;
-        game.Make(shape, ears).Place = new(x, 0);
+        game.Make(shape, ears).Position2D = new(x, 0);
         return ears;
     }
 
@@ -36,9 +36,9 @@ public sealed class PhysicsContactTests
         Ears hero = Ball(game), blade = Ball(game, 5, isTrigger);
         game.Frames(3);
         Assert.Equal((0, 0, 0), hero.Heard);
-        blade.Object.Place = new(.5f, 0);
+        blade.Object.Position2D = new(.5f, 0);
         game.Frames(4);
-        blade.Object.Place = new(5, 0);
+        blade.Object.Position2D = new(5, 0);
         game.Frames(2);
         Assert.Equal((1, 3, 1), hero.Heard);
         Assert.Equal((1, 3, 1), blade.Heard);
@@ -104,7 +104,7 @@ public sealed class PhysicsContactTests
         using var game = new TestGame();
         Ears sword = Ball(game, isTrigger: true), shield = Ball(game, 9), ground = Ball(game);
         game.Frames(1);
-        shield.Object.Place = default;
+        shield.Object.Position2D = default;
         shield.Hit = _ => sword.Get<Collider>()!.Enabled = false;
         game.Frames(3);
         Assert.Equal((2, 2, 1), ground.Heard); // the shield comes and stays, the sword goes
@@ -119,7 +119,7 @@ public sealed class PhysicsContactTests
         bomb.Hit = other =>
         {
             for (int i = 0; i < 50; i++) sparks.Add(Ball(game, 3, isTrigger: true));
-            other.Object.Place = new(3, 0);
+            other.Object.Position2D = new(3, 0);
             bomb.Object.Destroy();
         };
         game.Frames(2);
@@ -148,7 +148,7 @@ public sealed class PhysicsContactTests
         var balls = layers.Select(layer =>
         {
             var ball = Ball(game);
-            ball.Object.Layer = game.App.Layers.Of(layer);
+            ball.Object.Layer = game.App.Layers.GetOrAdd(layer);
             return ball;
         }).ToArray();
         game.Frames(1);
@@ -196,13 +196,13 @@ public sealed class PhysicsContactTests
         var found = new Collider[1];
         foreach (var scale in new Vector2[] { new(1, 1), new(-1, 1), new(2, 2), new(-3, 3) })
         {
-            (made.Place, made.Rotation, made.LocalScale) = (new(10, -5), 30, scale);
+            (made.Position2D, made.Rotation, made.LocalScale) = (new(10, -5), 30, scale);
             bool Holds(Vector2 point) => game.App.Physics.OverlapCircle(made.ToWorld(point), .01f, ColliderFilter.All, found) == 1;
             Assert.True(Holds(inside), $"{name} {scale}");
             Assert.False(Holds(outside), $"{name} {scale}");
         }
         shape.Enabled = false;
-        made.Place += new Vector2(100, 0);
+        made.Position2D += new Vector2(100, 0);
         Assert.True(shape.Bounds.Grow(.02f).Contains(made.ToWorld(inside))); // also while off
     }
 }

@@ -7,7 +7,7 @@ public sealed class PhysicsQueryTests
     static T At<T>(TestGame game, float x, T collider, string layer = "Default") where T : Collider
     {
         var made = game.Make(collider);
-        (made.Place, made.Layer) = (new(x, 0), game.App.Layers.Of(layer));
+        (made.Position2D, made.Layer) = (new(x, 0), game.App.Layers.GetOrAdd(layer));
         return collider;
     }
 
@@ -16,13 +16,13 @@ public sealed class PhysicsQueryTests
     {
         using var game = new TestGame();
         var island = game.Make();
-        island.Place = new(50, 0);
+        island.Position2D = new(50, 0);
         var bridge = new SceneObject("Bridge", island) { LocalScale = new(4, 1) };
         var edge = bridge.Add(new EdgeCollider());
         bool Below(float x) => game.App.Physics.RayCast(new(x, 3), down, 5, ColliderFilter.All) is not null;
 
         Assert.False(Below(1.9f));
-        island.Place = default;
+        island.Position2D = default;
         Assert.True(Below(1.9f) && Below(2) && !Below(2.1f));
         edge.Enabled = false;
         Assert.False(Below(0));
@@ -45,7 +45,7 @@ public sealed class PhysicsQueryTests
         var physics = game.App.Physics;
         uint mask = game.App.Layers.Mask("Common", "Sword");
         var caster = At(game, 0, new CircleCollider(), "Sword").Object;
-        new SceneObject("Head", caster) { Layer = game.App.Layers.Of("Sword") }.Add(new CircleCollider());
+        new SceneObject("Head", caster) { Layer = game.App.Layers.GetOrAdd("Sword") }.Add(new CircleCollider());
         var far = At(game, 10, new CapsuleCollider { Size = new(1, 3) }, "Common");
         var around = At(game, 0, new CircleCollider { Radius = 2, IsTrigger = true }, "Common");
         var near = At(game, 5, new BoxCollider(), "Common");

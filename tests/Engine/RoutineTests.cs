@@ -71,7 +71,7 @@ public sealed class RoutineTests
             {
                 "frame" => Wait.Frame,
                 "seconds" => Wait.Seconds(.5f),
-                "real" => Wait.RealSeconds(.5f),
+                "real" => Wait.UnscaledSeconds(.5f),
                 "step" => Wait.Step,
                 "end" => Wait.EndOfFrame,
                 "until" => Wait.Until(() => game.App.Clock.Frame >= start + 5),
@@ -89,7 +89,7 @@ public sealed class RoutineTests
         Wait StoppedLater()
         {
             var routine = owner.StartRoutine(Inner());
-            game.App.Arrivals.After(5, routine.Stop);
+            game.App.Scheduler.RunAfterFrames(5, routine.Stop);
             return routine;
         }
     }

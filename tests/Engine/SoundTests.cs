@@ -268,8 +268,8 @@ public sealed class SoundTests : IDisposable
     {
         game.Make(new Camera { Size = 10 });
         SceneObject left = game.Make(), away = game.Make();
-        left.Place = new(-12, 0);
-        away.Place = new(60, 0);
+        left.Position2D = new(-12, 0);
+        away.Position2D = new(60, 0);
         Sound.Post("Play_Hum", left);
         float[] near = Hear(1);
         Sound.Post("Stop_Hum", left);
@@ -298,10 +298,10 @@ public sealed class SoundTests : IDisposable
     {
         Sound.Post("Play_Hum");
         Hear(.6f);
-        game.App.Pause(true);
+        game.App.SetPaused(true);
         Hear(.1f);
         Assert.Equal(0, Loudest(Hear(.2f)));
-        game.App.Pause(false);
+        game.App.SetPaused(false);
         Assert.True(Loudest(Hear(.2f)) > .05f);
     }
 
@@ -317,9 +317,9 @@ public sealed class SoundTests : IDisposable
             return Strength(heard, 800) / Strength(heard, 400);
         }
         Assert.True(RollBesideHum() > .1f);
-        Time.Hold(this);
+        Time.Pause(this);
         Assert.True(RollBesideHum() < .01f);
-        Time.Release(this);
+        Time.Resume(this);
         Assert.True(RollBesideHum() > .1f);
     }
 
@@ -328,7 +328,7 @@ public sealed class SoundTests : IDisposable
     {
         var loading = Sound.LoadBank("Play");
         bool ended = false;
-        loading.Ended += () => ended = true;
+        loading.Completed += () => ended = true;
         Assert.Equal((1, false), (Sound.BanksPending, ended));
         game.Frames(2);
         Assert.Equal((0, true, true), (Sound.BanksPending, ended, Sound.IsLoaded("Play")));

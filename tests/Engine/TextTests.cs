@@ -72,7 +72,7 @@ public sealed class TextTests
     {
         using var game = new TestGame();
         var text = game.Make(new Text { Words = "同意<link=\"link04\">协议</link>和<link=link05>清单</link>", Size = 10 }).Get<Text>()!;
-        text.Object.Place = new(100, 0); // seven letters of 10, in the middle
+        text.Object.Position2D = new(100, 0); // seven letters of 10, in the middle
         Assert.Equal([null, "link04", null, "link05", null], new[] { 80f, 90, 107, 120, 140 }.Select(x => text.LinkAt(new(x, 2))));
         Assert.Null(text.LinkAt(new(90, 12)));
     }

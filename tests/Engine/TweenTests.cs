@@ -11,9 +11,9 @@ public sealed class TweenTests
         var made = game.Make();
         int steps = 0;
         Walk();
-        Assert.Equal((0, 0), (steps, made.Place.X));
+        Assert.Equal((0, 0), (steps, made.Position2D.X));
         game.Frames(3);
-        Assert.Equal((3, 3), (steps, made.Place.X));
+        Assert.Equal((3, 3), (steps, made.Position2D.X));
 
         void Walk() => made.MoveTo(new Vector2(steps + 1, 0), seconds: 0).OnComplete(() =>
         {
@@ -48,7 +48,7 @@ public sealed class TweenTests
         tween.OnComplete(() => end = game.App.Clock.Frame);
         game.Frames(200);
         Assert.InRange(end - start, frames - 1, frames);
-        Assert.Equal(20, made.Place.X, 4);
+        Assert.Equal(20, made.Position2D.X, 4);
         Assert.Equal(0, game.App.Tweens.Count);
     }
 
@@ -66,7 +66,7 @@ public sealed class TweenTests
         game.App.Tweens.Kill(made);
         game.Frames(60);
         Assert.Equal((false, true), (completed, released));
-        Assert.Equal(5, made.Place.X, 1);
+        Assert.Equal(5, made.Position2D.X, 1);
 
         IEnumerator<Wait> Waiting()
         {
@@ -127,16 +127,16 @@ public sealed class TweenTests
         var made = game.Make();
         string told = "";
         game.App.Tweens.Sequence()
-            .Call(() => told += $"a{made.Place.X:0} ")
+            .Call(() => told += $"a{made.Position2D.X:0} ")
             .Append(made.MoveTo(new Vector2(1, 0), .2f))
             .Join(made.TurnTo(350, .1f))
-            .Call(() => told += $"b{made.Place.X:0} ")
+            .Call(() => told += $"b{made.Position2D.X:0} ")
             .Interval(.1f)
-            .Call(() => told += $"c{made.Place.X:0} ")
+            .Call(() => told += $"c{made.Position2D.X:0} ")
             .Loop(2, backAndForth);
         game.Frames(60);
         Assert.Equal(expected, told);
-        Assert.Equal(backAndForth ? (0, 0) : (1, -10), (made.Place.X, made.Rotation));
+        Assert.Equal(backAndForth ? (0, 0) : (1, -10), (made.Position2D.X, made.Rotation));
     }
 
     [Fact]
@@ -147,9 +147,9 @@ public sealed class TweenTests
         made.Shake(Vector2.One, .2f);
         game.Frames(5);
         made.Shake(Vector2.One, .2f);
-        Assert.NotEqual(0, made.Place.Length());
+        Assert.NotEqual(0, made.Position2D.Length());
         game.Frames(30);
-        Assert.Equal(0, made.Place.Length(), 4);
+        Assert.Equal(0, made.Position2D.Length(), 4);
     }
 
     [Fact]
@@ -162,7 +162,7 @@ public sealed class TweenTests
         c.MoveTo(Vector2.One, 0).InPhysicsStep();
         game.App.Clock.Scale = 0;
         game.Frames(5);
-        Assert.Equal((0, 1, 0), (a.Place.X, b.Place.X, c.Place.X));
+        Assert.Equal((0, 1, 0), (a.Position2D.X, b.Position2D.X, c.Position2D.X));
     }
 
     [Fact]
@@ -173,7 +173,7 @@ public sealed class TweenTests
         game.App.Tweens.Number(null, 0, 1, 1, _ => throw new InvalidOperationException());
         game.App.Tweens.Sequence().Call(() => throw new InvalidOperationException()).Append(made.MoveTo(Vector2.One, .1f));
         game.Frames(10);
-        Assert.Equal(1, made.Place.X);
+        Assert.Equal(1, made.Position2D.X);
         Assert.Equal(2, game.TakeFaults());
     }
 
@@ -204,12 +204,12 @@ public sealed class TweenTests
         var lamp = game.App.Content.Spawn("lamp")!;
         var (light, flame) = (lamp.Child("Light")!, lamp.Child("Flame")!);
         Assert.Empty(game.App.Content.Problems.Lines);
-        Assert.Equal(5, light.Place.Y);
+        Assert.Equal(5, light.Position2D.Y);
         flame.Get<TweenAnimation>()!.PlayForward();
         game.Frames(15);
-        Assert.InRange(light.Place.Y, 1.1f, 4);
+        Assert.InRange(light.Position2D.Y, 1.1f, 4);
         Assert.Equal(2, flame.LocalScale.X, 3);
         game.Frames(20);
-        Assert.Equal((5, 1), (light.Place.Y, flame.LocalScale.X));
+        Assert.Equal((5, 1), (light.Position2D.Y, flame.LocalScale.X));
     }
 }

@@ -12,8 +12,8 @@ public sealed class AimTests : Strokes
     /// Of each crosshair that is seen: where it is, and its marks.
     List<(float X, int Marks)> Shown() =>
     [
-        .. Play.actorCrosshairManager!.Object.GetAllBelow<ActorCrosshair>()
-            .Select(seen => (seen.Object.Place.X, seen.Object.Child("Pointers")!.Children.Count)).Order(),
+        .. Play.actorCrosshairManager!.Object.GetAllInChildren<ActorCrosshair>()
+            .Select(seen => (seen.Object.Position2D.X, seen.Object.Child("Pointers")!.Children.Count)).Order(),
     ];
 
     string[] UnderTheFinger() => [.. from part in field.Game.App.Find<SwordStreamClickView>()!.Object.Child("ScaleBody")!.Children
@@ -33,10 +33,10 @@ public sealed class AimTests : Strokes
         while (hand.IsBusy) Frames(1);
         Assert.Empty(Shown());
 
-        int made = Play.actorCrosshairManager!.Object.GetAllBelow<Sprite>(withInactive: true).Count;
+        int made = Play.actorCrosshairManager!.Object.GetAllInChildren<Sprite>(withInactive: true).Count;
         hand.Draw(14, 1, above, above + new Vector2(1, 0));
         while (hand.IsBusy) Frames(1);
-        Assert.Equal(made, Play.actorCrosshairManager.Object.GetAllBelow<Sprite>(withInactive: true).Count);
+        Assert.Equal(made, Play.actorCrosshairManager.Object.GetAllInChildren<Sprite>(withInactive: true).Count);
     }
 
     [Fact]
@@ -50,7 +50,7 @@ public sealed class AimTests : Strokes
         Assert.True(Stream.IsAimOne);
         Assert.Empty(Shown());
         var crosshair = field.Game.App.Find<ActorCrosshairClickView>()!.Object;
-        Assert.Equal(0, Vector2.Distance(finger, crosshair.Place), 3);
+        Assert.Equal(0, Vector2.Distance(finger, crosshair.Position2D), 3);
         Assert.Equal(["Circle", "ArrowParent"], UnderTheFinger());
         Assert.Equal(Stream.AimActorDict[dummy], crosshair.Child("Pointers")!.Children.Count);
         while (hand.IsBusy) Frames(1);

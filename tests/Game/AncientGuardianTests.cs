@@ -31,7 +31,7 @@ public sealed class AncientGuardianTests : IDisposable
     {
         GamePlay.instance!.metronome.pause();
         guardian = field.Game.App.Scenes.Find<HLSGuardian>()!;
-        var arms = guardian.Object.GetAllBelow<HLSGuardianArm>();
+        var arms = guardian.Object.GetAllInChildren<HLSGuardianArm>();
         (left, right) = (arms.Find(static arm => arm.Object.Name == "Left")!, arms.Find(static arm => arm.Object.Name == "Right")!);
         ears.addListener(CommonEvent.ID.onNextTask, message =>
         {
@@ -102,7 +102,7 @@ public sealed class AncientGuardianTests : IDisposable
         for (; State == "AttackState"; time += 1 / 60f)
         {
             Wait(1.01f / 60);
-            foreach (var shot in guardian.Object.GetAllBelow<HeavyLightShootSkill>())
+            foreach (var shot in guardian.Object.GetAllInChildren<HeavyLightShootSkill>())
                 if (shot.Object.Child("Wave")!.Active) sent.TryAdd(shot.Object.Name, time);
         }
         Assert.Equal(1.9f, sent["High Shot"], .1f);
@@ -117,17 +117,17 @@ public sealed class AncientGuardianTests : IDisposable
         var cameras = CameraManager.instance!;
         var seen = cameras.gameCineCamera.Target!;
         var distance = cameras.mainCamera.Object.Child("Background")!;
-        var before = distance.Place;
+        var before = distance.Position2D;
         Tell("go");
         Wait(1.2f);
-        Assert.InRange(seen.Place.X, 5, 24.9f);
+        Assert.InRange(seen.Position2D.X, 5, 24.9f);
         Wait(2);
-        Assert.Equal(25, seen.Place.X, .01f);
-        Assert.True(Vector2.Distance(cameras.mainCamera.Object.Place, before) > 10);
-        Assert.Equal(before, distance.Place); // the distance doesn't go with it
+        Assert.Equal(25, seen.Position2D.X, .01f);
+        Assert.True(Vector2.Distance(cameras.mainCamera.Object.Position2D, before) > 10);
+        Assert.Equal(before, distance.Position2D); // the distance doesn't go with it
         Tell("on");
         Wait(2);
-        Assert.Equal(30, seen.Place.Y, .01f);
+        Assert.Equal(30, seen.Position2D.Y, .01f);
         Tell("back");
         Wait(.1f);
         Assert.Equal((field.Hero.Object, default), (seen.Parent, seen.LocalPosition));

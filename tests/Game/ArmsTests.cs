@@ -69,7 +69,7 @@ public sealed class ArmsTests : IDisposable
         ChainWeapon[] all = [.. Enumerable.Range(0, chains).Select(i => field.Game.App.Content.Spawn("weapons/sent-chain")!.Get<ChainWeapon>()!)];
         foreach (var (i, chain) in all.Index())
         {
-            chain.Object.Place = Aim + new Vector2(12 + 16 * i, 6);
+            chain.Object.Position2D = Aim + new Vector2(12 + 16 * i, 6);
             Arms.RegisterActor(chain);
             chain.StartRoutine(chain.ShootHook(Aim + new Vector2(20, 6)));
         }
@@ -86,7 +86,7 @@ public sealed class ArmsTests : IDisposable
         all[0].CurrentHealth = 0;
         all[0].OnHurt(60);
         field.Game.Frames(60);
-        Assert.Equal((true, all[0].Object.Place), (all[0].hasInit, all[0].StonePosition));
+        Assert.Equal((true, all[0].Object.Position2D), (all[0].hasInit, all[0].StonePosition));
     }
 
     /// Frame by frame, and in whole pieces: one that was touched is gone, the others stay until the ring ends.
@@ -94,11 +94,11 @@ public sealed class ArmsTests : IDisposable
     public void AnOlderRingLosesAPieceToAnyHit()
     {
         var ring = field.Game.App.Content.Spawn("weapons/old-ring")!.Get<AnnulusWeapon>()!;
-        ring.Object.Place = Aim + new Vector2(40, 0);
+        ring.Object.Position2D = Aim + new Vector2(40, 0);
         ring.init();
         var pieces = Arms.GetEnemyWeaponSet().OfType<AnnulusSection>().ToArray();
         Assert.Equal(14, pieces.Length);
-        Assert.True(pieces[3].Object.Place.X > ring.Object.Place.X);
+        Assert.True(pieces[3].Object.Position2D.X > ring.Object.Position2D.X);
         pieces[3].filterDamage(new(Team.playerSide, 1));
         pieces[3].OnHurt(1);
         Assert.Equal((true, false, true),
@@ -124,7 +124,7 @@ public sealed class ArmsTests : IDisposable
     [Fact]
     public void AnOldRingIsSeenAsFarAsItStrikes()
     {
-        var line = field.Game.App.Content.Spawn("weapons/old-ring-piece")!.GetBelow<Line>()!;
+        var line = field.Game.App.Content.Spawn("weapons/old-ring-piece")!.GetInChildren<Line>()!;
         var (pixels, width, _) = Png.Read(Path.Combine(ContentFolder.Locate(), "pictures", line.Strip!.Key + ".png"));
         for (int x = 0; x < width; x++) Assert.Contains(pixels.Where((_, i) => i % width == x), static pixel => pixel >> 24 > 128);
     }
@@ -138,10 +138,10 @@ public sealed class ArmsTests : IDisposable
         float speed = boulder.Get<Body>()!.Velocity.X;
         boulder.OnHurt(5);
         field.Game.Frames(4);
-        Assert.NotEqual(0, boulder.Object.GetBelow<Figure>()!.Object.LocalPosition.X);
+        Assert.NotEqual(0, boulder.Object.GetInChildren<Figure>()!.Object.LocalPosition.X);
         field.Game.Frames(20);
         Assert.Equal(speed, boulder.Get<Body>()!.Velocity.X, .01f);
-        Assert.Equal(0, boulder.Object.GetBelow<Figure>()!.Object.LocalPosition.X);
+        Assert.Equal(0, boulder.Object.GetInChildren<Figure>()!.Object.LocalPosition.X);
     }
 
     /// Weapons are used again, and a blow may break one while it still flashes.
@@ -166,7 +166,7 @@ public sealed class ArmsTests : IDisposable
     {
         GamePlay.instance!.swordManager.IsYuJianSword = isRiding;
         var claw = Make<LurkerDemonizeWeapon>(WeaponType.TrackWeapon, new(away, 0));
-        claw.Fire(claw.Object.Place, Aim, true);
+        claw.Fire(claw.Object.Position2D, Aim, true);
         Assert.Equal(0, Cost(15));
         Assert.Equal(30, Cost(300));
         Assert.False(claw.hasInit);

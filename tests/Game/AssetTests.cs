@@ -32,7 +32,7 @@ public sealed class AssetTests
     {
         using var game = new TestGame(("templates/broken", """{ "Brittle": {} }"""), ("scenes/Broken", """{ "Brittle": {} }"""));
         var operation = GameResourceManager.instance.LoadAsset(new(type, SourceType.resources, name))!;
-        for (int i = 0; i < frames; i++) game.App.Frame();
+        for (int i = 0; i < frames; i++) game.App.RunFrame();
         game.TakeFaults();
         Assert.Equal((true, false, false), (operation.isDone, operation.isSucceed, GameResourceManager.instance.isLoading));
     }

@@ -57,7 +57,7 @@ public sealed class BuffTests
         var drum = new SceneObject("Drum", field.Hero.Object);
         var circle = buffs.AddBuff("DefenceCircle");
         Assert.Same(circle, buffs.AddBuff("DefenceCircle", drum, new(7, 3, 0)));
-        Assert.Equal((5, drum, new Vector2(7, 3)), (circle!._RemainTime, circle.Object.Parent, circle.Object.Place));
+        Assert.Equal((5, drum, new Vector2(7, 3)), (circle!._RemainTime, circle.Object.Parent, circle.Object.Position2D));
         buffs.UnInit();
         Assert.Empty(buffs.Buffs);
 
@@ -65,6 +65,6 @@ public sealed class BuffTests
         field.Game.Make(next);
         next.init();
         Assert.Same(circle, GamePlay.instance!.buffManager.AddBuff(next, "DefenceCircle"));
-        Assert.Same(next, circle.Object.GetBelow<CollideAbility>()!.owner);
+        Assert.Same(next, circle.Object.GetInChildren<CollideAbility>()!.owner);
     }
 }

@@ -25,7 +25,7 @@ public sealed class BugTests
         field.Game.Frames(120);
         Assert.Contains(field.Game.Messages, static entry => entry.Text.Contains("Bug _MoveDuration01需要大于0!"));
         Assert.Equal(1, field.Game.TakeFaults());
-        var gait = GamePlay.instance!.enemyManager.getEnemySet()[0].Object.GetBelow<Figure>()!.Playing()!;
+        var gait = GamePlay.instance!.enemyManager.getEnemySet()[0].Object.GetInChildren<Figure>()!.Playing()!;
         Assert.Equal(("move", 1), (gait.Clip, gait.Speed));
         Assert.Throws<ArgumentOutOfRangeException>(() => gait.Speed = float.PositiveInfinity);
     }
@@ -42,7 +42,7 @@ public sealed class BugTests
         EnemyType[] outOf(float x)
         {
             var jar = (BaseEnemy)enemies.getEnemySet().First(static one => one is Winejar);
-            jar.Object.Place = new(x, 0);
+            jar.Object.Position2D = new(x, 0);
             jar.filterDamage(new(Team.playerSide, 9999));
             field.Game.Frames(20);
             EnemyType[] types = [.. enemies.getEnemySet().Where(static one => one is not Winejar).Select(static bug => ((BaseEnemy)bug).getType())];

@@ -61,7 +61,7 @@ public sealed class CameraTests
             manager.adjustSoftBias();
             manager.SetCameraDamping(0, 0, 0, needReset: true);
             game.Frames(1);
-            var away = -manager.mainCamera.Object.Place; // of the target, from the middle
+            var away = -manager.mainCamera.Object.Position2D; // of the target, from the middle
             Assert.Equal(-.2f * 32 * 16 / 9, away.X, .2f);
             Assert.Equal(-.3f * 32, away.Y, .2f);
             Assert.Equal(Vector2.One, manager.gameCineCamera.Damping);
@@ -82,11 +82,11 @@ public sealed class CameraTests
         using var running = game;
         manager.setCameraDeadZone(new(.2f, .2f));
         var (target, camera) = (manager.gameCineCamera.Target!, manager.mainCamera.Object);
-        float before = camera.Place.X;
-        target.Place += new Vector2(5, 0);
+        float before = camera.Position2D.X;
+        target.Position2D += new Vector2(5, 0);
         game.Frames(30);
-        Assert.Equal(before, camera.Place.X, 3);
-        target.Place += new Vector2(500, 0);
+        Assert.Equal(before, camera.Position2D.X, 3);
+        target.Position2D += new Vector2(500, 0);
         game.Frames(1);
         Assert.InRange(manager.mainCamera.WorldToViewport(target.Position).X, 0, 1);
     }
@@ -97,11 +97,11 @@ public sealed class CameraTests
         var (game, manager) = Begin(1280, 720);
         using var running = game;
         var camera = manager.mainCamera.Object;
-        var before = camera.Place;
+        var before = camera.Position2D;
         manager.ShakeCamera(0);
         game.Frames(1);
-        Assert.NotEqual(before, camera.Place);
+        Assert.NotEqual(before, camera.Position2D);
         game.Frames(1);
-        Assert.Equal(0, Vector2.Distance(before, camera.Place), 3);
+        Assert.Equal(0, Vector2.Distance(before, camera.Position2D), 3);
     }
 }

@@ -38,7 +38,7 @@ public sealed class CastAxeShieldTests
     public void ItsShieldStaysBrokenUntilItsNextLife()
     {
         using var duel = new Duel(EnemyType.CastAxeShield, 12);
-        var shield = duel.Enemy.Object.GetBelow<Shield>()!;
+        var shield = duel.Enemy.Object.GetInChildren<Shield>()!;
         shield.filterDamage(new(Team.playerSide, 9999));
         duel.Beat(60);
         Assert.Equal((false, true), (shield.isOn, duel.IsMarked));

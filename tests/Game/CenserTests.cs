@@ -6,7 +6,7 @@ public sealed class CenserTests
     public void ItRestsUnderItsLidEveryOtherTime()
     {
         using var duel = new Duel(EnemyType.Censer, 30);
-        var shield = duel.Enemy.Object.GetBelow<Shield>()!;
+        var shield = duel.Enemy.Object.GetInChildren<Shield>()!;
         List<(string, bool)> seen = [(duel.Motion, shield.isOn)];
         for (int i = 0; i < 2; i++)
         {
@@ -22,7 +22,7 @@ public sealed class CenserTests
     public void UnderItsLidOnlyTheSmokeIsStruckAndMoreOpensIt()
     {
         using var duel = new Duel(EnemyType.Censer, 12);
-        var (body, shield) = (duel.Enemy.Get<CollideAbility>()!, duel.Enemy.Object.GetBelow<Shield>()!);
+        var (body, shield) = (duel.Enemy.Get<CollideAbility>()!, duel.Enemy.Object.GetInChildren<Shield>()!);
         Assert.False(body.canReceiveCollision);
         shield.filterDamage(new(Team.playerSide, 9999));
         Assert.Equal(("idle", true), (duel.Motion, body.canReceiveCollision));

@@ -22,7 +22,7 @@ public sealed class ColossusTests : IDisposable
 
     public void Dispose() => field.Dispose();
 
-    string Motion => colossus.Object.GetBelow<Figure>()!.Playing()!.Clip;
+    string Motion => colossus.Object.GetInChildren<Figure>()!.Playing()!.Clip;
 
     void Beat(float seconds)
     {
@@ -56,10 +56,10 @@ public sealed class ColossusTests : IDisposable
         var bars = Bars();
         Assert.Equal(2, bars.Count);
         Assert.Equal(bars[0].progressBarWidth / 2, bars[1].progressBarWidth, .1f);
-        Assert.Equal(colossus.Object.Place.X, (bars[0].Object.Place.X + bars[1].Object.Place.X) / 2, 1e-3f);
-        Assert.All(bars, bar => Assert.True(bar.Object.Place.Y < 0 && bar.Object.Place.Y == bars[0].Object.Place.Y));
+        Assert.Equal(colossus.Object.Position2D.X, (bars[0].Object.Position2D.X + bars[1].Object.Position2D.X) / 2, 1e-3f);
+        Assert.All(bars, bar => Assert.True(bar.Object.Position2D.Y < 0 && bar.Object.Position2D.Y == bars[0].Object.Position2D.Y));
 
-        List<ProgressBar> Bars() => colossus.Object.GetAllBelow<ProgressBar>();
+        List<ProgressBar> Bars() => colossus.Object.GetAllInChildren<ProgressBar>();
     }
 
     [Theory]
@@ -93,17 +93,17 @@ public sealed class ColossusTests : IDisposable
     public void AnArmThatIsLostThreatensNoMore()
     {
         Beat(1); // its first chop is one of the left arm
-        Assert.Single(colossus.Object.GetAllBelow<StatusBar>());
+        Assert.Single(colossus.Object.GetAllInChildren<StatusBar>());
         Hit(arms[0], 9999);
         field.Game.Frames(1);
-        Assert.Empty(colossus.Object.GetAllBelow<StatusBar>());
+        Assert.Empty(colossus.Object.GetAllInChildren<StatusBar>());
     }
 
     [Fact]
     public void ALightBladeHurtsOnlyAfterItsMark()
     {
         var blade = field.Game.App.Content.Spawn("weapons/light-blade")!.Get<HSGLightSingle>()!;
-        blade.Object.Place = field.Hero.Object.Place;
+        blade.Object.Position2D = field.Hero.Object.Position2D;
         blade.init(colossus);
         int health = field.Hero.curHealth;
         blade.shoot(2);
@@ -130,12 +130,12 @@ public sealed class ColossusTests : IDisposable
     {
         var blade = field.Game.App.Content.Spawn("weapons/light-blade")!.Get<HSGLightSingle>()!;
         blade.init(colossus);
-        blade.Object.Place = field.Hero.Object.Place + new Vector2(x, y);
+        blade.Object.Position2D = field.Hero.Object.Position2D + new Vector2(x, y);
         blade.setFollow(field.Hero.Object, .1f, .5f, isHorizontal);
-        var from = blade.Object.Place;
+        var from = blade.Object.Position2D;
         blade.shoot(.5f);
         field.Game.Frames(40);
-        var way = blade.Object.Place - from;
+        var way = blade.Object.Position2D - from;
         Assert.Equal(stepX * 15, way.X, .11f);
         Assert.Equal(stepY * 15, way.Y, .11f);
     }

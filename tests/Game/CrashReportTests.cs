@@ -155,7 +155,7 @@ public sealed class CrashReportTests : IDisposable
             @"InvalidDataException: torn paper\s+\*\*\*while folding\s+CrashReportTests\.Fold \(String paper\) \(at .*CrashReportTests\.cs.\d+\)",
             report);
         Assert.Matches(@"InkException: \{0\} drops left\s+Brush\.Dip\(\)", report);
-        Assert.False(game.App.HasQuit);
+        Assert.False(game.App.IsQuitRequested);
     }
 
     [Fact]
@@ -164,7 +164,7 @@ public sealed class CrashReportTests : IDisposable
         FizzetAgent.ConfigAutoQuitApplication(true);
         game.App.Journal.Error("the brush is dry");
         game.App.Journal.Error("the paper burns");
-        Assert.True(game.App.HasQuit);
+        Assert.True(game.App.IsQuitRequested);
         Assert.Contains("the brush is dry", File.ReadAllText(Report));
         Assert.DoesNotContain("the paper burns", File.ReadAllText(Report));
     }

@@ -5,14 +5,14 @@ public sealed class DanmakuTests : IDisposable
 {
     readonly Field field = new(["0,0, 200,0"]);
 
-    public DanmakuTests() => field.Hero.Object.Place = new(100, 0);
+    public DanmakuTests() => field.Hero.Object.Position2D = new(100, 0);
 
     public void Dispose() => field.Dispose();
 
-    static SceneObject At(float x, float y) => new("Place") { Place = new(x, y) };
+    static SceneObject At(float x, float y) => new("Place") { Position2D = new(x, y) };
 
     static BaseWeapon[] Flying => [.. GamePlay.instance!.enemyWeaponManager.GetEnemyWeaponSet().Cast<BaseWeapon>()];
-    static int Warnings => WarningUIManager.Instance.Object.GetAllBelow<UI_DanmakuWarning>().Count;
+    static int Warnings => WarningUIManager.Instance.Object.GetAllInChildren<UI_DanmakuWarning>().Count;
 
     [Fact]
     public void AShotIsAnnouncedAndAimsAtWhereTheHeroWas()
@@ -24,17 +24,17 @@ public sealed class DanmakuTests : IDisposable
             Delay = .5f, DanmakuUintConfigs = [new() { WeaponType = WeaponType.Javelin, UintDelay = .5f, StartTrans = start }],
         }, _ => isOver = true);
         field.Game.Frames(40);
-        field.Hero.Object.Place = new(110, 0);
+        field.Hero.Object.Position2D = new(110, 0);
         field.Game.Frames(15);
         Assert.Equal(0, Warnings);
         field.Game.Frames(15);
         Assert.Equal(1, Warnings);
-        start.Place = new(90, 60);
+        start.Position2D = new(90, 60);
         field.Game.Frames(115);
         Assert.Equal((0, 1), (Warnings, Flying.Length));
-        Assert.Equal(90, Flying[0].Object.Place.X, 1f);
+        Assert.Equal(90, Flying[0].Object.Position2D.X, 1f);
         field.Game.Frames(140);
-        Assert.InRange(Flying[0].Object.Place.X, 98, 101);
+        Assert.InRange(Flying[0].Object.Position2D.X, 98, 101);
         field.Game.Frames(60);
         Assert.True(isOver);
     }

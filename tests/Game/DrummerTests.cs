@@ -7,10 +7,10 @@ public sealed class DrummerTests
     /// The player's, on its way to the drummer.
     static Sword Shoot(Duel duel)
     {
-        var from = duel.Hero.Object.Place + new Vector2(1, 1.5f);
+        var from = duel.Hero.Object.Position2D + new Vector2(1, 1.5f);
         var sword = Duel.Game.swordManager.generateSword(SwordType.lightSword, from, 0, Team.playerSide)!;
         sword.catchDirectly(ControlPower.middle, Sword.Holder.Hero);
-        sword.shoot(duel.Enemy.Object.Place + new Vector2(0, 1.5f), 1, 0, null);
+        sword.shoot(duel.Enemy.Object.Position2D + new Vector2(0, 1.5f), 1, 0, null);
         return sword;
     }
 
@@ -31,7 +31,7 @@ public sealed class DrummerTests
         duel.Beat(30);
         duel.Beat(30);
         duel.Beat(20);
-        foreach (var piece in Pieces().Where(piece => piece.Object.Place.X < duel.Enemy.Object.Place.X - 1).ToArray()) piece.DestroySelf();
+        foreach (var piece in Pieces().Where(piece => piece.Object.Position2D.X < duel.Enemy.Object.Position2D.X - 1).ToArray()) piece.DestroySelf();
         duel.Frames(2);
         Assert.InRange(Pieces().Length, 1, whole - 1);
         duel.Frames(200);

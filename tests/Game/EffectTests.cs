@@ -29,7 +29,7 @@ public sealed class EffectTests : IDisposable
     {
         var effect = Make(VFXType.swordHitCircle_LS, new(0, 2));
         Assert.Equal((new Vector3(12, 5, -10), 90), (effect.Object.Position, effect.Object.Rotation));
-        float longest = effect.Object.GetAllBelow<Particles>().Max(one => one.Length);
+        float longest = effect.Object.GetAllInChildren<Particles>().Max(one => one.Length);
         int ended = 0;
         effect.playOnce(0, _ => ended++, true);
         field.Game.Frames((int)(longest * 60) - 1);
@@ -64,7 +64,7 @@ public sealed class EffectTests : IDisposable
             Assert.Equal(isNear, burst.Object.Children.Single(static part => part.Name == "Way").Right.Y > 0); // it splashes up
             var pool = burst.Object.Children.Single(static part => part.Name == "Ground");
             Assert.Equal(isNear, pool.Active);
-            if (isNear) Assert.Equal((new(20, 0), way), (pool.Place, pool.Scale.X)); // it runs on where the blow went
+            if (isNear) Assert.Equal((new(20, 0), way), (pool.Position2D, pool.Scale.X)); // it runs on where the blow went
             burst.die();
         }
     }
@@ -123,7 +123,7 @@ public sealed class EffectTests : IDisposable
     public void TheParticlesOfASignLiveAsLongAsItWasToldAndThenAsBefore()
     {
         var sign = Make(VFXType.monkHand01);
-        var breath = sign.Object.GetBelow<Particles>()!;
+        var breath = sign.Object.GetInChildren<Particles>()!;
         float usual = breath.Life.High;
         sign.Get<VFXLifeTime>()!.SetLifeTime(1);
         float shorter = breath.Life.High;
@@ -150,7 +150,7 @@ public sealed class EffectTests : IDisposable
     public void ATrailShrinksAwayAndIsWholeTheNextTime()
     {
         var effect = Make(VFXType.swordTail);
-        var trail = effect.Object.GetBelow<Trail>()!;
+        var trail = effect.Object.GetInChildren<Trail>()!;
         float whole = trail.Time;
         effect.playLoop(0, null, true);
         field.Game.Frames(60);
@@ -167,7 +167,7 @@ public sealed class EffectTests : IDisposable
     public void TheScreenIsCoveredInRealTimeAndStaysSoWhileAnEarlierFadeEnds()
     {
         var cover = ScreenFadeController.Instance;
-        var ink = cover.Object.GetBelow<Image>()!;
+        var ink = cover.Object.GetInChildren<Image>()!;
         field.Game.Frames(60);
         Assert.False(ink.Enabled);
         Time.Scale = 0;
@@ -189,7 +189,7 @@ public sealed class EffectTests : IDisposable
     public void AFireIsLitTogetherWithTheSwitchThatWasReportedBeforeIt()
     {
         var bus = new EventHelper();
-        var dusk = GamePlay.instance!.gameUI!.Object.FirstBelow(below => below.Name == "Dusk")!;
+        var dusk = GamePlay.instance!.gameUI!.Object.FindInChildren(below => below.Name == "Dusk")!;
         var lights = dusk.Get<Image>()!.Values;
         for (int round = 0; round < 2; round++)
         {
@@ -207,7 +207,7 @@ public sealed class EffectTests : IDisposable
     public void TheCornersPulseRedWhileSheIsBadlyHurt()
     {
         var bus = new EventHelper();
-        var corner = ScreenEffectController.Instance.GetEffectInstance<ScreenDarkCorner>()!.Object.GetBelow<Image>()!;
+        var corner = ScreenEffectController.Instance.GetEffectInstance<ScreenDarkCorner>()!.Object.GetInChildren<Image>()!;
         var dark = corner.Tint;
         foreach (bool isLow in (ReadOnlySpan<bool>)[true, true]) bus.fireEventImmediately(CommonEvent.ID.OnLowHealth, isLow);
         field.Game.Frames(60);
@@ -228,15 +228,15 @@ public sealed class EffectTests : IDisposable
         var rain = ScreenEffectController.Instance.GetEffectInstance<RainEffect>()!;
         Assert.Equal((1, true), (rain.GetPower(), rain.Object.Active));
 
-        var inside = field.Hero.Object.Place;
-        field.Hero.Object.Place += new Vector2(20, 0);
+        var inside = field.Hero.Object.Position2D;
+        field.Hero.Object.Position2D += new Vector2(20, 0);
         field.Game.Frames(30);
         Assert.Equal(.5f, rain.GetPower(), .1f);
-        field.Hero.Object.Place = inside;
+        field.Hero.Object.Position2D = inside;
         field.Game.Frames(70);
         Assert.Equal((1, true), (rain.GetPower(), rain.Object.Active));
 
-        field.Hero.Object.Place += new Vector2(20, 0);
+        field.Hero.Object.Position2D += new Vector2(20, 0);
         field.Game.Frames(70);
         Assert.False(rain.Object.Active);
     }
@@ -244,7 +244,7 @@ public sealed class EffectTests : IDisposable
     /// An area where she stands.
     void Surround<T>() where T : HeroArea, new()
     {
-        var area = new SceneObject("Area") { Place = field.Hero.Object.Place, Layer = field.Game.App.Layers.Of("Detection") };
+        var area = new SceneObject("Area") { Position2D = field.Hero.Object.Position2D, Layer = field.Game.App.Layers.GetOrAdd("Detection") };
         field.Game.App.Scenes.Active.Add(area);
         area.Add<BoxCollider>().IsTrigger = true;
         area.Add<T>();
@@ -255,14 +255,14 @@ public sealed class EffectTests : IDisposable
     {
         var light = ScreenEffectController.Instance.GetEffectInstance<SkylightEffect>()!;
         light.SetPower(.2f, false, 0);
-        var (inside, outside) = (field.Hero.Object.Place, field.Hero.Object.Place + new Vector2(20, 0));
+        var (inside, outside) = (field.Hero.Object.Position2D, field.Hero.Object.Position2D + new Vector2(20, 0));
         Surround<SkylightEffectTrigger>();
         for (int i = 0; i < 3; i++)
         {
-            field.Hero.Object.Place = inside;
+            field.Hero.Object.Position2D = inside;
             field.Game.Frames(70);
             Assert.Equal(1, light.GetPower());
-            field.Hero.Object.Place = outside;
+            field.Hero.Object.Position2D = outside;
             field.Game.Frames(30);
         }
         field.Game.Frames(40);
@@ -284,14 +284,14 @@ public sealed class EffectTests : IDisposable
         var kite = curves.Object;
         Assert.Equal(1.5f, curves.GetAniLife());
         game.Frames(27);
-        Assert.Equal(new Vector2(3, 4), kite.Place);
-        kite.Place += new Vector2(0, 1); // the wind
+        Assert.Equal(new Vector2(3, 4), kite.Position2D);
+        kite.Position2D += new Vector2(0, 1); // the wind
         game.Frames(70);
-        Assert.Equal(5, kite.Place.X, .1f);
-        Assert.Equal(5, kite.Place.Y, .1f);
+        Assert.Equal(5, kite.Position2D.X, .1f);
+        Assert.Equal(5, kite.Position2D.Y, .1f);
         Assert.InRange(kite.LocalScale.X, 1, 2);
         curves.Enabled = false;
-        Assert.Equal((new Vector2(3, 4), Vector2.One), (kite.Place, kite.LocalScale));
+        Assert.Equal((new Vector2(3, 4), Vector2.One), (kite.Position2D, kite.LocalScale));
         Assert.Equal(Vector4.One, kite.Get<Image>()!.Values.GetVector("_TintColor"));
         curves.Enabled = true;
         var turn = curves.AddItem((int)EffectCurveType.ROTATION)!;
@@ -325,7 +325,7 @@ public sealed class EffectTests : IDisposable
     [Fact]
     public void AFigureLeavesImagesBehindThatAreUsedAgain()
     {
-        var ghosts = field.Hero.Object.GetBelow<MotionGhost>()!;
+        var ghosts = field.Hero.Object.GetInChildren<MotionGhost>()!;
         List<Figure> images() => field.Game.App.Scenes.Active.Roots.Where(root => root.Name == "Ghost").Select(root => root.Get<Figure>()!).ToList();
         ghosts.StartMotionGhost(.1f, .35f);
         field.Game.Frames(243);
@@ -347,7 +347,7 @@ public sealed class EffectTests : IDisposable
         stone.Get<FlashWhite>()!.Flash();
         for (int i = 0; i < phases.Length; i++)
         {
-            phases[i] = stone.GetBelow<Line>()!.Values.Get("_FillPhase");
+            phases[i] = stone.GetInChildren<Line>()!.Values.Get("_FillPhase");
             game.Frames(1);
         }
         Assert.Equal([1, 1, 1, 0, 0], phases);
@@ -357,7 +357,7 @@ public sealed class EffectTests : IDisposable
     [Fact]
     public void WhoeverComesIsHardlyThereAtFirstAndWhoeverIsGoneIsNot()
     {
-        var body = GamePlay.instance!.enemyManager.generateEnemy(EnemyType.lurker, new(20, 0))!.Object.GetBelow<Figure>()!;
+        var body = GamePlay.instance!.enemyManager.generateEnemy(EnemyType.lurker, new(20, 0))!.Object.GetInChildren<Figure>()!;
         field.Game.Frames(2);
         Assert.InRange(body.Presence(), 0, .1f);
         field.Game.Frames(60);

@@ -55,7 +55,7 @@ public sealed class ErosionMonkTests : IDisposable
         Assert.Equal("hit", Motion);
         Seconds(.3f);
         Assert.Equal("change", Motion);
-        Assert.Null(monk.Object.GetBelow<Shield>()); // he wears no ward meanwhile
+        Assert.Null(monk.Object.GetInChildren<Shield>()); // he wears no ward meanwhile
         Beat(6.1f);
         Assert.Equal("rage", Motion);
     }
@@ -79,11 +79,11 @@ public sealed class ErosionMonkTests : IDisposable
     public void StruckDownInALeapHeFalls()
     {
         Seconds(11);
-        float ground = monk.Object.Place.Y;
-        monk.Object.Place += new Vector2(0, 6);
+        float ground = monk.Object.Position2D.Y;
+        monk.Object.Position2D += new Vector2(0, 6);
         Hit(9999);
         Seconds(1);
-        Assert.Equal(ground, monk.Object.Place.Y, .01f);
+        Assert.Equal(ground, monk.Object.Position2D.Y, .01f);
     }
 
     /// And not while others fight for him.
@@ -140,7 +140,7 @@ public sealed class MonkLikenessTests
         using var duel = new Duel(EnemyType.ErosionMonkDivide, 12);
         duel.Hit(10);
         duel.Frames(2);
-        Assert.Equal(Color.Clear, duel.Enemy.Object.GetBelow<Figure>()!.Fill);
+        Assert.Equal(Color.Clear, duel.Enemy.Object.GetInChildren<Figure>()!.Fill);
     }
 
     [Theory, InlineData(12, 0), InlineData(12, 9), InlineData(-12, 9)]
@@ -148,9 +148,9 @@ public sealed class MonkLikenessTests
     {
         using var duel = new Duel(EnemyType.ErosionMonkDivide, x);
         var likeness = duel.Enemy.Object;
-        likeness.Place += new Vector2(0, y);
-        duel.Enemy.leanTo(duel.Hero.Object.Place);
-        var ahead = Utils.Direction(likeness.Place, likeness.ToWorld(new(-1, 0)));
-        Assert.True(Vector2.Distance(ahead, Utils.Direction(likeness.Place, duel.Hero.Object.Place)) < .01f);
+        likeness.Position2D += new Vector2(0, y);
+        duel.Enemy.leanTo(duel.Hero.Object.Position2D);
+        var ahead = Utils.Direction(likeness.Position2D, likeness.ToWorld(new(-1, 0)));
+        Assert.True(Vector2.Distance(ahead, Utils.Direction(likeness.Position2D, duel.Hero.Object.Position2D)) < .01f);
     }
 }

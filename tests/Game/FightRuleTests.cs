@@ -25,7 +25,7 @@ public sealed class FightRuleTests
     public void TheSignsOverAHeadAreTrue(EnemyType type, float distance, int hitAfter)
     {
         using var duel = new Duel(type, distance);
-        var sign = duel.Enemy.Object.GetAllBelow<Particles>(withInactive: true).Find(static one => one.Object.Name == "Interruption")!;
+        var sign = duel.Enemy.Object.GetAllInChildren<Particles>(withInactive: true).Find(static one => one.Object.Name == "Interruption")!;
         for (int i = 0; i < 4 && !duel.IsMarked; i++) duel.Beat(60);
         Assert.True(duel.IsMarked);
         bool isCrossedOut = false;
@@ -56,7 +56,7 @@ public sealed class FightRuleTests
             if (strikes) duel.Beat(10);
             duel.Hit(1);
             duel.Frames(1);
-            Assert.Equal(strikes ? whileItStrikes : whileItWarns, duel.Enemy.Object.GetBelow<Figure>()!.Fill.A > 0);
+            Assert.Equal(strikes ? whileItStrikes : whileItWarns, duel.Enemy.Object.GetInChildren<Figure>()!.Fill.A > 0);
         }
     }
 
@@ -107,13 +107,13 @@ public sealed class FightRuleTests
     public void NoBlowComesWithoutAMark(EnemyType type)
     {
         using var duel = new Duel(type, 9);
-        var dice = new Dice(5);
+        var dice = new RandomSource(5);
         int blows = 0;
         for (int beat = 0; beat < 16; beat++)
         {
             int comes = dice.Range(0, BeatFrames - 20);
             duel.Frames(comes);
-            duel.Hero.Object.Place = duel.Enemy.Object.Place - new Vector2(dice.Chance(.5f) ? 2.5f : 9, 0);
+            duel.Hero.Object.Position2D = duel.Enemy.Object.Position2D - new Vector2(dice.Chance(.5f) ? 2.5f : 9, 0);
             duel.Frames(BeatFrames - comes);
             var (isMarked, health) = (duel.IsMarked, duel.Hero.curHealth);
             duel.Beat(70);
@@ -147,18 +147,18 @@ public sealed class FightRuleTests
         var other = isHero ? null : duel.Join(EnemyType.meleeWarrior, 12);
         if (isHero)
         {
-            duel.Hero.Object.Place = new(28, 0);
+            duel.Hero.Object.Position2D = new(28, 0);
             new EventHelper().fireEvent(CommonEvent.ID.onHeroMoveReq, new HeroMoveRequest(new(60, 0)));
         }
         else Duel.Game.enemyManager.onTurn();
-        var body = (other?.Object ?? duel.Hero.Object).GetBelow<Figure>()!.Object;
-        float start = body.Place.X, lowest = float.MaxValue;
+        var body = (other?.Object ?? duel.Hero.Object).GetInChildren<Figure>()!.Object;
+        float start = body.Position2D.X, lowest = float.MaxValue;
         for (int i = 0; i < 240; i++)
         {
             duel.Frames(1);
-            if (Math.Abs(body.Place.X - duel.Enemy.Object.Place.X) < .5f) lowest = Math.Min(lowest, body.Place.Y);
+            if (Math.Abs(body.Position2D.X - duel.Enemy.Object.Position2D.X) < .5f) lowest = Math.Min(lowest, body.Position2D.Y);
         }
-        Assert.True((start - duel.Enemy.Object.Place.X) * (body.Place.X - duel.Enemy.Object.Place.X) < 0); // it is on the other side
+        Assert.True((start - duel.Enemy.Object.Position2D.X) * (body.Position2D.X - duel.Enemy.Object.Position2D.X) < 0); // it is on the other side
         Assert.InRange(lowest, 2.5f, 9);
     }
 }

@@ -15,10 +15,10 @@ public sealed class FlyerTests
         Assert.Equal(("2.ready", true), (duel.Motion, duel.IsMarked));
         duel.Beat(60);
         Assert.Equal(3, Volley().Count());
-        var place = duel.Enemy.Object.Place;
+        var place = duel.Enemy.Object.Position2D;
         duel.Frames(140);
         Assert.True(duel.Hero.curHealth < health);
-        Assert.NotEqual(place, duel.Enemy.Object.Place);
+        Assert.NotEqual(place, duel.Enemy.Object.Position2D);
         Assert.True(duel.IsMarked); // alone among its like it does not rest
     }
 
@@ -32,7 +32,7 @@ public sealed class FlyerTests
         Assert.Same(duel.Enemy, duel.Join(EnemyType.realFlyer, 14));
         duel.Beat(30);
         duel.Beat(200);
-        Assert.Equal(duel.Hero.Object.Place + new Vector2(14 - 3, 3), duel.Enemy.Object.Place);
+        Assert.Equal(duel.Hero.Object.Position2D + new Vector2(14 - 3, 3), duel.Enemy.Object.Position2D);
     }
 
     [Fact]
@@ -53,14 +53,14 @@ public sealed class FlyerTests
     public void OnlySwordsLikeItHurtOneThatIsNotQuiteThere(EnemyType type, SwordType with, bool hurts)
     {
         using var duel = new Duel(type, 14);
-        var sword = Duel.Game.swordManager.generateSword(with, duel.Hero.Object.Place + new Vector2(1, 1.6f), 0, Team.playerSide)!;
+        var sword = Duel.Game.swordManager.generateSword(with, duel.Hero.Object.Position2D + new Vector2(1, 1.6f), 0, Team.playerSide)!;
         sword.catchDirectly(ControlPower.middle, Sword.Holder.Hero);
-        sword.shoot(duel.Enemy.Object.Place + new Vector2(0, 1.6f), 1, 0, null);
+        sword.shoot(duel.Enemy.Object.Position2D + new Vector2(0, 1.6f), 1, 0, null);
         float ripple = 0;
         for (int i = 0; i < 80; i++)
         {
             duel.Frames(1);
-            ripple = Math.Max(ripple, duel.Enemy.Object.GetBelow<Figure>()!.NoisePower);
+            ripple = Math.Max(ripple, duel.Enemy.Object.GetInChildren<Figure>()!.NoisePower);
         }
         Assert.Equal((hurts, !hurts), (!duel.Enemy.health!.IsFullHealth(), ripple > .9f));
     }
@@ -79,11 +79,11 @@ public sealed class FlyerTests
 
         bool Flees()
         {
-            var place = duel.Enemy.Object.Place;
+            var place = duel.Enemy.Object.Position2D;
             stream.ActorAimedSword[duel.Enemy] = [Duel.Game.swordManager.generateSword(with, new(20, 3), 0, Team.playerSide)!];
             new EventHelper().fireEventImmediately(CommonEvent.ID.onHeroStreamEnd, new ControlEndParam(end, default));
             duel.Frames(20);
-            return Vector2.Distance(place, duel.Enemy.Object.Place) > 1;
+            return Vector2.Distance(place, duel.Enemy.Object.Position2D) > 1;
         }
     }
 }

@@ -22,17 +22,17 @@ public sealed class FollowerTests
     {
         using var game = new TestGame();
         var (first, second) = (game.Make(), game.Make());
-        second.Place = new(50, 0);
+        second.Position2D = new(50, 0);
         var tracer = new TraceTarget { TargetTransform = first };
-        game.Make(tracer).Place = new(-3, 1);
+        game.Make(tracer).Position2D = new(-3, 1);
         game.Frames(1);
-        first.Place = new(4, 0);
+        first.Position2D = new(4, 0);
         game.Frames(1);
-        Assert.Equal(new(1, 1), tracer.Object.Place);
+        Assert.Equal(new(1, 1), tracer.Object.Position2D);
         tracer.TargetTransform = second; // no leap to where that is
-        second.Place = new(50, 2);
+        second.Position2D = new(50, 2);
         game.Frames(1);
-        Assert.Equal(new(1, 3), tracer.Object.Place);
+        Assert.Equal(new(1, 3), tracer.Object.Position2D);
     }
 
     /// She faces right, with her left foot behind: on ground that rises it has to reach down.
@@ -43,10 +43,10 @@ public sealed class FollowerTests
     public void HerLeftFootStandsOnTheGroundAsItRuns(string ground)
     {
         using var field = new Field(ground);
-        field.Hero.Object.Place = TerrainBlockManager.blockBelow(new(20, 20), 30, out var place) is null ? default : place;
+        field.Hero.Object.Position2D = TerrainBlockManager.blockBelow(new(20, 20), 30, out var place) is null ? default : place;
         new EventHelper().fireEvent(CommonEvent.ID.onHeroFightReadyAni, true); // ready to fight she stands with her feet apart
         field.Game.Frames(60);
-        var figure = field.Hero.Object.GetBelow<Figure>()!;
+        var figure = field.Hero.Object.GetInChildren<Figure>()!;
         var foot = figure.JointPlace(figure.Joint("nearFoot")).Place;
         TerrainBlockManager.blockBelow(foot + Vector2.UnitY, 3, out var below);
         Assert.InRange(foot.Y - below.Y, 0, .3f);

@@ -28,7 +28,7 @@ public sealed class GearTests
         Assert.Equal(2, cross.getWeaknessPoint()!.Count);
         var taken = cross.Object.Child(exit)!;
         taken.Get<TriggerGear>()!.onGearTrigger();
-        Assert.All(cross.Object.GetAllBelow<TriggerGear>(), static trigger => Assert.False(trigger.Get<Collider>()!.Enabled));
+        Assert.All(cross.Object.GetAllInChildren<TriggerGear>(), static trigger => Assert.False(trigger.Get<Collider>()!.Enabled));
         Assert.Equal((scene, level), (GameManager.Instance.NextJumpLevel.SceneName, GameManager.Instance.NextJumpLevel.LevelIndex));
         Assert.Equal(exit == "Left", GameManager.Instance.CheckStoryMark("left"));
         Assert.Equal(exit == "Left" ? 0 : 1, field.Game.TakeFaults());
@@ -38,7 +38,7 @@ public sealed class GearTests
         field.Game.Frames(400);
         Assert.NotSame(before, GamePlay.instance);
         Assert.Equal(level, GameManager.Instance.CurJumpLevel.LevelIndex);
-        var words = App.Current.Scenes.FindByName("Cross")!.Child(exit)!.GetBelow<Text>()!;
+        var words = App.Current.Scenes.FindByName("Cross")!.Child(exit)!.GetInChildren<Text>()!;
         Assert.Equal(new Color(0x88 / 255f, 0x88 / 255f, 0x88 / 255f), words.Tint); // she has been there
     }
 
@@ -54,10 +54,10 @@ public sealed class GearTests
             "/Gears": { "/Guard": { "is": "gears/defense", "at": [40, 0] } }
             """);
         static string Shielded() =>
-            string.Join(' ', GamePlay.instance!.enemyManager.getEnemySet().Where(static enemy => enemy.Object.GetBelow<Shield>() is not null));
+            string.Join(' ', GamePlay.instance!.enemyManager.getEnemySet().Where(static enemy => enemy.Object.GetInChildren<Shield>() is not null));
         field.Game.Frames(60);
         Assert.Equal("In", Shielded());
-        var core = Field.Gear<DefenseRoot>().Object.GetBelow<DefenseCore>()!;
+        var core = Field.Gear<DefenseRoot>().Object.GetInChildren<DefenseCore>()!;
         Assert.Equal(0, core.filterDamage(Blow(40) with { team = Team.enemySide }));
         core.filterDamage(Blow(100));
         field.Game.Frames(5);
@@ -92,8 +92,8 @@ public sealed class GearTests
         var enemy = (BaseEnemy)GamePlay.instance!.enemyManager.getEnemySet()[0];
         if (isLent) enemy.takeDefenseShield(field.Game.App.Content.Spawn("gears/ward")!.Get<Shield>()!);
         field.Game.Frames(10);
-        var shield = enemy.Object.GetBelow<Shield>()?.Get<Resilience>();
-        Shoot(enemy.Object.Place + new Vector2(0, 1.5f));
+        var shield = enemy.Object.GetInChildren<Shield>()?.Get<Resilience>();
+        Shoot(enemy.Object.Position2D + new Vector2(0, 1.5f));
         bool holds = false;
         for (int frame = 0; frame < 60; frame++)
         {
@@ -115,7 +115,7 @@ public sealed class GearTests
         var part = Field.Gear<BaseGearRoot>().Object.Child(struck)!.Get<BaseActor>()!;
         var place = part.getAimPos().AsVector2();
         var sword = Shoot(place);
-        for (int frame = 0; frame < 60 && sword.hasInit && sword.Object.Place.X < place.X + 3; frame++) field.Game.Frames(1);
+        for (int frame = 0; frame < 60 && sword.hasInit && sword.Object.Position2D.X < place.X + 3; frame++) field.Game.Frames(1);
         Assert.Equal(isSpent, !sword.hasInit);
         // its own side does it no harm
         Assert.Equal(part is not UnderAttackTrigger,
@@ -134,7 +134,7 @@ public sealed class GearTests
                 "/PathNodesRoot": [ { "at": [60, 0] }, { "at": [80, 0] } ], "/MoveTrigger": { "at": [40, 0] } } }
             """);
         var boat = Field.Gear<TreadMovementGear>();
-        var trigger = boat.Object.GetBelow<TriggerGear>()!;
+        var trigger = boat.Object.GetInChildren<TriggerGear>()!;
         int hits = 0;
         trigger.onTriggerOpen += _ => hits++;
         if (wasHit)
@@ -165,9 +165,9 @@ public sealed class GearTests
             """);
         var enemies = GamePlay.instance!.enemyManager;
         field.Game.Frames(60);
-        Assert.NotNull(enemies.getEnemySet()[0].Object.GetBelow<Shield>());
+        Assert.NotNull(enemies.getEnemySet()[0].Object.GetInChildren<Shield>());
         enemies.removeAllEnemy();
-        Assert.Null(enemies.generateEnemy(EnemyType.meleeWarrior, new(90, 0))!.Object.GetBelow<Shield>());
+        Assert.Null(enemies.generateEnemy(EnemyType.meleeWarrior, new(90, 0))!.Object.GetInChildren<Shield>());
     }
 
     [Fact]
@@ -180,7 +180,7 @@ public sealed class GearTests
               "/Tablets": { "is": "gears/slates", "at": [60, 0], "/Other": { "is": "gears/slate", "at": [4, 0] } }
             }
             """);
-        var cores = Field.Gear<FieldRoot>().Object.GetAllBelow<FieldCore>();
+        var cores = Field.Gear<FieldRoot>().Object.GetAllInChildren<FieldCore>();
         cores[0].filterDamage(Blow(60));
         field.Game.Frames(120); // it recovers
         cores[0].filterDamage(Blow(41));
@@ -194,9 +194,9 @@ public sealed class GearTests
         cores[0].filterDamage(Blow(100));
         Assert.True(Field.Gear<FieldRoot>().isCompleted);
         field.Game.Frames(70);
-        Assert.False(Field.Gear<FieldRoot>().Object.GetBelow<Shield>(withInactive: true)!.isOn);
+        Assert.False(Field.Gear<FieldRoot>().Object.GetInChildren<Shield>(withInactive: true)!.isOn);
 
-        var tablets = Field.Gear<SlateRoot>().Object.GetAllBelow<Slate>();
+        var tablets = Field.Gear<SlateRoot>().Object.GetAllInChildren<Slate>();
         tablets[0].filterDamage(Blow(500));
         Assert.False(Field.Gear<SlateRoot>().isCompleted);
         tablets[1].filterDamage(Blow(500));
@@ -215,7 +215,7 @@ public sealed class GearTests
         Field.Gear<FallGear>().doGearAuto();
         field.Game.Frames(60);
         Assert.Equal(0, GamePlay.instance!.enemyManager.getActorNum());
-        Assert.Null(Field.Gear<FallGear>().Object.GetBelow<DamageGear>());
+        Assert.Null(Field.Gear<FallGear>().Object.GetInChildren<DamageGear>());
     }
 
     /// Names of levels end in a number: a message leads as far on as these are apart.

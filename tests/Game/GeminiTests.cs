@@ -13,7 +13,7 @@ public sealed class GeminiTests : IDisposable
     {
         GamePlay.instance!.metronome.pause();
         twins = field.Game.App.Scenes.Find<GeminiEnemy>()!;
-        (black, white) = twins.Object.GetAllBelow<GeminiActor>() is [var first, var second] ? (first, second) : throw new InvalidOperationException();
+        (black, white) = twins.Object.GetAllInChildren<GeminiActor>() is [var first, var second] ? (first, second) : throw new InvalidOperationException();
     }
 
     public void Dispose() => field.Dispose();
@@ -27,7 +27,7 @@ public sealed class GeminiTests : IDisposable
     }
 
     static void Hit(GeminiActor actor, int damage) => actor.filterDamage(new(Team.playerSide, damage));
-    static string Motion(GeminiActor actor) => actor.Object.GetBelow<Figure>()!.Playing()!.Clip;
+    static string Motion(GeminiActor actor) => actor.Object.GetInChildren<Figure>()!.Playing()!.Clip;
 
     [Fact]
     public void TheyTakeTurnsAndAHitTakesTheTurnAway()
@@ -73,10 +73,10 @@ public sealed class GeminiTests : IDisposable
     [Fact]
     public void AShieldThrowsOneBackToWhereItWas()
     {
-        float home = black.Object.Place.X;
+        float home = black.Object.Position2D.X;
         black.DoInterrupt(isInAttack: true);
         Seconds(3);
-        Assert.InRange(black.Object.Place.X, home - 6, home + 6);
+        Assert.InRange(black.Object.Position2D.X, home - 6, home + 6);
     }
 
     [Fact]
@@ -88,6 +88,6 @@ public sealed class GeminiTests : IDisposable
         Assert.Same(twins, GamePlay.instance!.enemyManager.generateEnemy(EnemyType.Gemini, new(60, 0)));
         Beat(.2f);
         Beat(6);
-        Assert.InRange(black.Object.Place.X, 60 - 11 - 6, 60 - 11 + 6);
+        Assert.InRange(black.Object.Position2D.X, 60 - 11 - 6, 60 - 11 + 6);
     }
 }

@@ -24,7 +24,7 @@ public sealed class GlaiveThrowerTests : IDisposable
     [Fact]
     public void UnderItsRiderItThrowsAtTheHeroAlone()
     {
-        Game.hero!.Object.Place = new(8, 0);
+        Game.hero!.Object.Position2D = new(8, 0);
         int health = Game.hero.curHealth;
         field.Game.Frames(5);
         Assert.Equal((true, Team.enemySide), (Machine.IsFirstPhase, Machine.curTeam));
@@ -47,7 +47,7 @@ public sealed class GlaiveThrowerTests : IDisposable
         var (bowman, enemy, hero) = ((BaseEnemy)Game.enemyManager.getEnemySet()[0], (BaseEnemy)Game.enemyManager.getEnemySet()[1], Game.hero!);
         field.Game.Frames(5);
         bowman.filterDamage(new(Team.playerSide, 9999));
-        hero.Object.Place = new(8, 9);
+        hero.Object.Position2D = new(8, 9);
         field.Game.Frames(5);
         Assert.False(machine.IsFirstPhase);
 
@@ -55,9 +55,9 @@ public sealed class GlaiveThrowerTests : IDisposable
         {
             Beat();
             Assert.Null(Glaive); // it waits
-            enemy.Object.Place = new(enemyGoesTo, 0);
+            enemy.Object.Position2D = new(enemyGoesTo, 0);
             var before = (enemy.health!.curHealth, hero.curHealth);
-            machine.Object.GetBelow<TriggerGear>()!.onGearTrigger();
+            machine.Object.GetInChildren<TriggerGear>()!.onGearTrigger();
             field.Game.Frames(120);
             return (before.Item1 - enemy.health.curHealth, before.Item2 - hero.curHealth);
         }

@@ -40,7 +40,7 @@ public sealed class GrassTests
         using var field = Field.Of("""
             "/Terrain": { "/Road": { "Ground": [0,0, 80,0] } }, "/Environment": { "/Tuft": { "is": "props/reeds", "at": 30 } }
             """);
-        field.Hero.Object.Place = new(from, 0);
+        field.Hero.Object.Position2D = new(from, 0);
         new EventHelper().fireEvent(CommonEvent.ID.onHeroMoveReq, new HeroMoveRequest(new(to, 0), ""));
         var (lowest, highest, end) = Watch(field, 500);
         Assert.InRange(side > 0 ? highest : -lowest, .1f, 1);
@@ -54,12 +54,12 @@ public sealed class GrassTests
         using var field = Field.Of("""
             "/Terrain": { "/Road": { "Ground": [0,0, 80,0] } }, "/Environment": { "/Tuft": { "is": "props/reeds", "at": 30 } }
             """);
-        field.Hero.Object.Place = new(10, 0);
+        field.Hero.Object.Position2D = new(10, 0);
         new EventHelper().fireEvent(CommonEvent.ID.onHeroMoveReq, new HeroMoveRequest(new(50, 0), ""));
-        while (field.Hero.Object.Place.X < 30) field.Game.Frames(1);
+        while (field.Hero.Object.Position2D.X < 30) field.Game.Frames(1);
         new EventHelper().fireEvent(CommonEvent.ID.onHeroMoveReq, new HeroMoveRequest(null, ""));
         Assert.Equal(0, Watch(field, 300).End, .02f);
-        Assert.InRange(field.Hero.Object.Place.X, 29, 32);
+        Assert.InRange(field.Hero.Object.Position2D.X, 29, 32);
     }
 
     [Fact]

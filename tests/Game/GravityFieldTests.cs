@@ -24,7 +24,7 @@ public sealed class GravityFieldTests : IDisposable
     public GravityFieldTests()
     {
         GamePlay.instance!.metronome.pause();
-        field.Hero.Object.Place = new(40, 0);
+        field.Hero.Object.Position2D = new(40, 0);
         caster = field.Game.App.Content.Spawn("caster", at: new(60, 0, 0))!.Get<BaseEnemy>()!;
         GamePlay.instance.enemyManager.addInactiveEnemy(caster);
     }
@@ -47,7 +47,7 @@ public sealed class GravityFieldTests : IDisposable
     {
         var skill = caster.Get<GravitateSkill>()!;
         skill.init(caster);
-        skill.attack(caster.Object.Place);
+        skill.attack(caster.Object.Position2D);
         field.Game.Frames(125);
         return skill;
     }
@@ -56,12 +56,12 @@ public sealed class GravityFieldTests : IDisposable
     public void WhatFliesIntoAFieldComesBackAtTheHero()
     {
         var skill = OpenFields();
-        Assert.Equal([40, 47], Fields.Select(one => one.Object.Place.X)); // there was no room for the third
+        Assert.Equal([40, 47], Fields.Select(one => one.Object.Position2D.X)); // there was no room for the third
         var sword = Swords.generateSword(SwordType.lightSword, new(40, 9), 0, Team.neutral)!;
         var thief = Swords.generateSword(SwordType.lightSword, new(41, 7), 0, Team.neutral)!;
         field.Game.Frames(100);
         Assert.Equal((Sword.Holder.Boss, Team.enemySide), (sword.CurHolder, sword.curTeam));
-        Assert.InRange(Vector2.Distance(sword.Object.Place, new(40, 8)), 0, 4);
+        Assert.InRange(Vector2.Distance(sword.Object.Position2D, new(40, 8)), 0, 4);
         thief.catchDirectly(ControlPower.high, Sword.Holder.Hero); // she takes it back
         field.Game.Frames(30);
         Assert.Equal(Sword.Holder.Hero, thief.CurHolder);
@@ -104,7 +104,7 @@ public sealed class GravityFieldTests : IDisposable
         foreach (float x in new[] { 40f, 70 })
         {
             var blade = field.Game.App.Content.Spawn("skills/beam-blade", at: new(x, 2, 0))!.Get<HeavySwordWaveItem>()!;
-            blade.Setup(10, one => gone.Add(one.Object.Place.X), isBurn: false);
+            blade.Setup(10, one => gone.Add(one.Object.Position2D.X), isBurn: false);
             blade.SetAutoDisponse(0, 2);
         }
         field.Game.Frames(90);
@@ -123,7 +123,7 @@ public sealed class GravityFieldTests : IDisposable
         for (; frame < 60; frame++)
         {
             field.Game.Frames(1);
-            foreach (var sword in Swords.getSwordsSet().Skip(known).Cast<Sword>()) left.Add((frame, sword.type, sword.Object.Place));
+            foreach (var sword in Swords.getSwordsSet().Skip(known).Cast<Sword>()) left.Add((frame, sword.type, sword.Object.Position2D));
             known = Swords.getSwordsSet().Count;
         }
         Assert.Equal([SwordType.lightSword, SwordType.virtualSword, SwordType.lightSword], left.Select(one => one.Item2));

@@ -17,20 +17,20 @@ public sealed class GroundGearTests
             """);
         var terrain = GamePlay.instance!.terrainBlockManager;
         int blocks = terrain.getAllTerrainBlocks().Count;
-        var rocks = Field.Gear<InstableGroundRoot>().Object.GetAllBelow<InstableGround>().ConvertAll(static piece => piece.Object.Child("Rock")!);
-        field.Hero.Object.Place = new(10, 0);
+        var rocks = Field.Gear<InstableGroundRoot>().Object.GetAllInChildren<InstableGround>().ConvertAll(static piece => piece.Object.Child("Rock")!);
+        field.Hero.Object.Position2D = new(10, 0);
         field.Hero.setCanBeHurt(true);
         bool hasFallen = false;
         new EventHelper().addListener(CommonEvent.ID.onHeroDieReq, told => (hasFallen = told.eventData is HeroDeathType.Fall) && false);
         Send(goal);
-        List<float> lowest = [.. rocks.Select(static rock => rock.Place.Y)];
+        List<float> lowest = [.. rocks.Select(static rock => rock.Position2D.Y)];
         for (int frame = 0; frame < 400 && !hasFallen; frame++)
         {
             field.Game.Frames(1);
             for (int i = 0; i < rocks.Count; i++)
             {
-                Assert.True(rocks[i].Place.Y <= lowest[i] + .08f, "a fallen rock has come back"); // it shakes a little before
-                lowest[i] = Math.Min(lowest[i], rocks[i].Place.Y);
+                Assert.True(rocks[i].Position2D.Y <= lowest[i] + .08f, "a fallen rock has come back"); // it shakes a little before
+                lowest[i] = Math.Min(lowest[i], rocks[i].Position2D.Y);
             }
         }
         Assert.Equal(lives, !hasFallen);
@@ -48,8 +48,8 @@ public sealed class GroundGearTests
             }
             """));
         var ahead = game.App.Content.Spawn("ahead")!;
-        Assert.NotEmpty(ahead.Child("Loose")!.GetAllBelow<InstableGround>());
-        Assert.Equal(new(60, 1), ahead.Child("Boat")!.GetBelow<GroundGear>()!.Object.Place);
+        Assert.NotEmpty(ahead.Child("Loose")!.GetAllInChildren<InstableGround>());
+        Assert.Equal(new(60, 1), ahead.Child("Boat")!.GetInChildren<GroundGear>()!.Object.Position2D);
     }
 
     /// Switches that close again have to be hit soon after each other.
@@ -80,13 +80,13 @@ public sealed class GroundGearTests
         Assert.Equal((rises, !rises), (bridge.isCompleted, light.Active));
         if (!rises) return;
         Assert.False(IsRinging());
-        field.Hero.Object.Place = new(10, 0);
+        field.Hero.Object.Position2D = new(10, 0);
         Send(60); // she may set off at once
         field.Game.Frames(300);
-        Assert.Equal(60, field.Hero.Object.Place.X, .01f);
-        var pieces = bridge.Object.GetAllBelow<BridgeElementAni>();
+        Assert.Equal(60, field.Hero.Object.Position2D.X, .01f);
+        var pieces = bridge.Object.GetAllInChildren<BridgeElementAni>();
         Assert.Equal(11, pieces.Count); // 25 units of 2.4 each
-        Assert.All(pieces, static piece => Assert.Equal(0, piece.Object.Child("Board")!.Place.Y, .01f));
+        Assert.All(pieces, static piece => Assert.Equal(0, piece.Object.Child("Board")!.Position2D.Y, .01f));
 
         bool IsRinging() => bridge.Object.Child("Switch")!.Child("Ringing")!.Active;
     }
@@ -101,12 +101,12 @@ public sealed class GroundGearTests
             "/Terrain": [ { "Ground": [0,0, 20,0] }, { "Ground": [42,0, 80,0] } ],
             "/Gears": { "/Guide": { "is": "gears/guide", "/Switch": { "at": [16, 0] }, "/TerrainBlock": { "at": [31, 0] } } }
             """);
-        field.Hero.Object.Place = new(10, 0);
+        field.Hero.Object.Position2D = new(10, 0);
         Field.Gear<MovementGuide>().activateGear();
-        if (isOpen) Field.Gear<MovementGuide>().Object.GetBelow<TriggerGear>()!.onGearTrigger();
+        if (isOpen) Field.Gear<MovementGuide>().Object.GetInChildren<TriggerGear>()!.onGearTrigger();
         Send(50);
         field.Game.Frames(300);
-        Assert.Equal(end, field.Hero.Object.Place.X, .01f);
+        Assert.Equal(end, field.Hero.Object.Position2D.X, .01f);
         Assert.Equal(isOpen, field.Game.TakeFaults() == 0);
     }
 
@@ -120,7 +120,7 @@ public sealed class GroundGearTests
             """);
         var terrain = GamePlay.instance!.terrainBlockManager;
         int blocks = terrain.getAllTerrainBlocks().Count;
-        field.Hero.Object.Place = new(30, 5);
+        field.Hero.Object.Position2D = new(30, 5);
         field.Hero.setCanBeHurt(true);
         var guest = GamePlay.instance.enemyManager.generateEnemy(EnemyType.meleeWarrior, new(31, 5))!;
         foreach (var holder in (Sword.Holder[])[Sword.Holder.None, Sword.Holder.Hero, Sword.Holder.Monster])
@@ -133,11 +133,11 @@ public sealed class GroundGearTests
                 field.Game.Frames(10);
             }
         Assert.Equal(blocks - 1, terrain.getAllTerrainBlocks().Count);
-        var touch = field.Hero.Object.GetBelow<CollideAbility>()!;
+        var touch = field.Hero.Object.GetInChildren<CollideAbility>()!;
         Assert.False(touch.canReceiveCollision); // she comes down between those who struck it
         field.Game.Frames(90);
         Assert.True(touch.canReceiveCollision);
-        Assert.Equal((0, 0), (MathF.Round(field.Hero.Object.Place.Y, 1), MathF.Round(guest.Object.Place.Y, 1)));
+        Assert.Equal((0, 0), (MathF.Round(field.Hero.Object.Position2D.Y, 1), MathF.Round(guest.Object.Position2D.Y, 1)));
         Assert.Null(field.Game.App.Scenes.Find<UnderAttackBody>());
     }
 
@@ -157,14 +157,14 @@ public sealed class GroundGearTests
             } }
             """);
         var stones = Field.Gear<MovementGroundRoot>();
-        field.Hero.Object.Place = new(10, 0);
+        field.Hero.Object.Position2D = new(10, 0);
         Send(24);
         field.Game.Frames(120);
         stones.activateGear();
         Assert.Equal(2, stones.getWeaknessPoint()!.Count);
-        foreach (string name in hits.Split(' ')) stones.Object.Child(name)!.GetBelow<TriggerGear>()!.onGearTrigger();
+        foreach (string name in hits.Split(' ')) stones.Object.Child(name)!.GetInChildren<TriggerGear>()!.onGearTrigger();
         field.Game.Frames(240);
         Assert.Equal(end, stones.getCurrentGround()!.Object.Name);
-        Assert.Equal(stones.getCurrentGround()!.getGroundStandPos().X, field.Hero.Object.Place.X, .01f);
+        Assert.Equal(stones.getCurrentGround()!.getGroundStandPos().X, field.Hero.Object.Position2D.X, .01f);
     }
 }

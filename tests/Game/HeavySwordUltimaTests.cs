@@ -17,11 +17,11 @@ public sealed class HeavySwordUltimaTests : IDisposable
         {
             float turn = i * .07f;
             fight.Move(new(52 + 7 * MathF.Sin(turn), 8 + 5 * MathF.Cos(turn)));
-            drawn.Add(Find<HeavySwordUltimaSign>()!.Object.GetBelow<Body>()!.Object.Place);
+            drawn.Add(Find<HeavySwordUltimaSign>()!.Object.GetInChildren<Body>()!.Object.Position2D);
         }
         fight.Lift(new(52, 8));
         while (Find<HeavySwordUltimaItem>() is not { moveDir: not { X: 0, Y: 0 } }) fight.Frames(1);
-        for (; Find<HeavySwordUltimaItem>() is { moveDir: not { X: 0, Y: 0 } } sword; fight.Frames(1)) flown.Add(sword.Object.Place);
+        for (; Find<HeavySwordUltimaItem>() is { moveDir: not { X: 0, Y: 0 } } sword; fight.Frames(1)) flown.Add(sword.Object.Position2D);
         Assert.InRange(flown.Count, drawn.Count - 3, drawn.Count + 3);
         for (int i = 5; i < 85; i++) Assert.True(Vector2.Distance(drawn[i], flown[i]) < 1.2f, $"{i}: {drawn[i]} {flown[i]}");
         fight.Frames(60);
@@ -59,7 +59,7 @@ public sealed class HeavySwordUltimaTests : IDisposable
         var boss = SkillFight.Play.enemyManager.generateEnemy(EnemyType.meleeWarrior, new(52, 0))!;
         for (int i = 1; i < parts; i++)
             SkillFight.Play.enemyManager.generateEnemy(EnemyType.meleeWarrior, new(52 + 2 * i, 0))!.Object.SetParent(boss.Object);
-        var lives = boss.Object.GetAllBelow<StatusHealth>();
+        var lives = boss.Object.GetAllInChildren<StatusHealth>();
         foreach (var life in lives) life.reInitHp(5000, 5000);
         fight.Press(new(52, 2));
         for (int i = 0; i < 100; i++) fight.Move(new(52 + (sways ? 9 * MathF.Sin(i * .12f) : 0), 2));

@@ -9,8 +9,8 @@ public sealed class HeavySwordWaveTests : IDisposable
     static HeavySwordWave Skill => (HeavySwordWave)SkillFight.Skills.curSkill!;
     static int Energy => SkillFight.Skills.getCurEnergyNum();
 
-    static (float X, float Y)[] Blades => [.. Skill.Object.GetAllBelow<HeavySwordWaveItem>().Where(blade => blade.hasInit)
-        .Select(blade => (MathF.Round(blade.Object.Place.X, 1), MathF.Round(blade.Object.Place.Y, 1))).Order()];
+    static (float X, float Y)[] Blades => [.. Skill.Object.GetAllInChildren<HeavySwordWaveItem>().Where(blade => blade.hasInit)
+        .Select(blade => (MathF.Round(blade.Object.Position2D.X, 1), MathF.Round(blade.Object.Position2D.Y, 1))).Order()];
 
     void Hold(float x, float seconds)
     {
@@ -38,7 +38,7 @@ public sealed class HeavySwordWaveTests : IDisposable
     {
         Hold(50, 1); // half of the time
         fight.Frames(2);
-        var meter = SkillFight.Play.hero!.Object.GetBelow<SwordShield>()!.Object.GetBelow<Resilience>()!;
+        var meter = SkillFight.Play.hero!.Object.GetInChildren<SwordShield>()!.Object.GetInChildren<Resilience>()!;
         Assert.InRange(meter.curResilience / meter.maxResilience, .49f, .53f);
         Assert.InRange(Blades[0].X, 50 - 13, 50 + 13);
     }
@@ -50,14 +50,14 @@ public sealed class HeavySwordWaveTests : IDisposable
     public void ABlowAtOnceIsAnswered(float seconds, bool isAnswered)
     {
         var warrior = SkillFight.Play.enemyManager.generateEnemy(EnemyType.meleeWarrior, new(42.5f, 0))!;
-        var health = warrior.Object.GetBelow<StatusHealth>()!;
+        var health = warrior.Object.GetInChildren<StatusHealth>()!;
         health.reInitHp(900, 900);
         fight.Frames(60);
-        while (warrior.Object.GetBelow<StatusBar>() is null) Beat(60); // he will strike on the next one
+        while (warrior.Object.GetInChildren<StatusBar>() is null) Beat(60); // he will strike on the next one
         Hold(20, 2.2f);
         fight.Frames((int)(seconds * 60));
         Beat(60);
-        var meter = SkillFight.Play.hero!.Object.GetBelow<SwordShield>()!.Object.GetBelow<Resilience>()!;
+        var meter = SkillFight.Play.hero!.Object.GetInChildren<SwordShield>()!.Object.GetInChildren<Resilience>()!;
         Assert.Equal(isAnswered, meter.curResilience == meter.maxResilience);
         fight.Frames(90);
         Assert.Equal(isAnswered ? (int)(Skill.ReboundWeaponDamage * UserDataManager.Instance.GetHeroPowerScale()) : 0, 900 - health.curHealth);

@@ -70,7 +70,7 @@ public sealed class HeldSkillTests
         using var fight = new SkillFight(skill);
         var swords = SkillFight.Play.swordManager;
         swords.generateYuJian();
-        swords.YuJianSword!.Object.Place = new(40, 14);
+        swords.YuJianSword!.Object.Position2D = new(40, 14);
         swords.YuJianSword.Activate = true;
         fight.Fire(CommonEvent.ID.onHeroSkillSwitch, skill);
         fight.Frames(60);
@@ -114,13 +114,13 @@ public sealed class HeldSkillTests
         fight.Press(fight.Hero + finger);
         for (int i = 0; i < 60; i++)
         {
-            SkillFight.Play.hero!.Object.Place += new Vector2(.5f, 0);
+            SkillFight.Play.hero!.Object.Position2D += new Vector2(.5f, 0);
             fight.Move(fight.Hero + finger);
         }
         fight.Lift(fight.Hero + finger);
         for (int i = 0; i < 90; i++)
         {
-            SkillFight.Play.hero!.Object.Place += new Vector2(.3f, 0);
+            SkillFight.Play.hero!.Object.Position2D += new Vector2(.3f, 0);
             fight.Frames(1);
         }
         Assert.True(ahead.curHealth < ahead.maxHealth);

@@ -22,7 +22,7 @@ public sealed class HellSuppresserTests : IDisposable
 
     void Seconds(float seconds) => field.Game.Frames((int)(seconds * 60));
 
-    HellSuppresserModule Arm(string name) => king.Object.FirstBelow(below => below.Name == name)!.Get<HellSuppresserModule>()!;
+    HellSuppresserModule Arm(string name) => king.Object.FindInChildren(below => below.Name == name)!.Get<HellSuppresserModule>()!;
     static void Hit(HellSuppresserModule arm, int damage) => arm.filterDamage(new(Team.playerSide, damage));
 
     [Fact]
@@ -62,7 +62,7 @@ public sealed class HellSuppresserTests : IDisposable
         var splash = GamePlay.instance!.vfxFactory.lookOf(VFXType.mingBossHit);
         List<VFXActor> effects = [];
         field.Game.App.Scenes.FindAll(effects);
-        Assert.Contains(effects, effect => effect.type == splash && Vector2.Distance(effect.Object.Place, (aim + from) / 2) < .01f);
+        Assert.Contains(effects, effect => effect.type == splash && Vector2.Distance(effect.Object.Position2D, (aim + from) / 2) < .01f);
     }
 
     [Fact]
@@ -87,17 +87,17 @@ public sealed class HellSuppresserTests : IDisposable
     public void OfSeveralSignsTheFirstBlowsFillsAndOfEqualsTheNearest()
     {
         Seconds(5.2f);
-        field.Hero.Object.Place = new(20, 0);
+        field.Hero.Object.Position2D = new(20, 0);
         foreach (var (arm, seconds) in new[] { ("Wheel Left", 1f), ("Wheel Right", 1), ("Claw Left", .6f) })
             Arm(arm).health!.setStatus(StatusBar.BarStatus.attack, seconds: seconds);
         Seconds(.3f);
         Assert.Equal(["Claw Left"], Filling());
         Arm("Claw Left").health!.setStatus(StatusBar.BarStatus.idle);
         Seconds(.3f);
-        var nearest = new[] { "Wheel Left", "Wheel Right" }.MinBy(name => Vector2.Distance(Arm(name).Object.Place, field.Hero.Object.Place));
+        var nearest = new[] { "Wheel Left", "Wheel Right" }.MinBy(name => Vector2.Distance(Arm(name).Object.Position2D, field.Hero.Object.Position2D));
         Assert.Equal([nearest], Filling());
 
-        IEnumerable<string?> Filling() => from sign in king.Object.GetAllBelow<StatusBar>()
+        IEnumerable<string?> Filling() => from sign in king.Object.GetAllInChildren<StatusBar>()
             where sign.Object.Child("Drop")!.Child("Ink")!.Get<Sprite>()!.Alpha > 0 select sign.Object.Parent!.Name;
     }
 
@@ -105,14 +105,14 @@ public sealed class HellSuppresserTests : IDisposable
     public void EachPlaceWhereARingWillBurstHangsOnOneOfHisWheelsAndTheNextIsThick()
     {
         Seconds(5.2f);
-        field.Hero.Object.Place = new(20, 0);
-        var art = king.Object.GetAllBelow<HSAnnulus>().Single();
+        field.Hero.Object.Position2D = new(20, 0);
+        var art = king.Object.GetAllInChildren<HSAnnulus>().Single();
         art.DoPrepare();
         Seconds(.5f);
         var (next, later) = (Strokes()[0], Strokes()[^1]);
         Assert.True(next.Width > 2 * later.Width);
         foreach (var stroke in Strokes())
-            Assert.True(new[] { "Wheel Left", "Wheel Right" }.Min(wheel => Vector2.Distance(Arm(wheel).Object.Place, stroke.PlaceOf(0))) < 3);
+            Assert.True(new[] { "Wheel Left", "Wheel Right" }.Min(wheel => Vector2.Distance(Arm(wheel).Object.Position2D, stroke.PlaceOf(0))) < 3);
         art.DoAttack();
         Seconds(1); // the first has burst
         Assert.Equal([later], Strokes());
@@ -122,7 +122,7 @@ public sealed class HellSuppresserTests : IDisposable
         {
             List<FlungRing> marks = [];
             App.Current.Scenes.FindAll(marks);
-            return [.. marks.Select(static mark => mark.Object.GetBelow<Line>()!).OrderByDescending(static stroke => stroke.Width)];
+            return [.. marks.Select(static mark => mark.Object.GetInChildren<Line>()!).OrderByDescending(static stroke => stroke.Width)];
         }
     }
 
@@ -132,9 +132,9 @@ public sealed class HellSuppresserTests : IDisposable
     [InlineData(HellSuppresserSkill.Palm, "Palm Left", 1.8f, 1)]
     public void AnArmThatFallsBreaksItsArt(HellSuppresserSkill kind, string arm, float after, int weapons)
     {
-        field.Hero.Object.Place = new(20, 0);
+        field.Hero.Object.Position2D = new(20, 0);
         Seconds(5.2f);
-        var art = king.Object.GetAllBelow<HellSuppresserSkillBase>().Single(one => one.SkillType == kind);
+        var art = king.Object.GetAllInChildren<HellSuppresserSkillBase>().Single(one => one.SkillType == kind);
         BaseActor[] flying = [];
         int count = 0;
         art.DoPrepare();
@@ -154,25 +154,25 @@ public sealed class HellSuppresserTests : IDisposable
     public void WhoeverHeCallsOutOfTheAirOpensWhirlsWhereHeSays()
     {
         Seconds(5.2f);
-        var art = king.Object.GetBelow<HSSummon>()!;
+        var art = king.Object.GetInChildren<HSSummon>()!;
         art.DoPrepare();
         art.DoAttack();
         Seconds(2);
         var flyer = GamePlay.instance!.enemyManager.getEnemySet().OfType<RangedFlyer>().Single();
-        var ground = flyer.Object.Place;
-        field.Hero.Object.Place = ground - new Vector2(8, 0);
+        var ground = flyer.Object.Position2D;
+        field.Hero.Object.Position2D = ground - new Vector2(8, 0);
         flyer.doAttack(null, true);
         Seconds(3);
-        Assert.True(flyer.Object.Place.X > ground.X && flyer.Object.Place.Y > ground.Y + 2); // it keeps away from her
+        Assert.True(flyer.Object.Position2D.X > ground.X && flyer.Object.Position2D.Y > ground.Y + 2); // it keeps away from her
         var whirl = field.Game.App.Scenes.Find<GravityField>()!;
-        Assert.Contains(king.Object.Child("Whirls")!.Children.SelectMany(static side => side.Children), place => place.Place == whirl.Object.Place);
+        Assert.Contains(king.Object.Child("Whirls")!.Children.SelectMany(static side => side.Children), place => place.Position2D == whirl.Object.Position2D);
     }
 
     [Fact]
     public void HeFallsWithHisLastArm()
     {
         Seconds(5.2f);
-        foreach (var arm in king.Object.GetAllBelow<HellSuppresserModule>()) Hit(arm, 9999);
+        foreach (var arm in king.Object.GetAllInChildren<HellSuppresserModule>()) Hit(arm, 9999);
         Seconds(5);
         Assert.True(king.hasInit);
         Seconds(3);
@@ -197,7 +197,7 @@ public sealed class KingOnShowTests
         {
             GamePlay.instance.enemyManager.onTurn();
             var king = field.Game.App.Scenes.Find<HellSuppresserBossNew>()!;
-            Assert.Equal(("wheels", 1), (king.Body.Playing((int)HellSuppresserSkill.Annulus)?.Clip, king.Object.GetBelow<HSAnnulus>()!.Level));
+            Assert.Equal(("wheels", 1), (king.Body.Playing((int)HellSuppresserSkill.Annulus)?.Clip, king.Object.GetInChildren<HSAnnulus>()!.Level));
             Assert.Null(king.Body.Playing((int)HellSuppresserSkill.Laser));
             GamePlay.instance.enemyManager.onTurn();
             field.Game.Frames(240);
@@ -214,10 +214,10 @@ public sealed class InkLaserTests
     public void ItHurtsWhoStaysInItUnlessAShieldStopsIt(bool isShielded)
     {
         using var field = new Field("0,0, 80,0");
-        field.Hero.Object.Place = new(20, 0);
+        field.Hero.Object.Position2D = new(20, 0);
         field.Hero.setCanBeHurt(true);
         var beam = field.Game.App.Content.Spawn("templates/weapons/ink-beam")!;
-        beam.Place = new(40, 1.5f);
+        beam.Position2D = new(40, 1.5f);
         var laser = beam.Get<InkLaserWeapon>()!;
         laser.init();
         (laser.owner, laser.curTeam) = (field.Hero, Team.enemySide);

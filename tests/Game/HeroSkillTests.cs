@@ -101,7 +101,7 @@ public sealed class HeroSkillTests : IDisposable
     public void AStrokeCatchesABallOfEnergyWhichBecomesASword()
     {
         Fire(ID.OnUnlockSwordSoul);
-        field.Hero.Object.Place = new(30, 0);
+        field.Hero.Object.Position2D = new(30, 0);
         field.Game.Frames(90);
         Fire(ID.OnEnergyEnable, new EnergyParam(true));
         var hand = new Hand(field.Game.App, CameraManager.instance!.mainCamera!);
@@ -147,7 +147,7 @@ public sealed class HeroSkillTests : IDisposable
         void Expect(params float[] units)
         {
             field.Game.Frames(2);
-            Assert.Equal(units, panel.Object.GetAllBelow<Slider>().Where(unit => unit.Object.ActiveInHierarchy).Select(unit => unit.Value));
+            Assert.Equal(units, panel.Object.GetAllInChildren<Slider>().Where(unit => unit.Object.ActiveInHierarchy).Select(unit => unit.Value));
         }
     }
 }

@@ -146,7 +146,7 @@ public sealed class HeroTests
         field.Game.Frames(60);
         SetFight(false); // her last swords have won it
         field.Game.Frames(400);
-        Assert.Equal((60, false), (field.Hero.curHealth, field.Hero.Object.GetBelow<CollideAbility>()!.canReceiveCollision));
+        Assert.Equal((60, false), (field.Hero.curHealth, field.Hero.Object.GetInChildren<CollideAbility>()!.canReceiveCollision));
     }
 
     [Fact]
@@ -177,7 +177,7 @@ public sealed class HeroTests
         using var field = Fight();
         int ends = 0, revivals = 0;
         Listen((ID.onHeroDie, _ => ends++), (ID.OnHeroRevived, _ => revivals++));
-        var body = field.Hero.Object.GetBelow<CollideAbility>()!;
+        var body = field.Hero.Object.GetInChildren<CollideAbility>()!;
         CameraManager.instance!.pushCamera(true, 12); // as near as this fight is seen
         field.Game.Frames(70);
 
@@ -236,9 +236,9 @@ public sealed class HeroTests
         field.Hero.onfaceDirUpdate(PureMoveAbility.FaceDirection.left);
         (float Left, float Width) Stroke(string name)
         {
-            var part = field.Hero.Object.GetBelow<ProgressBar>()!.Object.Children.First(child => child.Name == name);
+            var part = field.Hero.Object.GetInChildren<ProgressBar>()!.Object.Children.First(child => child.Name == name);
             float width = part.Get<Sprite>()!.Size!.Value.X;
-            return (MathF.Round(part.Place.X - width / 2, 3), MathF.Round(width, 3));
+            return (MathF.Round(part.Position2D.X - width / 2, 3), MathF.Round(width, 3));
         }
 
         field.Game.Frames(1);
@@ -255,8 +255,8 @@ public sealed class HeroTests
     public void SheLeansToTheSideOnWhichTheStrokeIs(float side)
     {
         using var field = new Field("0,0, 60,0");
-        field.Hero.Object.Place = new(20, 0);
-        var figure = field.Hero.Object.GetBelow<Figure>()!;
+        field.Hero.Object.Position2D = new(20, 0);
+        var figure = field.Hero.Object.GetInChildren<Figure>()!;
         for (int frame = 0; frame < 60; frame++)
         {
             new EventHelper().fireEvent(ID.onHeroStream, new Vector2(20 + side, .5f));
@@ -270,7 +270,7 @@ public sealed class HeroTests
     public void HerArmCreepsUpAfterTheFinger()
     {
         using var field = new Field("0,0, 60,0");
-        var animator = field.Hero.Object.GetBelow<Animator>()!;
+        var animator = field.Hero.Object.GetInChildren<Animator>()!;
         var top = CameraManager.instance!.mainCamera.ViewportToWorld(new(.5f, 1));
         List<float> poses = [];
         for (int frame = 0; frame < 60; frame++)
@@ -290,7 +290,7 @@ public sealed class HeroTests
         var hero = field.Hero;
         hero.SetHealthLimit(60);
         hero.onHeavyWaveShield(0, .5f, .4f, lifeTime: 2, damage: 7);
-        var meter = hero.Object.GetBelow<SwordShield>()!.Object.GetBelow<Resilience>()!;
+        var meter = hero.Object.GetInChildren<SwordShield>()!.Object.GetInChildren<Resilience>()!;
         Assert.Equal((130f, 52f, true), (meter.maxResilience, meter.curResilience, hero.HasShield()));
         Assert.Equal(0, hero.filterDamage(new(Team.enemySide, 1000)));
         field.Game.Frames(119);
@@ -299,12 +299,12 @@ public sealed class HeroTests
         Assert.False(hero.HasShield());
 
         hero.onHeavyWaveShield(0, .5f, .4f, lifeTime: 2, damage: 7);
-        Assert.Equal(52, hero.Object.GetBelow<Shield>()!.filterDamage(new(Team.enemySide, 60)));
+        Assert.Equal(52, hero.Object.GetInChildren<Shield>()!.filterDamage(new(Team.enemySide, 60)));
         field.Game.Frames(6);
         Assert.False(hero.HasShield());
 
         hero.onHeavyWaveShield(0, .5f, .4f, lifeTime: 2, damage: 7); // while the pieces of the last one still fly
         field.Game.Frames(100);
-        Assert.False(hero.Object.GetBelow<SwordShield>()!.Object.Children.First(part => part.Name == "Break").Active);
+        Assert.False(hero.Object.GetInChildren<SwordShield>()!.Object.Children.First(part => part.Name == "Break").Active);
     }
 }

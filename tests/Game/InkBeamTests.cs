@@ -10,7 +10,7 @@ public sealed class InkBeamTests : IDisposable
     public InkBeamTests()
     {
         GamePlay.instance!.metronome.pause();
-        field.Hero.Object.Place = new(30, 0);
+        field.Hero.Object.Position2D = new(30, 0);
         owner = GamePlay.instance.enemyManager.generateEnemy(EnemyType.Dummy, new(70, 0))!;
         beam = field.Game.App.Content.Spawn("weapons/ink-beam")!.Get<InkLaserWeapon>()!;
         beam.init();
@@ -21,7 +21,7 @@ public sealed class InkBeamTests : IDisposable
     void Fire(float seconds = 2)
     {
         var target = field.Hero.getAimPos().AsVector2();
-        (beam.owner, beam.Object.Place) = (owner, target + new Vector2(20, 0));
+        (beam.owner, beam.Object.Position2D) = (owner, target + new Vector2(20, 0));
         beam.SetDamage(10);
         beam.SetDamageInterval(.1f, seconds);
         beam.Object.Right = Vector2.UnitX;
@@ -47,7 +47,7 @@ public sealed class InkBeamTests : IDisposable
         int cost = 0;
         for (int i = 0; i < 60 && sword.hasInit; i++)
         {
-            sword.Object.Place = between; // it would circle, or fall
+            sword.Object.Position2D = between; // it would circle, or fall
             if (holder != Sword.Holder.None) sword.catchDirectly(ControlPower.high, holder);
             cost += Cost(1 / 60f);
         }
@@ -65,7 +65,7 @@ public sealed class InkBeamTests : IDisposable
         Cost(1);
         beam.DestroySelf();
         Assert.Equal(0, Cost(.7f));
-        field.Hero.Object.Place -= new Vector2(0, 20);
+        field.Hero.Object.Position2D -= new Vector2(0, 20);
         beam.Fire(default, new(10, 20), true); // the next one is not for her
         Assert.Equal(0, Cost(2));
     }

@@ -19,14 +19,14 @@ public sealed class JudgeTests : IDisposable
         Game.metronome.pause();
         judge = field.Game.App.Scenes.Find<JudgeBossNew>()!;
         (pen, book, tablet) = (Part<JudgePen>(), Part<InkBook>(), Part<CommandTablet>());
-        field.Hero.Object.Place = new(28, 0);
+        field.Hero.Object.Position2D = new(28, 0);
         Assert.Empty(judge.getWeaknessPoint()); // what still comes out of the ink can't be hit
         Seconds(2.5f);
     }
 
     public void Dispose() => field.Dispose();
 
-    T Part<T>() where T : JudgePart => judge.Object.GetBelow<T>(withInactive: true)!;
+    T Part<T>() where T : JudgePart => judge.Object.GetInChildren<T>(withInactive: true)!;
     static GamePlay Game => GamePlay.instance!;
     void Seconds(float seconds) => field.Game.Frames((int)(seconds * 60));
 
@@ -71,7 +71,7 @@ public sealed class JudgeTests : IDisposable
     [Fact]
     public void HisHandWaitsForTheBeat()
     {
-        string motion() => judge.Object.GetBelow<Figure>()!.Playing()!.Clip;
+        string motion() => judge.Object.GetInChildren<Figure>()!.Playing()!.Clip;
         Beat(3);
         Assert.Equal("waiting", motion());
         Beat(1);
@@ -93,10 +93,10 @@ public sealed class JudgeTests : IDisposable
         var words = Game.enemyWeaponManager.GetEnemyWeaponSet().OfType<JudgeWordNew>().Where(word => word.canBeAimingAt).ToArray();
         Assert.False(pen.canBeAimingAt);
         if (breaksWord) words[0].OnHurt(words[0].filterDamage(new(Team.playerSide, 9999)));
-        for (int i = 0; i < 600 && judge.Object.GetBelow<WordStampActor>() is null; i++) field.Game.Frames(1);
-        if (walksOff) field.Hero.Object.Place += new Vector2(12, 0);
+        for (int i = 0; i < 600 && judge.Object.GetInChildren<WordStampActor>() is null; i++) field.Game.Frames(1);
+        if (walksOff) field.Hero.Object.Position2D += new Vector2(12, 0);
         Seconds(3);
-        Assert.Equal(0, words[0].Object.GetBelow<Text>(withInactive: true)!.Values.GetVector("_FillPhase").X); // it will be written again
+        Assert.Equal(0, words[0].Object.GetInChildren<Text>(withInactive: true)!.Values.GetVector("_FillPhase").X); // it will be written again
         Assert.Equal((true, true, cost), (pen.IsInIdle(), pen.canBeAimingAt, health - field.Hero.curHealth));
     }
 
@@ -120,7 +120,7 @@ public sealed class JudgeTests : IDisposable
         Order(pen, JudgeBossSkillName.JudgePen);
         Order(book, JudgeBossSkillName.InkLaser);
         Order(tablet, JudgeBossSkillName.Danmaku);
-        var marks = judge.Object.GetAllBelow<StatusBar>();
+        var marks = judge.Object.GetAllInChildren<StatusBar>();
         Assert.Equal(3, marks.Count);
         Assert.Equal(book.Object, Assert.Single(marks, static mark => mark.CanBeStopped).Object.Parent);
     }
@@ -146,6 +146,6 @@ public sealed class JudgeTests : IDisposable
     {
         Seconds(2);
         foreach (int hit in hits) judge.filterDamage(new(Team.playerSide, hit));
-        Assert.Equal((left, motion), (judge.health!.curHealth, judge.Object.GetBelow<Figure>()!.Playing()!.Clip));
+        Assert.Equal((left, motion), (judge.health!.curHealth, judge.Object.GetInChildren<Figure>()!.Playing()!.Clip));
     }
 }

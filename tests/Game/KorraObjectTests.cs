@@ -42,7 +42,7 @@ public sealed class KorraObjectTests
         foreach (string name in (string[])["OnAnswer", "onAnswer", "OnNumber", "OnWide", "OnFault"]) KorraService.Tell<Listener>(name, answer);
         Assert.Equal(1, game.TakeFaults());
 
-        var outside = new Thread(() => game.App.AsCurrent(() =>
+        var outside = new Thread(() => game.App.RunAsCurrent(() =>
         {
             KorraService.Tell<Listener>("OnAnswer", answer);
             return true;

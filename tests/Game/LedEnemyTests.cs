@@ -15,7 +15,7 @@ public sealed class LedEnemyTests
             """);
         var hero = GamePlay.instance!.hero!;
         field.Game.Frames(60);
-        hero.Object.Place = new(70, 0);
+        hero.Object.Position2D = new(70, 0);
         int health = hero.curHealth;
         field.Game.Frames(180);
         Assert.True(hero.curHealth < health);
@@ -41,12 +41,12 @@ public sealed class LedEnemyTests
             "/Script": [ { "DirectorTask": ["Lead.{{step}}"] }, { "Standby": {} } ]
             """);
         var enemy = (BaseEnemy)GamePlay.instance!.enemyManager.getEnemySet().Single(one => one.GetType() == family);
-        var figure = enemy.Object.GetBelow<Figure>()!;
+        var figure = enemy.Object.GetInChildren<Figure>()!;
         Assert.Equal(1, StrikesIn(170));
         enemy.filterDamage(new(Team.playerSide, 9999));
         while (enemy.hasInit) field.Game.Frames(1);
         GamePlay.instance.metronome.pause();
-        figure = GamePlay.instance.enemyManager.generateEnemy(enemy.getType(), new(30, 0))!.Object.GetBelow<Figure>()!;
+        figure = GamePlay.instance.enemyManager.generateEnemy(enemy.getType(), new(30, 0))!.Object.GetInChildren<Figure>()!;
         Assert.Equal(0, StrikesIn(240, beats: false));
 
         int StrikesIn(int frames, bool beats = true)
@@ -64,7 +64,7 @@ public sealed class LedEnemyTests
                     Assert.InRange(i - marked, 1, 60); // it says so before
                 }
                 before = now;
-                if (enemy.Object.GetBelow<StatusBar>() is not null) marked = i;
+                if (enemy.Object.GetInChildren<StatusBar>() is not null) marked = i;
             }
             return strikes;
         }
@@ -76,13 +76,13 @@ public sealed class LedEnemyTests
         using var field = Field.Of("""
             "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Enemies": { "/One": { "is": "enemies/dog-hunter", "at": [40, 0] } }
             """);
-        field.Hero.Object.Place = new(30, 0);
+        field.Hero.Object.Position2D = new(30, 0);
         var body = GamePlay.instance!.enemyManager.getEnemySet()[0].Object;
         int bites = 0, marked = -99;
         for (int i = 0, health = field.Hero.curHealth; i < 400; i++)
         {
             field.Game.Frames(1);
-            if (body.GetBelow<StatusBar>() is not null) marked = i;
+            if (body.GetInChildren<StatusBar>() is not null) marked = i;
             if (field.Hero.curHealth == health) continue;
             health = field.Hero.curHealth;
             bites++;
@@ -111,7 +111,7 @@ public sealed class LedEnemyTests
         {
             if (i % 300 == 0) lead.shootTask(step);
             field.Game.Frames(1);
-            if (i == 670) enemy.Object.GetBelow<Shield>()!.filterDamage(new(Team.playerSide, 9999));
+            if (i == 670) enemy.Object.GetInChildren<Shield>()!.filterDamage(new(Team.playerSide, 9999));
             foreach (var stone in game.enemyWeaponManager.GetEnemyWeaponSet())
                 if (stone is WeaponRollingStone && thrown.Add(stone)) lifted.Add(held);
             held = enemy.HasShield();

@@ -68,7 +68,7 @@ public sealed class LevelStreamingTests : IDisposable
         {
             var levels = GamePlay.instance!.levelManager;
             Assert.Equal(names.Where((_, i) => Math.Abs(i - level) <= 1), game.App.Scenes.Loaded.Skip(1).Select(scene => scene.Name).Order());
-            Assert.Equal(level * 100, levels.CurrentLevelData!.Object.Place.X);
+            Assert.Equal(level * 100, levels.CurrentLevelData!.Object.Position2D.X);
             Assert.Equal((level < 3, level < 3), (levels.NextLevel(), levels.NextLevelData is not null));
             Assert.Single(GamePlay.instance.enemyManager.getEnemySet()); // only the current level's
             Assert.Equal(level > 0 ? 2 : 1, GamePlay.instance.gearManager.getGearSet().Count); // and those of the one before
@@ -86,7 +86,7 @@ public sealed class LevelStreamingTests : IDisposable
         Begin();
         for (int level = 0; level < end; level++)
         {
-            GamePlay.instance!.hero!.Object.Place = new((level + 1) * 100 + 20, 0);
+            GamePlay.instance!.hero!.Object.Position2D = new((level + 1) * 100 + 20, 0);
             game.Frames(60);
             Win();
         }

@@ -64,13 +64,13 @@ public sealed class LightSwordGuardianTests : IDisposable
         Assert.Equal((LSGuardian.Stage.shootTwo, "PrepareState"), (giant.stage, giant.fsm.getStateName())); // it no longer waits for a beat
 
         var sword = GamePlay.instance!.swordManager.generateSword(SwordType.lightSword,
-            giant.Object.GetAllBelow<CollideAbility>().Find(side => side.Object.Name == "Left Side")!.Object.Place, 0, Team.playerSide)!;
+            giant.Object.GetAllInChildren<CollideAbility>().Find(side => side.Object.Name == "Left Side")!.Object.Position2D, 0, Team.playerSide)!;
         field.Game.Frames(8);
         Assert.True(sword.hasInit); // it went through
-        Assert.NotEqual(default, giant.Object.GetBelow<Figure>()!.Gust);
+        Assert.NotEqual(default, giant.Object.GetInChildren<Figure>()!.Gust);
         left.filterDamage(new DamageInfo(Team.playerSide, 9999));
         Assert.Equal("DeadState", giant.fsm.getStateName());
     }
 
-    static LSGuardianArm Arm(LSGuardian giant, string name) => giant.Object.GetAllBelow<LSGuardianArm>().Find(arm => arm.Object.Name == name)!;
+    static LSGuardianArm Arm(LSGuardian giant, string name) => giant.Object.GetAllInChildren<LSGuardianArm>().Find(arm => arm.Object.Name == name)!;
 }

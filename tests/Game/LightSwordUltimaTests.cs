@@ -47,7 +47,7 @@ public sealed class LightSwordUltimaTests
         using var fight = new SkillFight(HeroSkillType.lightSwordUltima, energy: energy);
         float damage = force * ((LightSwordUltimaConfig)App.Current.Content.Table("tables/LightSwordUltimaConfig/rain-3")!).allLevelData[0].damage;
         var (ahead, above) = (fight.Dummy(50), fight.Dummy(62));
-        above.Object.Place += new Vector2(0, 12);
+        above.Object.Position2D += new Vector2(0, 12);
         var place = fight.Hero + new Vector2(5, 0);
         fight.Press(place);
         fight.Frames(10);

@@ -17,19 +17,19 @@ public sealed class LogTests : IDisposable
         YelvikDebug.Log("too small to be kept");
         YelvikDebug.LogInfo("first 墨");
         File.WriteAllText(home, "in the way");
-        game.App.Pause(true);
+        game.App.SetPaused(true);
         Assert.Equal(1, game.TakeFaults());
 
         File.Delete(home);
-        game.App.Pause(true);
+        game.App.SetPaused(true);
         YelvikDebug.LogInfo("second");
-        game.App.Pause(true);
+        game.App.SetPaused(true);
         string log = Directory.GetFiles(home, "*_log.log").Single();
         Assert.Equal(Encoding.Unicode.GetBytes("first 墨\nsecond\n"), File.ReadAllBytes(log));
 
         File.WriteAllBytes(log, new byte[10485761]); // too large by a byte: it begins anew
         YelvikDebug.LogInfo("third");
-        game.App.Pause(true);
+        game.App.SetPaused(true);
         Assert.Equal(Encoding.Unicode.GetBytes("third\n"), File.ReadAllBytes(log));
     }
 

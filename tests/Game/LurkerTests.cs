@@ -2,7 +2,7 @@ namespace Vorlane.Tests;
 
 public sealed class LurkerTests
 {
-    static Shield Fence(Duel duel) => duel.Enemy.Object.GetBelow<Shield>(withInactive: true)!;
+    static Shield Fence(Duel duel) => duel.Enemy.Object.GetInChildren<Shield>(withInactive: true)!;
 
     [Fact]
     public void ItStrikesWhereTheHeroStoodABeatEarlier()
@@ -18,7 +18,7 @@ public sealed class LurkerTests
 
         health = duel.Hero.curHealth;
         duel.Beat(60);
-        duel.Hero.Object.Place += new Vector2(20, 0); // to its other side, so that it turns round
+        duel.Hero.Object.Position2D += new Vector2(20, 0); // to its other side, so that it turns round
         duel.Beat(150);
         Assert.Equal(health, duel.Hero.curHealth);
     }
@@ -48,10 +48,10 @@ public sealed class LurkerTests
         using var duel = new Duel(EnemyType.lurker, 12);
         duel.Beat(60);
         duel.Beat(56);
-        Assert.NotNull(duel.Enemy.Object.GetBelow<LurkerWeapon>());
+        Assert.NotNull(duel.Enemy.Object.GetInChildren<LurkerWeapon>());
         int health = duel.Hero.curHealth;
         duel.Hit(9999);
-        Assert.Null(duel.Enemy.Object.GetBelow<LurkerWeapon>());
+        Assert.Null(duel.Enemy.Object.GetInChildren<LurkerWeapon>());
         duel.Frames(60);
         Assert.Equal(health, duel.Hero.curHealth);
     }

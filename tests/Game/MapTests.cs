@@ -51,7 +51,7 @@ public sealed class MapTests : IDisposable
                 Escape();
                 continue;
             }
-            var button = Top!.Object.GetAllBelow<Button>().Find(button => button.Object.GetAllBelow<Text>().Exists(text => text.Words == word));
+            var button = Top!.Object.GetAllInChildren<Button>().Find(button => button.Object.GetAllInChildren<Text>().Exists(text => text.Words == word));
             Assert.True(button?.IsInteractable, word);
             button!.OnPointerClick(new Pointer(new Finger(0)));
             game.Frames(60);
@@ -104,14 +104,14 @@ public sealed class MapTests : IDisposable
     {
         Begin(place, reached);
         if (place == "Hall") ((UI_LevelSceneSelect)Shown(LevelSelect)).SelectChapter(ChapterType.Chapter01, 0);
-        var levels = Top!.Object.GetAllBelow<UILevelButton>();
+        var levels = Top!.Object.GetAllInChildren<UILevelButton>();
         string[] fires = [.. levels.Where(level => level.Object.Child("Fire")!.Active)
             .Select(level => level.Object.Child("Name")!.Get<Text>()!.Words)];
         Assert.Equal(lit, string.Join(' ', fires));
         Assert.Equal([latest], levels.Index()
             .Where(level => level.Item.Object.Child("Hearth/Here")!.Active || level.Item.Object.Child("Drop/Here")!.Active)
             .Select(level => level.Index));
-        Assert.Equal(reached - 1, Top.Object.GetAllBelow<MapLevelLine>().Count);
+        Assert.Equal(reached - 1, Top.Object.GetAllInChildren<MapLevelLine>().Count);
     }
 
     UI_Panel Shown(UIPanelType type)

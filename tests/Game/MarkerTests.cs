@@ -26,7 +26,7 @@ public sealed class MarkerTests : IDisposable
         foreach (var cloud in sky.Children)
         {
             Assert.Equal(1.5f, cloud.LocalScale.Y, 1e-4f);
-            Assert.Equal(9.8f, cloud.Place.Y, 1e-4f);
+            Assert.Equal(9.8f, cloud.Position2D.Y, 1e-4f);
         }
         Assert.Equal((.7f, .5f), (shared.Values.GetVector("_CloudTilling").Y, shared.Values.GetVector("_CloudOffsetAll").Y));
     }

@@ -67,7 +67,7 @@ public sealed class MoveTests
         game.Frames(130);
         Assert.Equal(["me"], ends);
         Assert.InRange(end - start, 119, 122);
-        Assert.Equal(new Vector2(30, 0), walker.Object.Place);
+        Assert.Equal(new Vector2(30, 0), walker.Object.Position2D);
 
         Assert.False(walker.Move.setStepPathParam(null, default));
         Assert.Equal(1, game.TakeFaults());
@@ -78,13 +78,13 @@ public sealed class MoveTests
     {
         using var game = new TestGame();
         var walker = new Walker();
-        game.Make(walker.Move, walker).Place = new(5, 2);
+        game.Make(walker.Move, walker).Position2D = new(5, 2);
         walker.init();
         walker.Move.setSpaceMoveParam(new(PureMoveAbility.moveMethod.curve) { splitNodeOffsets = [6] });
         walker.Move.move(new(5, 2, 0), 1, "");
         game.Frames(30);
-        Assert.Equal(8, walker.Object.Place.Y, .5f);
+        Assert.Equal(8, walker.Object.Position2D.Y, .5f);
         game.Frames(60);
-        Assert.Equal(new Vector2(5, 2), walker.Object.Place);
+        Assert.Equal(new Vector2(5, 2), walker.Object.Position2D);
     }
 }

@@ -27,18 +27,18 @@ public sealed class OldJudgeTests
         var (field, judge) = Meet("""{ "skillId": 1, "actionGroups": [{ "inPrepare": true, "duration": 500, "followType": "place" }] }""");
         using var _ = field;
         Beat(field, .25f);
-        Assert.InRange(judge.Object.Place.X, 46, 49);
+        Assert.InRange(judge.Object.Position2D.X, 46, 49);
         field.Game.Frames(30);
-        Assert.Equal(new(50, 4), judge.Object.Place);
+        Assert.Equal(new(50, 4), judge.Object.Position2D);
         Beat(field, .5f);
         Beat(field, .5f);
         Beat(field, .25f);
         judge.OnShieldBroken();
         field.Game.Frames(60);
-        Assert.InRange(judge.Object.Place.X, 41, 49); // halfway to the second
+        Assert.InRange(judge.Object.Position2D.X, 41, 49); // halfway to the second
         Beat(field, .5f);
         Beat(field, 1);
-        Assert.Equal(new(50, 4), judge.Object.Place);
+        Assert.Equal(new(50, 4), judge.Object.Position2D);
     }
 
     /// Between his words a small bar stands for all of him.
@@ -55,6 +55,6 @@ public sealed class OldJudgeTests
         Beat(field, .5f);
         Assert.Equal(120, judge.health!.curHealth);
         judge.filterDamage(new(Team.playerSide, damage));
-        Assert.Equal((left, breaks ? "Broken" : "Write"), (judge.health.curHealth, judge.Object.GetBelow<Figure>()!.Playing()!.Clip));
+        Assert.Equal((left, breaks ? "Broken" : "Write"), (judge.health.curHealth, judge.Object.GetInChildren<Figure>()!.Playing()!.Clip));
     }
 }

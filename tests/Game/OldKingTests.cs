@@ -11,7 +11,7 @@ public sealed class OldKingTests : IDisposable
     public OldKingTests()
     {
         GamePlay.instance!.metronome.pause();
-        field.Hero.Object.Place = new(30, 0);
+        field.Hero.Object.Position2D = new(30, 0);
         king = field.Game.App.Scenes.Find<HellSuppresserBoss>()!;
     }
 

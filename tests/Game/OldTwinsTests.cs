@@ -12,7 +12,7 @@ public sealed class OldTwinsTests : IDisposable
     public OldTwinsTests()
     {
         GamePlay.instance!.metronome.pause();
-        field.Hero.Object.Place = new(40, 0);
+        field.Hero.Object.Position2D = new(40, 0);
         (ox, horse) = (Face("Ox"), Face("Horse"));
     }
 

@@ -17,7 +17,7 @@ public sealed class OxHeadTests
             "/Cast": { "/Ox": { "is": "story/ox-head", "at": [{{FormattableString.Invariant($"{40 - distance}")}}, 0] } },
             "/Script": ["WaitNextMessageTask", {{steps}}, "WaitNextMessageTask"]
             """);
-        field.Hero.Object.Place = new(40, 0);
+        field.Hero.Object.Position2D = new(40, 0);
         UserDataManager.Instance.GetUserInfo()!.gameDiffLevel = difficulty;
         for (int soul = 0; soul < streamLevel * 3; soul++) UserDataManager.Instance.AddSwordSoul();
         if (streamLevel > 1) HeroSkillManager.Instance.SkillAddSwordSoul(HeroSkillType.heavySwordStream, streamLevel - 1);
@@ -36,9 +36,9 @@ public sealed class OxHeadTests
     public void HeKeepsTheDistanceFromWhichHisHookReaches(float distance, DiffLevel difficulty, int streamLevel, float speed)
     {
         using var field = Behind(distance, Chase, difficulty, streamLevel);
-        float before = Ox.Place.X;
+        float before = Ox.Position2D.X;
         field.Game.Frames(30);
-        Assert.Equal(speed / 2, Ox.Place.X - before, .2f);
+        Assert.Equal(speed / 2, Ox.Position2D.X - before, .2f);
     }
 
     [Fact]
@@ -56,7 +56,7 @@ public sealed class OxHeadTests
         using var field = Behind(14,
             $$"""{{Chase}}, { "GenerateEnemyTask": { "enemyType": "Dummy", "generatePosArray": [60] } }, { "DirectorTask": ["Ox.runPursueDone"] }""");
         field.Game.Frames(60);
-        Assert.InRange(Ox.Place.Y, -21, -18);
+        Assert.InRange(Ox.Position2D.Y, -21, -18);
         Assert.Empty(GamePlay.instance!.enemyManager.getEnemySet());
     }
 

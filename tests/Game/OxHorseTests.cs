@@ -14,7 +14,7 @@ public sealed class OxHorseTests : IDisposable
     public OxHorseTests()
     {
         GamePlay.instance!.metronome.pause();
-        field.Hero.Object.Place = new(40, 0);
+        field.Hero.Object.Position2D = new(40, 0);
         ox = field.Game.App.Scenes.FindByName("Ox")!.Get<OxHorseBoss>()!;
         horse = field.Game.App.Scenes.FindByName("Horse")!.Get<OxHorseBoss>()!;
         Seconds(2);
@@ -107,7 +107,7 @@ public sealed class OxHorseTests : IDisposable
     {
         using var run = new Run(Launch.Parse("--level", "Twins"), new Platform());
         OxHorseBoss? thrower = null;
-        for (int i = 0; i < 1000 && thrower?.Object.GetBelow<OxHorseHook>()!.IsPullCompleted != true; i++)
+        for (int i = 0; i < 1000 && thrower?.Object.GetInChildren<OxHorseHook>()!.IsPullCompleted != true; i++)
         {
             run.Frame();
             thrower = run.App.Scenes.FindByName("Ox")?.Get<OxHorseBoss>();

@@ -20,16 +20,16 @@ public sealed class PaintedArmsTests(Xunit.Abstractions.ITestOutputHelper output
         var camera = new SceneObject("Camera");
         camera.Add(new Camera());
         app.Scenes.Active.Add(camera);
-        app.Frame();
+        app.RunFrame();
         app.Stage.Draw();
         uint[] bare = renderer.Read();
 
-        var line = app.Content.Spawn("weapons/" + stroke)!.GetBelow<Line>()!;
+        var line = app.Content.Spawn("weapons/" + stroke)!.GetInChildren<Line>()!;
         line.Values.Set("ring", new Vector4(0, 0, Radius, 0));
         line.Values.Set("ends", new Vector4(Radius, 0, 0, Radius));
         line.Loops = true;
         line.SetPoints([.. Enumerable.Range(0, 40).Select(static i => At(i / 40f, Radius))]);
-        app.Frame();
+        app.RunFrame();
         app.Stage.Draw();
         uint[] seen = renderer.Read();
         for (int i = 0; i < Directions; i++)

@@ -43,7 +43,7 @@ public class PanelTests
             App.Current.Platform.SafeArea = safe;
             panels.Push(Setting);
             field.Game.Frames(3);
-            return panels.Get(Setting)!.Object.GetBelow<BackButton>()!.Get<Box>()!.Offset.X;
+            return panels.Get(Setting)!.Object.GetInChildren<BackButton>()!.Get<Box>()!.Offset.X;
         }
     }
 
@@ -146,7 +146,7 @@ public class PanelTests
 
         // Out of habit somebody taps where trying again lies.
         var difficulty = UserDataManager.Instance.GetUserInfo()!.gameDiffLevel;
-        var place = CameraManager.instance!.uiCamera!.WorldToViewport(new(again.Object.Place, 0));
+        var place = CameraManager.instance!.uiCamera!.WorldToViewport(new(again.Object.Position2D, 0));
         field.Game.App.Input.Add(new(InputKind.Press, place));
         field.Game.App.Input.Add(new(InputKind.Release, place));
         field.Game.Frames(10);
@@ -166,7 +166,7 @@ public class PanelTests
     {
         new EventHelper().fireEvent(CommonEvent.ID.onHeroDieReq, HeroDeathType.Fall);
         field.Game.Frames(70);
-        return panels.Get(GameFailPanel)!.Object.FirstBelow(below => below.Name == "Again")!.Get<Button>()!;
+        return panels.Get(GameFailPanel)!.Object.FindInChildren(below => below.Name == "Again")!.Get<Button>()!;
     }
 
     [Fact]
@@ -189,13 +189,13 @@ public class PanelTests
         panels.CleanAllPanelRes(); // lets go of what is closed
         Assert.Equal(panel, panels.Get(SelectSkill));
 
-        var heavy = panel.Object.GetAllBelow<UISkillButton>().Single(button => button.Object.Name == "HSButton");
-        heavy.Object.GetBelow<Control>()!.Pressed!.Invoke();
+        var heavy = panel.Object.GetAllInChildren<UISkillButton>().Single(button => button.Object.Name == "HSButton");
+        heavy.Object.GetInChildren<Control>()!.Pressed!.Invoke();
         Assert.Equal(HeroSkillType.heavySwordStream, manager.CurSkillType);
 
         var swords = GamePlay.instance!.swordManager;
         swords.generateYuJian();
-        swords.YuJianSword!.Object.Place = new(30, 12);
+        swords.YuJianSword!.Object.Position2D = new(30, 12);
         swords.YuJianSword.Activate = true;
         field.Game.Frames(200); // until the camera is there
         foreach (var kind in (InputKind[])[InputKind.Press, InputKind.Release])
@@ -218,7 +218,7 @@ public class PanelTests
     {
         using var field = new Field("0,0, 60,0");
         field.Game.Frames(5);
-        var pause = panels.Get(InGame)!.Object.GetAllBelow<Button>().Single(button => button.Object.Name == "Pause");
+        var pause = panels.Get(InGame)!.Object.GetAllInChildren<Button>().Single(button => button.Object.Name == "Pause");
         pause.Clicked!.Invoke();
         Assert.Equal(0, Time.Scale);
         pause.Clicked.Invoke();
@@ -232,7 +232,7 @@ public class PanelTests
         using var field = new Field("0,0, 60,0");
         field.Game.Frames(60); // until the scene is uncovered
         var page = panels.Get(InGame)!.Object;
-        var pause = page.GetAllBelow<Button>().Single(button => button.Object.Name == "Pause");
+        var pause = page.GetAllInChildren<Button>().Single(button => button.Object.Name == "Pause");
         pause.Clicked!.Invoke();
         pause.Clicked.Invoke();
         field.Game.Frames(2);
@@ -252,7 +252,7 @@ public class PanelTests
         new EventHelper().fireEvent(CommonEvent.ID.onExitGame, ExitGameReason.ReloadScene);
         var hero = field.Hero;
         while (!ScreenManager.Instance.IsChanging) field.Game.Frames(1);
-        panels.Get(InGame)!.Object.GetAllBelow<Button>().Single(button => button.Object.Name == "Pause").Clicked!();
+        panels.Get(InGame)!.Object.GetAllInChildren<Button>().Single(button => button.Object.Name == "Pause").Clicked!();
         field.Game.Frames(120);
         Assert.True(Time.Scale == 1 && field.Hero != hero);
     }

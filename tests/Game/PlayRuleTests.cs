@@ -65,9 +65,9 @@ public sealed class PlayRuleTests
             """);
         var watch = Game.enemyManager.getEnemySet()[0].Object;
         field.Game.Frames(5 * 60);
-        Assert.Equal(4, watch.Place.Y);
+        Assert.Equal(4, watch.Position2D.Y);
         field.Game.Frames(20 * 60);
-        Assert.Equal(0, watch.Place.Y);
+        Assert.Equal(0, watch.Position2D.Y);
     }
 
     [Fact]
@@ -101,7 +101,7 @@ public sealed class PlayRuleTests
         var enemy = Game.enemyManager.generateEnemy(EnemyType.meleeWarrior, new(41.2f, 0))!;
         var shield = field.Game.App.Content.Spawn("shield")!.Children[0].Get<Shield>()!;
         enemy.takeDefenseShield(shield);
-        shield.Object.Place = new(39.9f, 2);
+        shield.Object.Position2D = new(39.9f, 2);
         field.Game.Frames(60);
         int full = enemy.health!.curHealth, hits = 0;
         for (int i = 0; i < 24; i++)
@@ -123,7 +123,7 @@ public sealed class PlayRuleTests
     {
         using var field = new Field("0,0, 60,0");
         var enemy = Game.enemyManager.generateEnemy(EnemyType.meleeWarrior, new(40, 0))!;
-        var figure = enemy.Object.GetBelow<Figure>()!;
+        var figure = enemy.Object.GetInChildren<Figure>()!;
         enemy.Appear();
         field.Game.Frames(24); // he would stand there before he is gone
         enemy.filterDamage(new(Team.playerSide, 99999));
@@ -154,7 +154,7 @@ public sealed class PlayRuleTests
         bool IsPlainAfter(int frames)
         {
             field.Game.Frames(frames);
-            return enemy.Object.GetBelow<Figure>()!.Values.AreBackAt(field.Game.App.Stage.EffectsStart);
+            return enemy.Object.GetInChildren<Figure>()!.Values.AreBackAt(field.Game.App.Stage.EffectsStart);
         }
     }
 
@@ -203,7 +203,7 @@ public sealed class PlayRuleTests
         Data.SettingConfig.OnTurnDurationLevel = 3; // of version 1.0
         UIPanelManager.Instance.Push(UIPanelType.CustomHelp);
         field.Game.Frames(30);
-        var rows = UIPanelManager.Instance.Get(UIPanelType.CustomHelp)!.Object.GetAllBelow<ToggleGroup>();
+        var rows = UIPanelManager.Instance.Get(UIPanelType.CustomHelp)!.Object.GetAllInChildren<ToggleGroup>();
         Assert.Equal(usual, Rules());
         Assert.Equal(0, rows[1].Chosen);
         rows[0].Chosen = 0;

@@ -19,7 +19,7 @@ public sealed class PoolTests
                 var enemy = GamePlay.instance!.enemyManager.generateEnemy(kind, new(40, 0));
                 Assert.True(enemy is not null, $"{kind} has no template");
                 field.Game.Frames(100); // what shows that he comes is over
-                hearers[life] = enemy.Object.GetAllBelow<Component>(withInactive: true).Sum(HearersOf);
+                hearers[life] = enemy.Object.GetAllInChildren<Component>(withInactive: true).Sum(HearersOf);
                 enemy.dispose();
                 field.Game.Frames(2);
             }

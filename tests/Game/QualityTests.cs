@@ -103,8 +103,8 @@ public sealed class QualityTests
     {
         using var field = new Field("0,0, 60,0");
         var cameras = field.Game.App.Find<LayerRenderMgr>()!.Object;
-        Camera distance = cameras.FirstBelow(static below => below.Name == "Background")!.Get<Camera>()!,
-            near = cameras.FirstBelow(static below => below.Name == "Foreground")!.Get<Camera>()!;
+        Camera distance = cameras.FindInChildren(static below => below.Name == "Background")!.Get<Camera>()!,
+            near = cameras.FindInChildren(static below => below.Name == "Foreground")!.Get<Camera>()!;
         PerformanceFit.Instance.SetQualityGrade(9);
         field.Game.Frames(600);
         Assert.Equal((0, true), (distance.Lines, distance.Enabled));
@@ -112,7 +112,7 @@ public sealed class QualityTests
         PerformanceFit.Instance.SetQualityGrade(1);
         field.Game.Frames(1);
         Assert.Equal((480, false, 480, true), (distance.Lines, distance.Enabled, near.Lines, near.Enabled));
-        field.Hero.Object.Place += new Vector2(20, 0);
+        field.Hero.Object.Position2D += new Vector2(20, 0);
         field.Game.Frames(1);
         Assert.True(distance.Enabled);
 
@@ -140,10 +140,10 @@ public sealed class QualityTests
         frames(600);
         run.Draw();
         int pictures = 0;
-        run.App.Find<LayerRenderMgr>()!.Object.FirstBelow(static below => below.Name == "Background")!.Get<Camera>()!.Counted += _ => pictures++;
+        run.App.Find<LayerRenderMgr>()!.Object.FindInChildren(static below => below.Name == "Background")!.Get<Camera>()!.Counted += _ => pictures++;
         run.Draw();
         Assert.Equal(0, pictures);
-        GamePlay.instance.hero!.Object.Place += new Vector2(6, 0);
+        GamePlay.instance.hero!.Object.Position2D += new Vector2(6, 0);
         frames(600);
         run.Draw();
         Assert.Equal(1, pictures);

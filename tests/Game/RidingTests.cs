@@ -19,7 +19,7 @@ public sealed class RidingTests
     {
         var field = Field.Of(Gorge + more);
         Swords.generateYuJian();
-        Ridden.Object.Place = new(50, 15);
+        Ridden.Object.Position2D = new(50, 15);
         Ridden.Activate = true;
         field.Game.Frames(200); // until the camera is there
         return field;
@@ -29,7 +29,7 @@ public sealed class RidingTests
     static Hand Steer(Vector2 place)
     {
         var hand = new Hand(App.Current, CameraManager.instance!.mainCamera);
-        hand.Draw(100, 20, Ridden.Object.Place, place);
+        hand.Draw(100, 20, Ridden.Object.Position2D, place);
         return hand;
     }
 
@@ -45,7 +45,7 @@ public sealed class RidingTests
         int bursts = 0;
         GamePlay.instance!.enemyWeaponManager.actorRemoveEvent += _ => bursts++;
         Ridden.onGameCollisionEnter(GamePlay.instance.enemyManager.generateEnemy(EnemyType.Dummy,
-            Ridden.Object.Place)!.Object.Get<CollideAbility>()!);
+            Ridden.Object.Position2D)!.Object.Get<CollideAbility>()!);
         field.Game.Frames(200);
         Assert.True(bursts > 0);
         Ridden.MoveEnd(default);
@@ -64,9 +64,9 @@ public sealed class RidingTests
         Assert.Equal(facing, Hero.Object.LocalScale.X);
         Assert.InRange(Ridden.getSwordRotationRatio(), y > 15 ? .6f : 0, y > 15 ? 1 : .4f);
         hand.Frames(200);
-        Assert.InRange(Vector2.Distance(Ridden.Object.Place, new(x, y)), 0, 1.5f);
+        Assert.InRange(Vector2.Distance(Ridden.Object.Position2D, new(x, y)), 0, 1.5f);
         Assert.Equal(facing, Hero.Object.LocalScale.X); // she doesn't turn where she stops
-        Assert.Equal(Ridden.HeroPoint.Place, Hero.Object.Place);
+        Assert.Equal(Ridden.HeroPoint.Position2D, Hero.Object.Position2D);
     }
 
     /// She stands above her sword, which may pass below the ink. Above it both are beside the ring.
@@ -81,7 +81,7 @@ public sealed class RidingTests
         var ring = Field.Gear<WaitYujianGear>();
         ring.activateGear();
         Steer(new(72, 15)).Frames(150);
-        Assert.InRange(Ridden.Object.Place.X, 65, 80);
+        Assert.InRange(Ridden.Object.Position2D.X, 65, 80);
         Assert.Equal(opens, ring.isCompleted);
     }
 
@@ -114,8 +114,8 @@ public sealed class RidingTests
         field.Game.Frames(300);
         var (way, target, _) = field.Game.App.Find<StrokeHint>()!.Shown;
         var picture = CameraManager.instance!.mainCamera.View;
-        Assert.False(picture.Contains(target!.Object.Place));
-        Assert.True(picture.Contains(way[^1]) && way[^1].X < Ridden.Object.Place.X);
+        Assert.False(picture.Contains(target!.Object.Position2D));
+        Assert.True(picture.Contains(way[^1]) && way[^1].X < Ridden.Object.Position2D.X);
     }
 
     /// His finger never leaves the picture, and he has struck somebody down before.
@@ -130,7 +130,7 @@ public sealed class RidingTests
         GamePlay.instance!.enemyManager.generateEnemy(EnemyType.Dummy, new(10, 0))!.filterDamage(new DamageInfo(Team.playerSide, 9999));
         Steer(new(160, 15)).Frames(900);
         var way = field.Game.App.Find<StrokeHint>()!.Shown.Way;
-        Assert.True(way[^1].X < Ridden.Object.Place.X - 10);
+        Assert.True(way[^1].X < Ridden.Object.Position2D.X - 10);
     }
 
     /// A stroke of any other skill would not steer.
@@ -164,11 +164,11 @@ public sealed class RidingTests
         using var field = Ride();
         var hand = Steer(new(75, 20));
         hand.Frames(20);
-        Time.Hold(this);
+        Time.Pause(this);
         hand.Frames(30);
-        Time.Release(this);
+        Time.Resume(this);
         hand.Frames(200);
-        Assert.InRange(Vector2.Distance(Ridden.Object.Place, new(75, 20)), 0, 1.5f);
+        Assert.InRange(Vector2.Distance(Ridden.Object.Position2D, new(75, 20)), 0, 1.5f);
     }
 
     /// She may shoot light swords from up there. A second finger steers for as long as it is down.
@@ -199,7 +199,7 @@ public sealed class RidingTests
         Ridden.MoveStart(default);
         Ridden.Move(new(400, 100));
         field.Game.Frames(900);
-        Assert.Equal(new Vector2(150, 35), Ridden.Object.Place);
+        Assert.Equal(new Vector2(150, 35), Ridden.Object.Position2D);
     }
 
     /// A blow costs a life and throws it back; whole it strikes twice as hard. With the last one she falls.
@@ -238,11 +238,11 @@ public sealed class RidingTests
                 {{(station == "sword-step" ? """, "/HeroDestPos": { "at": [46, 0] }""" : "")}} } }
             """);
         var gear = Field.Gear<TreadStation>();
-        Hero.Object.Place = new(10, 0);
+        Hero.Object.Position2D = new(10, 0);
         gear.activateGear();
         field.Game.Frames(2);
         int opened = 0; // with light and sound
-        gear.Object.GetBelow<TriggerGear>()!.onTriggerOpen += _ => opened++;
+        gear.Object.GetInChildren<TriggerGear>()!.onTriggerOpen += _ => opened++;
         var sword = Swords.generateSword(thrown, new(16, 6), -90, Team.playerSide)!;
         sword.catchDirectly(ControlPower.middle, Sword.Holder.Hero);
         sword.shoot(new(16, 1.5f), 1, 0, null);
@@ -250,7 +250,7 @@ public sealed class RidingTests
         Assert.Equal(thrown == SwordType.heavySword, gear.isCompleted);
         Assert.Equal(gear.isCompleted ? 1 : 0, opened);
         Assert.Equal(rides, Swords.isRiding);
-        Assert.Equal(end, Hero.Object.Place.X, .2f);
+        Assert.Equal(end, Hero.Object.Position2D.X, .2f);
     }
 
     /// Borders break other swords that fly out.
@@ -263,13 +263,13 @@ public sealed class RidingTests
                 "/TerrainBlock": { "at": [32, 2.3] }, "/HeroDestPos": { "at": [46, 0] } } },
             "/Borders": { "is": "walls", "at": [-4, 0] }
             """);
-        Hero.Object.Place = new(10, 0);
+        Hero.Object.Position2D = new(10, 0);
         Field.Gear<TreadStation>().activateGear();
         field.Game.Frames(70); // they stand after a second
         var sword = Swords.generateSword(SwordType.heavySword, new(16, 6), -90, Team.playerSide)!;
         sword.catchDirectly(ControlPower.middle, Sword.Holder.Hero);
         sword.shoot(new(16, 1.5f), 1, 0, null);
-        for (int i = 0; i < 300 && Hero.Object.Place.X < 31; i++) field.Game.Frames(1);
+        for (int i = 0; i < 300 && Hero.Object.Position2D.X < 31; i++) field.Game.Frames(1);
         Assert.InRange(Vector2.Distance(sword.getCatchPointPos(), new(32, 2)), 0, 2);
         Assert.True(sword.hasInit);
     }
@@ -285,7 +285,7 @@ public sealed class RidingTests
         field.Game.Frames(600);
         Assert.True(off.isCompleted);
         Assert.Equal((false, false), (Swords.isRiding, Swords.IsYuJianSword));
-        Assert.Equal(new Vector2(126, 0), Hero.Object.Place);
+        Assert.Equal(new Vector2(126, 0), Hero.Object.Position2D);
     }
 
     /// Killed up there by a hit, and saved by the talisman, she rides on, whatever has struck at the sword meanwhile.
@@ -297,18 +297,18 @@ public sealed class RidingTests
         UserDataManager.Instance.UpdateEquipTalisman(TalismanType.Qingsui, 0);
         field.Game.Frames(2);
         Hero.filterDamage(new(Team.enemySide, 1000));
-        var enemy = field.Game.App.Content.Spawn("enemies/dummy", at: new(Ridden.Object.Place - new Vector2(0, 2), 0))!.Get<BaseEnemy>()!;
+        var enemy = field.Game.App.Content.Spawn("enemies/dummy", at: new(Ridden.Object.Position2D - new Vector2(0, 2), 0))!.Get<BaseEnemy>()!;
         GamePlay.instance!.enemyManager.addInactiveEnemy(enemy);
         for (int blow = 0; blow < 5; blow++)
         {
-            enemy.Object.Place = Ridden.Object.Place - new Vector2(0, 2);
+            enemy.Object.Position2D = Ridden.Object.Position2D - new Vector2(0, 2);
             field.Game.Frames(30);
         }
         enemy.dispose();
         field.Game.Frames(250);
         Assert.Equal((60, true), (Hero.curHealth, Swords.isRiding));
         Steer(new(75, 20)).Frames(200);
-        Assert.InRange(Vector2.Distance(Hero.Object.Place, new(75, 20)), 0, 2);
+        Assert.InRange(Vector2.Distance(Hero.Object.Position2D, new(75, 20)), 0, 2);
     }
 
     [Theory]
@@ -330,9 +330,9 @@ public sealed class RidingTests
         for (int i = 0; i < 900; i++)
         {
             field.Game.Frames(1);
-            highest = Math.Max(highest, Hero.Object.Place.Y);
+            highest = Math.Max(highest, Hero.Object.Position2D.Y);
         }
-        Assert.Equal(new Vector2(90, 0), Hero.Object.Place);
+        Assert.Equal(new Vector2(90, 0), Hero.Object.Position2D);
         Assert.InRange(highest, 7, 9);
         Assert.Equal((false, false), (Swords.isRiding, Swords.IsYuJianSword));
     }
@@ -354,7 +354,7 @@ public sealed class RidingTests
             field.Game.Frames(1);
             Assert.True(Hero.Object.LocalScale.X > 0, $"she looks back in frame {i}");
         }
-        Assert.True(Hero.Object.Place.X > 60);
+        Assert.True(Hero.Object.Position2D.X > 60);
     }
 
     /// Beside another one, near the target and at the border there is no room.
@@ -364,7 +364,7 @@ public sealed class RidingTests
         using var field = Field.Of(Gorge);
         static YJEnemyLocate At(float x, float y)
         {
-            var home = new SceneObject("Floats") { Place = new(x, y) };
+            var home = new SceneObject("Floats") { Position2D = new(x, y) };
             return YJEnemyLocate.getNewYJEnemyLocate(home, 2.5f);
         }
         var floats = At(50, 15);

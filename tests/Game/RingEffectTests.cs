@@ -11,7 +11,7 @@ public sealed class RingEffectTests
         var ring = game.App.Content.Spawn("ring")!.Get<LaserCircle>()!;
         ring.Init(5, 4);
         ring.Init(9, 7);
-        Vector2 At(float fromUp) => ring.Object.Place + MathUtil.rotateByAngle(ring.Object.Up, fromUp) * 5;
+        Vector2 At(float fromUp) => ring.Object.Position2D + MathUtil.rotateByAngle(ring.Object.Up, fromUp) * 5;
         ring.ColliderInPos(At(100));
         Assert.Equal([false, false, true, false], new[] { -45f, -135, 135, 45 }.Select(angle => ring.IsDestroyInAngle(At(angle))));
         ring.ColliderInPos(At(0));

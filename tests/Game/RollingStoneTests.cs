@@ -25,7 +25,7 @@ public sealed class RollingStoneTests
         using var duel = new Duel(EnemyType.RollingStone, 14);
         duel.Frames(60);
         duel.Beat(30);
-        duel.Enemy.Object.GetBelow<Shield>()!.filterDamage(new(Team.playerSide, 9999));
+        duel.Enemy.Object.GetInChildren<Shield>()!.filterDamage(new(Team.playerSide, 9999));
         Assert.Equal(("interrupted", false), (duel.Motion, duel.IsMarked));
         duel.Beat(60);
         Assert.Null(Rolling);
@@ -41,7 +41,7 @@ public sealed class RollingStoneTests
         duel.Beat(60);
         duel.Beat(12);
         Assert.Equal("throw", duel.Motion);
-        duel.Enemy.Object.GetBelow<Shield>()!.filterDamage(new(Team.playerSide, 9999));
+        duel.Enemy.Object.GetInChildren<Shield>()!.filterDamage(new(Team.playerSide, 9999));
         duel.Frames(60);
         Assert.Null(Rolling);
     }
@@ -62,7 +62,7 @@ public sealed class RollingStoneTests
         game.enemyManager.onTurn();
         field.Game.Frames(60);
         var stone = Rolling!;
-        float x = stone.Object.Place.X;
+        float x = stone.Object.Position2D.X;
         Assert.InRange(x, 22, 31);
         field.Game.Frames(120);
         Assert.False(stone.hasInit);

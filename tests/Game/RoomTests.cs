@@ -14,11 +14,11 @@ public sealed class RoomTests
         int health = duel.Hero.curHealth;
         for (int i = 0; i < 600; i++)
         {
-            var before = Array.ConvertAll(late, one => one.Object.Place.X);
+            var before = Array.ConvertAll(late, one => one.Object.Position2D.X);
             duel.Frames(1);
             for (int k = 0; k < late.Length; k++)
-                if (late[k].isAlive && late[k].Object.Place.X == before[k])
-                    Assert.False(Math.Abs(before[k] - duel.Hero.Object.Place.X) < 1.8f, $"{k} stands in her after {i} frames");
+                if (late[k].isAlive && late[k].Object.Position2D.X == before[k])
+                    Assert.False(Math.Abs(before[k] - duel.Hero.Object.Position2D.X) < 1.8f, $"{k} stands in her after {i} frames");
         }
         Assert.True(duel.Hero.curHealth < health);
     }

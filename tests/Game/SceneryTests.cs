@@ -22,7 +22,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
     /// A place in a mood, its ground at height 0, seen from 10 above.
     static SceneObject MakePlace(App app, string mood, float end = 60, GroundLook? look = null)
     {
-        Make(new Camera()).Place = new(0, 10);
+        Make(new Camera()).Position2D = new(0, 10);
         Make(new Backdrop { mood = (Vorlane.Mood)app.Content.Table(mood)!, seed = 4 });
         return Make(new Ground { line = [new(-60, 0), new(end, 0)], look = look ?? new() });
     }
@@ -60,7 +60,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
             using var app = Start(renderer);
             string mood = $"{moods[i]}, {looks[i % looks.Length]}";
             MakePlace(app, moods[i], look: (GroundLook)app.Content.Table(looks[i % looks.Length])!);
-            app.Frame();
+            app.RunFrame();
             app.Stage.Draw();
             float behind = Brightness(renderer, .6f, 4), edge = EdgeBrightness(renderer);
             output.WriteLine($"{mood}: {behind:0.00} behind figures, {edge:0.00} at the edge of the floor");
@@ -86,10 +86,10 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         renderer.Resize(Width, Height);
         using var app = Start(renderer);
         var ground = MakePlace(app, "tables/Mood/road");
-        app.Frame();
+        app.RunFrame();
         app.Stage.Draw();
         (float edge, float air) = (EdgeBrightness(renderer), EdgeBrightness(renderer, 7));
-        ground.Place = new(0, 7);
+        ground.Position2D = new(0, 7);
         app.Stage.Draw();
         Assert.Equal(edge, EdgeBrightness(renderer, 7), .05f);
         Assert.True(air > edge + .2f);
@@ -105,7 +105,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         MakePlace(app, "tables/Mood/road");
         var painted = new List<long>();
         app.Stage.Cameras[0].Counted += painted.Add;
-        app.Frame();
+        app.RunFrame();
         app.Stage.Draw();
         uint[] first = renderer.Read();
         for (int i = 0; i < 60; i++) app.Stage.Draw();
@@ -130,7 +130,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
             using var app = Start(renderer);
             MakePlace(app, "tables/Mood/road", end);
             if (end < 60) Make(new Ground { line = [new(end + .1f, 0), new(60, 0)] });
-            app.Frame();
+            app.RunFrame();
             app.Stage.Draw();
             return renderer.Read();
         }
@@ -148,7 +148,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
             using var app = Start(renderer);
             MakePlace(app, "tables/Mood/road");
             if (hasBlock) Make(new Ground { line = [new(-15, 2.6f), new(15, 2.6f)] });
-            app.Frame();
+            app.RunFrame();
             app.Stage.Draw();
             return (Brightness(renderer, -1, .4f), Brightness(renderer, 1, 2));
         }
@@ -165,9 +165,9 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         renderer.Resize(Width, Height);
         using var app = Start(renderer);
         MakePlace(app, "tables/Mood/road");
-        app.Frame();
+        app.RunFrame();
         for (int i = 0; i < 100; i++) app.Stage.Draw();
-        app.Stage.Cameras[0].Object.Place += new Vector2(14, 0);
+        app.Stage.Cameras[0].Object.Position2D += new Vector2(14, 0);
         app.Stage.Draw();
         uint[] ahead = renderer.Read();
         var backdrop = app.Scenes.Find<Backdrop>()!.Object;
@@ -182,7 +182,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
     {
         var drawn = new Sketchbook();
         using var app = Start(drawn);
-        Make(new Camera()).Place = new(0, 10);
+        Make(new Camera()).Position2D = new(0, 10);
         var first = Make(new Backdrop { mood = new() { paper = new(.95f, .92f, .85f) } });
         var column = app.Content.Spawn("props/column", at: new(14, 0, 0))!.Get<Prop>()!.Bounds;
         Assert.Equal(1, LightOnIt(), .01f);
@@ -192,7 +192,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
 
         float LightOnIt()
         {
-            app.Frame();
+            app.RunFrame();
             drawn.Corners.Clear();
             app.Stage.Draw();
             return drawn.Corners.Last(corner => column.Contains(corner.Place)).Tint.X;
@@ -206,9 +206,9 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         const int beam = 100; // the number by which its shader's corners are known here
         var drawn = new Sketchbook();
         using var app = Start(drawn);
-        Make(new Camera()).Place = new(0, 10);
+        Make(new Camera()).Position2D = new(0, 10);
         Make(new Backdrop { mood = new() { layers = [.. new float[] { 1, 2, 3 }.Select(static width => new Beam { width = width })] } });
-        app.Frame();
+        app.RunFrame();
         app.Stage.Draw();
         var widths = drawn.Corners.Where(static corner => corner.Tint.Y == beam).Select(static corner => corner.Tint.X).ToArray();
         Assert.Equal([1, 2, 3], widths.Distinct());
@@ -243,7 +243,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
     public void OneStandsOnTheHighestGroundBelowOnesFeet(float x, float feet, float? height)
     {
         using var game = new TestGame();
-        game.Make(new Ground { line = [new(0, 0), new(5, 0), new(15, 2), new(25, 2)] }).Place = new(5, 1);
+        game.Make(new Ground { line = [new(0, 0), new(5, 0), new(15, 2), new(25, 2)] }).Position2D = new(5, 1);
         game.Make(new Ground { line = [new(22, 12), new(26, 12)] });
         Assert.Equal(height, Ground.Below(new(x, feet)));
     }
@@ -260,7 +260,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         var scenes = field.Game.App.Scenes;
         bool Shows<T>(int child) where T : Component => scenes.Find<T>()!.Object.Children[child].Active;
         Assert.False(Shows<BGSelfControl>(0));
-        field.Hero.Object.Place = new(35, 0);
+        field.Hero.Object.Position2D = new(35, 0);
         field.Game.Frames(2);
         Assert.True(Shows<BGSelfControl>(0));
         PerformanceFit.Instance.SetQualityGrade(9);

@@ -156,9 +156,9 @@ public sealed class ScriptTests : IDisposable
         field.Game.Frames(40);
         for (int frame = 0; frame < 40; frame++)
         {
-            float before = field.Hero.Object.Place.X;
+            float before = field.Hero.Object.Position2D.X;
             field.Game.Frames(1);
-            Assert.Equal(.25f, field.Hero.Object.Place.X - before, .01f);
+            Assert.Equal(.25f, field.Hero.Object.Position2D.X - before, .01f);
             Assert.Equal(30, CameraManager.instance!.mainCamera.View.Middle.X, .01f);
         }
     }
@@ -171,10 +171,10 @@ public sealed class ScriptTests : IDisposable
             "/Script": [ { "FirstEnterHeroPosTask": {}, "at": 30 }, { "HeroReachPosTask": {}, "at": 70 }, { "name": "End", "Standby": {} } ]
             """);
         field.Game.Frames(160);
-        Assert.InRange(field.Hero.Object.Place.X, 35, 65);
+        Assert.InRange(field.Hero.Object.Position2D.X, 35, 65);
         field.Hero.doStop();
         field.Game.Frames(300);
-        Assert.Equal((70, "End"), (field.Hero.Object.Place.X, GamePlay.instance!.taskManager.getCurTask()!.Object.Name));
+        Assert.Equal((70, "End"), (field.Hero.Object.Position2D.X, GamePlay.instance!.taskManager.getCurTask()!.Object.Name));
     }
 
     [Theory]
@@ -197,10 +197,10 @@ public sealed class ScriptTests : IDisposable
         field.Game.Frames(90);
         var corner = ((UI_InGamePanel)UIPanelManager.Instance.Get(UIPanelType.InGame)!).CollectionCacheMarkParent;
         Assert.Equal(2, corner.Children.Count);
-        Assert.True(marks[0].Object.Place.Y > marks[1].Object.Place.Y);
+        Assert.True(marks[0].Object.Position2D.Y > marks[1].Object.Position2D.Y);
         for (int i = 0; i < 60 * 20 && corner.Children.Count > 0; i++) look();
         field.Game.Frames(70);
-        var page = corner.GetAbove<UI_InGamePanel>()!.Object;
+        var page = corner.GetInParents<UI_InGamePanel>()!.Object;
         page.Active = !opensBook; // while they fade away
         page.Active = true;
         for (int i = 0; i < 60 * 5 && marks.Count > 0; i++) look();
@@ -210,7 +210,7 @@ public sealed class ScriptTests : IDisposable
         void look()
         {
             field.Game.Frames(1);
-            marks = UIPanelManager.Instance.Object.GetAllBelow<CollectionMarkItem>();
+            marks = UIPanelManager.Instance.Object.GetAllInChildren<CollectionMarkItem>();
         }
     }
 

@@ -39,8 +39,8 @@ public sealed class ShieldTests
         using var field = Field.Of(""" "/Terrain": { "/Road": { "Ground": [0,0, 60,0] } } """, """ "EnemyFactory": { "might": 3 }, """);
         field.Hero.onHeavyWaveShield(0, healthRatio: .5f, gatherPer: 1, lifeTime: 5, damage: 0);
         var blow = new DamageInfo(Team.enemySide, 10);
-        Assert.Equal(30, field.Hero.Object.GetBelow<Shield>()!.filterDamage(blow));
-        field.Hero.Object.GetBelow<Shield>()!.turnOff();
+        Assert.Equal(30, field.Hero.Object.GetInChildren<Shield>()!.filterDamage(blow));
+        field.Hero.Object.GetInChildren<Shield>()!.turnOff();
         field.Game.Frames(5);
         Assert.Equal(30, field.Hero.filterDamage(blow));
     }

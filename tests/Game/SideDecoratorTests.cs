@@ -40,7 +40,7 @@ public sealed class SideDecoratorTests : IDisposable
     public void ASideIsAsLongAsWhatStandsOnIt()
     {
         var side = Spawn("level");
-        side.Object.Place = new(100, 0);
+        side.Object.Position2D = new(100, 0);
         side.generateDecorationsRand();
         side.Rows()[0].Object.Children[0].LocalPosition = new(-2, 0, 0);
         side.Rows()[1].Object.Children[0].LocalPosition = new(9, 0, 0);
@@ -93,7 +93,7 @@ public sealed class SideDecoratorTests : IDisposable
         {
             Click(viewer, 172); // lays out
             Assert.Single(App.Current.Scenes.FindByName("tuftRoot")!.Children);
-            App.Current.Scenes.FindByName("tuftRoot")!.Children[0].Place = new(-2, 0);
+            App.Current.Scenes.FindByName("tuftRoot")!.Children[0].Position2D = new(-2, 0);
             Click(viewer, 260); // records
             Assert.Equal(1, App.Current.Find<SideDecorator>()!.getSideDataNum());
         }

@@ -10,7 +10,7 @@ public sealed class SkillFight : IDisposable
 
     public SkillFight(HeroSkillType skill, int level = 3, int energy = 4)
     {
-        yard.Hero.Object.Place = new(40, 0);
+        yard.Hero.Object.Position2D = new(40, 0);
         Frames(90); // the camera has come, and the screen is clear
         User.SwordSoul = 1;
         bus.fireEvent(ID.OnUnlockSwordSoul);
@@ -60,7 +60,7 @@ public sealed class SkillFight : IDisposable
     {
         var dummy = Play.enemyManager.generateEnemy(EnemyType.Dummy, new(x, 0))!;
         Frames(2);
-        var life = dummy.Object.GetBelow<StatusHealth>()!;
+        var life = dummy.Object.GetInChildren<StatusHealth>()!;
         life.reInitHp(health, health);
         return life;
     }

@@ -108,7 +108,7 @@ public sealed class StoryTests
             {
                 field.Game.Frames(1);
                 if (App.Current.Find<DialogueUI>() is not { IsShowing: true } words) continue;
-                read.Add(words.Object.GetBelow<Text>()!.Words);
+                read.Add(words.Object.GetInChildren<Text>()!.Words);
                 Message(ID.onDiaUIClick);
                 field.Game.Frames(2);
             }
@@ -125,7 +125,7 @@ public sealed class StoryTests
                 { "LevelBoundaryTask": { "leveltype": "plot" } }, { "DirectorTask": ["Girl.appear", "Girl.playQin"] }, "Standby" ]
             """);
         field.Game.Frames(60 * 9);
-        Assert.Equal("rest", field.Hero.Object.GetBelow<Animator>()!.State());
+        Assert.Equal("rest", field.Hero.Object.GetInChildren<Animator>()!.State());
     }
 
     [Fact]
@@ -147,7 +147,7 @@ public sealed class StoryTests
                 { "LevelBoundaryTask": "fight" }, "Standby" ]
             """);
         for (int i = 0; i < 900 && SoundController.Instance.getCurMusic() == SoundController.BGMusicEvents.Music_none; i++) field.Game.Frames(1);
-        Assert.InRange(field.Hero.Object.Place.X, 50, 60);
+        Assert.InRange(field.Hero.Object.Position2D.X, 50, 60);
     }
 
     [Fact]
@@ -160,11 +160,11 @@ public sealed class StoryTests
             """);
         var soul = The<DieSoulAni>().Object;
         Message(ID.onHLSGStorySoulAppear);
-        Assert.Equal((45, true), (soul.Place.X, soul.Child("Tail")!.Active));
+        Assert.Equal((45, true), (soul.Position2D.X, soul.Child("Tail")!.Active));
         field.Game.Frames(60 * 6);
         Message(ID.onHLSGStorySoulAppear);
-        field.Hero.Object.Place += new Vector2(10, 0);
-        Assert.True(Vector2.Distance(soul.Place, field.Hero.ballFollowPos.Place) < .01f);
+        field.Hero.Object.Position2D += new Vector2(10, 0);
+        Assert.True(Vector2.Distance(soul.Position2D, field.Hero.ballFollowPos.Position2D) < .01f);
         Assert.False(soul.Child("Tail")!.Active);
     }
 

@@ -43,7 +43,7 @@ public sealed class StreamTests : IDisposable
             float before = chain.length;
             for (int i = 0; i < frames; i++)
             {
-                game.App.Frame();
+                game.App.RunFrame();
                 chain.flexUpdate(config);
             }
             return before - chain.length;
@@ -81,7 +81,7 @@ public sealed class StreamTests : IDisposable
     Target[] Targets(string distances) => [.. distances.Split(' ').Select(distance =>
     {
         var target = new Target();
-        game.Make(target).Place = new(float.Parse(distance), 0);
+        game.Make(target).Position2D = new(float.Parse(distance), 0);
         target.init();
         return target;
     })];
@@ -101,7 +101,7 @@ public sealed class StreamTests : IDisposable
         aim.settle();
         aim.share(swords);
         Assert.Equal(shares, string.Join(' ', aim.shares.Values));
-        Assert.Equal(aim.shares.Keys.OrderBy(target => target.Object.Place.X), aim.shares.Keys);
+        Assert.Equal(aim.shares.Keys.OrderBy(target => target.Object.Position2D.X), aim.shares.Keys);
         Assert.Equal(distances.StartsWith("2.1"), aim.isExact);
     }
 

@@ -25,12 +25,12 @@ public sealed class SummonTests : IDisposable
         caller.SetActionLevel(0);
         List<BaseEnemy> came = [];
         while (caller.RandomAndReturnSlot() is { } slot) came.Add(caller.SummonEnemy(slot, slot.Position)!);
-        Assert.Equal([30, 40, 50], came.Select(enemy => enemy.Object.Place.X).Order());
+        Assert.Equal([30, 40, 50], came.Select(enemy => enemy.Object.Position2D.X).Order());
         Assert.False(caller.IsCanSummon());
 
         caller.SetActionLevel(1); // where one stands already
         Assert.False(caller.IsCanSummon());
-        came.Single(enemy => enemy.Object.Place.X == 50).dispose();
+        came.Single(enemy => enemy.Object.Position2D.X == 50).dispose();
         Assert.True(caller.IsCanSummon());
         Assert.Equal((EnemyType.thrower, new Vector2(50, 0)), (caller.RandomAndReturnSlot()!.EnemyType, caller.RandomAndReturnSlot()!.Position));
 

@@ -36,14 +36,14 @@ public sealed class SwordMasterArtTests : IDisposable
     Master Call(string template)
     {
         GamePlay.instance!.metronome.pause();
-        field.Hero.Object.Place = new(40, 0);
+        field.Hero.Object.Position2D = new(40, 0);
         var master = field.Game.App.Content.Spawn(template, at: new(56, 0, 0))!.Get<Master>()!;
         GamePlay.instance.enemyManager.addInactiveEnemy(master);
         field.Game.Frames(30);
         return master;
     }
 
-    static string? Motion(Master master) => master.Object.GetBelow<Animator>()!.State();
+    static string? Motion(Master master) => master.Object.GetInChildren<Animator>()!.State();
 
     [Theory]
     [InlineData("giant", false)]
@@ -55,7 +55,7 @@ public sealed class SwordMasterArtTests : IDisposable
         Assert.Equal("gather", Motion(master));
         master.onTurn();
         field.Game.Frames(60);
-        var art = master.Object.GetAllBelow<BossSkill>().Single(one => one.isAttacking);
+        var art = master.Object.GetAllInChildren<BossSkill>().Single(one => one.isAttacking);
         IDamageHandler hit = hitsSword ? field.Game.App.Scenes.Find<BossHeavySwordUltimaItem>()! : master;
         hit.filterDamage(new(Team.playerSide, 100));
         field.Game.Frames(5);
@@ -92,7 +92,7 @@ public sealed class SwordMasterArtTests : IDisposable
         field.Game.Frames(4 * 60);
         master.onTurn();
         field.Game.Frames(30);
-        Assert.Contains(master.Object.GetAllBelow<BossSkill>(), static art => art.isAttacking);
+        Assert.Contains(master.Object.GetAllInChildren<BossSkill>(), static art => art.isAttacking);
         master.unInit();
         field.Game.Frames(8 * 60);
         Assert.DoesNotContain(field.Game.Messages, static message => message.Text.Contains("找不到技能"));
@@ -120,7 +120,7 @@ public sealed class SwordMasterArtTests : IDisposable
             master.onTurn();
             field.Game.Frames(140);
         }
-        Assert.True(master.Object.GetBelow<BossLightSwordUltima>()!.isAttacking);
+        Assert.True(master.Object.GetInChildren<BossLightSwordUltima>()!.isAttacking);
         Assert.True(master.Object.Child("Break bar")!.Active);
     }
 

@@ -118,9 +118,9 @@ public sealed class SwordStreamTests : Strokes
         else if (meanwhile == "she falls") new EventHelper().fireEvent(ID.onHeroDieReq, HeroDeathType.Bullet);
         else if (meanwhile == "a pause")
         {
-            Time.Hold(this);
+            Time.Pause(this);
             Frames(60);
-            Time.Release(this);
+            Time.Resume(this);
         }
         Frames(90);
         Assert.Equal(Enumerable.Repeat(target, hits).Concat(meanwhile == "a second stroke" ? [other] : []), hit);
@@ -155,7 +155,7 @@ public sealed class SwordStreamTests : Strokes
             var target = Dummy(46 + i * .4f);
             var swords = Swords(32, 35, 38);
             int full = HealthOf(target);
-            Draw((target.Object.Place.X - 31) / seconds, 0, new(31, 2), target.Object.Place + new Vector2(0, 2));
+            Draw((target.Object.Position2D.X - 31) / seconds, 0, new(31, 2), target.Object.Position2D + new Vector2(0, 2));
             Frames(60);
             hits += (int)MathF.Round((full - HealthOf(target)) / force);
             target.dispose();
@@ -176,15 +176,15 @@ public sealed class SwordStreamTests : Strokes
         for (int i = 0; i < 2; i++) UserDataManager.Instance.AddSwordSoul();
         if (type == SwordType.heavySword) Take(HeroSkillType.heavySwordStream);
         var target = Dummy(34);
-        target.Object.Place = new(34, 8);
+        target.Object.Position2D = new(34, 8);
         for (int i = 0; i < 12; i++)
         {
             var sword = Swords(type, 30)[0];
             int before = HealthOf(target);
-            Draw(90, rest, sword.Object.Place, target.getAimPos().AsVector2());
+            Draw(90, rest, sword.Object.Position2D, target.getAimPos().AsVector2());
             Frames(60);
             Assert.True(HealthOf(target) < before, $"stroke {i}");
-            target.Object.GetBelow<StatusHealth>()!.reInitHp(before, before);
+            target.Object.GetInChildren<StatusHealth>()!.reInitHp(before, before);
             if (sword.hasInit) sword.dispose();
             Frames(2);
         }
@@ -212,7 +212,7 @@ public sealed class SwordStreamTests : Strokes
         Frames(2);
     }
 
-    static int HealthOf(BaseEnemy enemy) => enemy.Object.GetBelow<StatusHealth>()!.curHealth;
+    static int HealthOf(BaseEnemy enemy) => enemy.Object.GetInChildren<StatusHealth>()!.curHealth;
 
     /// An enemy has trodden it down while it was being caught, and it came again elsewhere.
     [Fact]
@@ -297,7 +297,7 @@ public sealed class SwordStreamTests : Strokes
         var held = Play.swordManager.getSwordsSet().Cast<Sword>().Where(sword => sword.CurHolder == Sword.Holder.Hero).ToLookup(sword => sword.type);
         Assert.Equal((1, 3), (held[SwordType.heavySword].Count(), held[SwordType.lightSword].Count()));
 
-        var health = dummy.Object.GetBelow<StatusHealth>()!;
+        var health = dummy.Object.GetInChildren<StatusHealth>()!;
         int before = health.curHealth;
         while (hand.IsBusy) Frames(1);
         Frames(60);

@@ -70,12 +70,12 @@ public sealed class SwordTests : IDisposable
         Assert.All(swords, sword =>
         {
             Assert.Equal(("FreezeState", Team.neutral), (StateOf(sword), sword.curTeam));
-            Assert.True(view.Contains(sword.Object.Place) && sword.Object.Place.Y > 0);
+            Assert.True(view.Contains(sword.Object.Position2D) && sword.Object.Position2D.Y > 0);
         });
 
         Swords.onTurn();
         Assert.Equal(5, Swords.getActorNum());
-        swords[0].Object.Place = new(view.High.X + 5, 3);
+        swords[0].Object.Position2D = new(view.High.X + 5, 3);
         Swords.onTurn();
         Assert.Equal((5, false), (Swords.getActorNum(), swords[0].hasInit));
     }
@@ -85,10 +85,10 @@ public sealed class SwordTests : IDisposable
     {
         var data = Game.levelManager.getLevelSwordsData()!;
         data.roundNormalSwordNum = 6;
-        data.generateStartX = new SceneObject("Start") { Place = new(Swords.getSceneToWorldRect().High.X - 3, 0) };
+        data.generateStartX = new SceneObject("Start") { Position2D = new(Swords.getSceneToWorldRect().High.X - 3, 0) };
         Swords.onTurn();
         Assert.Equal(2, Swords.getActorNum());
-        data.generateStartX.Place -= new Vector2(20, 0);
+        data.generateStartX.Position2D -= new Vector2(20, 0);
         Swords.onTurn();
         Assert.Equal(6, Swords.getActorNum());
     }
@@ -99,7 +99,7 @@ public sealed class SwordTests : IDisposable
         var data = Game.levelManager.getLevelSwordsData()!;
         (data.roundNormalSwordNum, data.roundHeavySwordNum) = (6, 0);
         Game.terrainBlockManager.getAllTerrainBlocks()[1].canGenerateSword = false;
-        field.Hero.Object.Place = new(30, 0);
+        field.Hero.Object.Position2D = new(30, 0);
         Frames(120);
         foreach (int x in (ReadOnlySpan<int>)[18, 42]) Meet("dummy", new(x, 0));
         for (int turn = 0; turn < 20; turn++)
@@ -117,8 +117,8 @@ public sealed class SwordTests : IDisposable
     public void OnTheEasiestStepOneMoreComesDownNearAnEnemyWhoHasNone()
     {
         var data = Game.levelManager.getLevelSwordsData()!;
-        (data.roundNormalSwordNum, data.generateEndX) = (3, new SceneObject("End") { Place = new(20, 0) });
-        field.Hero.Object.Place = new(30, 0);
+        (data.roundNormalSwordNum, data.generateEndX) = (3, new SceneObject("End") { Position2D = new(20, 0) });
+        field.Hero.Object.Position2D = new(30, 0);
         Frames(120);
         Meet("dummy", new(42, 0));
         Swords.onTurn();
@@ -127,7 +127,7 @@ public sealed class SwordTests : IDisposable
         Swords.onTurn();
         Swords.onTurn();
         Assert.Equal(4, Swords.getActorNum());
-        Assert.InRange(Swords.getSwordsSet()[^1].Object.Place.X, 31, 53);
+        Assert.InRange(Swords.getSwordsSet()[^1].Object.Position2D.X, 31, 53);
     }
 
     [Theory]
@@ -135,9 +135,9 @@ public sealed class SwordTests : IDisposable
     public void AHeavySwordShowsAWordForEachOfItsLives(string level)
     {
         int lives = ((StreamHeavyData)field.Game.App.Content.Table("tables/StreamHeavyData/heavy-" + level)!).hitTime;
-        var words = Make(SwordType.heavySword, new(20, 4)).Object.GetBelow<SwordEffect>()!;
+        var words = Make(SwordType.heavySword, new(20, 4)).Object.GetInChildren<SwordEffect>()!;
         words.showHeavyMaxWords(lives, lives);
-        var shown = words.Object.GetAllBelow<Text>().Where(static word => word.Object.Name.StartsWith("Word", StringComparison.Ordinal)).ToArray();
+        var shown = words.Object.GetAllInChildren<Text>().Where(static word => word.Object.Name.StartsWith("Word", StringComparison.Ordinal)).ToArray();
         float[] places = [.. shown.Select(static word => word.Object.LocalPosition.X)];
         Assert.Equal(lives, places.Length);
         Assert.Equal((-1.3f, 1.3f), (places[0], places[^1])); // over the whole blade
@@ -150,9 +150,9 @@ public sealed class SwordTests : IDisposable
         var sword = Make(SwordType.lightSword, new(10, 3), -90);
         Frames(90);
         Assert.Equal("FreezeState", StateOf(sword));
-        float height = sword.Object.Place.Y;
+        float height = sword.Object.Position2D.Y;
         Frames(60);
-        Assert.Equal(height, sword.Object.Place.Y, .01f);
+        Assert.Equal(height, sword.Object.Position2D.Y, .01f);
 
         var blocks = Game.terrainBlockManager.getAllTerrainBlocks();
         Game.terrainBlockManager.requestRemoveTerrainBlock(blocks[0]);
@@ -160,7 +160,7 @@ public sealed class SwordTests : IDisposable
         Assert.Equal("FreeState", StateOf(sword));
         Frames(180);
         Assert.Equal("FreezeState", StateOf(sword));
-        Assert.InRange(sword.Object.Place.Y, -14, -12);
+        Assert.InRange(sword.Object.Position2D.Y, -14, -12);
 
         Game.terrainBlockManager.requestRemoveTerrainBlock(blocks[0]);
         Frames(400);
@@ -243,12 +243,12 @@ public sealed class SwordTests : IDisposable
             Frames(1);
         }
         Assert.Equal("BeControlledState", StateOf(sword));
-        Assert.True(sword.Object.Place.Y > 2);
+        Assert.True(sword.Object.Position2D.Y > 2);
         sword.free();
-        float height = sword.Object.Place.Y;
+        float height = sword.Object.Position2D.Y;
         Frames(30);
         Assert.Equal(("FreeState", Team.playerSide), (StateOf(sword), sword.curTeam));
-        Assert.True(sword.Object.Place.Y > height);
+        Assert.True(sword.Object.Position2D.Y > height);
     }
 
     // ---- hits
@@ -263,13 +263,13 @@ public sealed class SwordTests : IDisposable
             sword.setShootParam(30, 100);
             for (int i = 0; i < 30; i++)
             {
-                sword.fanOut(1, Vector2.UnitX, sword.Object.Place + new Vector2(aside, 2));
+                sword.fanOut(1, Vector2.UnitX, sword.Object.Position2D + new Vector2(aside, 2));
                 Frames(1);
             }
             sword.shoot(new(33, -2), 1, 0, null);
             Frames(150);
             Assert.Equal("FreezeState", StateOf(sword));
-            Assert.Equal(0, sword.Object.GetBelow<SwordLanding>()!.Object.Child("Crack")!.Place.Y, .3f); // it slides on a little
+            Assert.Equal(0, sword.Object.GetInChildren<SwordLanding>()!.Object.Child("Crack")!.Position2D.Y, .3f); // it slides on a little
         }
     }
 
@@ -279,7 +279,7 @@ public sealed class SwordTests : IDisposable
     {
         var sword = Make(SwordType.lightSword, new(30, 4), 20);
         while (StateOf(sword) != nameof(FreezeState)) Frames(1);
-        sword.Object.Place = new(30, -.2f);
+        sword.Object.Position2D = new(30, -.2f);
         Frames(40);
         Assert.False(sword.hasTerrainBlockInBetween(new(0, 2)));
     }
@@ -292,7 +292,7 @@ public sealed class SwordTests : IDisposable
         {
             var sword = Make(SwordType.lightSword, new(59.5f, 8), -90);
             Frames(60);
-            Assert.InRange(sword.Object.GetBelow<SwordLanding>()!.SeenX, 55, 60);
+            Assert.InRange(sword.Object.GetInChildren<SwordLanding>()!.SeenX, 55, 60);
         }
     }
 
@@ -318,7 +318,7 @@ public sealed class SwordTests : IDisposable
         var enemy = Meet("dummy", new(20, 0));
         var shield = field.Game.App.Content.Spawn("shield")!.Children[0].Get<Shield>()!;
         enemy.takeDefenseShield(shield);
-        shield.Object.Place = new(18.8f, 1.5f);
+        shield.Object.Position2D = new(18.8f, 1.5f);
         Frames(5);
         Shoot(type, new(12, 1.5f), new(20, 1.5f)).setDamage(40, false);
         var left = shield.Get<Resilience>()!;
@@ -384,7 +384,7 @@ public sealed class SwordTests : IDisposable
                 if (i < 20) swords[i].drag(turn, turn * 8);
                 else if (frame % 40 < 12) swords[i].tryToCatch(ControlPower.middle, .5f, out _, Holder.Hero, 1);
             }
-            field.Game.App.Frame();
+            field.Game.App.RunFrame();
             if (frame >= 200) garbage[frame - 200] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
         Assert.Equal((20, 20), (swords.Count(s => StateOf(s) == "BeControlledState"), swords[40..].Count(s => StateOf(s) == "FreezeState")));

@@ -79,9 +79,9 @@ public sealed class SwordsmanTests
     {
         var (field, him) = Meet(Older);
         using var _ = field;
-        him.Object.Place = new(66, 0);
+        him.Object.Position2D = new(66, 0);
         Beat(field, 1.5f);
-        Assert.Equal([46, 50, 54, 60], him.getWeaknessPoint().Select(static body => body.Object.Place.X).Order());
+        Assert.Equal([46, 50, 54, 60], him.getWeaknessPoint().Select(static body => body.Object.Position2D.X).Order());
     }
 
     /// height: of the leap in which the last blow meets him.
@@ -93,7 +93,7 @@ public sealed class SwordsmanTests
     {
         var (field, him) = Meet(swordsman);
         using var _ = field;
-        him.Object.Place += new Vector2(0, height);
+        him.Object.Position2D += new Vector2(0, height);
         him.filterDamage(new(Team.playerSide, 9999));
         var fallen = field.Game.App.Scenes.Find<Remains>()!.Object;
         var image = fallen.Get<Figure>()!;

@@ -8,7 +8,7 @@ public sealed class TalismanTests : IDisposable
     readonly Field field = new("0,0, 80,0");
     readonly EventHelper bus = new();
 
-    public TalismanTests() => field.Hero.Object.Place = new(30, 0);
+    public TalismanTests() => field.Hero.Object.Position2D = new(30, 0);
     public void Dispose() => field.Dispose();
 
     static UserDataManager User => UserDataManager.Instance;
@@ -92,10 +92,10 @@ public sealed class TalismanTests : IDisposable
         Wear(TalismanType.CureMedicine);
         field.Hero.ReinitHealth(30);
         var potion = Await();
-        potion.Object.Place = new(45, 6);
+        potion.Object.Position2D = new(45, 6);
         for (int beat = 0; beat < 30; beat++) Fire(ID.onTurn);
         Assert.Equal(1, Play.propsManager.getActorNum()); // never a second one
-        Strike(potion.Object.Place);
+        Strike(potion.Object.Position2D);
         Assert.Equal((70, 0), (field.Hero.curHealth, Play.propsManager.getActorNum()));
 
         var left = Await();
@@ -118,13 +118,13 @@ public sealed class TalismanTests : IDisposable
     {
         Wear(TalismanType.BaGua);
         var enemy = Play.enemyManager.generateEnemy(EnemyType.Dummy, new(55, 0))!;
-        var life = enemy.Object.GetBelow<StatusHealth>()!;
+        var life = enemy.Object.GetInChildren<StatusHealth>()!;
         field.Game.Frames(2);
         life.reInitHp(1000, 1000);
         var disk = Await();
-        Assert.Equal(field.Hero.getFootPos() + new Vector2(5, 5), disk.Object.Place); // no place of the level's own
-        disk.Object.Place = new(42, 8);
-        Strike(disk.Object.Place);
+        Assert.Equal(field.Hero.getFootPos() + new Vector2(5, 5), disk.Object.Position2D); // no place of the level's own
+        disk.Object.Position2D = new(42, 8);
+        Strike(disk.Object.Position2D);
         field.Game.Frames(150);
         Assert.InRange(life.curHealth, 700, 900); // four swords, some of which may miss
         Assert.Equal(0, Play.propsManager.getActorNum());
@@ -134,7 +134,7 @@ public sealed class TalismanTests : IDisposable
     public void ABurningSwordBurstsAndSetsWhomItReachesOnFire()
     {
         Wear(TalismanType.Fire, level: 2);
-        var life = Play.enemyManager.generateEnemy(EnemyType.Dummy, new(50, 0))!.Object.GetBelow<StatusHealth>()!;
+        var life = Play.enemyManager.generateEnemy(EnemyType.Dummy, new(50, 0))!.Object.GetInChildren<StatusHealth>()!;
         field.Game.Frames(2);
         life.reInitHp(1000, 1000);
         Play.enemyWeaponManager.GenerateExplodeBullet(new(50, 1), 0, Team.playerSide);
@@ -173,6 +173,6 @@ public sealed class TalismanTests : IDisposable
             level.Game.Frames(2);
         }
         Assert.InRange(beats, 1, 40);
-        Assert.Equal(new Vector2(20, 5), Play.propsManager.getPropsSet()[0].Object.Place);
+        Assert.Equal(new Vector2(20, 5), Play.propsManager.getPropsSet()[0].Object.Position2D);
     }
 }

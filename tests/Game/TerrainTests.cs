@@ -49,7 +49,7 @@ public sealed class TerrainTests
             sword.drag(new(0, 3), new(0, 10));
             field.Game.Frames(1);
         }
-        Assert.True(sword.Object.Place.Y > 2);
+        Assert.True(sword.Object.Position2D.Y > 2);
     }
 
     /// A river shows its bank only where there is one: pieces that go on in each other leave no gap, and boards above it are no bank.

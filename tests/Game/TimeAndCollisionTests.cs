@@ -13,9 +13,9 @@ public sealed class TimeAndCollisionTests
         Assert.Equal(.05f, Time.Scale);
         events.fireEvent(CommonEvent.ID.onBulletTimeBegin, 1);
         field.Game.Frames(50);
-        Time.Hold(this);
+        Time.Pause(this);
         field.Game.Frames(200);
-        Time.Release(this);
+        Time.Resume(this);
         Assert.Equal(.05f, Time.Scale);
         field.Game.Frames(15);
         Assert.Equal((1, false), (Time.Scale, TimeManager.instance!.isInBulletTime));

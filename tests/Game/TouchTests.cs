@@ -229,7 +229,7 @@ public sealed class TouchTests : IDisposable
             hand.Frame();
             Frame();
             Assert.Equal(0, Vector2.Distance(new(2 + frame, 1), skill.At), 3);
-            input.inputCamera!.Object.Place += new Vector2(.25f, 0);
+            input.inputCamera!.Object.Position2D += new Vector2(.25f, 0);
         }
         hand.Frame();
         Assert.StartsWith("-", Frame());

@@ -27,7 +27,7 @@ public sealed class TowerTests
             """, before + string.Join(", ", round, round, round));
         SceneObject gate = Find("Hung"), ring = Find("Choice").Parent!.Child("Ring")!;
         field.Game.Frames(300);
-        Assert.Equal((gateFrom - 9, switchFrom - 9), (MathF.Round(gate.Place.Y, 2), MathF.Round(ring.Place.Y, 2)));
+        Assert.Equal((gateFrom - 9, switchFrom - 9), (MathF.Round(gate.Position2D.Y, 2), MathF.Round(ring.Position2D.Y, 2)));
     }
 
     /// The story goes on when light comes out of the door, and through the exit that the script has named.

@@ -23,7 +23,7 @@ public sealed class WeaponTests : IDisposable
     {
         var (touch, move) = (new CollideAbility { type = ColliderType.enemyWeapon }, new PureMoveAbility());
         var weapon = new Thrown(data, touch, move);
-        field.Game.Make(new CircleCollider { IsTrigger = true }, touch, move, weapon).Place = at;
+        field.Game.Make(new CircleCollider { IsTrigger = true }, touch, move, weapon).Position2D = at;
         weapon.curTeam = team;
         Game.enemyWeaponManager.RegisterActor(weapon);
         weapon.owner = owner;
@@ -41,10 +41,10 @@ public sealed class WeaponTests : IDisposable
         var weapon = Make(new(10, 4), data);
         weapon.Fire(new(10, 4), new(20, 4), false);
         field.Game.Frames(frames / 2);
-        Assert.True(weapon.Object.Place.Y > 4.5f);
+        Assert.True(weapon.Object.Position2D.Y > 4.5f);
         field.Game.Frames(frames - frames / 2);
-        Assert.Equal(20, weapon.Object.Place.X, .1f);
-        Assert.Equal(4, weapon.Object.Place.Y, .5f);
+        Assert.Equal(20, weapon.Object.Position2D.X, .1f);
+        Assert.Equal(4, weapon.Object.Position2D.Y, .5f);
     }
 
     [Fact]

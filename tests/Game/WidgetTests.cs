@@ -54,7 +54,7 @@ public sealed class WidgetTests
     {
         using var app = new App(new Library(ContentFolder.Locate(), typeof(UIAdaptMask).Assembly),
             new Platform { Renderer = new NullRenderer(width, height) });
-        var bars = app.Content.Spawn("panels/UI_FullScreenVideo")!.GetBelow<UIAdaptMask>()!.Object.Children.Where(static one => one.Active);
+        var bars = app.Content.Spawn("panels/UI_FullScreenVideo")!.GetInChildren<UIAdaptMask>()!.Object.Children.Where(static one => one.Active);
         Assert.Equal(bar == 0 ? [] : [bar, bar], bars.Select(static one => one.Get<Box>()!.Size.Y));
     }
 
@@ -68,21 +68,21 @@ public sealed class WidgetTests
         using var app = new App(new Library(ContentFolder.Locate(), typeof(ProgressBar).Assembly),
             new Platform { Renderer = new NullRenderer(1920, 1080) { IsBlind = false } });
         var made = app.Content.Spawn("enemies/" + enemy)!;
-        var (bar, figure) = (made.GetBelow<ProgressBar>()!, made.GetBelow<Figure>()!);
+        var (bar, figure) = (made.GetInChildren<ProgressBar>()!, made.GetInChildren<Figure>()!);
         var bed = bar.Object.Child("Back")!.Get<Sprite>()!;
         bar.init();
-        for (int height = 0; height < 3; height++, figure.Object.Place += Vector2.UnitY)
+        for (int height = 0; height < 3; height++, figure.Object.Position2D += Vector2.UnitY)
         {
             Frames(60);
             Assert.True(bed.Bounds.Y > figure.HeadArea!.Value.High.Y, $"{height}");
         }
-        float aside = bar.Object.Place.X;
+        float aside = bar.Object.Position2D.X;
         foreach (float leans in (float[])[50, 0])
         {
             made.Rotation = leans;
             Frames(60);
         }
-        Assert.Equal(aside, bar.Object.Place.X, .001f);
+        Assert.Equal(aside, bar.Object.Position2D.X, .001f);
         figure.Alpha = .5f;
         Frames(1);
         Assert.InRange(bed.Alpha, .1f, .5f);
@@ -92,7 +92,7 @@ public sealed class WidgetTests
 
         void Frames(int count)
         {
-            for (; count > 0; count--) app.Frame();
+            for (; count > 0; count--) app.RunFrame();
         }
     }
 
@@ -100,7 +100,7 @@ public sealed class WidgetTests
     public void PlacesUnderTheStrokeForgetWhatIsNoLongerGathered()
     {
         using var game = TestGame.WithRealContent();
-        var row = game.App.Content.Spawn("skills/display")!.GetBelow<SwordStreamUI>(withInactive: true)!;
+        var row = game.App.Content.Spawn("skills/display")!.GetInChildren<SwordStreamUI>(withInactive: true)!;
         row.setUIType(SwordStreamUI.StreamUIType.catchUI, StreamData.StreamType.normal);
         row.setCatchCount(5);
         row.addCatchValues(2, [.2f, .5f]);
@@ -135,7 +135,7 @@ public sealed class WidgetTests
         Bowl from = canvas.Child("From")!.Get<Bowl>()!, to = canvas.Child("To")!.Get<Bowl>()!;
         drag();
         Assert.Equal(("back ", "in From full "), (from.Heard, to.Heard));
-        Assert.True(Vector2.Distance(canvas.Child("Soul")!.Place, to.Object.Place) < .01f);
+        Assert.True(Vector2.Distance(canvas.Child("Soul")!.Position2D, to.Object.Position2D) < .01f);
 
         (from.IsEmpty, from.Heard, to.Heard) = (true, "", "");
         drag(); // the target still decides what it says to that

@@ -16,7 +16,7 @@ public sealed class WinejarTests
         Assert.Equal(("prepare", true), (duel.Motion, duel.IsMarked));
         duel.Beat(40);
         Assert.True(duel.Hero.curHealth < health);
-        duel.Hero.Object.Place -= new Vector2(20, 0);
+        duel.Hero.Object.Position2D -= new Vector2(20, 0);
         duel.Frames(60);
         Assert.Equal(("prepare", true), (duel.Motion, duel.IsMarked));
         duel.Beat(20);
@@ -60,12 +60,12 @@ public sealed class WinejarTests
     {
         using var duel = new Duel(EnemyType.Winejar, 2.5f);
         duel.Beat(30);
-        duel.Hero.Object.Place -= new Vector2(20, 0);
+        duel.Hero.Object.Position2D -= new Vector2(20, 0);
         duel.Beat(20);
         Assert.Equal("strike", duel.Motion);
         duel.Hit(9999);
         int health = duel.Hero.curHealth;
-        duel.Hero.Object.Place += new Vector2(20, 0);
+        duel.Hero.Object.Position2D += new Vector2(20, 0);
         duel.Frames(10);
         Assert.Equal((true, health), (duel.Enemy.hasInit, duel.Hero.curHealth));
     }

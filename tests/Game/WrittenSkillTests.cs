@@ -85,7 +85,7 @@ public sealed class WrittenSkillTests
             } } }
             """));
         GamePlay.instance!.metronome.pause();
-        field.Hero.Object.Place = new(20, 0);
+        field.Hero.Object.Position2D = new(20, 0);
         BaseEnemy make(float x) => field.Game.App.Content.Spawn("scribe", at: new(x, 0, 0))!.Get<BaseEnemy>()!;
         BaseEnemy scribe = make(40), other = make(50);
         GamePlay.instance.enemyManager.addInactiveEnemy([scribe, other]);
@@ -102,9 +102,9 @@ public sealed class WrittenSkillTests
         Assert.Equal(2, GamePlay.instance.enemyManager.getActorNum());
         field.Game.Frames(6);
         var dog = Assert.Single(GamePlay.instance.enemyManager.getEnemySet(), enemy => enemy != scribe && enemy != other);
-        Assert.Equal((EnemyType.meleeDog, 20, 40), (((BaseEnemy)dog).getType(), dog.Object.Place.X, scribe.Object.Place.X));
+        Assert.Equal((EnemyType.meleeDog, 20, 40), (((BaseEnemy)dog).getType(), dog.Object.Position2D.X, scribe.Object.Position2D.X));
         field.Game.Frames(32);
-        Assert.Equal((20, 50, 1), (scribe.Object.Place.X, other.Object.Place.X, ended.Count));
+        Assert.Equal((20, 50, 1), (scribe.Object.Position2D.X, other.Object.Position2D.X, ended.Count));
 
         var (ward, its) = (other.Object.Child("Ward")!.Get<Shield>()!, other.Get<SkillComponent>()!);
         its.SelectCurrentSkill("ward");
@@ -131,10 +131,10 @@ public sealed class WrittenSkillTests
         var scribe = field.Game.App.Content.Spawn("scribe")!.Get<BaseEnemy>()!;
         for (int life = 0; life < 2; life++)
         {
-            scribe.Object.Place = new(40, 5);
+            scribe.Object.Position2D = new(40, 5);
             GamePlay.instance.enemyManager.addInactiveEnemy([scribe]);
             field.Game.Frames(100);
-            Assert.Equal((true, new Vector2(40, 5)), (scribe.Get<GraphValues>()!.Get("knows"), scribe.Object.Place));
+            Assert.Equal((true, new Vector2(40, 5)), (scribe.Get<GraphValues>()!.Get("knows"), scribe.Object.Position2D));
             var skills = scribe.Get<SkillComponent>()!;
             skills.SelectCurrentSkill("flight");
             skills.Prepare();
@@ -165,19 +165,19 @@ public sealed class WrittenSkillTests
     {
         using var field = new Field("0,0, 80,0");
         GamePlay.instance!.metronome.pause();
-        field.Hero.Object.Place = new(20, 0);
+        field.Hero.Object.Position2D = new(20, 0);
         var enemies = GamePlay.instance.enemyManager;
         var player = enemies.generateEnemy(EnemyType.Player, new(34, 8))!;
         Beat();
         var extra = (BaseEnemy)Assert.Single(enemies.getEnemySet(), enemy => enemy != player);
-        Assert.Equal((EnemyType.meleeWarriorGhost, true), (extra.getType(), extra.Object.Place.Y < 1));
+        Assert.Equal((EnemyType.meleeWarriorGhost, true), (extra.getType(), extra.Object.Position2D.Y < 1));
         extra.dispose();
 
         int health = field.Hero.curHealth;
         Beat();
         Beat();
         Assert.True(field.Hero.curHealth < health);
-        Assert.InRange(Vector2.Distance(new(34, 8), player.Object.Place), 0, .1f);
+        Assert.InRange(Vector2.Distance(new(34, 8), player.Object.Position2D), 0, .1f);
 
         var curtain = player.Object.Child("Curtain")!.Get<Shield>()!;
         Beat();

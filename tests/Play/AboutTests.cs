@@ -17,7 +17,7 @@ public sealed class AboutTests : TitleRun
     string Told(string name)
     {
         run.Frame();
-        return Top!.Object.FirstBelow(below => below.Name == name)!.GetBelow<Text>()!.Words;
+        return Top!.Object.FindInChildren(below => below.Name == name)!.GetInChildren<Text>()!.Words;
     }
 
     [Fact]
@@ -71,7 +71,7 @@ public sealed class AboutTests : TitleRun
         Assert.True(Save.TotalSoul == 0 && Save.Version > version);
         Assert.Empty(Save.Lessons); // whoever begins anew is taught anew
 
-        static SceneObject Find(string name) => Top!.Object.FirstBelow(below => below.Name == name)!;
+        static SceneObject Find(string name) => Top!.Object.FindInChildren(below => below.Name == name)!;
     }
 
     [Fact]
@@ -145,7 +145,7 @@ public sealed class AboutTests : TitleRun
         OpenId = id, TokenExpire = 1, Pf = "", PfKey = "", Channel = "Guest", ChannelInfo = "{}", PictureUrl = picture,
     }.ToString());
 
-    static Picture Shown() => Top!.Object.FirstBelow(below => below.Name == "Head")!.GetBelow<CircleImage>()!.Picture!;
+    static Picture Shown() => Top!.Object.FindInChildren(below => below.Name == "Head")!.GetInChildren<CircleImage>()!.Picture!;
 
     void Frames(Func<bool> isOver) => Assert.True(SpinWait.SpinUntil(() =>
     {
@@ -163,7 +163,7 @@ public sealed class AboutTests : TitleRun
         LocalFaults.Set("service-offline");
         Click(AboutPanel, "Upload");
         Until(static () => Top?.Type == CommonTips);
-        Assert.Equal("上传存档失败，请稍候尝试！", Top!.Object.FirstBelow(below => below.Name == "Content")!.GetBelow<Text>()!.Words);
+        Assert.Equal("上传存档失败，请稍候尝试！", Top!.Object.FindInChildren(below => below.Name == "Content")!.GetInChildren<Text>()!.Words);
         faults.Clear();
         Click(CommonTips, "One");
         LocalFaults.Set();

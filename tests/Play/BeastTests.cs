@@ -7,7 +7,7 @@ public sealed class BeastTests
     public void AHoundCrouchesRunsBitesAndRunsBack()
     {
         using var duel = new Duel(EnemyType.meleeDog, 14);
-        float lair = duel.Enemy.Object.Place.X;
+        float lair = duel.Enemy.Object.Position2D.X;
         int health = duel.Hero.curHealth;
         duel.Beat(60);
         Assert.Equal(("prepare", true), (duel.Motion, duel.IsMarked));
@@ -17,7 +17,7 @@ public sealed class BeastTests
         duel.Frames(120);
         Assert.True(duel.Hero.curHealth < health);
         duel.Frames(120);
-        Assert.Equal(("idle", false, lair), (duel.Motion, duel.IsMarked, duel.Enemy.Object.Place.X));
+        Assert.Equal(("idle", false, lair), (duel.Motion, duel.IsMarked, duel.Enemy.Object.Position2D.X));
     }
 
     [Fact]
@@ -27,10 +27,10 @@ public sealed class BeastTests
         int health = duel.Hero.curHealth;
         duel.Beat(60);
         duel.Beat(20);
-        float reached = duel.Enemy.Object.Place.X;
+        float reached = duel.Enemy.Object.Position2D.X;
         duel.Hit(5);
         duel.Frames(10);
-        Assert.True(duel.Enemy.Object.Place.X > reached);
+        Assert.True(duel.Enemy.Object.Position2D.X > reached);
         duel.Frames(200);
         Assert.Equal(("idle", health), (duel.Motion, duel.Hero.curHealth));
     }
@@ -57,7 +57,7 @@ public sealed class BeastTests
     {
         using var duel = new Duel(EnemyType.Dummy, 20);
         int health = duel.Hero.curHealth;
-        var from = duel.Hero.Object.Place + new Vector2(10, 2);
+        var from = duel.Hero.Object.Position2D + new Vector2(10, 2);
         var aim = duel.Hero.getAimPos();
         Duel.Game.enemyWeaponManager.GenerateWeapon(type, from, 180, Team.enemySide)!.Fire(from, new(aim.X, aim.Y), true);
         duel.Frames(120);
@@ -88,7 +88,7 @@ public sealed class BeastTests
         {
             GamePlay.instance.enemyManager.onTurn();
             field.Game.Frames(120);
-            if (i % 2 == 1) places.Add(thrower.Object.Place.X);
+            if (i % 2 == 1) places.Add(thrower.Object.Position2D.X);
         }
         Assert.Equal([34, 26, 34, 26], places);
     }
@@ -106,7 +106,7 @@ public sealed class BeastTests
         if (beatsBefore == 0) duel.Beat(60);
         else duel.Frames(120);
         Assert.True(duel.Hero.curHealth < health);
-        duel.Hero.Object.Place = duel.Enemy.Object.Place; // her touch ends it
+        duel.Hero.Object.Position2D = duel.Enemy.Object.Position2D; // her touch ends it
         duel.Frames(60);
         Assert.False(duel.Enemy.hasInit);
     }
@@ -133,7 +133,7 @@ public sealed class BeastTests
         using var duel = new Duel(EnemyType.FissionEnemy, -2);
         int health = duel.Hero.curHealth;
         duel.Frames(20);
-        Assert.InRange(duel.Enemy.Object.Place.X, 20, duel.Hero.Object.Place.X - 8);
+        Assert.InRange(duel.Enemy.Object.Position2D.X, 20, duel.Hero.Object.Position2D.X - 8);
         duel.Frames(240);
         Assert.Equal((health - 15, false), (duel.Hero.curHealth, duel.Enemy.hasInit));
     }
@@ -153,8 +153,8 @@ public sealed class BeastTests
             game.enemyManager.onTurn();
             field.Game.Frames(60);
         }
-        Assert.Equal(50, hound.Object.Place.X);
-        game.hero.Object.Place = new(34, 0);
+        Assert.Equal(50, hound.Object.Position2D.X);
+        game.hero.Object.Position2D = new(34, 0);
         field.Game.Frames(150);
         int bitten = game.hero.curHealth;
         Assert.True(bitten < health);
@@ -168,7 +168,7 @@ public sealed class BeastTests
     {
         using var field = new Field("0,0, 90,0");
         var game = GamePlay.instance!;
-        game.hero!.Object.Place = new(30, 0);
+        game.hero!.Object.Position2D = new(30, 0);
         var hound = (MeleeDog)game.enemyManager.generateEnemy(EnemyType.meleeDog, new(42, 0))!;
         game.enemyManager.onTurn();
         field.Game.Frames(30);
@@ -190,17 +190,17 @@ public sealed class BeastTests
             "/Enemies": { "/One": { "is": "enemies/{{template}}", "at": 60, "{{family}}": { "isChaseModel": true } } }
             """);
         var (hero, hunter) = (GamePlay.instance!.hero!, GamePlay.instance.enemyManager.getEnemySet()[0]);
-        hero.Object.Place = new(57, 0);
+        hero.Object.Position2D = new(57, 0);
         field.Game.Frames(120);
         int bitten = hero.curHealth;
         Assert.True(bitten < hero.MaxHealth);
-        hero.Object.Place = new(20, 0);
+        hero.Object.Position2D = new(20, 0);
         field.Game.Frames(400);
         Assert.Equal(bitten, hero.curHealth);
-        Assert.InRange(hunter.Object.Place.X, 56, 61);
-        hero.Object.Place = new(44, 0);
+        Assert.InRange(hunter.Object.Position2D.X, 56, 61);
+        hero.Object.Position2D = new(44, 0);
         field.Game.Frames(300);
-        Assert.InRange(hunter.Object.Place.X, 40, 55);
+        Assert.InRange(hunter.Object.Position2D.X, 40, 55);
     }
 
     [Fact]
@@ -208,23 +208,23 @@ public sealed class BeastTests
     {
         using var field = new Field("0,0, 30,0", "37,0, 80,0");
         var game = GamePlay.instance!;
-        game.hero!.Object.Place = new(24, 0);
+        game.hero!.Object.Position2D = new(24, 0);
         var hound = game.enemyManager.generateEnemy(EnemyType.meleeDog, new(44, 0))!;
         field.Game.Frames(60);
         game.enemyManager.onTurn();
         field.Game.Frames(60);
         game.enemyManager.onTurn();
-        for (int i = 0; i < 120 && hound.Object.Place.Y < .5f; i++) field.Game.Frames(1);
-        Assert.InRange(hound.Object.Place.X, 30, 37);
+        for (int i = 0; i < 120 && hound.Object.Position2D.Y < .5f; i++) field.Game.Frames(1);
+        Assert.InRange(hound.Object.Position2D.X, 30, 37);
         hound.filterDamage(new(Team.playerSide, 5));
         float nearest = 99;
         for (int i = 0; i < 300; i++)
         {
             field.Game.Frames(1);
-            nearest = Math.Min(nearest, hound.Object.Place.X);
+            nearest = Math.Min(nearest, hound.Object.Position2D.X);
         }
         Assert.InRange(nearest, 27.4f, 30);
-        Assert.Equal(44, hound.Object.Place.X);
+        Assert.Equal(44, hound.Object.Position2D.X);
     }
 
     [Fact]
@@ -238,7 +238,7 @@ public sealed class BeastTests
         var weapons = GamePlay.instance!.enemyWeaponManager;
         int thrown = 0;
         weapons.actorRemoveEvent += _ => thrown++;
-        GamePlay.instance.hero!.Object.Place = new(60, 0);
+        GamePlay.instance.hero!.Object.Position2D = new(60, 0);
         field.Game.Frames(600);
         Assert.InRange(thrown + weapons.getActorNum(), 4, 6);
     }

@@ -23,15 +23,15 @@ public sealed class EnemyTests : IDisposable
         Frames(200); // the walk in
         Game.metronome.pause();
         Game.enemyManager.removeAllEnemy();
-        var warrior = (MeleeWarrior)Game.enemyManager.generateEnemy(EnemyType.meleeWarrior, Game.hero!.Object.Place + new Vector2(distance, .5f))!;
+        var warrior = (MeleeWarrior)Game.enemyManager.generateEnemy(EnemyType.meleeWarrior, Game.hero!.Object.Position2D + new Vector2(distance, .5f))!;
         Frames(60);
         return warrior;
     }
 
-    static string Motion(MeleeWarrior warrior) => warrior.Object.GetBelow<Figure>()!.Playing()!.Clip;
+    static string Motion(MeleeWarrior warrior) => warrior.Object.GetInChildren<Figure>()!.Playing()!.Clip;
 
     /// A mark over its head tells whom to stop.
-    static bool IsMarked(MeleeWarrior warrior) => warrior.Object.GetBelow<StatusBar>() is not null;
+    static bool IsMarked(MeleeWarrior warrior) => warrior.Object.GetInChildren<StatusBar>() is not null;
 
     void Beat(int frames)
     {
@@ -89,7 +89,7 @@ public sealed class EnemyTests : IDisposable
     {
         using var duel = new Duel(type, 2.5f);
         for (int i = 0; i < 4 && !duel.IsMarked; i++) duel.Beat(150);
-        bool isBlack = duel.Enemy.Object.GetBelow<StatusBar>()!.Object.Child("Drop")!.Child("Core")!.Active;
+        bool isBlack = duel.Enemy.Object.GetInChildren<StatusBar>()!.Object.Child("Drop")!.Child("Core")!.Active;
         duel.Hit(1, fromBehind: true);
         duel.Frames(45);
         Assert.Equal(type != EnemyType.meleeWarrior, isBlack);
@@ -119,8 +119,8 @@ public sealed class EnemyTests : IDisposable
         duel.Hero.setCanBeHurt(false);
         BaseEnemy[] all = [duel.Enemy, duel.Join(type, 13), duel.Join(type, 14)];
         for (int i = 0; i < 5; i++) duel.Beat(type == EnemyType.MeleeDogVariant ? 35 : 150);
-        float[] places = [.. all.Select(static one => one.Object.Place.X).Order()];
-        Assert.True(places[0] < duel.Hero.Object.Place.X);
+        float[] places = [.. all.Select(static one => one.Object.Position2D.X).Order()];
+        Assert.True(places[0] < duel.Hero.Object.Position2D.X);
         Assert.True(places[1] - places[0] > apart && places[2] - places[1] > apart, string.Join(' ', places));
         if (type == EnemyType.MeleeDogVariant) return;
         duel.Enemy.filterDamage(new(Team.playerSide, 9999));
@@ -143,7 +143,7 @@ public sealed class EnemyTests : IDisposable
                 if (i % 100 == 0) Duel.Game.enemyManager.onTurn();
                 duel.Frames(1);
             }
-            float apart = Math.Abs(duel.Enemy.Object.Place.X - duel.Hero.Object.Place.X);
+            float apart = Math.Abs(duel.Enemy.Object.Position2D.X - duel.Hero.Object.Position2D.X);
             Assert.True(claw.Active);
             duel.Frames(10);
             Assert.True(apart > 3.4f && duel.Hero.curHealth < duel.Hero.MaxHealth, $"{apart} from {from}");
@@ -157,7 +157,7 @@ public sealed class EnemyTests : IDisposable
         using var field = new Field("0,0, 5.5,0", "12,0, 40,0");
         var game = GamePlay.instance!;
         game.metronome.pause();
-        game.hero!.Object.Place = new(1, 0);
+        game.hero!.Object.Position2D = new(1, 0);
         game.hero.setCanBeHurt(false);
         BaseEnemy[] both = [game.enemyManager.generateEnemy(EnemyType.meleeWarrior, new(16, 0))!,
             game.enemyManager.generateEnemy(EnemyType.meleeWarrior, new(19, 0))!];
@@ -166,8 +166,8 @@ public sealed class EnemyTests : IDisposable
             game.enemyManager.onTurn();
             field.Game.Frames(150);
         }
-        Assert.InRange(both[0].Object.Place.X, 3, 5);
-        Assert.InRange(both[1].Object.Place.X, 12, 20);
+        Assert.InRange(both[0].Object.Position2D.X, 3, 5);
+        Assert.InRange(both[1].Object.Position2D.X, 12, 20);
     }
 
     [Theory]

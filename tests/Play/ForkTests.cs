@@ -17,17 +17,17 @@ public sealed class ForkTests : TitleRun
         {
             ReadOn();
             exits = [.. game.gearManager.getGearSet().OfType<MazeStone>().SelectMany(static stone => stone.getWeaknessPoint() ?? [])
-                .OrderBy(exit => way * exit.Object.Place.X)];
+                .OrderBy(exit => way * exit.Object.Position2D.X)];
             return exits.Length > 0 && game.inputManager.isEnabled;
         });
         for (int i = 0; i < 300; i++) run.Frame(); // she has sat down, and the camera is there
         var view = CameraManager.instance!.mainCamera;
-        var sword = game.swordManager.getSwordsSet().Cast<Sword>().Where(sword => view.View.Contains(sword.Object.Place))
-            .MinBy(sword => way * sword.Object.Place.X)!;
-        if (way * exits[0].Object.Place.X < way * sword.Object.Place.X)
-            sword.Object.Place = new(exits[0].Object.Place.X - 3 * way, sword.Object.Place.Y);
+        var sword = game.swordManager.getSwordsSet().Cast<Sword>().Where(sword => view.View.Contains(sword.Object.Position2D))
+            .MinBy(sword => way * sword.Object.Position2D.X)!;
+        if (way * exits[0].Object.Position2D.X < way * sword.Object.Position2D.X)
+            sword.Object.Position2D = new(exits[0].Object.Position2D.X - 3 * way, sword.Object.Position2D.Y);
         var hand = new Hand(run.App, view);
-        hand.Draw(speed: 40, restSeconds: .3f, sword.Object.Place, exits[^1].getAimPos().AsVector2());
+        hand.Draw(speed: 40, restSeconds: .3f, sword.Object.Position2D, exits[^1].getAimPos().AsVector2());
         for (int i = 0; i < 200; i++)
         {
             hand.Frame();

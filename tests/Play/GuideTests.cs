@@ -8,7 +8,7 @@ public sealed class GuideTests : TitleRun
     const int Patience = 2400;
     const float Step = 1.5f;
 
-    static StrokeHint? Guide => GamePlay.instance?.levelManager.CurrentLevelData?.Object.GetBelow<StrokeHint>();
+    static StrokeHint? Guide => GamePlay.instance?.levelManager.CurrentLevelData?.Object.GetInChildren<StrokeHint>();
 
     [Theory]
     [InlineData("2_NormalSword:2")] // round a stone shield
@@ -137,5 +137,5 @@ public sealed class GuideTests : TitleRun
 
     static int HealthOf(BaseActor target) =>
         target is BaseGear gear ? gear.getHealth() : target.Get<StatusHealth>()?.curHealth
-            ?? (int?)target.Object.GetBelow<Resilience>()?.curResilience ?? 0;
+            ?? (int?)target.Object.GetInChildren<Resilience>()?.curResilience ?? 0;
 }

@@ -32,7 +32,7 @@ public sealed class HeardWarningTests
                 lastWarning = now;
             foreach (var enemy in enemies.getEnemySet())
             {
-                if (enemy.Object.GetBelow<StatusBar>() is not { Object.ActiveInHierarchy: true }) began.Remove(enemy);
+                if (enemy.Object.GetInChildren<StatusBar>() is not { Object.ActiveInHierarchy: true }) began.Remove(enemy);
                 else if (began.TryAdd(enemy, now)) continue;
                 else if (now == began[enemy] + Look) Assert.True(lastWarning > began[enemy] - Look / 2, $"{enemy.Object} winds up in silence");
             }

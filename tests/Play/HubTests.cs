@@ -29,7 +29,7 @@ public sealed class HubTests : IDisposable
     }
 
     SceneObject Find(string name) =>
-        UIPanelManager.Instance.Get(UIPanelType.MainPanel)!.Object.GetAllBelow<Box>().First(box => box.Object.Name == name).Object;
+        UIPanelManager.Instance.Get(UIPanelType.MainPanel)!.Object.GetAllInChildren<Box>().First(box => box.Object.Name == name).Object;
 
     void Drag(string from, string to) => Drag(Find(from), Find(to));
 
@@ -75,24 +75,24 @@ public sealed class HubTests : IDisposable
         Open(souls: 5);
         Drag("Souls", "Light wave 1"); // not open yet
         Assert.Equal((5, 0), (User.SwordSoul, Held(Wave)));
-        Assert.Equal("需要先激活上一级剑技槽！", Find("Refusal").GetBelow<Text>()!.Words);
-        var (refusal, page) = (Find("Refusal"), Find("Refusal").GetAbove<UISkillPanel>()!.Object);
+        Assert.Equal("需要先激活上一级剑技槽！", Find("Refusal").GetInChildren<Text>()!.Words);
+        var (refusal, page) = (Find("Refusal"), Find("Refusal").GetInParents<UISkillPanel>()!.Object);
         page.Active = false;
         page.Active = true;
         Assert.False(refusal.Active); // it goes with its page
         Find("Light ultima 1").Get<Button>()!.Clicked!(); // who only asks is told as well
-        Assert.Equal("需要先激活聚魂盘！", Find("Needs").GetBelow<Text>()!.Words);
+        Assert.Equal("需要先激活聚魂盘！", Find("Needs").GetInChildren<Text>()!.Words);
 
         Drag("Souls", "Light stream 2");
         Drag("Souls", "Light wave 1");
         Drag("Souls", "Light ultima 1");
-        Assert.Equal("需要先激活聚魂盘！", Find("Refusal").GetBelow<Text>()!.Words);
+        Assert.Equal("需要先激活聚魂盘！", Find("Refusal").GetInChildren<Text>()!.Words);
         Drag("Souls", "Disk");
         Drag("Souls", "Light ultima 1");
         Assert.Equal((1, true, 2, 1, 1), (User.SwordSoul, User.IsSoulDiskActive(), Held(Light), Held(Wave), Held(Ultima)));
 
         Drag("Souls", "Light wave 2"); // costs two
-        Assert.Equal("剑魄不足！激活需<color=#DAF3FF>二</color>枚剑魄！", Find("Refusal").GetBelow<Text>()!.Words);
+        Assert.Equal("剑魄不足！激活需<color=#DAF3FF>二</color>枚剑魄！", Find("Refusal").GetInChildren<Text>()!.Words);
         Drag("Light stream 1", "Souls"); // what cost nothing stays
         Assert.Equal((1, 2), (User.SwordSoul, Held(Light)));
 
@@ -164,8 +164,8 @@ public sealed class HubTests : IDisposable
         Drag("Souls", "Light stream 2");
         Drag("Souls", "Light wave 1");
         field.Game.Frames(60);
-        var film = UIPanelManager.Instance.Get(UIPanelType.StreamGuide)!.Object.FirstBelow(static below => below.Name == "Film")!;
-        Assert.InRange(film.GetBelow<KeyframePlayer>()!.Time, .5f, 2);
+        var film = UIPanelManager.Instance.Get(UIPanelType.StreamGuide)!.Object.FindInChildren(static below => below.Name == "Film")!;
+        Assert.InRange(film.GetInChildren<KeyframePlayer>()!.Time, .5f, 2);
     }
 
     static bool isTaught => UIPanelManager.Instance.IsOpen(UIPanelType.StreamGuide);
@@ -192,9 +192,9 @@ public sealed class HubTests : IDisposable
         Open(souls: 0);
         ((UI_MainPanel)UIPanelManager.Instance.Get(UIPanelType.MainPanel)!).ClickButton(UI_MainPanel.MainPage.Talisman);
         field.Game.Frames(30);
-        var page = Find("Worn").GetAbove<UITalismanPanel>()!.Object;
-        SceneObject[] worn = [.. page.GetAllBelow<TalismanEquipSlot>().Select(slot => slot.Object)];
-        SceneObject lying(TalismanType type) => page.GetAllBelow<TalismanItemSlot>().First(slot => slot.TalismanType == type).Object;
+        var page = Find("Worn").GetInParents<UITalismanPanel>()!.Object;
+        SceneObject[] worn = [.. page.GetAllInChildren<TalismanEquipSlot>().Select(slot => slot.Object)];
+        SceneObject lying(TalismanType type) => page.GetAllInChildren<TalismanItemSlot>().First(slot => slot.TalismanType == type).Object;
 
         Drag(lying(TalismanType.Crit), worn[0]);
         Drag(lying(TalismanType.Fire), worn[1]); // not found yet
@@ -251,8 +251,8 @@ public sealed class HubTests : IDisposable
         choose("？");
         Assert.StartsWith("——", told("Hint"));
 
-        string told(string name) => Find(name).GetBelow<Text>()!.Words;
-        void choose(string title) => Find("Content").GetAllBelow<Button>().First(line => line.Object.GetBelow<Text>()!.Words == title).Clicked!();
+        string told(string name) => Find(name).GetInChildren<Text>()!.Words;
+        void choose(string title) => Find("Content").GetAllInChildren<Button>().First(line => line.Object.GetInChildren<Text>()!.Words == title).Clicked!();
     }
 
     [Fact]

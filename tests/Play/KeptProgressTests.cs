@@ -49,7 +49,7 @@ public sealed class KeptProgressTests : TitleRun
         Click(StartPanel, "Settings");
         Wait<Button>(Setting, "CloseButton");
         Data.SettingConfig.TouchScaleFactor = 1.7f;
-        run.App.Pause(true); // as the loop does at its end
+        run.App.SetPaused(true); // as the loop does at its end
         Begin();
         Assert.Equal(1.7f, Data.SettingConfig.TouchScaleFactor);
     }
@@ -293,9 +293,9 @@ public sealed class KeptProgressTests : TitleRun
             SignIn();
             Wait<Button>(StartPanel, "Begin");
         }
-        run.App.Pause(true);
+        run.App.SetPaused(true);
         Directory.Delete(blocked);
-        if (then != "leaves") run.App.Pause(false);
+        if (then != "leaves") run.App.SetPaused(false);
         Assert.Equal(then != "leaves", File.ReadAllText(Saves.Single()).Contains("\"TotalSoul\":1,"));
         faults.Clear();
         Begin();

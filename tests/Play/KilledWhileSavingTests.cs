@@ -16,7 +16,7 @@ public sealed class KilledWhileSavingTests : IDisposable
     [Fact]
     public void TheLastGoodSaveLoadsEachTime()
     {
-        var dice = new Dice(7);
+        var dice = new RandomSource(7);
         uint known = 0;
         for (int i = 0; i < Kills; i++)
         {

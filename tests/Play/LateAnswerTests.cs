@@ -87,9 +87,9 @@ public sealed class LateAnswerTests : TitleRun
     {
         var home = new SceneObject(nameof(Courier));
         home.Add(courier);
-        run.App.Scenes.Keep(home);
+        run.App.Scenes.MakePersistent(home);
         var (app, manager) = (run.App, VennaObjectManager.Instance);
-        SdkAnswer fromSdk = (methodId, json) => app.AsCurrent(() =>
+        SdkAnswer fromSdk = (methodId, json) => app.RunAsCurrent(() =>
         {
             string? text = NativeText.Read(json);
             Action tell = () => NuvaMessageCenter.OnNuvaRet(methodId, text);
@@ -121,7 +121,7 @@ public sealed class LateAnswerTests : TitleRun
         Until(static () => Top?.Type == BigCommonTips || IsShown("Guest"));
         if (Top is UI_CommonTips) Click(BigCommonTips, "Two");
         Until(static () => IsShown("Guest"));
-        Top!.Object.GetAllBelow<UILoginButton>().Single().OnLoginClicked!(channel); // on phones there is one for each
+        Top!.Object.GetAllInChildren<UILoginButton>().Single().OnLoginClicked!(channel); // on phones there is one for each
         Until(static () => IsShown("Begin") || IsShown("Guest") || Top?.Type == BigCommonTips);
         if (!IsShown("Begin")) return;
         channel = Data.IsLoadComplete ? Sdk.Channel : Data.GetUserInfo()!.StoryMarks[0]; // an earlier sign-in may have come first, or just now

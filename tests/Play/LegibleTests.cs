@@ -18,13 +18,13 @@ public sealed class LegibleTests : TitleRun
         {
             if (type != StartPanel) UIPanelManager.Instance!.Push(type);
             for (int i = 0; i < 60; i++) run.Frame(); // what it asks for has come
-            foreach (var text in UIPanelManager.Instance!.Get(type)!.Object.GetAllBelow<Text>(withInactive: true)) Read(text);
+            foreach (var text in UIPanelManager.Instance!.Get(type)!.Object.GetAllInChildren<Text>(withInactive: true)) Read(text);
         }
         Assert.Empty(found);
 
         void Read(Text text)
         {
-            float scale = text.Object.World.M11 / text.Object.GetAbove<Canvas>()!.Object.World.M11 * 1280 / 1920;
+            float scale = text.Object.World.M11 / text.Object.GetInParents<Canvas>()!.Object.World.M11 * 1280 / 1920;
             foreach (var (character, _, _, style) in text.Letters)
             {
                 float pixels = style.Size * scale, contrast = ContrastOf(style.Color ?? text.Tint, text.Tint);

@@ -23,7 +23,7 @@ public sealed class LessonTests : TitleRun
         Assert.True(Skills.IsHasGuideButtonActive());
         UIPanelManager.Instance.Push(GuideButton);
         var page = Wait<Button>(GuideButton, "Card");
-        Assert.Equal([true, false, false, false], UIPanelManager.Instance.Get(GuideButton)!.Object.GetAllBelow<Button>()
+        Assert.Equal([true, false, false, false], UIPanelManager.Instance.Get(GuideButton)!.Object.GetAllInChildren<Button>()
             .FindAll(button => button.Object.Name == "Card").Select(card => card.Interactable));
         page.Clicked!();
 

@@ -73,7 +73,7 @@ public sealed class LevelScriptTests : IDisposable
         var ability = new CollideAbility { type = ColliderType.sword };
         var blade = new Blade { curTeam = Team.playerSide };
         var made = game.Make(new CircleCollider { IsTrigger = true }, ability, blade);
-        made.Place = at.Place + new Vector2(0, 1.5f);
+        made.Position2D = at.Position2D + new Vector2(0, 1.5f);
         ability.init(blade);
         game.Frames(3);
         made.Destroy();

@@ -61,7 +61,7 @@ public sealed class PossessedTests
         new EventHelper().fireEvent(CommonEvent.ID.OnStartDemonize);
         for (int i = 0; i < 300 && Enemies.getEnemySet()[0] is not RangedFlyer; i++) field.Game.Frames(1);
         field.Game.Frames(40);
-        Assert.Equal(new(40, 7), Enemies.getEnemySet()[0].Object.Place);
+        Assert.Equal(new(40, 7), Enemies.getEnemySet()[0].Object.Position2D);
     }
 
     [Fact]

@@ -81,7 +81,7 @@ public sealed class RestTests : IDisposable
         var hero = Level.hero!;
         hero.ReinitHealth(20);
         float seat = 30 - 2.6f;
-        Until(() => MathF.Abs(hero.Object.Place.X - seat) < .001f);
+        Until(() => MathF.Abs(hero.Object.Position2D.X - seat) < .001f);
         int arrived = game.App.Clock.Frame;
         Until(() => hub.Count > 0);
         Assert.Equal((1, true), (hub.Count, hub[0].On));
@@ -108,8 +108,8 @@ public sealed class RestTests : IDisposable
             hand.Frame();
             return !hand.IsBusy;
         });
-        Assert.Equal("rest", Level.hero!.Object.GetBelow<Animator>()!.State());
-        var lights = Level.gameUI!.Object.FirstBelow(below => below.Name == "Dusk")!.Get<Image>()!.Values;
+        Assert.Equal("rest", Level.hero!.Object.GetInChildren<Animator>()!.State());
+        var lights = Level.gameUI!.Object.FindInChildren(below => below.Name == "Dusk")!.Get<Image>()!.Values;
         Assert.Equal(camera.WorldToViewport(new(30, 0, 0)).X, lights.Get("_OffsetB"), .02f);
     }
 
@@ -132,7 +132,7 @@ public sealed class RestTests : IDisposable
     public void WhomTheWayOpensWhileSheSitsDownStandsUpAgain()
     {
         Begin("FirstEnterHeroPosTask");
-        var looks = Level.hero!.Object.GetBelow<Animator>()!;
+        var looks = Level.hero!.Object.GetInChildren<Animator>()!;
         Until(() => looks.State() == "rest");
         Road.complete();
         Until(static () => Task.Object.Name == "After");
@@ -144,7 +144,7 @@ public sealed class RestTests : IDisposable
     {
         Begin("HeroReachPosTask");
         Until(static () => Task is RestTask);
-        Assert.Equal(30 - 2.6f, Level.hero!.Object.Place.X, .001f);
+        Assert.Equal(30 - 2.6f, Level.hero!.Object.Position2D.X, .001f);
         Assert.Null(game.App.Scenes.FindByName("HeroReachPosTask"));
         Assert.InRange(Until(static () => Road.IsOpened), 208, 216); // 3.5 s
         Until(static () => Task.Object.Name == "After");

@@ -17,7 +17,7 @@ public sealed class RestlessHandTests : TitleRun
     [InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
     public void NoClickLeadsIntoAFaultOrADeadEnd(uint seed)
     {
-        var dice = new Dice(seed);
+        var dice = new RandomSource(seed);
         for (int frames = 0; frames < Length; frames += 30)
         {
             if (run.IsOver) Begin();
@@ -57,11 +57,11 @@ public sealed class RestlessHandTests : TitleRun
     }
 
     static List<Control> Controls() =>
-        [.. App.Current.Scenes.Active.Roots.ToArray().SelectMany(root => root.GetAllBelow<Control>()).Where(control => control.IsInteractable)];
+        [.. App.Current.Scenes.Active.Roots.ToArray().SelectMany(root => root.GetAllInChildren<Control>()).Where(control => control.IsInteractable)];
 
     static Vector2 PlaceOf(Control control)
     {
         var area = control.Get<Box>()!.Area;
-        return control.Object.GetAbove<Canvas>()!.Camera!.WorldToViewport(new(control.Object.ToWorld(area.Middle), 0));
+        return control.Object.GetInParents<Canvas>()!.Camera!.WorldToViewport(new(control.Object.ToWorld(area.Middle), 0));
     }
 }

@@ -15,7 +15,7 @@ public sealed class RestlessPlayTests
         List<string> faults = [];
         using var run = new Run(Launch.Parse("--level", "1_Guide:2", "--seed", $"{seed}"), new Platform());
         run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error) faults.Add($"frame {run.App.Clock.Frame}: {entry.Text}"); };
-        var (bot, dice) = (new Bot(run.App, seed), new Dice(seed));
+        var (bot, dice) = (new Bot(run.App, seed), new RandomSource(seed));
         int nowhere = 0;
         bool hasBegun = false;
         for (int frame = 0; frame < Length; frame++)
@@ -33,7 +33,7 @@ public sealed class RestlessPlayTests
         Assert.Equal([], faults);
     }
 
-    static void DoAnything(Dice dice)
+    static void DoAnything(RandomSource dice)
     {
         GameManager.Instance.SetNextJumpLevel(ChapterType.None, "", dice.Range(0, 10));
         (ID id, object data) = dice.Range(0, 7) switch

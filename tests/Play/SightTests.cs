@@ -34,9 +34,9 @@ public sealed class SightTests
         var hit = run.App.Scenes.FindByName(part)!.Get<BaseEnemy>()!;
         hit.filterDamage(new DamageInfo(Team.playerSide, 100));
         Frames(run, 60);
-        var pieces = run.App.Find<BossBar>()!.Object.GetAllBelow<ProgressBar>().OrderBy(static piece => piece.progressBarWidth).ToArray();
-        float middle = hit.Object.Parent!.Place.X;
-        Assert.Equal(hit.Object.Place.X > middle, pieces[0].Object.Place.X > middle);
+        var pieces = run.App.Find<BossBar>()!.Object.GetAllInChildren<ProgressBar>().OrderBy(static piece => piece.progressBarWidth).ToArray();
+        float middle = hit.Object.Parent!.Position2D.X;
+        Assert.Equal(hit.Object.Position2D.X > middle, pieces[0].Object.Position2D.X > middle);
     }
 
     /// From 0, the lower border of the picture, to 1.
@@ -74,7 +74,7 @@ public sealed class SightTests
         Frames(run, 1);
         foreach (var hand in king.parts)
         {
-            var sign = hand.Object.GetBelow<StatusBar>()!.Object.Place;
+            var sign = hand.Object.GetInChildren<StatusBar>()!.Object.Position2D;
             Assert.True(HeightOf(sign) < beat, hand.Object.Name);
             if (hand.Object.Get<JointFollower>() is { } joint) Assert.False(king.Body.AreaOf(joint.Joint)!.Value.Contains(sign), hand.Object.Name);
         }
@@ -89,8 +89,8 @@ public sealed class SightTests
         for (int i = 0; i < 400; i++, run.Frame())
         {
             bool isSeen = run.App.Scenes.Find<MapNameUI>() is { Object.ActiveInHierarchy: true } name
-                && name.Object.GetAllBelow<Image>().Exists(static image => image.Tint.A > 0);
-            if (isSeen) Assert.Equal("剑墓底", run.App.Scenes.Find<MapNameUI>()!.Object.GetBelow<Text>()!.Words);
+                && name.Object.GetAllInChildren<Image>().Exists(static image => image.Tint.A > 0);
+            if (isSeen) Assert.Equal("剑墓底", run.App.Scenes.Find<MapNameUI>()!.Object.GetInChildren<Text>()!.Words);
             if (isSeen && !wasSeen) times++;
             wasSeen = isSeen;
         }
@@ -166,7 +166,7 @@ public sealed class SightTests
             run.Frame();
         }
 
-        string Words() => run.App.Find<DialogueUI>()!.Object.GetBelow<Text>()!.Words;
+        string Words() => run.App.Find<DialogueUI>()!.Object.GetInChildren<Text>()!.Words;
     }
 
     [Fact]
@@ -174,8 +174,8 @@ public sealed class SightTests
     {
         using var run = StartSafely("1_Guide:3");
         Until(run, 10, static () => Metronome.instance is { isPaused: false });
-        run.App.Pause(true);
-        run.App.Pause(false);
+        run.App.SetPaused(true);
+        run.App.SetPaused(false);
         double then = Time.Now;
         Frames(run, 60);
         Assert.Equal(then, Time.Now);
@@ -195,7 +195,7 @@ public sealed class SightTests
         Assert.Equal(0u, CameraManager.instance.mainCamera.Mask & marks);
         Assert.Equal(0, run.App.Find<TimeSlider>()!.Get<CanvasGroup>()!.Alpha);
         Assert.Equal(SoundController.BGMusicEvents.Music_Defeat, SoundController.Instance.getCurMusic());
-        UIPanelManager.Instance.Get(UIPanelType.GameFailPanel)!.Object.FirstBelow(static below => below.Name == "Again")!.Get<Button>()!.Clicked!();
+        UIPanelManager.Instance.Get(UIPanelType.GameFailPanel)!.Object.FindInChildren(static below => below.Name == "Again")!.Get<Button>()!.Clicked!();
         Assert.Equal(SoundController.BGMusicEvents.Music_none, SoundController.Instance.getCurMusic());
     }
 
@@ -207,8 +207,8 @@ public sealed class SightTests
         Frames(run, 600);
         var play = GamePlay.instance!;
         // now, not behind the first enemies
-        play.gearManager.addInactiveGear(play.levelManager.CurrentLevelData!.gearData.Object.GetAllBelow<ScreenDanmakuGear>(withInactive: true));
-        Until(run, 90, () => run.App.Find<WarningUIManager>()!.Object.GetBelow<UI_DanmakuWarning>() is not null);
+        play.gearManager.addInactiveGear(play.levelManager.CurrentLevelData!.gearData.Object.GetAllInChildren<ScreenDanmakuGear>(withInactive: true));
+        Until(run, 90, () => run.App.Find<WarningUIManager>()!.Object.GetInChildren<UI_DanmakuWarning>() is not null);
     }
 
     [Fact]
@@ -225,7 +225,7 @@ public sealed class SightTests
                 .Where(static weapon => weapon is BaseWeapon { weaponType: WeaponType.OxHorseBullet })];
             foreach (var fire in now.Except(flying))
             {
-                Assert.True(CameraManager.instance!.mainCamera.View.Contains(fire.Object.Place));
+                Assert.True(CameraManager.instance!.mainCamera.View.Contains(fire.Object.Position2D));
                 thrown++;
             }
             flying = now;
@@ -249,10 +249,10 @@ public sealed class SightTests
             bot.Frame();
             run.Frame();
             if (GamePlay.instance is not { metronome.isPaused: false } game) continue;
-            float place = game.hero!.Object.Place.X;
+            float place = game.hero!.Object.Position2D.X;
             hasLeapt |= place - (first ??= place) > 10;
             bool isSeen = game.enemyManager.getEnemySet().Where(static enemy => enemy.canBeAimingAt)
-                .All(static enemy => CameraManager.instance!.mainCamera.View.Contains(enemy.Object.Place));
+                .All(static enemy => CameraManager.instance!.mainCamera.View.Contains(enemy.Object.Position2D));
             unseen = isSeen ? 0 : unseen + 1;
             Assert.True(unseen < 120);
         }

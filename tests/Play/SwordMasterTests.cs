@@ -25,7 +25,7 @@ public sealed class SwordMasterTests(Xunit.Abstractions.ITestOutputHelper output
             if (GamePlay.instance?.hero?.curHealth == 0 && health > 0) falls++;
             health = GamePlay.instance?.hero?.curHealth ?? 0;
             master = run.App.Scenes.Find<Vorlane.SwordMaster.SwordMaster>();
-            foreach (var art in master?.Object.GetAllBelow<BossSkill>() ?? [])
+            foreach (var art in master?.Object.GetAllInChildren<BossSkill>() ?? [])
                 if (art.isAttacking) arts.Add(art.skillName.ToString());
             if (run.App.Clock.Frame % 600 == 0)
                 output.WriteLine($"{run.App.Clock.Frame / 60} s: she {health}, he {master?.Object.Get<StatusHealth>()}");

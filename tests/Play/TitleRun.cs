@@ -53,7 +53,7 @@ public abstract class TitleRun : IDisposable
     protected T Wait<T>(UIPanelType panel, string name) where T : Control
     {
         T? control = null;
-        Until(() => Top?.Type == panel && (control = Top.Object.FirstBelow(below => below.Name == name)?.Get<T>()) is { IsInteractable: true });
+        Until(() => Top?.Type == panel && (control = Top.Object.FindInChildren(below => below.Name == name)?.Get<T>()) is { IsInteractable: true });
         run.Frame(); // it may have come with this one
         return control!;
     }
@@ -62,7 +62,7 @@ public abstract class TitleRun : IDisposable
 
     /// Something of the title.
     protected static bool IsShown(string name) =>
-        Top is { Type: UIPanelType.StartPanel } title && title.Object.FirstBelow(below => below.Name == name) is { ActiveInHierarchy: true };
+        Top is { Type: UIPanelType.StartPanel } title && title.Object.FindInChildren(below => below.Name == name) is { ActiveInHierarchy: true };
 
     protected void SignIn()
     {
@@ -74,7 +74,7 @@ public abstract class TitleRun : IDisposable
     protected void TryAgain()
     {
         LocalFaults.Set();
-        Until(static () => Top!.Object.FirstBelow(below => below.Name == "Busy") is not { Active: true });
+        Until(static () => Top!.Object.FindInChildren(below => below.Name == "Busy") is not { Active: true });
         if (!SDKController.Instance.IsAgreeProtocol) Click(UIPanelType.BigCommonTips, "Two");
         Click(UIPanelType.StartPanel, "Guest");
         Wait<Button>(UIPanelType.StartPanel, "Begin");
@@ -96,5 +96,5 @@ public abstract class TitleRun : IDisposable
     }
 
     /// The words that come and go above the title.
-    protected static string Tip => App.Current.Find<UITipsItem>()?.Object.GetBelow<Text>()?.Words ?? "";
+    protected static string Tip => App.Current.Find<UITipsItem>()?.Object.GetInChildren<Text>()?.Words ?? "";
 }

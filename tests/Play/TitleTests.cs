@@ -59,7 +59,7 @@ public sealed class TitleTests : TitleRun
         SignIn();
         Click(StartPanel, "Settings");
         Wait<Slider>(Setting, "Slider").Value = 1.7f;
-        var rows = Top!.Object.GetAllBelow<ToggleGroup>();
+        var rows = Top!.Object.GetAllInChildren<ToggleGroup>();
         for (int i = 0; i < rows.Count; i++) rows[i].Chosen = 1;
         run.Input.Add(new(InputKind.KeyDown, Key: "Escape"));
         Wait<Button>(StartPanel, "Settings");
@@ -103,7 +103,7 @@ public sealed class TitleTests : TitleRun
         new EventHelper().fireEvent(CommonEvent.ID.onLevelFinish, new LevelFinishParam(true, false));
         Until(static () => ScreenManager.Instance.LoadingPanel is { IsShowing: true });
         string said = ConfigManager.Instance.GetSceneConfig(ChapterType.Chapter02, "1_LostRoad1")!.LevelEndTips;
-        Assert.Contains(ScreenManager.Instance.LoadingPanel!.Object.GetAllBelow<Text>(), text => text.Words == said);
+        Assert.Contains(ScreenManager.Instance.LoadingPanel!.Object.GetAllInChildren<Text>(), text => text.Words == said);
     }
 
     /// Also while the page between two scenes is still seen.
@@ -164,5 +164,5 @@ public sealed class TitleTests : TitleRun
 
     static ToggleGroup Quality => Choice("Quality");
 
-    static ToggleGroup Choice(string setting) => Top!.Object.FirstBelow(below => below.Name == setting)!.GetBelow<ToggleGroup>()!;
+    static ToggleGroup Choice(string setting) => Top!.Object.FindInChildren(below => below.Name == setting)!.GetInChildren<ToggleGroup>()!;
 }

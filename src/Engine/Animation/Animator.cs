@@ -28,14 +28,14 @@ public sealed class Animator : Component, IChecksItself
 
     protected override void Wake()
     {
-        motions = Object.GetBelow<IMotions>(withInactive: true);
+        motions = Object.GetInChildren<IMotions>(withInactive: true);
         if (motions is null) App.Current.Journal.Error($"{Object} has an animator, but nothing for it to move.");
         else layers = [.. Plan.Layers.Where(plan => plan.States.Length > 0).Select(plan => new AnimatorLayer(plan, Values, motions))];
         foreach (string motion in Plan.Motions)
             if (LengthOf(motion) == 0) App.Current.Journal.Warn($"{Object} has no motion '{motion}' for its animator.");
     }
 
-    public IEnumerable<string> Faults() => (Object.GetBelow<IMotions>(withInactive: true) as Figure)?.FaultsOf(Plan?.Motions ?? []) ?? [];
+    public IEnumerable<string> Faults() => (Object.GetInChildren<IMotions>(withInactive: true) as Figure)?.FaultsOf(Plan?.Motions ?? []) ?? [];
 
     /// Whenever it is switched on, it begins anew in its first states.
     protected override void OnEnabled()
@@ -47,7 +47,7 @@ public sealed class Animator : Component, IChecksItself
     protected override void Animate()
     {
         if (motions is null) return;
-        float seconds = (Unscaled ? Time.RealDelta : Time.Delta) * Speed;
+        float seconds = (Unscaled ? Time.UnscaledDelta : Time.Delta) * Speed;
         for (int i = 0; i < layers.Length && seconds > 0; i++)
         {
             if (layers[i].TakeWay() is { } way) Enter(i, way.To, way.To.Fade);

@@ -86,7 +86,7 @@ public sealed class KeyframePlayer : Component, IMotions
 
     protected override void Animate()
     {
-        float step = (Unscaled ? Engine.Time.RealDelta : Engine.Time.Delta) * Speed;
+        float step = (Unscaled ? Engine.Time.UnscaledDelta : Engine.Time.Delta) * Speed;
         if (!IsPlaying || IsPaused || step == 0) return;
         string name = Playing;
         float before = Time, length = clip!.Seconds;

@@ -1,7 +1,7 @@
 namespace Vorlane.Engine;
 
 /// Keeps its object where another one is, without being its child. Switched off, it lets go.
-[FrameOrder(Late = 100)]
+[ExecutionOrder(Late = 100)]
 public sealed class PositionConstraint : Component
 {
     [Authored(Main = true)] public SceneObject? Source;
@@ -15,7 +15,7 @@ public sealed class PositionConstraint : Component
     protected override void LateUpdate()
     {
         if (!Source.Exists()) return;
-        Object.Place = Turns ? Source.ToWorld(Offset) : Source.Place + Offset;
+        Object.Position2D = Turns ? Source.ToWorld(Offset) : Source.Position2D + Offset;
         if (Turns) Object.Rotation = Source.Rotation;
     }
 }

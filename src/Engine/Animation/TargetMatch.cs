@@ -10,8 +10,8 @@ sealed class TargetMatch(SceneObject led, string? state, Vector2 place, float fr
     {
         if (now != state) return false;
         if (part < from) return true;
-        start ??= led.Place;
-        led.Place = Vector2.Lerp(start.Value, place, to > from ? Math.Min((part - from) / (to - from), 1) : 1);
+        start ??= led.Position2D;
+        led.Position2D = Vector2.Lerp(start.Value, place, to > from ? Math.Min((part - from) / (to - from), 1) : 1);
         return part < to;
     }
 }

@@ -26,7 +26,7 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
     public void CheckLayers(Json names)
     {
         var layers = App.Current.Layers;
-        if (names.Kind == JsonKind.Text && !layers.IsPlanned(names.Text))
+        if (names.Kind == JsonKind.Text && !layers.IsDeclared(names.Text))
             problems.Add(names, $"there is no layer '{names.Text}'", names.Text, layers.Names);
         foreach (var name in names.Items) CheckLayers(name);
     }

@@ -33,7 +33,7 @@ public sealed class Blueprint
             LocalPosition = part.Place.Fixed,
             LocalRotation = part.Looks.Turn,
             LocalScale = part.Looks.Scale,
-            Layer = App.Current.Layers.Of(part.Looks.Layer),
+            Layer = App.Current.Layers.GetOrAdd(part.Looks.Layer),
             Tag = part.Looks.Tag,
             Active = part.Looks.Active,
         };

@@ -63,7 +63,7 @@ sealed class ObjectReader : IContentReader
     {
         bool isPart = file.Kind == "scenes" && file.Key.Count(c => c == '/') > 1;
         if (isPart || file.Ending != ".json" || library.Template(file.Key)?.Copy() is not { } made) return;
-        foreach (var one in made.GetAllBelow<IChecksItself>(withInactive: true))
+        foreach (var one in made.GetAllInChildren<IChecksItself>(withInactive: true))
             foreach (string fault in one.Faults()) library.Problems.Add(file.Name, 1, fault);
         if (file.Kind != "scenes") return;
         foreach (var rule in rules ??= [.. library.Classes.MakeAll<ISceneRule>()]) rule.Check(file, made, library.Problems);

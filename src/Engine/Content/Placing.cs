@@ -60,7 +60,7 @@ sealed class Placing(Copies copy, ObjectPart[] parts, Problems problems)
         if (from is null) made.LocalPosition = default;
         else made.Position = ground is null ? from.Position : new(ground.LeftEnd, from.Depth);
         made.LocalPosition += place.Fixed;
-        if (place.OnGround) made.Place = new(made.Place.X, HeightAt(made.Place.X, ground, place.Where!));
+        if (place.OnGround) made.Position2D = new(made.Position2D.X, HeightAt(made.Position2D.X, ground, place.Where!));
     }
 
     /// On the named ground, or else on the highest one there. Where there is no ground at all, as in many templates, it is 0.

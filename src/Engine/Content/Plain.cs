@@ -48,7 +48,7 @@ sealed class Plain(Problems problems)
     object? DrawnWith(Json json)
     {
         if (!Expect(json, JsonKind.Text, "a sorting layer")) return null;
-        var known = App.Current.Layers.Drawn;
+        var known = App.Current.Layers.SortingLayers;
         if (known.TryGetValue(json.Text, out var layer)) return layer;
         problems.Add(json, $"there is no sorting layer '{json.Text}'", json.Text, known.Keys);
         return null;

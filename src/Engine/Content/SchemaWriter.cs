@@ -113,7 +113,7 @@ public sealed class SchemaWriter
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type.IsEnum) return Words(Enum.GetNames(type));
-        if (type == typeof(SortingLayer)) return Words(App.Current.Layers.Drawn.Keys);
+        if (type == typeof(SortingLayer)) return Words(App.Current.Layers.SortingLayers.Keys);
         if (type == typeof(bool)) return Kind("boolean");
         if (type == typeof(float) || type == typeof(double)) return Kind("number");
         if (type.IsPrimitive) return Kind("integer");

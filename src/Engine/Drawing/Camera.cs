@@ -59,7 +59,7 @@ public sealed class Camera : Component
         {
             float across = Pixels.X / Pixels.Y;
             float half = FieldOfView > 0 ? PlaneDistance * MathF.Tan(FieldOfView * MathF.PI / 360) : Size * Math.Max(1, Narrowest / across);
-            return Area.Around(Object.Place, new Vector2(across, 1) * half * 2);
+            return Area.Around(Object.Position2D, new Vector2(across, 1) * half * 2);
         }
     }
 

@@ -13,7 +13,7 @@ sealed class DrawingOrder
         public int Layer;
         public float Depth;
 
-        public readonly int CompareTo(Entry other) => Key != other.Key ? Key.CompareTo(other.Key) : Drawable.Serial.CompareTo(other.Drawable.Serial);
+        public readonly int CompareTo(Entry other) => Key != other.Key ? Key.CompareTo(other.Key) : Drawable.CreationIndex.CompareTo(other.Drawable.CreationIndex);
     }
 
     readonly List<Drawable> newcomers = [];

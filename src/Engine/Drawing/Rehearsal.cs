@@ -34,7 +34,7 @@ public sealed class Rehearsal(Stage stage)
 
     void Expect(SceneObject page)
     {
-        foreach (var drawable in page.GetAllBelow<Drawable>(withInactive: true))
+        foreach (var drawable in page.GetAllInChildren<Drawable>(withInactive: true))
             if (drawable is not Canvas) waiting.Enqueue(drawable);
     }
 
@@ -63,10 +63,10 @@ public sealed class Rehearsal(Stage stage)
     /// Who is on already appears in the picture itself.
     void Draw(Batch batch, Drawable drawable)
     {
-        if (!drawable.Exists() || drawable.IsRunning || drawable.Object.GetAbove<Canvas>()?.Camera is not { } camera) return;
+        if (!drawable.Exists() || drawable.IsRunning || drawable.Object.GetInParents<Canvas>()?.Camera is not { } camera) return;
         aside ??= batch.Renderer.CreateTarget(Pixels, Pixels);
         aside.IsPractice = batch.Renderer.IsOnPaper = true; // as pages mostly are
-        batch.Begin(aside, Area.Around(drawable.Object.Place, new(Pixels * camera.View.Height / height)));
+        batch.Begin(aside, Area.Around(drawable.Object.Position2D, new(Pixels * camera.View.Height / height)));
         IsUnderWay = true;
         stage.Draw(drawable);
         IsUnderWay = false;

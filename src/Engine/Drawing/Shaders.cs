@@ -21,8 +21,8 @@ public sealed class Shaders(Batch batch)
     public void Expect(SceneObject top, bool isOnPage = false)
     {
         if (batch.Renderer.IsBlind) return;
-        foreach (var drawable in top.GetAllBelow<Drawable>(withInactive: true))
-            foreach (var look in drawable.Looks) Expect(look, isOnPage || drawable.Object.GetAbove<Canvas>() is not null);
+        foreach (var drawable in top.GetAllInChildren<Drawable>(withInactive: true))
+            foreach (var look in drawable.Looks) Expect(look, isOnPage || drawable.Object.GetInParents<Canvas>() is not null);
     }
 
     /// What it needed may have gone with it.

@@ -6,5 +6,5 @@ public readonly record struct SortingLayer(sbyte Height)
     /// Before all that have a name.
     public static readonly SortingLayer Front = new(sbyte.MaxValue);
 
-    public static SortingLayer Of(string name) => App.Current.Layers.Drawn.GetValueOrDefault(name);
+    public static SortingLayer Of(string name) => App.Current.Layers.SortingLayers.GetValueOrDefault(name);
 }

@@ -11,7 +11,7 @@ public sealed class Stage(App app)
     Texture? canvas; // null for the screen
 
     /// The first one paints first.
-    public Items<Camera> Cameras => new(cameras);
+    public ReadOnlyListView<Camera> Cameras => new(cameras);
 
     /// The first one that is on and looks straight at the plane of play.
     public Camera? MainCamera
@@ -42,7 +42,7 @@ public sealed class Stage(App app)
     internal void Add(Drawable drawable)
     {
         var above = drawable is Canvas ? drawable.Object.Parent : drawable.Object;
-        drawable.IsOnCanvas = above?.GetAbove<Canvas>() is not null;
+        drawable.IsOnCanvas = above?.GetInParents<Canvas>() is not null;
         if (!drawable.IsOnCanvas && !app.Platform.Renderer.IsBlind) order.Add(drawable);
     }
 
@@ -114,7 +114,7 @@ public sealed class Stage(App app)
         Prepare();
         Batch.BeginPicture();
         order.Settle();
-        cameras.Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Serial.CompareTo(b.Serial));
+        cameras.Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.CreationIndex.CompareTo(b.CreationIndex));
         var effects = PostProcessing;
         if (Paper is not null || effects is not null) sheet.Prepare(Batch, Paper);
         canvas = effects?.Prepare(Batch.Renderer);

@@ -41,7 +41,7 @@ public sealed class Trail : Drawable
         get;
         set
         {
-            if (field && !value && points.Count > 0) points.Add((Object.Place, App.Current.Clock.Now));
+            if (field && !value && points.Count > 0) points.Add((Object.Position2D, App.Current.Clock.Now));
             field = value;
         }
     } = true;
@@ -60,8 +60,8 @@ public sealed class Trail : Drawable
         int old = 0;
         while (old < points.Count && now - points[old].Time > Time) old++;
         points.RemoveRange(0, old);
-        if (!Follows || points.Count > 0 && Vector2.Distance(points[^1].Place, Object.Place) < Step) return;
-        points.Add((Object.Place, now));
+        if (!Follows || points.Count > 0 && Vector2.Distance(points[^1].Place, Object.Position2D) < Step) return;
+        points.Add((Object.Position2D, now));
         if (BreaksOff && HasTurned) points.RemoveRange(0, points.Count - 1 - Reach);
     }
 
@@ -80,7 +80,7 @@ public sealed class Trail : Drawable
     {
         get
         {
-            Vector2 low = Object.Place, high = low;
+            Vector2 low = Object.Position2D, high = low;
             foreach (var (place, _) in points) (low, high) = (Vector2.Min(low, place), Vector2.Max(high, place));
             return Area.Between(low, high).Grow(Width);
         }
@@ -92,7 +92,7 @@ public sealed class Trail : Drawable
         double now = App.Current.Clock.Now;
         float length = Math.Min(Length, Longest), along = 0;
         float width = Math.Min(Width, length / (IsLeft ? BothTips : Tip));
-        var before = Follows || points.Count == 0 ? Object.Place : points[^1].Place;
+        var before = Follows || points.Count == 0 ? Object.Position2D : points[^1].Place;
         Add(before, 0, IsLeft ? 0 : width);
         for (int i = points.Count - 1; i >= 0 && along < Longest; i--)
         {
@@ -112,7 +112,7 @@ public sealed class Trail : Drawable
         {
             float length = 0;
             for (int i = 0; i < points.Count; i++)
-                length += Vector2.Distance(points[i].Place, i + 1 < points.Count ? points[i + 1].Place : Object.Place);
+                length += Vector2.Distance(points[i].Place, i + 1 < points.Count ? points[i + 1].Place : Object.Position2D);
             return length;
         }
     }

@@ -1,7 +1,7 @@
 namespace Vorlane.Engine;
 
 /// Moves itself, and the cameras below it, after a target, and frames it. It looks at the picture of the first of these cameras.
-[FrameOrder(Late = 200)]
+[ExecutionOrder(Late = 200)]
 public sealed class VirtualCamera : Component
 {
     const float ShakesAtOne = 6; // a second
@@ -40,10 +40,10 @@ public sealed class VirtualCamera : Component
     protected override void LateUpdate()
     {
         Camera.Size = Size;
-        Object.Place -= shaken;
-        if (Target.Exists()) Follow(Target.Place);
+        Object.Position2D -= shaken;
+        if (Target.Exists()) Follow(Target.Position2D);
         shaken = Shake();
-        Object.Place += shaken;
+        Object.Position2D += shaken;
     }
 
     void Follow(Vector2 target)
@@ -51,11 +51,11 @@ public sealed class VirtualCamera : Component
         var view = Camera.View.Size;
         var point = new Vector3(ScreenPoint, 0);
         framed = Smoothing.Approach(framed ?? point, point, ref drift, Damping.X, Time.Delta);
-        var away = target - Object.Place - (framed.Value.AsVector2() - new Vector2(.5f)) * view; // from where it is to be to where it is
+        var away = target - Object.Position2D - (framed.Value.AsVector2() - new Vector2(.5f)) * view; // from where it is to be to where it is
         var dead = DeadZone * view / 2;
         var soft = Vector2.Max(SoftZone * view / 2, dead);
         var bias = SoftBias * 2 * (soft - dead);
-        Object.Place += new Vector2(
+        Object.Position2D += new Vector2(
             Step(away.X, dead.X, bias.X - soft.X, bias.X + soft.X, Damping.X),
             Step(away.Y, dead.Y, bias.Y - soft.Y, bias.Y + soft.Y, Damping.Y));
     }

@@ -43,6 +43,6 @@ public sealed partial class Figure
     bool Covers(Figure other)
     {
         ulong own = SortingKey(Object.Depth), its = other.SortingKey(other.Object.Depth);
-        return own > its || own == its && Serial > other.Serial;
+        return own > its || own == its && CreationIndex > other.CreationIndex;
     }
 }

@@ -7,7 +7,7 @@ public sealed class FigureFile(string key) : Asset(key)
 }
 
 /// A figure made of joints, brush strokes and soft parts. An animator on the same object moves it, or the tracks that it has itself, or both.
-[FrameOrder(Animate = 1)]
+[ExecutionOrder(Animate = 1)]
 public sealed partial class Figure : Drawable, IChecksItself
 {
     [Authored(Main = true)] public FigureFile File = null!;
@@ -81,7 +81,7 @@ public sealed partial class Figure : Drawable, IChecksItself
         (torn, rims) = (new float[rig.Parts.Count], new float[rig.Parts.Count]);
         (heat, heatAimed) = (new float[rig.Parts.Count], new float[rig.Parts.Count]);
         // without dice: whoever plays without a screen draws none for it
-        if (!App.Current.Platform.Renderer.IsBlind) soft = new SoftParts(rig, Serial * 7.31f % 50);
+        if (!App.Current.Platform.Renderer.IsBlind) soft = new SoftParts(rig, CreationIndex * 7.31f % 50);
         isStale = true;
         if (Motion.Length > 0) Play(Motion);
         PlayTracks(0); // in pose from the first moment on
@@ -129,7 +129,7 @@ public sealed partial class Figure : Drawable, IChecksItself
         isStale = true;
         owed += seconds;
         var all = App.Current.Shared<Rigs>();
-        if (soft is null || all.HalfRate && (Time.Frame + Serial) % 2 == 0) return;
+        if (soft is null || all.HalfRate && (Time.Frame + CreationIndex) % 2 == 0) return;
         Solve();
         soft.Update(owed, pose, frames, ToWorld, all.Wind + Gust);
         owed = 0;

@@ -1,7 +1,7 @@
 namespace Vorlane.Engine;
 
 /// Keeps its object on a joint of the figure above it: a claw in a hand, a light on a head.
-[FrameOrder(Animate = 2)]
+[ExecutionOrder(Animate = 2)]
 public sealed class JointFollower : Component
 {
     [Authored(Main = true)] public string Joint = "";
@@ -12,7 +12,7 @@ public sealed class JointFollower : Component
 
     protected override void Wake()
     {
-        figure = Object.GetAbove<Figure>();
+        figure = Object.GetInParents<Figure>();
         joint = figure?.Joint(Joint) ?? -1;
         if (joint < 0) App.Current.Journal.Error($"'{Object.Name}' finds no joint '{Joint}' above it.");
     }
@@ -23,7 +23,7 @@ public sealed class JointFollower : Component
     protected override void Animate()
     {
         if (joint < 0 || !figure.Exists()) return;
-        (Object.Place, float turn) = figure.JointPlace(joint);
+        (Object.Position2D, float turn) = figure.JointPlace(joint);
         if (Turns) Object.Rotation = turn;
     }
 }

@@ -28,7 +28,7 @@ public sealed class Input
     public event Action<Finger>? FingerHeld;
 
     /// In every frame in which any finger touches, after the others.
-    public event Action<Items<Finger>>? Gesture;
+    public event Action<ReadOnlyListView<Finger>>? Gesture;
 
     /// From the window, a recording or a test.
     public void Add(InputEvent done) => arriving.Add(done);
@@ -41,10 +41,10 @@ public sealed class Input
     }
 
     /// Of this frame.
-    public Items<InputEvent> Events => new(frame);
+    public ReadOnlyListView<InputEvent> Events => new(frame);
 
     /// The one that went down first comes first.
-    public Items<Finger> Touching => new(touching);
+    public ReadOnlyListView<Finger> Touching => new(touching);
 
     /// No element of the interface lies there.
     public bool IsOnPicture(Vector2 place) => Pointers.Find(place, out _) is null;

@@ -27,7 +27,7 @@ public sealed class Canvas : Drawable
 
     public Canvas() => SortingLayer = SortingLayer.Front;
 
-    bool IsNested => Object.Parent?.GetAbove<Canvas>() is not null;
+    bool IsNested => Object.Parent?.GetInParents<Canvas>() is not null;
 
     /// The last one that paints this layer: before it there may be those of the world.
     public Camera? Camera
@@ -74,13 +74,13 @@ public sealed class Canvas : Drawable
         if (InWorld || IsNested || Camera is not { } camera || camera.View == seen) return;
         seen = camera.View;
         float shape = seen.Width / seen.Height, height = shape >= Wide ? Height : Width / shape;
-        Object.Place = seen.Middle;
+        Object.Position2D = seen.Middle;
         Object.Scale = new(seen.Height / height);
         Get<Box>()!.Size = new(height * shape, height);
     }
 
     internal bool Covers(Canvas other) =>
-        (SortingLayer.Height, Order, Serial).CompareTo((other.SortingLayer.Height, other.Order, other.Serial)) > 0;
+        (SortingLayer.Height, Order, CreationIndex).CompareTo((other.SortingLayer.Height, other.Order, other.CreationIndex)) > 0;
 
     // ---- its elements
 

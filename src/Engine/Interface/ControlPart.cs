@@ -19,7 +19,7 @@ public sealed class ControlPart : Component
 
     protected override void Wake()
     {
-        control = Object.GetAbove<Control>();
+        control = Object.GetInParents<Control>();
         drawable = Get<Drawable>()!;
         rest = drawable.Tint;
         Show(control?.State ?? ControlState.Rest);
@@ -32,7 +32,7 @@ public sealed class ControlPart : Component
         if (control is null) return;
         if (control.State != shown) Show(control.State);
         if (time >= seconds) return;
-        time += Time.RealDelta;
+        time += Time.UnscaledDelta;
         Set(Ease.OutQuad.At(time / seconds));
     }
 

@@ -22,7 +22,7 @@ public sealed class Dropdown : Control, IPointerClick
         {
             options = value;
             Close();
-            while (list.Children.Count > 0) list.Children[^1].Remove();
+            while (list.Children.Count > 0) list.Children[^1].CompleteDestruction();
             Value = this.value;
             Show();
         }
@@ -67,7 +67,7 @@ public sealed class Dropdown : Control, IPointerClick
     void Add(int index)
     {
         var made = option.Spawn(list);
-        made.Object.GetBelow<Text>()!.Words = options[index];
+        made.Object.GetInChildren<Text>()!.Words = options[index];
         made.Clicked = () =>
         {
             Close();

@@ -85,7 +85,7 @@ public sealed class PadCursor
             slider.Step((int)way.X);
             return true;
         }
-        var list = here.Element.GetAbove<ScrollList>();
+        var list = here.Element.GetInParents<ScrollList>();
         var next = Beside(here, way, list);
         bool staysInList = next is { } found && list is not null && found.Element.IsPartOf(list.Object);
         if (way.Y != 0 && list is not null && !staysInList && list.Pull(way.Y))
@@ -122,12 +122,12 @@ public sealed class PadCursor
         stops.Clear();
         foreach (var canvas in Pointers.Canvases)
         {
-            foreach (var control in canvas.Object.GetAllBelow<Control>())
+            foreach (var control in canvas.Object.GetAllInChildren<Control>())
                 if (control.IsInteractable) Add(control.Object);
-            foreach (var place in canvas.Object.GetAllBelow<IDrop>()) AddWhole(((Component)place).Object);
-            foreach (var text in canvas.Object.GetAllBelow<Text>())
+            foreach (var place in canvas.Object.GetAllInChildren<IDrop>()) AddWhole(((Component)place).Object);
+            foreach (var text in canvas.Object.GetAllInChildren<Text>())
                 foreach (var link in text.Links) stops.Add(new(text.Object, link));
-            foreach (var list in canvas.Object.GetAllBelow<ScrollList>())
+            foreach (var list in canvas.Object.GetAllInChildren<ScrollList>())
                 if (list.CanMove) AddWhole(list.Object);
         }
         stops.RemoveAll(static stop => PlaceOf(stop).Size is { X: > WholePage, Y: > WholePage });
@@ -189,7 +189,7 @@ public sealed class PadCursor
 
     static Area PlaceOf(in Stop stop)
     {
-        if (stop.Element.GetAbove<Canvas>()?.Camera is not { } camera) return default;
+        if (stop.Element.GetInParents<Canvas>()?.Camera is not { } camera) return default;
         Vector2 At(Vector2 corner) => camera.WorldToViewport(new(corner, 0));
         return Area.Between(At(stop.Element.ToWorld(stop.Part.Low)), At(stop.Element.ToWorld(stop.Part.High)));
     }

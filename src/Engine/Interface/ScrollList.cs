@@ -87,7 +87,7 @@ public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginD
     {
         TakeWheel();
         if (isHeld || speed == 0) return;
-        Scrolled += speed * Time.RealDelta;
+        Scrolled += speed * Time.UnscaledDelta;
         speed = MathF.Abs(speed) < Rest || Position is 0 or 1 ? 0 : speed * Slowing;
     }
 

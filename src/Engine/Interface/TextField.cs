@@ -76,14 +76,14 @@ public sealed class TextField : Control, IDrag
         var line = words.Get<Box>()!;
         (words.Words, float end, float start) = edit.See(words.Font.Face, words.Size, line.Size.X);
         caret.Offset = caret.Offset with { X = end };
-        caret.Object.Active = edit.IsWriting && Time.RealNow % (Blink * 2) < Blink;
+        caret.Object.Active = edit.IsWriting && Time.UnscaledNow % (Blink * 2) < Blink;
         hint?.Active = edit.Text.Length == 0 && !edit.IsWriting;
         if (chosen is not null)
         {
             chosen.Object.Active = edit.IsWriting && start != end;
             (chosen.Offset, chosen.Size) = (chosen.Offset with { X = Math.Min(start, end) }, chosen.Size with { X = Math.Abs(end - start) });
         }
-        if (!edit.IsWriting || Object.GetAbove<Canvas>()?.Camera is not { } camera) return;
+        if (!edit.IsWriting || Object.GetInParents<Canvas>()?.Camera is not { } camera) return;
         var place = Area.Around(line.Object.World, line.Area.Low, line.Area.Size);
         edit.Place = Area.Between(camera.WorldToViewport(new(place.Low, 0)), camera.WorldToViewport(new(place.High, 0)));
     }

@@ -25,7 +25,7 @@ public sealed class Toggle : Control, IPointerClick
 
     public override bool IsSelected => on;
 
-    ToggleGroup? Group => group ??= Object.GetAbove<ToggleGroup>();
+    ToggleGroup? Group => group ??= Object.GetInParents<ToggleGroup>();
 
     public void OnPointerClick(Pointer pointer)
     {

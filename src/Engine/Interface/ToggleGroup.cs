@@ -41,6 +41,6 @@ public sealed class ToggleGroup : Component
     void Gather()
     {
         toggles.Clear();
-        Object.GetAllBelow(toggles, withInactive: true);
+        Object.GetAllInChildren(toggles, withInactive: true);
     }
 }

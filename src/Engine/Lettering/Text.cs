@@ -49,7 +49,7 @@ public sealed class Text : Drawable, IFitted, ICatching
 
     public override IEnumerable<Look> Looks => base.Looks.Select(look => look with { Texture = Font.Face.Texture });
 
-    internal Items<Letter> Letters => Set().Letters;
+    internal ReadOnlyListView<Letter> Letters => Set().Letters;
 
     /// The id of the link at a place in the world.
     public string? LinkAt(Vector2 place) => Set().LinkAt(Object.ToLocal(place));

@@ -25,7 +25,7 @@ sealed class Typesetter
     readonly List<(int Start, int End, float Length, float Size)> lines = [];
     Typography set;
 
-    public Items<Letter> Letters => new(letters);
+    public ReadOnlyListView<Letter> Letters => new(letters);
 
     /// The room that the text needs, without the free space above its first line and below its last.
     public Vector2 Extent { get; private set; }

@@ -66,8 +66,8 @@ public sealed partial class Particles
     {
         get
         {
-            if (living.Count == 0) return Area.Around(Object.Place, Vector2.Zero);
-            Vector2 low = Object.Place, high = low;
+            if (living.Count == 0) return Area.Around(Object.Position2D, Vector2.Zero);
+            Vector2 low = Object.Position2D, high = low;
             for (int i = 0; i < living.Count && !Attached; i++)
             {
                 var place = living[i].Frame.Translation;

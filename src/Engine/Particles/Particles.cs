@@ -118,7 +118,7 @@ public sealed partial class Particles : Drawable
     {
         if (!IsPlaying) return;
         living.Clear();
-        lastPlace = Object.Place;
+        lastPlace = Object.Position2D;
         (this.time, stopped) = (-1, double.PositiveInfinity);
         Advance(1 + time);
     }
@@ -127,8 +127,8 @@ public sealed partial class Particles : Drawable
     {
         living.Shift(-(float)time);
         (time, stopped, IsPlaying, IsPaused) = (-1, double.PositiveInfinity, true, false);
-        lastPlace = Object.Place;
-        seed = Particle.Mix((uint)Serial + seed);
+        lastPlace = Object.Position2D;
+        seed = Particle.Mix((uint)CreationIndex + seed);
         if (InTurn) Choice = App.Current.Shared<Turns>().Taken++;
         Advance(1 + Ahead);
     }
@@ -153,8 +153,8 @@ public sealed partial class Particles : Drawable
 
     protected override void Animate()
     {
-        if (IsPlaying && !IsPaused) Advance((Unscaled ? Time.RealDelta : Time.Delta) * Tempo);
-        lastPlace = Object.Place;
+        if (IsPlaying && !IsPaused) Advance((Unscaled ? Time.UnscaledDelta : Time.Delta) * Tempo);
+        lastPlace = Object.Position2D;
     }
 
     void Advance(double seconds)

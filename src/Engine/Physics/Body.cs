@@ -5,16 +5,16 @@ namespace Vorlane.Engine;
 public sealed partial class Body : Component
 {
     /// What "mass 0" means: as light as possible.
-    public const float LightestMass = .0001f;
+    public const float MinMass = .0001f;
 
     const float DegreesPerRadian = 180 / MathF.PI;
 
-    readonly List<Collider> carried = [];
+    readonly List<Collider> colliders = [];
     readonly List<Joint> joints = [];
     Vector2 force;
     float torque;
 
-    [field: Authored(Main = true)] public float Mass { get => Math.Max(field, LightestMass); set; } = 1;
+    [field: Authored(Main = true)] public float Mass { get => Math.Max(field, MinMass); set; } = 1;
 
     /// Under a steady force the speed ends at force / (mass * drag).
     [Authored] public float Drag, AngularDrag;
@@ -38,15 +38,15 @@ public sealed partial class Body : Component
     /// Changes the velocity at once.
     public void AddImpulse(Vector2 impulse) => Velocity += impulse / Mass;
 
-    public void AddAngularImpulse(float impulse) => Spin += impulse / Inertia();
+    public void AddAngularImpulse(float impulse) => Spin += impulse / ComputeInertia();
 
     protected override void Wake() => App.Current.Physics.Bodies.Add(this);
     protected override void OnDestroyed() => App.Current.Physics.Bodies.Remove(this);
 
-    internal void Carry(Collider collider) => carried.Add(collider);
-    internal void DropCarried() => carried.Clear();
-    internal void Join(Joint joint) => joints.Add(joint);
-    internal void Leave(Joint joint) => joints.Remove(joint);
+    internal void AddCollider(Collider collider) => colliders.Add(collider);
+    internal void ClearColliders() => colliders.Clear();
+    internal void AddJoint(Joint joint) => joints.Add(joint);
+    internal void RemoveJoint(Joint joint) => joints.Remove(joint);
 
     internal bool IsJoinedTo(Body other)
     {

@@ -13,22 +13,22 @@ public interface IContactListener
 public abstract class Collider : Component
 {
     /// Whatever moved farther within a step has jumped.
-    const float LongestDrift = 1;
+    const float MaxMotionPerStep = 1;
 
-    readonly Outline outline = new();
-    bool formIsStale = true;
-    int placeVersion;
+    readonly ColliderShape shape = new();
+    bool isShapeStale = true;
+    int transformVersion;
     Area bounds;
-    Vector2 placeBefore;
-    uint activationBefore;
+    Vector2 previousCenter;
+    uint previousActivationId;
 
-    [field: Authored] public Vector2 Offset { get; set { field = value; FormChanged(); } }
+    [field: Authored] public Vector2 Offset { get; set { field = value; InvalidateShape(); } }
 
     /// Reports contacts without pushing anything.
     [Authored] public bool IsTrigger;
 
     /// In the world; valid also while the collider is off.
-    public Area Bounds { get { Follow(); return bounds; } }
+    public Area Bounds { get { UpdateWorldShape(); return bounds; } }
     public Vector2 Center => Bounds.Middle;
 
     /// The body that carries it, if any: the nearest one upwards.
@@ -36,42 +36,42 @@ public abstract class Collider : Component
 
     /// 0 while off. A new number at each switching on, so that a new life is never mistaken for the old one.
     internal uint ActivationId { get; private set; }
-    internal bool IsOn => ActivationId != 0 && IsRunning;
+    internal bool IsActive => ActivationId != 0 && IsRunning;
 
     /// Whether the world's list of active colliders holds it.
     internal bool IsListed { get; set; }
 
-    internal int PieceCount { get { Follow(); return outline.PieceCount; } }
+    internal int PieceCount { get { UpdateWorldShape(); return shape.PieceCount; } }
 
     /// The way that code moved it since the last step; nothing for a jump or a new collider.
-    internal Vector2 Drift
+    internal Vector2 MotionSinceLastStep
     {
         get
         {
-            var way = Center - placeBefore;
-            return activationBefore == ActivationId && way.Length() < LongestDrift ? way : Vector2.Zero;
+            var way = Center - previousCenter;
+            return previousActivationId == ActivationId && way.Length() < MaxMotionPerStep ? way : Vector2.Zero;
         }
     }
 
     /// One convex part in the world. Most shapes have just one.
-    internal Convex Piece(int index)
+    internal ConvexShape Piece(int index)
     {
-        Follow();
-        return outline.WorldPiece(index);
+        UpdateWorldShape();
+        return shape.WorldPiece(index);
     }
 
-    internal void RememberPlace() => (placeBefore, activationBefore) = (Center, ActivationId);
+    internal void StorePosition() => (previousCenter, previousActivationId) = (Center, ActivationId);
 
     internal void FindBody()
     {
-        Body = Object.GetAbove<Body>();
-        Body?.Carry(this);
+        Body = Object.GetInParents<Body>();
+        Body?.AddCollider(this);
     }
 
     /// Writes down the shape, seen from the object.
-    protected abstract void WriteTo(Outline outline);
+    protected abstract void BuildShape(ColliderShape outline);
 
-    protected void FormChanged() => formIsStale = true;
+    protected void InvalidateShape() => isShapeStale = true;
 
     protected override void OnEnabled()
     {
@@ -82,12 +82,12 @@ public abstract class Collider : Component
 
     protected override void OnDisabled() => ActivationId = 0;
 
-    void Follow()
+    void UpdateWorldShape()
     {
-        int version = Object.PlaceVersion;
-        if (version == placeVersion && !formIsStale) return;
-        if (formIsStale) WriteTo(outline);
-        (placeVersion, formIsStale) = (version, false);
-        bounds = outline.Place(Object.World);
+        int version = Object.TransformVersion;
+        if (version == transformVersion && !isShapeStale) return;
+        if (isShapeStale) BuildShape(shape);
+        (transformVersion, isShapeStale) = (version, false);
+        bounds = shape.UpdateWorldCorners(Object.World);
     }
 }

@@ -9,8 +9,8 @@ public readonly record struct ColliderFilter(uint Layers)
     public SceneObject? Except { get; init; }
     public bool SolidOnly { get; init; }
 
-    internal bool Admits(Collider collider) =>
-        (Layers >> collider.Object.Layer & 1) != 0 && collider.IsOn
+    internal bool Matches(Collider collider) =>
+        (Layers >> collider.Object.Layer & 1) != 0 && collider.IsActive
         && !(SolidOnly && collider.IsTrigger) && (Except is null || !collider.Object.IsPartOf(Except));
 
     public static implicit operator ColliderFilter(uint layers) => new(layers);

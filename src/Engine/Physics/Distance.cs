@@ -3,9 +3,9 @@ namespace Vorlane.Engine;
 /// Distance of two convex shapes, by the method of Gilbert, Johnson and Keerthi.
 static class Distance
 {
-    const int MostRounds = 20;
+    const int MaxIterations = 20;
 
-    public static bool Overlap(in Convex a, in Convex b, float margin = 0)
+    public static bool Overlap(in ConvexShape a, in ConvexShape b, float margin = 0)
     {
         float reach = a.Radius + b.Radius + margin;
         return BetweenCores(a, b, out _, out _, reach, reach) <= reach;
@@ -14,21 +14,21 @@ static class Distance
     /// Distance without the rounding; 0 where the unrounded shapes overlap.
     /// Who asks for less is answered sooner: only between near and far the distance is exact.
     public static float BetweenCores(
-        in Convex a, in Convex b, out Vector2 onA, out Vector2 onB, float near = 1e-6f, float far = float.MaxValue)
+        in ConvexShape a, in ConvexShape b, out Vector2 onA, out Vector2 onB, float near = 1e-6f, float far = float.MaxValue)
     {
         var simplex = new Simplex(new(a.Corners[0], b.Corners[0]));
-        for (int round = 0; round < MostRounds; round++)
+        for (int round = 0; round < MaxIterations; round++)
         {
             var nearest = simplex.Nearest;
-            if (simplex.HoldsOrigin || nearest.LengthSquared() <= near * near) break;
-            var next = new Vertex(a.Corners[a.Farthest(-nearest)], b.Corners[b.Farthest(nearest)]);
+            if (simplex.ContainsOrigin || nearest.LengthSquared() <= near * near) break;
+            var next = new Vertex(a.Corners[a.FarthestCorner(-nearest)], b.Corners[b.FarthestCorner(nearest)]);
             // No corner lies nearer than this one along the way.
             float length = nearest.Length(), least = Vector2.Dot(nearest, next.Point) / length;
             if (least > far || length - least <= 1e-6f * length) break;
             simplex.Add(next);
         }
         simplex.PointsOnShapes(out onA, out onB);
-        return simplex.HoldsOrigin ? 0 : simplex.Nearest.Length();
+        return simplex.ContainsOrigin ? 0 : simplex.Nearest.Length();
     }
 
     /// A corner of the difference shape "a minus b", which holds the origin when a and b overlap.
@@ -41,21 +41,21 @@ static class Distance
     struct Simplex(Vertex start)
     {
         Vertex from = start, to = start;
-        float share;
+        float fraction;
 
-        public bool HoldsOrigin { get; private set; }
+        public bool ContainsOrigin { get; private set; }
         public Vector2 Nearest { get; private set; } = start.Point;
 
         public readonly void PointsOnShapes(out Vector2 onA, out Vector2 onB)
         {
-            onA = Vector2.Lerp(from.OnA, to.OnA, share);
-            onB = Vector2.Lerp(from.OnB, to.OnB, share);
+            onA = Vector2.Lerp(from.OnA, to.OnA, fraction);
+            onB = Vector2.Lerp(from.OnB, to.OnB, fraction);
         }
 
         /// Of the triangle with a new corner, keeps the side that is nearest to the origin.
         public void Add(in Vertex corner)
         {
-            HoldsOrigin = TriangleHoldsOrigin(from.Point, to.Point, corner.Point);
+            ContainsOrigin = TriangleContainsOrigin(from.Point, to.Point, corner.Point);
             Vertex start = from, end = to;
             float best = float.MaxValue;
             KeepIfNearer(start, corner, ref best);
@@ -69,10 +69,10 @@ static class Distance
             float at = length == 0 ? 0 : Math.Clamp(-Vector2.Dot(a.Point, side) / length, 0, 1);
             var nearest = a.Point + side * at;
             float distance = nearest.LengthSquared();
-            if (distance < best) (best, from, to, share, Nearest) = (distance, a, b, at, nearest);
+            if (distance < best) (best, from, to, fraction, Nearest) = (distance, a, b, at, nearest);
         }
 
-        static bool TriangleHoldsOrigin(Vector2 a, Vector2 b, Vector2 c)
+        static bool TriangleContainsOrigin(Vector2 a, Vector2 b, Vector2 c)
         {
             float ab = Vector2.Cross(a, b), bc = Vector2.Cross(b, c), ca = Vector2.Cross(c, a);
             return (ab > 0 && bc > 0 && ca > 0) || (ab < 0 && bc < 0 && ca < 0);

@@ -14,7 +14,7 @@ public static class DrawBounds
         for (int i = 0; i < app.Physics.Colliders.Count; i++)
         {
             var collider = app.Physics.Colliders[i];
-            if (collider.IsOn && view.Overlaps(collider.Bounds)) Draw(pen, collider);
+            if (collider.IsActive && view.Overlaps(collider.Bounds)) Draw(pen, collider);
         }
         batch.Flush();
     }

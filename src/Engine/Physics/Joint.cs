@@ -4,7 +4,7 @@ namespace Vorlane.Engine;
 public abstract class Joint : Component
 {
     /// The part of a gap that a firm joint closes in one step.
-    protected const float PullTogetherPart = .2f;
+    protected const float CorrectionFactor = .2f;
 
     /// What is held: the body of its own object.
     [Authored] public Body Body = null!;
@@ -12,69 +12,69 @@ public abstract class Joint : Component
     /// The held point, seen from its own object.
     [Authored] public Vector2 Anchor;
 
-    Vector2 anchorOnOther, armOfBody, armOfOther, gap, total;
-    float gapSpeed, massPart, softPart;
+    Vector2 anchorOnOther, armOfBody, armOfOther, gap, accumulatedImpulse;
+    float correctionRate, massScale, impulseScale;
 
     /// What it is held to, as both stand when this is set. Left out, it is the nearest body above.
     /// An object without a body is moved by code alone.
-    [field: Authored(Main = true)] public SceneObject? To { get; set { field = value; Measure(); } }
+    [field: Authored(Main = true)] public SceneObject? To { get; set { field = value; StoreOffset(); } }
 
     /// The body at the other end; one that never moves if there is none.
     internal Body Other { get; private set; } = null!;
 
     /// Asked at the beginning of each step.
-    internal bool Holds { get; private set; }
+    internal bool IsActive { get; private set; }
 
     protected override void Wake()
     {
         Body ??= Get<Body>()!;
-        if (To is null) To = Object.Parent?.GetAbove<Body>()?.Object;
-        else Measure();
+        if (To is null) To = Object.Parent?.GetInParents<Body>()?.Object;
+        else StoreOffset();
     }
 
     protected override void OnEnabled()
     {
-        Body.Join(this);
+        Body.AddJoint(this);
         App.Current.Physics.Joints.Add(this);
     }
 
     protected override void OnDisabled()
     {
-        Body.Leave(this);
+        Body.RemoveJoint(this);
         App.Current.Physics.Joints.Remove(this);
     }
 
-    protected virtual void Measure()
+    protected virtual void StoreOffset()
     {
         if (To is null || Object is null) return;
         anchorOnOther = To.ToLocal(Object.ToWorld(Anchor));
-        Other = To.GetAbove<Body>() ?? App.Current.Physics.Ground;
+        Other = To.GetInParents<Body>() ?? App.Current.Physics.StaticBody;
     }
 
-    internal virtual void Begin(float seconds)
+    internal virtual void Prepare(float seconds)
     {
-        Holds = To.Exists() && To.ActiveInHierarchy && (Body.Moves || Other.Moves);
-        if (!Holds) return;
+        IsActive = To.Exists() && To.ActiveInHierarchy && (Body.IsDynamic || Other.IsDynamic);
+        if (!IsActive) return;
         Vector2 point = Object.ToWorld(Anchor), otherPoint = To!.ToWorld(anchorOnOther);
-        (armOfBody, armOfOther, gap, total) = (point - Body.Center, otherPoint - Other.Center, otherPoint - point, default);
-        (gapSpeed, massPart, softPart) = Pull(seconds);
+        (armOfBody, armOfOther, gap, accumulatedImpulse) = (point - Body.Center, otherPoint - Other.Center, otherPoint - point, default);
+        (correctionRate, massScale, impulseScale) = GetSoftness(seconds);
     }
 
     /// The speed at which a gap closes for each unit of its width; the part of the masses that is moved; how far it yields.
-    protected virtual (float, float, float) Pull(float seconds) => (PullTogetherPart / seconds, 1, 0);
+    protected virtual (float, float, float) GetSoftness(float seconds) => (CorrectionFactor / seconds, 1, 0);
 
     /// Takes away the speed at which the two points part, and a part of their gap.
     internal virtual void Solve()
     {
-        var wrong = Other.VelocityAt(armOfOther) - Body.VelocityAt(armOfBody) + gap * gapSpeed;
-        var impulse = -massPart * ImpulseAgainst(wrong) - softPart * total;
-        total += impulse;
-        Body.Push(-impulse, armOfBody);
-        Other.Push(impulse, armOfOther);
+        var wrong = Other.VelocityAt(armOfOther) - Body.VelocityAt(armOfBody) + gap * correctionRate;
+        var impulse = -massScale * ImpulseFor(wrong) - impulseScale * accumulatedImpulse;
+        accumulatedImpulse += impulse;
+        Body.ApplyImpulse(-impulse, armOfBody);
+        Other.ApplyImpulse(impulse, armOfOther);
     }
 
     /// The impulse that changes the relative velocity of the two points by exactly this much.
-    Vector2 ImpulseAgainst(Vector2 velocity)
+    Vector2 ImpulseFor(Vector2 velocity)
     {
         float mass = Body.InverseMass + Other.InverseMass, inertia = Body.InverseInertia, otherInertia = Other.InverseInertia;
         float xx = mass + armOfBody.Y * armOfBody.Y * inertia + armOfOther.Y * armOfOther.Y * otherInertia;
@@ -90,24 +90,24 @@ public sealed class HingeJoint : Joint;
 /// Keeps the angle between them too.
 public sealed class FixedJoint : Joint
 {
-    float apart, turn;
+    float relativeRotation, correctionSpeed;
 
-    protected override void Measure()
+    protected override void StoreOffset()
     {
-        base.Measure();
-        if (To is not null && Object is not null) apart = Object.Rotation - To.Rotation;
+        base.StoreOffset();
+        if (To is not null && Object is not null) relativeRotation = Object.Rotation - To.Rotation;
     }
 
-    internal override void Begin(float seconds)
+    internal override void Prepare(float seconds)
     {
-        base.Begin(seconds);
-        if (Holds) turn = (To!.Rotation + apart - Object.Rotation) * (MathF.PI / 180) * PullTogetherPart / seconds;
+        base.Prepare(seconds);
+        if (IsActive) correctionSpeed = (To!.Rotation + relativeRotation - Object.Rotation) * (MathF.PI / 180) * CorrectionFactor / seconds;
     }
 
     internal override void Solve()
     {
         float inertia = Body.InverseInertia + Other.InverseInertia;
-        if (inertia > 0) Body.Twist(Other, (turn + Other.TurningSpeed - Body.TurningSpeed) / inertia);
+        if (inertia > 0) Body.ApplyOpposingAngularImpulses(Other, (correctionSpeed + Other.SolverSpin - Body.SolverSpin) / inertia);
         base.Solve();
     }
 }
@@ -122,7 +122,7 @@ public sealed class SpringJoint : Joint
     [Authored] public float Damping = 1;
 
     /// A damped spring, solved for the end of the step: stable at any stiffness.
-    protected override (float, float, float) Pull(float seconds)
+    protected override (float, float, float) GetSoftness(float seconds)
     {
         float omega = 2 * MathF.PI * Frequency;
         float damping = 2 * Damping + seconds * omega;

@@ -4,37 +4,37 @@ namespace Vorlane.Engine;
 struct Manifold
 {
     /// The gap is negative where the shapes sink into each other.
-    public readonly record struct TouchPoint(Vector2 Point, float Gap);
+    public readonly record struct ContactPoint(Vector2 Point, float Gap);
 
     public Vector2 Normal;
     public int Count;
-    public TouchPoint First, Second;
+    public ContactPoint First, Second;
 
     /// The only touching point is a corner of a.
-    public bool AtCorner;
+    public bool IsAtCorner;
 
-    public static Manifold Between(in Convex a, in Convex b, float margin)
+    public static Manifold Between(in ConvexShape a, in ConvexShape b, float margin)
     {
         var manifold = new Manifold();
         float radii = a.Radius + b.Radius;
         float distance = Distance.BetweenCores(a, b, out var onA, out var onB, far: radii + margin);
         if (distance > radii + margin) return manifold;
         bool apart = distance > 1e-4f;
-        manifold.Normal = apart ? (onB - onA) / distance : ShortestWayOut(a, b);
-        if (a.Corners.Length > 1 && b.Corners.Length > 1) manifold.AddSharedSide(a, b, margin);
+        manifold.Normal = apart ? (onB - onA) / distance : LeastOverlapNormal(a, b);
+        if (a.Corners.Length > 1 && b.Corners.Length > 1) manifold.AddFacingSides(a, b, margin);
         if (manifold.Count > 0) return manifold;
         float gap = apart ? distance : Gap(a, b, manifold.Normal);
         manifold.Add(onA + manifold.Normal * a.Radius, gap - radii);
-        manifold.AtCorner = a.Corners.Contains(onA);
+        manifold.IsAtCorner = a.Corners.Contains(onA);
         return manifold;
     }
 
     /// Where two sides face each other along some length, both ends of it carry the weight.
-    void AddSharedSide(in Convex a, in Convex b, float margin)
+    void AddFacingSides(in ConvexShape a, in ConvexShape b, float margin)
     {
         var along = new Vector2(-Normal.Y, Normal.X);
-        var (a1, a2) = Ordered(a.Side(Normal), along);
-        var (b1, b2) = Ordered(b.Side(-Normal), along);
+        var (a1, a2) = Ordered(a.SideFacing(Normal), along);
+        var (b1, b2) = Ordered(b.SideFacing(-Normal), along);
         float start = Math.Max(Vector2.Dot(a1, along), Vector2.Dot(b1, along));
         float end = Math.Min(Vector2.Dot(a2, along), Vector2.Dot(b2, along));
         if (end - start < .01f) return;
@@ -62,7 +62,7 @@ struct Manifold
     }
 
     /// For shapes that overlap deeply: the side of either that needs the least push.
-    static Vector2 ShortestWayOut(in Convex a, in Convex b)
+    static Vector2 LeastOverlapNormal(in ConvexShape a, in ConvexShape b)
     {
         var best = Vector2.UnitY;
         float bestGap = float.MinValue;
@@ -71,7 +71,7 @@ struct Manifold
         return best;
     }
 
-    static void TrySides(in Convex owner, in Convex a, in Convex b, ref Vector2 best, ref float bestGap)
+    static void TrySides(in ConvexShape owner, in ConvexShape a, in ConvexShape b, ref Vector2 best, ref float bestGap)
     {
         var corners = owner.Corners;
         for (int i = 0; i < corners.Length && corners.Length > 1; i++)
@@ -85,13 +85,13 @@ struct Manifold
         }
     }
 
-    static void Try(in Convex a, in Convex b, Vector2 normal, ref Vector2 best, ref float bestGap)
+    static void Try(in ConvexShape a, in ConvexShape b, Vector2 normal, ref Vector2 best, ref float bestGap)
     {
         float gap = Gap(a, b, normal);
         if (gap > bestGap) (best, bestGap) = (normal, gap);
     }
 
     /// Along a direction, negative where they overlap.
-    static float Gap(in Convex a, in Convex b, Vector2 normal) =>
-        Vector2.Dot(b.Corners[b.Farthest(-normal)] - a.Corners[a.Farthest(normal)], normal);
+    static float Gap(in ConvexShape a, in ConvexShape b, Vector2 normal) =>
+        Vector2.Dot(b.Corners[b.FarthestCorner(-normal)] - a.Corners[a.FarthestCorner(normal)], normal);
 }

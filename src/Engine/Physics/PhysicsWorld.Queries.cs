@@ -5,10 +5,10 @@ public sealed partial class PhysicsWorld
 {
     /// The nearest collider on the way. One around the origin counts, at distance 0.
     public RayHit? RayCast(Vector2 origin, Vector2 direction, float length, ColliderFilter filter) =>
-        LineCast(origin, origin + RayCaster.Unit(direction) * length, filter);
+        LineCast(origin, origin + RayCaster.NormalizeOrZero(direction) * length, filter);
 
     public int RayCast(Vector2 origin, Vector2 direction, float length, ColliderFilter filter, Span<RayHit> hits) =>
-        LineCast(origin, origin + RayCaster.Unit(direction) * length, filter, hits);
+        LineCast(origin, origin + RayCaster.NormalizeOrZero(direction) * length, filter, hits);
 
     public RayHit? LineCast(Vector2 from, Vector2 to, ColliderFilter filter)
     {
@@ -19,12 +19,12 @@ public sealed partial class PhysicsWorld
     /// The nearest hits, as many as the buffer holds, one for each collider, nearest first.
     public int LineCast(Vector2 from, Vector2 to, ColliderFilter filter, Span<RayHit> hits)
     {
-        var reach = Area.Between(from, to).Grow(TouchMargin);
+        var reach = Area.Between(from, to).Grow(ContactMargin);
         int found = 0;
         for (int i = 0; i < Colliders.Count; i++)
         {
             var collider = Colliders[i];
-            if (filter.Admits(collider) && collider.Bounds.Overlaps(reach) && RayCaster.Hit(collider, from, to - from, out var hit))
+            if (filter.Matches(collider) && collider.Bounds.Overlaps(reach) && RayCaster.Hit(collider, from, to - from, out var hit))
                 found = Insert(hits, found, hit);
         }
         return found;
@@ -42,21 +42,21 @@ public sealed partial class PhysicsWorld
     public int OverlapPoint(Vector2 point, ColliderFilter filter, Span<Collider> results) => OverlapCircle(point, 0, filter, results);
 
     public int OverlapCircle(Vector2 center, float radius, ColliderFilter filter, Span<Collider> results) =>
-        Overlap(new Convex([center], radius), filter, results, 0);
+        Overlap(new ConvexShape([center], radius), filter, results, 0);
 
-    int Overlap(in Convex shape, ColliderFilter filter, Span<Collider> results, int found)
+    int Overlap(in ConvexShape shape, ColliderFilter filter, Span<Collider> results, int found)
     {
         var bounds = shape.Bounds;
         for (int i = 0; i < Colliders.Count && found < results.Length; i++)
         {
             var collider = Colliders[i];
-            if (filter.Admits(collider) && collider.Bounds.Overlaps(bounds) && !results[..found].Contains(collider) && Touches(collider, shape))
+            if (filter.Matches(collider) && collider.Bounds.Overlaps(bounds) && !results[..found].Contains(collider) && Touches(collider, shape))
                 results[found++] = collider;
         }
         return found;
     }
 
-    static bool Touches(Collider collider, in Convex shape)
+    static bool Touches(Collider collider, in ConvexShape shape)
     {
         for (int i = 0; i < collider.PieceCount; i++)
             if (Distance.Overlap(collider.Piece(i), shape)) return true;

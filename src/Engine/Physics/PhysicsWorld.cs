@@ -5,10 +5,10 @@ namespace Vorlane.Engine;
 public sealed partial class PhysicsWorld
 {
     /// Solid things count as touching up to this distance, since the solver keeps them slightly apart.
-    internal const float TouchMargin = .01f;
+    internal const float ContactMargin = .01f;
 
     readonly Solver solver;
-    readonly ContactPass contacts;
+    readonly ContactTracker contacts;
     uint lastActivation;
 
     internal PhysicsWorld(App app)
@@ -23,28 +23,28 @@ public sealed partial class PhysicsWorld
     public int ColliderCount => Colliders.Count;
     public int ContactCount => contacts.Count;
 
-    internal PairFinder Colliders { get; }
+    internal BroadPhase Colliders { get; }
     internal List<Body> Bodies { get; } = [];
     internal List<Joint> Joints { get; } = [];
 
     /// Stands for everything that has no body.
-    internal Body Ground { get; } = new();
+    internal Body StaticBody { get; } = new();
 
     /// Bodies move first, then every contact of the new places is told.
     internal void Step()
     {
-        FindBodies();
+        AssignCollidersToBodies();
         solver.Run(Time.StepLength);
-        for (int i = 0; i < Colliders.Count; i++) Colliders[i].RememberPlace();
-        contacts.Report();
+        for (int i = 0; i < Colliders.Count; i++) Colliders[i].StorePosition();
+        contacts.Update();
     }
 
     internal uint NextActivationId() => ++lastActivation;
 
     /// Objects may have come under another body, or got one, since the last step.
-    void FindBodies()
+    void AssignCollidersToBodies()
     {
-        foreach (var body in Bodies) body.DropCarried();
+        foreach (var body in Bodies) body.ClearColliders();
         for (int i = 0; i < Colliders.Count; i++) Colliders[i].FindBody();
     }
 }

@@ -26,10 +26,10 @@ static class RayCaster
     }
 
     /// A direction, or none.
-    public static Vector2 Unit(Vector2 way) => way == Vector2.Zero ? way : Vector2.Normalize(way);
+    public static Vector2 NormalizeOrZero(Vector2 way) => way == Vector2.Zero ? way : Vector2.Normalize(way);
 
     /// Tries the round corners and the sides, which the radius moves outwards.
-    static void HitPiece(in Convex piece, Vector2 origin, Vector2 way, ref float best)
+    static void HitPiece(in ConvexShape piece, Vector2 origin, Vector2 way, ref float best)
     {
         var corners = piece.Corners;
         for (int i = 0; i < corners.Length; i++)

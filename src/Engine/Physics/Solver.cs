@@ -4,20 +4,20 @@ namespace Vorlane.Engine;
 /// of its two bodies a little, then the move itself.
 sealed class Solver(PhysicsWorld world)
 {
-    const int Rounds = 8;
+    const int Iterations = 8;
 
     readonly List<ColliderPair> pairs = [];
-    TouchConstraint[] touches = new TouchConstraint[64];
-    int touchCount;
+    ContactConstraint[] contacts = new ContactConstraint[64];
+    int contactCount;
 
     public void Run(float seconds)
     {
         foreach (var body in world.Bodies) body.ApplyForces(world.Gravity, seconds);
-        foreach (var joint in world.Joints) joint.Begin(seconds);
+        foreach (var joint in world.Joints) joint.Prepare(seconds);
         FindSolidPairs(seconds);
-        EvenOutMasses();
-        FindTouches(seconds);
-        for (int round = 0; round < Rounds; round++) SolveOnce();
+        LimitMassRatios();
+        FindContacts(seconds);
+        for (int round = 0; round < Iterations; round++) SolveOnce();
         StopBeforeObstacles(seconds);
         foreach (var body in world.Bodies) body.Move(seconds);
     }
@@ -25,20 +25,20 @@ sealed class Solver(PhysicsWorld world)
     void SolveOnce()
     {
         foreach (var joint in world.Joints)
-            if (joint.Holds) joint.Solve();
-        foreach (ref var touch in touches.AsSpan(0, touchCount)) touch.Solve();
+            if (joint.IsActive) joint.Solve();
+        foreach (ref var touch in contacts.AsSpan(0, contactCount)) touch.Solve();
     }
 
     /// Pairs that may push each other during this step, the moving one second.
     void FindSolidPairs(float seconds)
     {
-        world.Colliders.FindPushing(pairs, seconds);
+        world.Colliders.FindSolid(pairs, seconds);
         int kept = 0;
         for (int i = 0; i < pairs.Count; i++)
         {
             var (a, b) = pairs[i];
-            bool aMoves = a.Body is { Moves: true }, bMoves = b.Body is { Moves: true };
-            if (!(aMoves || bMoves) || ContactPass.BelongTogether(a, b)) continue;
+            bool aMoves = a.Body is { IsDynamic: true }, bMoves = b.Body is { IsDynamic: true };
+            if (!(aMoves || bMoves) || ContactTracker.AreConnected(a, b)) continue;
             pairs[kept++] = bMoves ? new(a, b) : new(b, a);
         }
         pairs.RemoveRange(kept, pairs.Count - kept);
@@ -46,50 +46,50 @@ sealed class Solver(PhysicsWorld world)
 
     /// A heavy blade would tear off a light head that the ground holds back: few rounds cannot pass on so uneven
     /// pushes. Near solid things, therefore, neither of two joined bodies counts as more than four times as heavy.
-    void EvenOutMasses()
+    void LimitMassRatios()
     {
         foreach (var (_, mover) in pairs) mover.Body!.IsNearSolid = true;
         foreach (var joint in world.Joints)
         {
-            if (!joint.Holds) continue;
+            if (!joint.IsActive) continue;
             Body a = joint.Body, b = joint.Other;
-            if (!(a.IsNearSolid || b.IsNearSolid) || !a.Moves || !b.Moves) continue;
-            a.CountAsHeavierThan(4 * b.InverseMass);
-            b.CountAsHeavierThan(4 * a.InverseMass);
+            if (!(a.IsNearSolid || b.IsNearSolid) || !a.IsDynamic || !b.IsDynamic) continue;
+            a.LimitInverseMass(4 * b.InverseMass);
+            b.LimitInverseMass(4 * a.InverseMass);
         }
     }
 
-    void FindTouches(float seconds)
+    void FindContacts(float seconds)
     {
-        touchCount = 0;
+        contactCount = 0;
         foreach (var (obstacle, mover) in pairs)
             for (int i = 0; i < obstacle.PieceCount; i++)
                 for (int j = 0; j < mover.PieceCount; j++)
-                    AddTouches(obstacle, mover, Manifold.Between(obstacle.Piece(i), mover.Piece(j), PhysicsWorld.TouchMargin), seconds);
-        DropFalseCorners();
+                    AddContacts(obstacle, mover, Manifold.Between(obstacle.Piece(i), mover.Piece(j), PhysicsWorld.ContactMargin), seconds);
+        RemoveGhostCorners();
     }
 
-    void AddTouches(Collider obstacle, Collider mover, in Manifold manifold, float seconds)
+    void AddContacts(Collider obstacle, Collider mover, in Manifold manifold, float seconds)
     {
-        if (touchCount + 2 > touches.Length) Array.Resize(ref touches, touchCount * 2);
-        if (manifold.Count > 0) touches[touchCount++] = new(obstacle, world.Ground, mover.Body!, manifold, manifold.First, seconds);
-        if (manifold.Count > 1) touches[touchCount++] = new(obstacle, world.Ground, mover.Body!, manifold, manifold.Second, seconds);
+        if (contactCount + 2 > contacts.Length) Array.Resize(ref contacts, contactCount * 2);
+        if (manifold.Count > 0) contacts[contactCount++] = new(obstacle, world.StaticBody, mover.Body!, manifold, manifold.First, seconds);
+        if (manifold.Count > 1) contacts[contactCount++] = new(obstacle, world.StaticBody, mover.Body!, manifold, manifold.Second, seconds);
     }
 
     /// Where two pieces of ground join, the corner of the next piece would stop a thing that slides over it.
     /// It is no obstacle if it lies in the surface on which the thing already stands.
-    void DropFalseCorners()
+    void RemoveGhostCorners()
     {
         int kept = 0;
-        for (int i = 0; i < touchCount; i++)
-            if (!touches[i].AtCorner || !LiesInOtherSurface(touches[i])) touches[kept++] = touches[i];
-        touchCount = kept;
+        for (int i = 0; i < contactCount; i++)
+            if (!contacts[i].IsAtCorner || !IsOnAnotherSurface(contacts[i])) contacts[kept++] = contacts[i];
+        contactCount = kept;
     }
 
-    bool LiesInOtherSurface(in TouchConstraint corner)
+    bool IsOnAnotherSurface(in ContactConstraint corner)
     {
-        foreach (ref var other in touches.AsSpan(0, touchCount))
-            if (!other.AtCorner && other.Mover == corner.Mover && other.SurfaceHolds(corner.Point)) return true;
+        foreach (ref var other in contacts.AsSpan(0, contactCount))
+            if (!other.IsAtCorner && other.Mover == corner.Mover && other.SurfaceContains(corner.Point)) return true;
         return false;
     }
 
@@ -98,11 +98,11 @@ sealed class Solver(PhysicsWorld world)
     {
         foreach (var (obstacle, mover) in pairs)
         {
-            if (obstacle.Body is { Moves: true }) continue;
+            if (obstacle.Body is { IsDynamic: true }) continue;
             var body = mover.Body!;
-            body.FreePart = Math.Min(body.FreePart, Sweep.FreePart(obstacle, mover, body.Velocity * seconds));
+            body.SafeFraction = Math.Min(body.SafeFraction, Sweep.SafeFraction(obstacle, mover, body.Velocity * seconds));
         }
         foreach (var joint in world.Joints)
-            if (joint.Holds && joint.Other.Moves) joint.Body.FreePart = joint.Other.FreePart = Math.Min(joint.Body.FreePart, joint.Other.FreePart);
+            if (joint.IsActive && joint.Other.IsDynamic) joint.Body.SafeFraction = joint.Other.SafeFraction = Math.Min(joint.Body.SafeFraction, joint.Other.SafeFraction);
     }
 }

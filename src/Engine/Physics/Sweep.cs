@@ -4,26 +4,26 @@ namespace Vorlane.Engine;
 static class Sweep
 {
     /// Shapes may sink this far, or things that slide over the ground would be stopped by it.
-    const float AllowedSink = .02f;
-    const int MostRounds = 12;
+    const float AllowedPenetration = .02f;
+    const int MaxIterations = 12;
 
     /// 1 is the whole way. Turning within the step is left out.
-    public static float FreePart(Collider obstacle, Collider mover, Vector2 way)
+    public static float SafeFraction(Collider obstacle, Collider mover, Vector2 way)
     {
         float part = 1;
-        if (way.LengthSquared() < AllowedSink * AllowedSink) return part;
+        if (way.LengthSquared() < AllowedPenetration * AllowedPenetration) return part;
         for (int i = 0; i < obstacle.PieceCount; i++)
             for (int j = 0; j < mover.PieceCount; j++)
-                part = Math.Min(part, FreePart(obstacle.Piece(i), mover.Piece(j), way));
+                part = Math.Min(part, SafeFraction(obstacle.Piece(i), mover.Piece(j), way));
         return part;
     }
 
-    static float FreePart(in Convex obstacle, in Convex mover, Vector2 way)
+    static float SafeFraction(in ConvexShape obstacle, in ConvexShape mover, Vector2 way)
     {
         Span<Vector2> corners = stackalloc Vector2[mover.Corners.Length];
         float radius = Shrink(mover, corners);
         float part = 0;
-        for (int round = 0; round < MostRounds; round++)
+        for (int round = 0; round < MaxIterations; round++)
         {
             float distance = Distance.BetweenCores(obstacle, new(corners, radius), out var onObstacle, out var onMover);
             float gap = distance - obstacle.Radius - radius;
@@ -37,15 +37,15 @@ static class Sweep
         return part;
     }
 
-    static float Shrink(in Convex shape, Span<Vector2> corners)
+    static float Shrink(in ConvexShape shape, Span<Vector2> corners)
     {
         shape.Corners.CopyTo(corners);
-        if (shape.Radius > 0) return Math.Max(shape.Radius - AllowedSink, 0);
+        if (shape.Radius > 0) return Math.Max(shape.Radius - AllowedPenetration, 0);
         var center = shape.Bounds.Middle;
         foreach (ref var corner in corners)
         {
             var inwards = center - corner;
-            corner += inwards * Math.Min(1, 2 * AllowedSink / Math.Max(inwards.Length(), 1e-6f));
+            corner += inwards * Math.Min(1, 2 * AllowedPenetration / Math.Max(inwards.Length(), 1e-6f));
         }
         return 0;
     }

@@ -18,13 +18,13 @@ static class Triangulation
     /// The corners of the triangles, three by three.
     public static Vector2[] Split(ReadOnlySpan<Vector2> points)
     {
-        List<Vector2> rest = [.. points], triangles = [];
-        if (Area(rest) < 0) rest.Reverse();
-        while (rest.Count >= 3)
+        List<Vector2> remaining = [.. points], triangles = [];
+        if (SignedArea(remaining) < 0) remaining.Reverse();
+        while (remaining.Count >= 3)
         {
-            int ear = FindEar(rest);
-            triangles.AddRange([At(rest, ear - 1), rest[ear], At(rest, ear + 1)]);
-            rest.RemoveAt(ear);
+            int ear = FindEar(remaining);
+            triangles.AddRange([At(remaining, ear - 1), remaining[ear], At(remaining, ear + 1)]);
+            remaining.RemoveAt(ear);
         }
         return [.. triangles];
     }
@@ -48,7 +48,7 @@ static class Triangulation
         return true;
     }
 
-    static float Area(List<Vector2> points)
+    static float SignedArea(List<Vector2> points)
     {
         float doubled = 0;
         for (int i = 0; i < points.Count; i++) doubled += Vector2.Cross(points[i], At(points, i + 1));

@@ -34,7 +34,7 @@ public sealed class Messages
     /// A text that nobody hears may be a secret: only its way is told.
     static void Tell(App app, string target, string handler, string text)
     {
-        foreach (var root in app.Scenes.Kept.Roots)
+        foreach (var root in app.Scenes.Persistent.Roots)
         {
             if (root.Name != target || root.Get<ITextListener>() is not { } listener) continue;
             listener.Hear(handler, text);

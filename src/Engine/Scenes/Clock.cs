@@ -6,20 +6,20 @@ public sealed class Clock
     public const int FramesPerSecond = 60;
     public const float FrameLength = 1f / FramesPerSecond;
 
-    readonly HashSet<object> holders = new(ReferenceEqualityComparer.Instance);
+    readonly HashSet<object> pauseOwners = new(ReferenceEqualityComparer.Instance);
     float scale = 1;
     bool inStep;
 
     /// Slows play down, stops it at 0. Input, interface, routines and answers from outside go on.
     /// It reads 0 while somebody holds the time; what was set holds again afterwards.
-    public float Scale { get => holders.Count > 0 ? 0 : scale; set => scale = value; }
+    public float Scale { get => pauseOwners.Count > 0 ? 0 : scale; set => scale = value; }
 
     /// Time stands until all who hold it have let go.
-    public void Hold(object owner) => holders.Add(owner);
-    public void Release(object owner) => holders.Remove(owner);
+    public void Pause(object owner) => pauseOwners.Add(owner);
+    public void Resume(object owner) => pauseOwners.Remove(owner);
 
     /// When the scene changes, with whoever held it there.
-    public void ReleaseAll() => holders.Clear();
+    public void ResumeAll() => pauseOwners.Clear();
 
     public int Frame { get; private set; }
     public int Step { get; private set; }
@@ -28,7 +28,7 @@ public sealed class Clock
     public double Now { get; private set; }
 
     /// Seconds since the start, never stopped.
-    public double RealNow => Frame / (double)FramesPerSecond;
+    public double UnscaledNow => Frame / (double)FramesPerSecond;
 
     /// What has passed since the last call of the same kind: a frame, or a physics step inside one.
     public float Delta => inStep ? FrameLength : FrameLength * Scale;
@@ -47,13 +47,13 @@ public sealed class Clock
 public static class Time
 {
     public const float StepLength = Clock.FrameLength;
-    public const float RealDelta = Clock.FrameLength;
+    public const float UnscaledDelta = Clock.FrameLength;
 
     public static float Delta => App.Current.Clock.Delta;
     public static float Scale { get => App.Current.Clock.Scale; set => App.Current.Clock.Scale = value; }
-    public static void Hold(object owner) => App.Current.Clock.Hold(owner);
-    public static void Release(object owner) => App.Current.Clock.Release(owner);
+    public static void Pause(object owner) => App.Current.Clock.Pause(owner);
+    public static void Resume(object owner) => App.Current.Clock.Resume(owner);
     public static int Frame => App.Current.Clock.Frame;
     public static double Now => App.Current.Clock.Now;
-    public static double RealNow => App.Current.Clock.RealNow;
+    public static double UnscaledNow => App.Current.Clock.UnscaledNow;
 }

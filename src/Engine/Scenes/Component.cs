@@ -3,8 +3,8 @@ namespace Vorlane.Engine;
 /// Behaviour or looks of a scene object. Override what is needed; the frame calls nothing else.
 public abstract class Component
 {
-    bool enabled = true, awake, on;
-    internal PhaseMarks ListedIn;
+    bool enabled = true, awake, isRunning;
+    internal PhaseFlags RegisteredPhases;
     internal int RoutineCount;
 
     public SceneObject Object { get; internal set; } = null!;
@@ -13,15 +13,15 @@ public abstract class Component
     public bool Enabled
     {
         get => enabled;
-        set { enabled = value; if (Object is not null) Refresh(); }
+        set { enabled = value; if (Object is not null) UpdateActivity(); }
     }
 
     public bool IsDestroyed { get; private set; }
 
     /// Enabled, awake and on an active object.
-    public bool IsRunning => on && this.Exists();
+    public bool IsRunning => isRunning && this.Exists();
 
-    internal int Serial { get; set; }
+    internal int CreationIndex { get; set; }
     internal bool HasStarted { get; private set; }
     internal ComponentTraits Traits => field ??= ComponentTraits.Of(GetType());
 
@@ -55,38 +55,38 @@ public abstract class Component
     {
         if (IsDestroyed) return;
         IsDestroyed = true;
-        App.Current.Scenes.Doom(this);
+        App.Current.Scenes.DestroyAtEndOfFrame(this);
     }
 
     /// Brings the component into line with its object: wakes it, switches it on or off.
-    internal void Refresh()
+    internal void UpdateActivity()
     {
         if (IsDestroyed) return;
-        App.Current.Scenes.NoteChange();
+        App.Current.Scenes.NoteComponentChange();
         if (Object.ActiveInHierarchy && !awake)
         {
             awake = true;
-            Guarded(static component => component.Wake());
+            InvokeSafely(static component => component.Wake());
         }
         bool runs = awake && enabled && !IsDestroyed && Object.ActiveInHierarchy;
-        if (runs == on) return;
-        on = runs;
+        if (runs == isRunning) return;
+        isRunning = runs;
         if (runs)
         {
-            App.Current.Phases.Join(this);
-            Guarded(static component => component.OnEnabled());
+            App.Current.Phases.Add(this);
+            InvokeSafely(static component => component.OnEnabled());
         }
-        else Guarded(static component => component.OnDisabled());
+        else InvokeSafely(static component => component.OnDisabled());
     }
 
     internal void StartOnce()
     {
         if (HasStarted) return;
         HasStarted = true;
-        Guarded(static component => component.Start());
+        InvokeSafely(static component => component.Start());
     }
 
-    internal void Call(Phase phase)
+    internal void RunPhase(Phase phase)
     {
         switch (phase)
         {
@@ -97,22 +97,22 @@ public abstract class Component
         }
     }
 
-    internal void Remove()
+    internal void CompleteDestruction()
     {
         IsDestroyed = true;
-        if (on)
+        if (isRunning)
         {
-            on = false;
-            Guarded(static component => component.OnDisabled());
+            isRunning = false;
+            InvokeSafely(static component => component.OnDisabled());
         }
         if (RoutineCount > 0) StopRoutines();
         if (!awake) return;
         awake = false;
-        Guarded(static component => component.OnDestroyed());
+        InvokeSafely(static component => component.OnDestroyed());
     }
 
     /// A fault in one component never stops the others.
-    void Guarded(Action<Component> call)
+    void InvokeSafely(Action<Component> call)
     {
         try
         {

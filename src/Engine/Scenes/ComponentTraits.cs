@@ -6,21 +6,21 @@ namespace Vorlane.Engine;
 /// What the frame needs to know of a class of components: only those that override a phase are called in it.
 sealed class ComponentTraits
 {
-    static readonly ConcurrentDictionary<Type, ComponentTraits> known = new();
-    static readonly string[] methods = ["PhysicsStep", "Update", "Animate", "LateUpdate"];
+    static readonly ConcurrentDictionary<Type, ComponentTraits> cache = new();
+    static readonly string[] phaseMethods = ["PhysicsStep", "Update", "Animate", "LateUpdate"];
 
-    readonly bool[] takesPart;
-    readonly FrameOrderAttribute? order;
+    readonly bool[] overridden;
+    readonly ExecutionOrderAttribute? order;
 
     ComponentTraits(Type type)
     {
-        takesPart = [.. methods.Select(name => Overrides(type, name))];
-        order = type.GetCustomAttribute<FrameOrderAttribute>();
+        overridden = [.. phaseMethods.Select(name => Overrides(type, name))];
+        order = type.GetCustomAttribute<ExecutionOrderAttribute>();
     }
 
-    public static ComponentTraits Of(Type type) => known.GetOrAdd(type, static t => new ComponentTraits(t));
+    public static ComponentTraits Of(Type type) => cache.GetOrAdd(type, static t => new ComponentTraits(t));
 
-    public bool TakesPart(Phase phase) => takesPart[(int)phase];
+    public bool RunsIn(Phase phase) => overridden[(int)phase];
 
     public int Order(Phase phase) => phase switch
     {

@@ -13,37 +13,37 @@ public sealed class LayerTable : DataAsset
 /// Up to 32 named layers. One that the table does not know gets its number when it is first named, and meets all.
 public sealed class Layers
 {
-    const int Most = 32;
+    const int MaxLayers = 32;
 
     readonly List<string> names = ["Default"];
-    readonly uint[] meets = new uint[Most];
-    readonly int planned = Most;
-    readonly Dictionary<string, SortingLayer> drawn = [];
+    readonly uint[] collisionMasks = new uint[MaxLayers];
+    readonly int declaredCount = MaxLayers;
+    readonly Dictionary<string, SortingLayer> sortingLayers = [];
 
     internal Layers(LayerTable? table)
     {
-        Array.Fill(meets, uint.MaxValue);
+        Array.Fill(collisionMasks, uint.MaxValue);
         if (table is null) return;
-        foreach (var (name, height) in table.Drawn) drawn[name] = new(height);
-        foreach (string name in table.Meets.Keys) Of(name);
+        foreach (var (name, height) in table.Drawn) sortingLayers[name] = new(height);
+        foreach (string name in table.Meets.Keys) GetOrAdd(name);
         uint known = (uint)((1L << names.Count) - 1);
-        for (int i = 0; i < names.Count; i++) meets[i] &= ~known;
+        for (int i = 0; i < names.Count; i++) collisionMasks[i] &= ~known;
         foreach (var (name, others) in table.Meets)
-            foreach (string other in others) Meet(Of(name), Of(other));
-        planned = names.Count;
+            foreach (string other in others) EnableCollisions(GetOrAdd(name), GetOrAdd(other));
+        declaredCount = names.Count;
     }
 
     public IReadOnlyList<string> Names => names;
-    public IReadOnlyDictionary<string, SortingLayer> Drawn => drawn;
+    public IReadOnlyDictionary<string, SortingLayer> SortingLayers => sortingLayers;
 
     /// False for a layer that the table does not know: in content most likely a slip of the pen.
-    public bool IsPlanned(string name) => planned == Most || names.IndexOf(name, 0, planned) >= 0;
+    public bool IsDeclared(string name) => declaredCount == MaxLayers || names.IndexOf(name, 0, declaredCount) >= 0;
 
-    public int Of(string name)
+    public int GetOrAdd(string name)
     {
         int index = names.IndexOf(name);
         if (index >= 0) return index;
-        if (names.Count == Most) throw new InvalidOperationException($"Layer '{name}' is one too many: there are {Most}.");
+        if (names.Count == MaxLayers) throw new InvalidOperationException($"Layer '{name}' is one too many: there are {MaxLayers}.");
         names.Add(name);
         return names.Count - 1;
     }
@@ -51,16 +51,16 @@ public sealed class Layers
     public uint Mask(params ReadOnlySpan<string> layers)
     {
         uint mask = 0;
-        foreach (string name in layers) mask |= 1u << Of(name);
+        foreach (string name in layers) mask |= 1u << GetOrAdd(name);
         return mask;
     }
 
     /// The mask of the layers whose colliders those of this one meet.
-    public uint MetBy(int layer) => meets[layer];
+    public uint CollisionMask(int layer) => collisionMasks[layer];
 
-    void Meet(int a, int b)
+    void EnableCollisions(int a, int b)
     {
-        meets[a] |= 1u << b;
-        meets[b] |= 1u << a;
+        collisionMasks[a] |= 1u << b;
+        collisionMasks[b] |= 1u << a;
     }
 }

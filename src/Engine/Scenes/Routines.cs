@@ -1,30 +1,30 @@
 namespace Vorlane.Engine;
 
 /// Where in the frame routines go on.
-enum Moment { Frame, Step, EndOfFrame }
+enum ResumePoint { Frame, Step, EndOfFrame }
 
 /// What a routine yields: how long it rests.
 public readonly struct Wait
 {
-    internal enum Kind { Seconds, RealSeconds, Until, For, Routine, Step, EndOfFrame }
+    internal enum WaitKind { Seconds, UnscaledSeconds, Until, For, Routine, Step, EndOfFrame }
 
-    internal readonly Kind What;
-    internal readonly float Length;
+    internal readonly WaitKind Kind;
+    internal readonly float Duration;
     internal readonly object? Subject;
 
-    Wait(Kind what, float length = 0, object? subject = null) => (What, Length, Subject) = (what, length, subject);
+    Wait(WaitKind what, float length = 0, object? subject = null) => (Kind, Duration, Subject) = (what, length, subject);
 
     public static Wait Frame => default;
-    public static Wait Step => new(Kind.Step);
-    public static Wait EndOfFrame => new(Kind.EndOfFrame);
+    public static Wait Step => new(WaitKind.Step);
+    public static Wait EndOfFrame => new(WaitKind.EndOfFrame);
 
     /// Of play. 0 or less ends in the next frame.
-    public static Wait Seconds(float seconds) => new(Kind.Seconds, seconds);
-    public static Wait RealSeconds(float seconds) => new(Kind.RealSeconds, seconds);
+    public static Wait Seconds(float seconds) => new(WaitKind.Seconds, seconds);
+    public static Wait UnscaledSeconds(float seconds) => new(WaitKind.UnscaledSeconds, seconds);
 
     /// Asked once a frame, for the first time in the next one.
-    public static Wait Until(Func<bool> condition) => new(Kind.Until, 0, condition);
-    public static Wait For(IPending pending) => new(pending is Routine ? Kind.Routine : Kind.For, 0, pending);
+    public static Wait Until(Func<bool> condition) => new(WaitKind.Until, 0, condition);
+    public static Wait For(IPending pending) => new(pending is Routine ? WaitKind.Routine : WaitKind.For, 0, pending);
 }
 
 /// A running routine.
@@ -34,8 +34,8 @@ public sealed class Routine : IPending
     readonly Routines owner;
     Routine? firstWaiter, nextWaiter;
     Wait wait;
-    double until;
-    int since;
+    double endTime;
+    int startCount;
 
     internal Routine(IEnumerator<Wait> steps, Component? component, Routines owner) =>
         (this.steps, Component, this.owner) = (steps, component, owner);
@@ -48,7 +48,7 @@ public sealed class Routine : IPending
     {
         if (!IsPending) return;
         End();
-        ReleaseWaiters(static waiter => waiter.Rest(Wait.Frame));
+        ReleaseWaiters(static waiter => waiter.Suspend(Wait.Frame));
     }
 
     internal void End()
@@ -72,7 +72,7 @@ public sealed class Routine : IPending
         if (!IsPending) return;
         if (more)
         {
-            Rest(steps.Current);
+            Suspend(steps.Current);
             return;
         }
         End();
@@ -89,34 +89,34 @@ public sealed class Routine : IPending
         }
     }
 
-    void Rest(Wait next)
+    void Suspend(Wait next)
     {
         var awaited = next.Subject as Routine;
         if (awaited?.IsPending == false) next = Wait.Frame;
         else if (awaited is not null) (nextWaiter, awaited.firstWaiter) = (awaited.firstWaiter, this);
         wait = next;
-        since = owner.CountOf(MomentOf(next));
-        until = next.What == Wait.Kind.Seconds ? owner.Clock.Now + next.Length : owner.Clock.RealNow + next.Length;
+        startCount = owner.CountOf(ResumePointOf(next));
+        endTime = next.Kind == Wait.WaitKind.Seconds ? owner.Clock.Now + next.Duration : owner.Clock.UnscaledNow + next.Duration;
     }
 
-    static Moment MomentOf(Wait wait) => wait.What switch
+    static ResumePoint ResumePointOf(Wait wait) => wait.Kind switch
     {
-        Wait.Kind.Step => Moment.Step,
-        Wait.Kind.EndOfFrame => Moment.EndOfFrame,
-        _ => Moment.Frame,
+        Wait.WaitKind.Step => ResumePoint.Step,
+        Wait.WaitKind.EndOfFrame => ResumePoint.EndOfFrame,
+        _ => ResumePoint.Frame,
     };
 
-    internal bool IsDue(Moment moment)
+    internal bool IsDue(ResumePoint moment)
     {
-        if (!IsPending || MomentOf(wait) != moment || owner.CountOf(moment) == since) return false;
+        if (!IsPending || ResumePointOf(wait) != moment || owner.CountOf(moment) == startCount) return false;
         const double tolerance = 1e-5; // sums of sixtieths are never quite even
-        return wait.What switch
+        return wait.Kind switch
         {
-            Wait.Kind.Seconds => owner.Clock.Now + tolerance >= until,
-            Wait.Kind.RealSeconds => owner.Clock.RealNow + tolerance >= until,
-            Wait.Kind.Until => ((Func<bool>)wait.Subject!)(),
-            Wait.Kind.For => !((IPending)wait.Subject!).IsPending,
-            Wait.Kind.Routine => false, // its end resumes this one
+            Wait.WaitKind.Seconds => owner.Clock.Now + tolerance >= endTime,
+            Wait.WaitKind.UnscaledSeconds => owner.Clock.UnscaledNow + tolerance >= endTime,
+            Wait.WaitKind.Until => ((Func<bool>)wait.Subject!)(),
+            Wait.WaitKind.For => !((IPending)wait.Subject!).IsPending,
+            Wait.WaitKind.Routine => false, // its end resumes this one
             _ => true,
         };
     }
@@ -129,7 +129,7 @@ public sealed class Routines
 {
     readonly App app;
     readonly List<Routine> running = [];
-    int ends;
+    int frameEnds;
 
     internal Routines(App app) => this.app = app;
 
@@ -162,18 +162,18 @@ public sealed class Routines
             if (running[i].Component == component) running[i].Stop();
     }
 
-    public void StopLoose()
+    public void StopUnowned()
     {
         for (int i = 0; i < running.Count; i++)
             if (running[i].Component is null) running[i].Stop();
     }
 
     /// How often that moment has come: a wait ends at a later one than it began.
-    internal int CountOf(Moment moment) => moment switch { Moment.Frame => Clock.Frame, Moment.Step => Clock.Step, _ => ends };
+    internal int CountOf(ResumePoint moment) => moment switch { ResumePoint.Frame => Clock.Frame, ResumePoint.Step => Clock.Step, _ => frameEnds };
 
-    internal void Resume(Moment moment)
+    internal void Resume(ResumePoint moment)
     {
-        if (moment == Moment.EndOfFrame) ends++;
+        if (moment == ResumePoint.EndOfFrame) frameEnds++;
         int count = running.Count;
         for (int i = 0; i < count; i++)
         {
@@ -181,11 +181,11 @@ public sealed class Routines
             if (routine.Component is { IsDestroyed: true } or { Object.IsDestroyed: true }) continue;
             if (IsDue(routine, moment)) routine.Advance();
         }
-        if (moment == Moment.EndOfFrame) running.RemoveAll(static routine => !routine.IsPending);
+        if (moment == ResumePoint.EndOfFrame) running.RemoveAll(static routine => !routine.IsPending);
     }
 
     /// A condition that throws ends its routine.
-    bool IsDue(Routine routine, Moment moment)
+    bool IsDue(Routine routine, ResumePoint moment)
     {
         try
         {

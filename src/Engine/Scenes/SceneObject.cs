@@ -22,8 +22,8 @@ public sealed partial class SceneObject
 
     public int Id { get; }
     public SceneObject? Parent { get; private set; }
-    public Items<SceneObject> Children => new(children);
-    public Items<Component> Components => new(components);
+    public ReadOnlyListView<SceneObject> Children => new(children);
+    public ReadOnlyListView<Component> Components => new(components);
     public bool IsDestroyed { get; private set; }
 
     /// The scene of a root; children have their root's.
@@ -33,7 +33,7 @@ public sealed partial class SceneObject
     public bool Active
     {
         get => active;
-        set { active = value; ActivityChanged(); }
+        set { active = value; UpdateActivity(); }
     }
 
     public bool ActiveInHierarchy { get; private set; }
@@ -52,10 +52,10 @@ public sealed partial class SceneObject
     public T Add<T>(T component) where T : Component
     {
         component.Object = this;
-        component.Serial = App.Current.Scenes.NextId();
+        component.CreationIndex = App.Current.Scenes.NextId();
         components.Add(component);
         (component as Box)?.Enter(keepsSize: false);
-        if (ActiveInHierarchy) component.Refresh();
+        if (ActiveInHierarchy) component.UpdateActivity();
         return component;
     }
 
@@ -69,23 +69,23 @@ public sealed partial class SceneObject
     // ---- family
 
     /// Takes a child that has no parent yet; its local place counts from here.
-    public void Add(SceneObject child) => child.SetParent(this, keepPlace: false);
+    public void Add(SceneObject child) => child.SetParent(this, keepWorldTransform: false);
 
     /// With its place in the world kept, or else its local one.
-    public void SetParent(SceneObject? parent, bool keepPlace = true)
+    public void SetParent(SceneObject? parent, bool keepWorldTransform = true)
     {
         var (position, rotation, scale) = (Position, Rotation, Scale);
-        var (scene, canvas) = (Scene, this.GetAbove<Canvas>());
+        var (scene, canvas) = (Scene, this.GetInParents<Canvas>());
         Detach();
         Parent = parent;
         if (parent is not null) parent.children.Add(this);
-        else scene?.Adopt(this);
-        PlaceChanged();
-        Get<Box>()?.Enter(keepsSize: keepPlace);
-        if (keepPlace) (Scale, Rotation, Position) = (scale, rotation, position);
-        if (ActiveInHierarchy && canvas != this.GetAbove<Canvas>())
-            foreach (var drawable in this.GetAllBelow<Drawable>()) App.Current.Stage.Add(drawable);
-        ActivityChanged();
+        else scene?.AddRoot(this);
+        InvalidateTransform();
+        Get<Box>()?.Enter(keepsSize: keepWorldTransform);
+        if (keepWorldTransform) (Scale, Rotation, Position) = (scale, rotation, position);
+        if (ActiveInHierarchy && canvas != this.GetInParents<Canvas>())
+            foreach (var drawable in this.GetAllInChildren<Drawable>()) App.Current.Stage.Add(drawable);
+        UpdateActivity();
     }
 
     /// Its place among its siblings: the order of searches, and of drawing in the interface.
@@ -100,7 +100,7 @@ public sealed partial class SceneObject
         }
     }
 
-    public void SetAsLast() => SiblingIndex = int.MaxValue;
+    public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
 
     List<SceneObject>? Siblings => Parent?.children ?? Scene?.Objects;
 
@@ -121,7 +121,7 @@ public sealed partial class SceneObject
     {
         if (IsDestroyed) return;
         MarkDestroyed();
-        App.Current.Scenes.Doom(this);
+        App.Current.Scenes.DestroyAtEndOfFrame(this);
     }
 
     void MarkDestroyed()
@@ -130,18 +130,18 @@ public sealed partial class SceneObject
         foreach (var child in children) child.MarkDestroyed();
     }
 
-    internal void Remove()
+    internal void CompleteDestruction()
     {
         MarkDestroyed();
         ActiveInHierarchy = false;
-        for (int i = 0; i < components.Count; i++) components[i].Remove();
-        while (children.Count > 0) children[^1].Remove();
+        for (int i = 0; i < components.Count; i++) components[i].CompleteDestruction();
+        while (children.Count > 0) children[^1].CompleteDestruction();
         Detach();
     }
 
     internal void Remove(Component component)
     {
-        component.Remove();
+        component.CompleteDestruction();
         components.Remove(component);
     }
 
@@ -155,26 +155,26 @@ public sealed partial class SceneObject
     // ---- activity
 
     /// First the whole subtree knows whether it is active, then its components are woken and switched, parents first.
-    internal void ActivityChanged()
+    internal void UpdateActivity()
     {
         bool now = active && !IsDestroyed && (Parent?.ActiveInHierarchy ?? Scene is not null);
         if (now == ActiveInHierarchy) return;
         var affected = App.Current.Scenes.RentList();
-        Spread(now, affected);
+        PropagateActivity(now, affected);
         foreach (var component in affected)
         {
             if (!now && component.RoutineCount > 0) component.StopRoutines();
-            component.Refresh();
+            component.UpdateActivity();
         }
         App.Current.Scenes.ReturnList(affected);
     }
 
-    void Spread(bool now, List<Component> affected)
+    void PropagateActivity(bool now, List<Component> affected)
     {
         ActiveInHierarchy = now;
         affected.AddRange(components);
         foreach (var child in children)
-            if (child.active && !child.IsDestroyed && child.ActiveInHierarchy != now) child.Spread(now, affected);
+            if (child.active && !child.IsDestroyed && child.ActiveInHierarchy != now) child.PropagateActivity(now, affected);
     }
 
     public override string ToString() => Parent is null ? Name : $"{Parent}/{Name}";

@@ -6,17 +6,17 @@ public sealed class Scene(string name)
     internal readonly List<SceneObject> Objects = [];
 
     public string Name { get; } = name;
-    public Items<SceneObject> Roots => new(Objects);
+    public ReadOnlyListView<SceneObject> Roots => new(Objects);
 
     public void Add(SceneObject root)
     {
         if (root.Parent is not null) root.SetParent(null);
         root.Scene?.Objects.Remove(root);
-        Adopt(root);
-        root.ActivityChanged();
+        AddRoot(root);
+        root.UpdateActivity();
     }
 
-    internal void Adopt(SceneObject root)
+    internal void AddRoot(SceneObject root)
     {
         root.Scene = this;
         Objects.Add(root);
@@ -25,18 +25,18 @@ public sealed class Scene(string name)
     internal T? Find<T>() where T : class
     {
         foreach (var root in Objects)
-            if (root.GetBelow<T>() is { } match) return match;
+            if (root.GetInChildren<T>() is { } match) return match;
         return null;
     }
 
     internal void FindAll<T>(List<T> results) where T : class
     {
-        foreach (var root in Objects) root.GetAllBelow(results);
+        foreach (var root in Objects) root.GetAllInChildren(results);
     }
 
     internal void Clear()
     {
-        while (Objects.Count > 0) Objects[^1].Remove();
+        while (Objects.Count > 0) Objects[^1].CompleteDestruction();
     }
 }
 
@@ -48,11 +48,11 @@ public sealed class Scenes
 
     readonly App app;
     readonly List<Scene> loaded = [];
-    readonly Scene kept = new("Kept");
-    readonly List<object> doomed = [];
+    readonly Scene persistent = new("Kept");
+    readonly List<object> destroyQueue = [];
     readonly Stack<List<Component>> spareLists = [];
-    readonly Dictionary<Type, (Component? Component, int AsOf)> found = [];
-    int lastId, changes;
+    readonly Dictionary<Type, (Component? Component, int AsOf)> searchCache = [];
+    int lastId, componentChanges;
 
     internal Scenes(App app)
     {
@@ -62,31 +62,31 @@ public sealed class Scenes
 
     /// New objects without a parent belong here.
     public Scene Active => loaded[0];
-    public Items<Scene> Loaded => new(loaded);
-    public Scene Kept => kept;
+    public ReadOnlyListView<Scene> Loaded => new(loaded);
+    public Scene Persistent => persistent;
 
     public bool Has(string name) => app.Content.Has("scenes/" + name);
 
     /// In place of all loaded scenes.
-    public Loading Load(string name) => Begin(name, () =>
+    public LoadOperation Load(string name) => Begin(name, () =>
     {
         bool isAnother = Active.Name != name;
         if (isAnother) app.Content.Forget("scenes/" + Active.Name);
         UnloadAll();
         loaded.Clear();
-        found.Clear();
-        app.Clock.ReleaseAll();
+        searchCache.Clear();
+        app.Clock.ResumeAll();
         app.Stage.Pictures.SceneLeft(isAnother);
         app.Stage.Shaders.SceneLeft();
         app.Shared<Rigs>().WithKin.Clear();
     });
 
-    public Loading LoadOnTop(string name) => Begin(name, null);
+    public LoadOperation LoadAdditive(string name) => Begin(name, null);
 
-    Loading Begin(string name, Action? makeRoom)
+    LoadOperation Begin(string name, Action? makeRoom)
     {
-        var loading = new Loading();
-        app.Arrivals.After(FramesToLoad, () => loading.End(TryOpen(name, makeRoom)));
+        var loading = new LoadOperation();
+        app.Scheduler.RunAfterFrames(FramesToLoad, () => loading.Complete(TryOpen(name, makeRoom)));
         return loading;
     }
 
@@ -127,13 +127,13 @@ public sealed class Scenes
     }
 
     /// The object, which has no parent then, stays when scenes change.
-    public void Keep(SceneObject made) => kept.Add(made);
+    public void MakePersistent(SceneObject made) => persistent.Add(made);
 
     /// The first active one. Both answers are remembered: that there is none, until a component comes or is switched on.
     public T? Find<T>() where T : class
     {
-        bool isKnown = found.TryGetValue(typeof(T), out var known) && (known.Component?.IsRunning ?? known.AsOf == changes);
-        if (!isKnown) found[typeof(T)] = known = (Search<T>() as Component, changes);
+        bool isKnown = searchCache.TryGetValue(typeof(T), out var known) && (known.Component?.IsRunning ?? known.AsOf == componentChanges);
+        if (!isKnown) searchCache[typeof(T)] = known = (Search<T>() as Component, componentChanges);
         return known.Component as T;
     }
 
@@ -141,39 +141,39 @@ public sealed class Scenes
     {
         foreach (var scene in loaded)
             if (scene.Find<T>() is { } match) return match;
-        return kept.Find<T>();
+        return persistent.Find<T>();
     }
 
     public void FindAll<T>(List<T> results) where T : class
     {
         foreach (var scene in loaded) scene.FindAll(results);
-        kept.FindAll(results);
+        persistent.FindAll(results);
     }
 
     /// Inactive objects too.
-    public SceneObject? FindByName(string name) => First(made => made.Name == name);
-    public SceneObject? FindByTag(string tag) => First(made => made.Tag == tag && made.ActiveInHierarchy);
+    public SceneObject? FindByName(string name) => FindFirst(made => made.Name == name);
+    public SceneObject? FindByTag(string tag) => FindFirst(made => made.Tag == tag && made.ActiveInHierarchy);
 
-    SceneObject? First(Predicate<SceneObject> fits)
+    SceneObject? FindFirst(Predicate<SceneObject> fits)
     {
         foreach (var scene in All)
             foreach (var root in scene.Objects)
-                if (root.FirstBelow(fits) is { } match) return match;
+                if (root.FindInChildren(fits) is { } match) return match;
         return null;
     }
 
-    IEnumerable<Scene> All => loaded.Append(kept);
+    IEnumerable<Scene> All => loaded.Append(persistent);
 
     /// All there are, inactive ones too.
     public (int Objects, int Components) Count()
     {
         int objects = 0, components = 0;
         foreach (var scene in loaded) Count(new(scene.Objects), ref objects, ref components);
-        Count(new(kept.Objects), ref objects, ref components);
+        Count(new(persistent.Objects), ref objects, ref components);
         return (objects, components);
     }
 
-    static void Count(Items<SceneObject> among, ref int objects, ref int components)
+    static void Count(ReadOnlyListView<SceneObject> among, ref int objects, ref int components)
     {
         foreach (var made in among)
         {
@@ -186,30 +186,30 @@ public sealed class Scenes
     // ---- for objects and components
 
     internal int NextId() => ++lastId;
-    internal void NoteChange() => changes++;
-    internal void Doom(object made) => doomed.Add(made);
+    internal void NoteComponentChange() => componentChanges++;
+    internal void DestroyAtEndOfFrame(object made) => destroyQueue.Add(made);
 
     /// What is destroyed while others are being removed goes in the same frame.
     internal void RemoveDestroyed()
     {
-        for (int i = 0; i < doomed.Count; i++)
+        for (int i = 0; i < destroyQueue.Count; i++)
         {
-            if (doomed[i] is SceneObject made) made.Remove();
-            else if (doomed[i] is Component component) component.Object.Remove(component);
+            if (destroyQueue[i] is SceneObject made) made.CompleteDestruction();
+            else if (destroyQueue[i] is Component component) component.Object.Remove(component);
         }
-        doomed.Clear();
+        destroyQueue.Clear();
     }
 
     internal void UnloadAll()
     {
         foreach (var scene in loaded) scene.Clear();
-        app.Routines.StopLoose();
+        app.Routines.StopUnowned();
     }
 
-    internal void End()
+    internal void Shutdown()
     {
         UnloadAll();
-        kept.Clear();
+        persistent.Clear();
     }
 
     internal List<Component> RentList() => spareLists.TryPop(out var list) ? list : [];

@@ -102,7 +102,7 @@ sealed class SoundTakes(SoundEvent sound, string state, SoundLayer[] layers)
     }
 
     /// Another one than the last time, of those that are there.
-    public short[]? Next(Dice dice)
+    public short[]? Next(RandomSource dice)
     {
         int first = (last + 1 + dice.Range(0, Math.Max(1, made.Length - 1))) % made.Length;
         for (int i = 0; i < made.Length; i++)

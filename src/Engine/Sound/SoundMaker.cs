@@ -59,7 +59,7 @@ sealed class SoundMaker
     public short[] Make(SoundTakes wanted, int take)
     {
         var sound = wanted.Sound;
-        var dice = new Dice(Seed(sound.Name, wanted.State, take));
+        var dice = new RandomSource(Seed(sound.Name, wanted.State, take));
         mix.Clear(1 + Signal.Samples(sound.Loop + sound.Lasts) + (sound.Loop > 0 ? Seam : 0));
         if (sound.Piece is { } piece) Perform(piece, Seed(sound.Name, "", take));
         if (sound.Lasts > 0) LetFade();
@@ -104,7 +104,7 @@ sealed class SoundMaker
     // ---- layers
 
     /// The takes share out the range of a pitch among them, so that no two are alike.
-    void Add(SoundLayer part, SoundEvent whole, Dice dice, float pitch)
+    void Add(SoundLayer part, SoundEvent whole, RandomSource dice, float pitch)
     {
         if (part.Many == 1) PlayOnce(part, whole, dice, pitch, layer);
         else Scatter(part, whole, dice);
@@ -116,7 +116,7 @@ sealed class SoundMaker
         Signal.Add(layer.Sound, mix.Sound[start..], level);
     }
 
-    static void PlayOnce(SoundLayer part, SoundEvent whole, Dice dice, float pitch, Tape tape)
+    static void PlayOnce(SoundLayer part, SoundEvent whole, RandomSource dice, float pitch, Tape tape)
     {
         var asked = new Note(part.Pitch.Glide(pitch, 1 / whole.Size))
         {
@@ -133,7 +133,7 @@ sealed class SoundMaker
         if (part.Loud is not null) Follow(sound, part.Loud.DrawGlide(dice), asked.Length);
     }
 
-    void Scatter(SoundLayer part, SoundEvent whole, Dice dice)
+    void Scatter(SoundLayer part, SoundEvent whole, RandomSource dice)
     {
         layer.Clear(Signal.Samples(part.Over + 1 + (part.Row - 1) * part.Apart));
         for (int i = 0; i < part.Many; i++)

@@ -16,7 +16,7 @@ sealed class SoundPlayer : IDisposable
     readonly ManualResetEventSlim ended = new();
     readonly Thread musicians;
     readonly Dictionary<SoundEvent, (int Step, int Frame)> climbs = [];
-    readonly Dice dice = new(1);    // its own, so that sound never changes play
+    readonly RandomSource dice = new(1);    // its own, so that sound never changes play
 
     public SoundPlayer(App app, ISoundDevice device)
     {
@@ -25,7 +25,7 @@ sealed class SoundPlayer : IDisposable
         Mixer = new Mixer(Music);
         musicians = new Thread(KeepPlaying) { Name = "Music", IsBackground = true };
         musicians.Start();
-        app.Arrivals.After(1, () => device.Play(Mixer, app.Journal)); // by then somebody reads the journal
+        app.Scheduler.RunAfterFrames(1, () => device.Play(Mixer, app.Journal)); // by then somebody reads the journal
     }
 
     public MusicStream Music { get; } = new(1);
@@ -165,7 +165,7 @@ sealed class SoundPlayer : IDisposable
         (voice.Level, voice.Side, voice.Muffled) = (level, 0, 0);
         if (voice.Source is null || sound.Of.Everywhere || CameraOf(voice.Source) is not { } camera) return;
         var view = camera.View;
-        var away = (voice.Source.Place - view.Middle) / new Vector2(view.Width, view.Height) * 2;
+        var away = (voice.Source.Position2D - view.Middle) / new Vector2(view.Width, view.Height) * 2;
         float outside = MathF.Max(0, MathF.Max(MathF.Abs(away.X), MathF.Abs(away.Y)) - 1);
         if (!(outside < Earshot)) // nor from a place that is no number: it would stay in the echo for good
         {

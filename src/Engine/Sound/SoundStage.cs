@@ -24,7 +24,7 @@ public sealed class SoundStage : IDisposable
         this.app = app;
         if (app.Platform.SoundDevice is not { } device) return;
         player = new SoundPlayer(app, device);
-        app.Paused += player.Rest;
+        app.PauseChanged += player.Rest;
     }
 
     internal SoundBook Book => app.Content.Sounds;
@@ -122,11 +122,11 @@ public sealed class SoundStage : IDisposable
     public bool IsLoaded(string bank) => loaded.Contains(bank);
 
     /// Reads what its sounds are made of, and has its warnings made: in a fight the first blow would be held up by that.
-    public Loading LoadBank(string name)
+    public LoadOperation LoadBank(string name)
     {
-        var loading = new Loading();
+        var loading = new LoadOperation();
         BanksPending++;
-        app.Arrivals.After(FramesToLoad, () =>
+        app.Scheduler.RunAfterFrames(FramesToLoad, () =>
         {
             BanksPending--;
             var events = Book.Bank(name);
@@ -135,7 +135,7 @@ public sealed class SoundStage : IDisposable
             if (player is not null)
                 foreach (string known in events ?? [])
                     if (Book.Event(known) is { } sound) player.MakeAhead(sound);
-            loading.End(events is not null);
+            loading.Complete(events is not null);
         });
         return loading;
     }

@@ -13,7 +13,7 @@ sealed class PathTween(SceneObject made, Vector2[] points, float seconds, float 
 
     protected override void Begin()
     {
-        Vector3[] corners = [new(made.Place, 0), .. points.Select(point => new Vector3(point, 0))];
+        Vector3[] corners = [new(made.Position2D, 0), .. points.Select(point => new Vector3(point, 0))];
         for (int i = 0; i < places.Length; i++)
         {
             int section = Math.Min(i / SegmentsInSection, points.Length - 1);
@@ -37,6 +37,6 @@ sealed class PathTween(SceneObject made, Vector2[] points, float seconds, float 
         int next = 1;
         while (next < places.Length - 1 && lengths[next] < way) next++;
         float length = lengths[next] - lengths[next - 1];
-        made.Place = Vector2.Lerp(places[next - 1], places[next], length > 0 ? (way - lengths[next - 1]) / length : 1);
+        made.Position2D = Vector2.Lerp(places[next - 1], places[next], length > 0 ? (way - lengths[next - 1]) / length : 1);
     }
 }

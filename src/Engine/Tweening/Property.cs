@@ -11,7 +11,7 @@ sealed record Property(Func<object, Vector4> Read, Action<object, Vector4> Write
 {
     /// In the plane of play; the depth stays.
     public static readonly Property Place = Of(
-        static (SceneObject made) => new(made.Place, 0, 0), static (made, value) => made.Place = new(value.X, value.Y));
+        static (SceneObject made) => new(made.Position2D, 0, 0), static (made, value) => made.Position2D = new(value.X, value.Y));
 
     public static readonly Property Position = Of(
         static (SceneObject made) => new(made.Position, 0), static (made, value) => made.Position = value.AsVector3());

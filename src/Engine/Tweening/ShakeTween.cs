@@ -11,7 +11,7 @@ sealed class ShakeTween(SceneObject made, Vector2 strength, float seconds, int v
     /// Each swing goes roughly to the other side of the last one. What is shaken may hit something: play's dice are used.
     protected override void Begin()
     {
-        var dice = App.Current.Dice;
+        var dice = App.Current.Random;
         float angle = dice.Range(0f, 360f);
         for (int i = 1; i < offsets.Length - 1; i++)
         {

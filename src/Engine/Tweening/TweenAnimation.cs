@@ -65,7 +65,7 @@ public sealed class TweenAnimation : Component
         var all = App.Current.Tweens.Sequence(this);
         if (Move is { } offset) Join(all, Object.MoveLocalTo(Object.LocalPosition + new Vector3(offset, 0), Duration));
         if (MoveTo is { } place) Join(all, Object.MoveLocalTo(new(place, 0), Duration));
-        if (Path is { } points) Join(all, Object.MoveAlong([.. points.Select(point => Object.Place + point)], Duration));
+        if (Path is { } points) Join(all, Object.MoveAlong([.. points.Select(point => Object.Position2D + point)], Duration));
         if (Turn is { } degrees) Join(all, Object.TurnBy(degrees, Duration));
         if (Scale is { } factor) Join(all, Object.ScaleTo(Object.LocalScale * factor, Duration));
         if (Fade is { } part && Get<IFading>() is { } shown) Join(all, shown.FadeTo(shown.Alpha * part, Duration));

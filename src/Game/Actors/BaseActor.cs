@@ -96,7 +96,7 @@ public class BaseActor : Component
 
     // ---- where others meet it and aim at it
 
-    public virtual Vector2 getFootPos() => Object.Place;
+    public virtual Vector2 getFootPos() => Object.Position2D;
     public virtual Vector3 getAimPos() => colliJudgeAbility?.getCollisionCenter() ?? Object.Position;
     public virtual List<Vector3>? getMultipleAimPos() => null;
     public virtual float GetPreciseAimRadius() => 1;

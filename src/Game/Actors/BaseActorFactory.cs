@@ -34,7 +34,7 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
     protected bool hasTemplate(ENUM type) => templateDic.ContainsKey(type);
 
     /// Chooses among templates of one type.
-    protected virtual Dice dice => App.Current.Dice;
+    protected virtual RandomSource dice => App.Current.Random;
 
     /// A used object keeps what its last life left in it. null when there is neither a used one nor a template.
     public T? getObject(ENUM type, SceneObject? parent, Vector3 pos, bool isLocalPos, float rot = 0)
@@ -42,7 +42,7 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
         parent ??= poolRoot;
         if (isLocalPos) pos += parent.Position;
         var obj = pool.getObject(type, true);
-        if (obj is not null) obj.Object.SetParent(parent, keepPlace: false);
+        if (obj is not null) obj.Object.SetParent(parent, keepWorldTransform: false);
         else if (templateDic.TryGetValue(type, out var templates)) made.Add(obj = dice.Pick(templates).Spawn(parent));
         if (obj is null)
         {

@@ -54,7 +54,7 @@ public class CollideAbility : BaseAbility, IContactListener
         if (layer is not null) setLayer(layer);
     }
 
-    public void setLayer(string layerName) => Object.Layer = App.Current.Layers.Of(layerName);
+    public void setLayer(string layerName) => Object.Layer = App.Current.Layers.GetOrAdd(layerName);
 
     public bool canCollide(CollideAbility? other) => hasInit && other is not null
         && GamePlay.instance?.collisionManager is { } rules && rules.canPassTypeTest(this, other) && rules.canPassExclusiveTest(this, other);

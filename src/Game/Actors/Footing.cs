@@ -30,8 +30,8 @@ public sealed class Footing : Drawable
 
     public override void Draw(Batch batch)
     {
-        if (Object.GetAbove<Figure>() is not { } body || body.Presence() is not (> 0 and var there)) return;
-        var place = Object.Place + new Vector2(0, lowest);
+        if (Object.GetInParents<Figure>() is not { } body || body.Presence() is not (> 0 and var there)) return;
+        var place = Object.Position2D + new Vector2(0, lowest);
         if (Ground.Below(place) is not { } floor || place.Y - floor > Reach) return;
         float left = 1 - Math.Max(place.Y - floor, 0) / Reach;
         float width = this.width * Math.Abs(Object.World.M11) * (.4f + .6f * left);

@@ -29,8 +29,8 @@ public sealed class GivesWay : Component
         get
         {
             if (GamePlay.instance?.hero is not { hasInit: true } hero) return 0;
-            if (Object.GetAbove<Sword>() is not { hasInit: true, CurHolder: Sword.Holder.None }) return 0;
-            return 1 - Noise.SmoothStep(Near, Far, Vector2.Distance(hero.getAimPos().AsVector2(), look.Object.Place));
+            if (Object.GetInParents<Sword>() is not { hasInit: true, CurHolder: Sword.Holder.None }) return 0;
+            return 1 - Noise.SmoothStep(Near, Far, Vector2.Distance(hero.getAimPos().AsVector2(), look.Object.Position2D));
         }
     }
 

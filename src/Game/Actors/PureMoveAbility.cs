@@ -56,7 +56,7 @@ public class PureMoveAbility : BaseAbility
     {
         inMoveing = true;
         this.endCallerInfo = endCallerInfo;
-        float way = endPos.X - mover.Place.X;
+        float way = endPos.X - mover.Position2D.X;
         if (Math.Abs(way) > .01f) faceDirUpdateEvent?.Invoke(way > 0 ? FaceDirection.right : FaceDirection.left); // straight up or down turns nobody
         var param = curMoveParam ?? spaceMoveParam ?? new();
         curMoveParam = null; // chosen for one step only
@@ -66,12 +66,12 @@ public class PureMoveAbility : BaseAbility
 
     Tween moveCurved(Vector3 endPos, float duration, moveParam param)
     {
-        var before = mover.Place;
+        var before = mover.Position2D;
         var points = Utils.GeneratePathNode(before, new(endPos.X, endPos.Y), param.splitNodeOffsets);
         return mover.MoveAlong([.. points.Skip(1)], duration).OnStep(() =>
         {
-            if (mover.Place != before) tangentVec = Vector2.Normalize(mover.Place - before);
-            before = mover.Place;
+            if (mover.Position2D != before) tangentVec = Vector2.Normalize(mover.Position2D - before);
+            before = mover.Position2D;
         });
     }
 
@@ -129,7 +129,7 @@ public class PureMoveAbility : BaseAbility
     public bool moveOneStep(stepInfo info, string endCallerInfo)
     {
         float duration = curStep.stepmeasure == stepMeasure.speed
-            ? Vector2.Distance(mover.Place, info.endPos) / curStep.measureParam
+            ? Vector2.Distance(mover.Position2D, info.endPos) / curStep.measureParam
             : curStep.measureParam;
         bool isLast = path?.IsDone == true;
         move(new(info.endPos, 0), duration, endCallerInfo);

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// A meter that fills, or drains, by itself: shields, and what it takes to throw an enemy off balance.
-[FrameOrder(Late = -50)]
+[ExecutionOrder(Late = -50)]
 public sealed class Resilience : Component
 {
     [Authored] readonly ProgressBar? resilienceBar;

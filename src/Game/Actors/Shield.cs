@@ -34,7 +34,7 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
 
     protected override void Wake()
     {
-        Object.Layer = App.Current.Layers.Of(StringConst.LayerConst.COMMON);
+        Object.Layer = App.Current.Layers.GetOrAdd(StringConst.LayerConst.COMMON);
         isOn = true;
         turnOff();
     }

@@ -25,18 +25,18 @@ static class SignPlace
         (Vector2, Vector2)? past = null;
         foreach (var point in points)
         {
-            var (way, back) = (Vector2.Normalize(her - point.Place), Vector2.Normalize(middle - point.Place));
+            var (way, back) = (Vector2.Normalize(her - point.Position2D), Vector2.Normalize(middle - point.Position2D));
             bool isFree = Vector2.Dot(way, back) < Spread;
             if (!isFree)
             {
                 var aside = new Vector2(-back.Y, back.X);
                 way = Spread * back + MathF.CopySign(MathF.Sqrt(1 - Spread * Spread), Vector2.Dot(way, aside)) * aside;
             }
-            var end = point.Place + way * length;
-            bool isSeen = view.Contains(point.Place) && view.Contains(end) && end.Y < view.High.Y - Margin * view.Height;
+            var end = point.Position2D + way * length;
+            bool isSeen = view.Contains(point.Position2D) && view.Contains(end) && end.Y < view.High.Y - Margin * view.Height;
             if (!isSeen || end.Y < her.Y || Vector2.Distance(end, her) < HerSize) continue;
-            if (isFree) return (point.Place, way);
-            past ??= (point.Place, way);
+            if (isFree) return (point.Position2D, way);
+            past ??= (point.Position2D, way);
         }
         return past;
     }

@@ -61,7 +61,7 @@ public sealed class StatusBar : Component, IChecksItself
 
     /// Seconds until it strikes.
     public float secondsLeft => time is { } blow ? Math.Max((float)(blow - Time.Now), 0) : GamePlay.instance!.metronome.secondsLeft + late;
-    float arrival => secondsLeft + (her is { } place ? Vector2.Distance(place, Object.Place) / BlowSpeed : 0) - grown * Stays;
+    float arrival => secondsLeft + (her is { } place ? Vector2.Distance(place, Object.Position2D) / BlowSpeed : 0) - grown * Stays;
 
     public IEnumerable<string> Faults()
     {
@@ -118,13 +118,13 @@ public sealed class StatusBar : Component, IChecksItself
         {
             if (SignPlace.From(springsFrom, weapon.Middle, her, full * (Tail + Head), view) is var (point, way))
             {
-                Object.Place = point + way * full * Tail;
-                (drop.Object.Place, drop.Object.Right) = (point + way * size * Tail, way); // it grows out of that point
+                Object.Position2D = point + way * full * Tail;
+                (drop.Object.Position2D, drop.Object.Right) = (point + way * size * Tail, way); // it grows out of that point
                 return;
             }
-            Object.Place = SignPlace.Beside(weapon, figures[0].Area, her, full * Away, view);
+            Object.Position2D = SignPlace.Beside(weapon, figures[0].Area, her, full * Away, view);
         }
-        (drop.Object.Place, drop.Object.Right) = (Object.Place, her - Object.Place);
+        (drop.Object.Position2D, drop.Object.Right) = (Object.Position2D, her - Object.Position2D);
     }
 
     /// It grows with whoever fades in: before that it would belong to nobody.
@@ -150,5 +150,5 @@ public sealed class StatusBar : Component, IChecksItself
     }
 
     bool strikesFrom(float distance) =>
-        (!marksPlace || GamePlay.instance!.swordManager.IsYuJianSword) && her is { } place && Vector2.Distance(place, Object.Place) >= distance;
+        (!marksPlace || GamePlay.instance!.swordManager.IsYuJianSword) && her is { } place && Vector2.Distance(place, Object.Position2D) >= distance;
 }

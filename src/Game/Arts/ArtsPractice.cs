@@ -27,7 +27,7 @@ public sealed class ArtsPractice : Component
         gravity.init(owner);
         skill = Object.Add<SkillBase>();
         skill.Init(timeline);
-        skill.AddActionDelegate(action => owner.Object.GetBelow<Figure>()!.Play(action.animationName, loops: false));
+        skill.AddActionDelegate(action => owner.Object.GetInChildren<Figure>()!.Play(action.animationName, loops: false));
         skill.AddSkillEffectFireDelegate(show);
         skill.AddPrepareEndDelegate(skill.Fire);
         eventHelper.addListener(CommonEvent.ID.onTurn, onTurn);

@@ -115,8 +115,8 @@ public sealed class GravitateSkill : Component
             App.Current.Journal.Error("黑洞位置配置为空！");
             return false;
         }
-        if (!settle(config.pos.Place, config, graviId, out realRadius)) return false;
-        dstPos = config.pos.Place;
+        if (!settle(config.pos.Position2D, config, graviId, out realRadius)) return false;
+        dstPos = config.pos.Position2D;
         return true;
     }
 

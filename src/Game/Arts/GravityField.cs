@@ -133,12 +133,12 @@ public sealed class GravityField : BaseActor
     IEnumerator<Wait> CoAppear(float scale)
     {
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_QingJianBoss_Ball_start);
-        Object.Position = new(Object.Place, depth);
+        Object.Position = new(Object.Position2D, depth);
         isAvailable = true;
         colliJudgeAbility!.canReceiveCollision = true;
         hearSwords(true);
         Object.LocalScale = new(scale);
-        points.LayOut(Object.Place, initColliderRadius * scale * OrbitShare, sectorRadiusRange);
+        points.LayOut(Object.Position2D, initColliderRadius * scale * OrbitShare, sectorRadiusRange);
         App.Current.Tweens.Number(Object, 0, initColliderRadius, config.gfAniAppearDuration, radius => collider.Radius = radius);
         show(blackHoleStart, config.gfAniAppearDuration);
         yield return Wait.Seconds(config.gfAniAppearDuration);
@@ -195,7 +195,7 @@ public sealed class GravityField : BaseActor
     {
         if (!isAvailable) return;
         if (other.owner is Sword sword && sword.curTeam != Team.enemySide && !allSwords.Exists(held => held.sword == sword))
-            allSwords.Add(new(sword, points.Assign(), rotateSpeed + App.Current.Dice.Range(-rotateBias, rotateBias)));
+            allSwords.Add(new(sword, points.Assign(), rotateSpeed + App.Current.Random.Range(-rotateBias, rotateBias)));
         (other.owner as ISword)?.CatchByGravityField();
         if (other.owner is not YuJianSword ridden) return;
         catchYuJian = ridden;
@@ -257,12 +257,12 @@ public sealed class GravityField : BaseActor
                     sword.setMass(1, 0);
                     sword.SwordHead.AngularVelocity = 0;
                 }
-                else sword.drag(Object.Place - sword.getBodyPos().AsVector2(),
+                else sword.drag(Object.Position2D - sword.getBodyPos().AsVector2(),
                     Vector2.Normalize(way) * (sword.type == SwordType.heavySword ? 20 : 5));
                 break;
             case SwordState.rotate:
                 sword.SwordHead.Object.Rotation += held.rotateSpeed * Time.Delta;
-                sword.SwordHead.Object.Place = held.rotatePos;
+                sword.SwordHead.Object.Position2D = held.rotatePos;
                 break;
         }
     }

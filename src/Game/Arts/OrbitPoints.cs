@@ -15,15 +15,15 @@ public sealed class OrbitPoints
     {
         for (int i = 0; i < SECTOR_NUM; i++)
             pointPos[i] = middle + MathUtil.rotateByAngle(Vector2.UnitY, i * 360f / SECTOR_NUM)
-                * App.Current.Dice.Range(radiusRange.X, radiusRange.Y) * maxRadius;
+                * App.Current.Random.Range(radiusRange.X, radiusRange.Y) * maxRadius;
     }
 
     /// Those that were given stay so until all are.
     public Vector2 Assign()
     {
         int index = TakeSector();
-        var angle = App.Current.Dice.Range(0, MathF.Tau);
-        return pointPos[index] + new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * MathF.Sqrt(App.Current.Dice.Unit);
+        var angle = App.Current.Random.Range(0, MathF.Tau);
+        return pointPos[index] + new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * MathF.Sqrt(App.Current.Random.Unit);
     }
 
     /// The same, by its number.

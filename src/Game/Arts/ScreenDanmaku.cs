@@ -49,7 +49,7 @@ public sealed class ScreenDanmaku : Component
     IEnumerator<Wait> CoShoot()
     {
         var aim = danmakuUintConfig.TargetTrans?.Position ?? GamePlay.instance!.hero!.getAimPos();
-        (StartPos, TargetPos) = (danmakuUintConfig.StartTrans.Place, new(aim.X, aim.Y));
+        (StartPos, TargetPos) = (danmakuUintConfig.StartTrans.Position2D, new(aim.X, aim.Y));
         yield return Wait.Seconds(danmakuUintConfig.UintDelay);
         if (danmakuUintConfig.HasWarnning)
         {
@@ -62,7 +62,7 @@ public sealed class ScreenDanmaku : Component
 
     void Fire()
     {
-        var start = danmakuUintConfig.StartTrans.Place; // it may have moved
+        var start = danmakuUintConfig.StartTrans.Position2D; // it may have moved
         var way = TargetPos - start;
         float angle = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI + 180; // art looks left
         currentWeapon = weapons.GenerateWeapon(danmakuUintConfig.WeaponType, start, angle, Team.enemySide);

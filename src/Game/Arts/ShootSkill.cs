@@ -67,7 +67,7 @@ public sealed class ShootSkill : Component
     {
         var config = shootConfigs[level];
         if (config.items.Length == 0) yield break;
-        var start = givenStart ?? config.items[0].spawnPoint.Place;
+        var start = givenStart ?? config.items[0].spawnPoint.Position2D;
         if (needBaguaVFX) game.vfxManager.generateVFX(VFXType.baguaShoot, null, new(start, 0), default)?.playOnce(1, null, true);
         float scale = ShootScale * (diffLevelScale ? UserDataManager.Instance.GetEnemyShootWeaponScale() : 1);
         foreach (var item in config.items)
@@ -75,7 +75,7 @@ public sealed class ShootSkill : Component
             yield return Wait.Seconds(item.delayTime);
             var target = fixedTarget ?? game.hero!.getAimPos().AsVector2();
             bool isVirtual = item.isVirtual || virtualLevels.Contains(config);
-            if (generate(isVirtual, start, MathUtil.calculRotation(target - item.spawnPoint.Place, 0), holder) is not { } sword) continue;
+            if (generate(isVirtual, start, MathUtil.calculRotation(target - item.spawnPoint.Position2D, 0), holder) is not { } sword) continue;
             sword.setShootParam(scale * config.speed, scale * config.power);
             sword.shoot(target, 1, 0, item.trackPoint.Length == 0 ? null : new(moveMethod.curve) { splitNodeOffsets = item.trackPoint });
             sword.owner = owner;

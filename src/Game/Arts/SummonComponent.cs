@@ -35,7 +35,7 @@ public sealed class SummonComponent : Component
     {
         foreach (var group in _SummonEnemyConfigGroups)
             foreach (var config in group.SummonEnemyConfigs)
-                spawnPositions[config.SpawnPositionParent] = [.. config.SpawnPositionParent.Children.Select(static place => place.Place)];
+                spawnPositions[config.SpawnPositionParent] = [.. config.SpawnPositionParent.Children.Select(static place => place.Position2D)];
     }
 
     public void SetActionLevel(int level)
@@ -92,7 +92,7 @@ public sealed class SummonComponent : Component
         List<SummonEnemyConfig> candidates = [.. currentEnemyConfigGroup?.SummonEnemyConfigs ?? []];
         while (candidates.Count > 0)
         {
-            var drawn = App.Current.Dice.Pick(candidates);
+            var drawn = App.Current.Random.Pick(candidates);
             if (isBelowLimit(drawn) && firstFree(drawn.EnemyType) is { } slot) return drawFor(slot, drawn);
             candidates.Remove(drawn);
         }
@@ -103,7 +103,7 @@ public sealed class SummonComponent : Component
     public EnemySlot? RandomAndReturnSlotOld()
     {
         if (currentEnemyConfigGroup is not { SummonEnemyConfigs: { Length: > 0 } configs }) return null;
-        var drawn = App.Current.Dice.Pick(configs);
+        var drawn = App.Current.Random.Pick(configs);
         if (!isBelowLimit(drawn)) journal.Info(StringHelper.Format("怪物{0}在场数达到上限", drawn.EnemyType));
         else if (firstFree(drawn.EnemyType) is { } slot) return drawFor(slot, drawn);
         else journal.Info(StringHelper.Format("怪物{0}没有可用的位置槽", drawn.EnemyType));

@@ -52,7 +52,7 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
             arm.init();
             arm.owner = this;
         }
-        allVFX = Object.GetAllBelow<VFXActor>(withInactive: true);
+        allVFX = Object.GetAllInChildren<VFXActor>(withInactive: true);
         foreach (var vfx in allVFX) vfx.init();
     }
 

@@ -60,11 +60,11 @@ public sealed class Inspector(App app)
     /// The figure as it moves, or else the largest picture.
     Texture? IconOf(BaseActor actor)
     {
-        if (actor.Object.GetBelow<Figure>() is not { } figure)
-            return actor.Object.GetAllBelow<Sprite>().MaxBy(static one => one.Bounds.Height) is { } sprite ? Utils.TextureFromSprite(sprite) : null;
+        if (actor.Object.GetInChildren<Figure>() is not { } figure)
+            return actor.Object.GetAllInChildren<Sprite>().MaxBy(static one => one.Bounds.Height) is { } sprite ? Utils.TextureFromSprite(sprite) : null;
         likeness.Prepare(IconSize * 2, IconSize * 2);
         var breast = actor.getAimPos().AsVector2();
-        var view = Area.Around(breast, new Vector2(3.4f * Math.Max(Vector2.Distance(breast, actor.Object.Place), .5f)));
+        var view = Area.Around(breast, new Vector2(3.4f * Math.Max(Vector2.Distance(breast, actor.Object.Position2D), .5f)));
         using (app.Stage.Batch.Aside(likeness.Texture!, view, Color.Clear)) figure.Draw(app.Stage.Batch);
         return likeness.Texture;
     }
@@ -88,7 +88,7 @@ public sealed class Inspector(App app)
                 else told.SetValue(actor, to);
             }
         }
-        foreach (var buff in actor.Object.GetBelow<BuffContainer>()?.Buffs ?? [])
+        foreach (var buff in actor.Object.GetInChildren<BuffContainer>()?.Buffs ?? [])
             tools.Label(string.Create(CultureInfo.InvariantCulture,
                 $"{buff.BuffID}  {buff.BuffConfig.description}  +{buff.joined}  +{buff._RemainTime} s"));
     }

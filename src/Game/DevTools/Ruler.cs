@@ -53,7 +53,7 @@ public readonly struct Ruler
 
     void DrawName(SceneObject made, List<Area> taken)
     {
-        var (place, pen) = (ToScreen(made.Place), new Pen(batch, 1));
+        var (place, pen) = (ToScreen(made.Position2D), new Pen(batch, 1));
         float arm = size / 3f;
         pen.Line(place - new Vector2(arm, 0), place + new Vector2(arm, 0), cinnabar);
         pen.Line(place - new Vector2(0, arm), place + new Vector2(0, arm), cinnabar);

@@ -107,12 +107,12 @@ public sealed partial class UI_GMTools
         AddSwitch("关雾", "开雾", static on => App.Current.Shared<SceneryParts>().Fog = on);
         AddSwitch("关背景动效", "开背景动效", new PlainMaterials().Turn);
         AddSwitch("关闭ZWrite网格", "开启ZWrite网格",
-            on => SpriteMeshExporter.ShowMeshes(app.Scenes.Find<BGManager>()?.Object.GetAllBelow<SpriteMeshExporter>() ?? [], on));
+            on => SpriteMeshExporter.ShowMeshes(app.Scenes.Find<BGManager>()?.Object.GetAllInChildren<SpriteMeshExporter>() ?? [], on));
         AddSwitch("关雨", "开雨", Hides<Weather>());
         AddSwitch("关天光", "开天光", static on => Fire(ID.OnTurnSkyLight, on));
-        AddSwitch("隐藏主角", "显示主角", static on => Hero?.Object.GetBelow<Figure>()!.Hidden = !on);
+        AddSwitch("隐藏主角", "显示主角", static on => Hero?.Object.GetInChildren<Figure>()!.Hidden = !on);
         AddSwitch("隐藏界面", "显示界面", on => Turn<Canvas>(on));
-        AddSwitch("隐藏GlobalCanvas", "显示GlobalCanvas", static on => ScreenManager.Instance.LoadingPanel?.Object.GetAbove<Canvas>()?.Enabled = on);
+        AddSwitch("隐藏GlobalCanvas", "显示GlobalCanvas", static on => ScreenManager.Instance.LoadingPanel?.Object.GetInParents<Canvas>()?.Enabled = on);
         AddSwitch("关后效", "开后效", on => Picture?.TurnPostProcess(on));
         AddSwitch("关Bloom", "开Bloom", on => Picture?.TurnBloom(on));
         AddButton("遮住再揭开", AfterHiding(static () => ScreenFadeController.Instance?.StartRoutine(CoverOnce(ScreenFadeController.Instance))));
@@ -283,7 +283,7 @@ public sealed partial class UI_GMTools
 
     // ---- the picture
 
-    static bool IsIn(Drawable drawn, string layer) => drawn.Object.Layer == App.Current.Layers.Of(layer);
+    static bool IsIn(Drawable drawn, string layer) => drawn.Object.Layer == App.Current.Layers.GetOrAdd(layer);
 
     /// They live on meanwhile. What is seen again are those that were hidden, wherever they are now.
     Action<bool> Hides<T>(Predicate<T>? fits = null) where T : Drawable

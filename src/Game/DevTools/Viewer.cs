@@ -142,7 +142,7 @@ public sealed class Viewer : IShow
     /// Again and again.
     void PlayEffects()
     {
-        var effects = shown?.GetAllBelow<Particles>() ?? [];
+        var effects = shown?.GetAllInChildren<Particles>() ?? [];
         if (effects.Exists(effect => effect.IsPlaying)) return;
         foreach (var effect in effects) effect.Play();
     }
@@ -152,10 +152,10 @@ public sealed class Viewer : IShow
     {
         if (shown?.Get<Canvas>() is not null) return AddCamera(AreaOfElement().Grow(30));
         Vector2 low = new(-1), high = new(1);
-        foreach (var drawable in shown?.GetAllBelow<Drawable>() ?? [])
+        foreach (var drawable in shown?.GetAllInChildren<Drawable>() ?? [])
         {
             // theirs hold the farthest drop
-            var bounds = drawable is Particles ? Area.Around(drawable.Object.Place, new(EffectSize)) : drawable.Bounds;
+            var bounds = drawable is Particles ? Area.Around(drawable.Object.Position2D, new(EffectSize)) : drawable.Bounds;
             if (bounds.Width < 1000 || drawable is Sprite) (low, high) = (Vector2.Min(low, bounds.Low), Vector2.Max(high, bounds.High));
         }
         low.Y = Math.Max(low.Y, -high.Y / 4); // little ever lies below the ground
@@ -172,7 +172,7 @@ public sealed class Viewer : IShow
     {
         bool isStencil = key.StartsWith("pictures/"); // many are white and get their colour when they are used
         var made = new Camera { Background = isStencil ? new(.72f, .69f, .62f) : Color.Paper, Size = Math.Max(area.Height, area.Width * .6f) * .6f };
-        var place = new SceneObject("Camera") { Place = area.Middle };
+        var place = new SceneObject("Camera") { Position2D = area.Middle };
         place.Add(made);
         app.Scenes.Active.Add(place);
         return made;
@@ -185,7 +185,7 @@ public sealed class Viewer : IShow
         if (frames % FramesBetweenLooks == 0 && LastChange() != lastChange) Reread();
         played?.Play(frames, app.Input);
         frames++;
-        app.Frame();
+        app.RunFrame();
         sides.Frame(app.Tools);
         PlayEffects();
         foreach (var done in app.Input.Events) Take(done);
@@ -195,10 +195,10 @@ public sealed class Viewer : IShow
     /// The view stays where it was.
     void Reread()
     {
-        var (place, size) = (camera.Object.Place, camera.Size);
+        var (place, size) = (camera.Object.Position2D, camera.Size);
         Read();
         Show();
-        (camera.Object.Place, camera.Size) = (place, size);
+        (camera.Object.Position2D, camera.Size) = (place, size);
     }
 
     void Take(InputEvent done)
@@ -257,7 +257,7 @@ public sealed class Viewer : IShow
     void MoveBy(Vector2 way)
     {
         FollowMainCameraInEditor(false);
-        camera.Object.Place += way;
+        camera.Object.Position2D += way;
     }
 
     void Zoom(float by)
@@ -270,7 +270,7 @@ public sealed class Viewer : IShow
     void FollowMainCameraInEditor(bool follows)
     {
         isGuided = follows;
-        foreach (var guide in shown?.GetAllBelow<VirtualCamera>() ?? []) guide.Enabled = follows;
+        foreach (var guide in shown?.GetAllInChildren<VirtualCamera>() ?? []) guide.Enabled = follows;
     }
 
     public void Draw()

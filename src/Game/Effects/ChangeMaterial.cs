@@ -7,7 +7,7 @@ public sealed class ChangeMaterial : Component
 
     protected override void Wake()
     {
-        foreach (var sprite in Object.GetAllBelow<Sprite>(withInactive: true))
+        foreach (var sprite in Object.GetAllInChildren<Sprite>(withInactive: true))
             if (sprite.Get<Particles>() is null) sprite.Material = newMaterial;
     }
 }

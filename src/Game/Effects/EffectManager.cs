@@ -31,7 +31,7 @@ public sealed class Effect : Component
     [field: Authored(Main = true)] public string EffectName { get; } = "";
     [Authored] readonly float lifeTime;
 
-    public float LifeTime => Math.Max(lifeTime, Object.GetAllBelow<Particles>().Select(static part => part.Duration).DefaultIfEmpty().Max());
+    public float LifeTime => Math.Max(lifeTime, Object.GetAllInChildren<Particles>().Select(static part => part.Duration).DefaultIfEmpty().Max());
 
     public void Emit(bool disposeSelf)
     {

@@ -47,7 +47,7 @@ public sealed class EffectsPractice : Component
 
     IEnumerator<Wait> CoRun()
     {
-        var home = runner.Object.Place;
+        var home = runner.Object.Position2D;
         runner.StartMotionGhost(.07f, .5f);
         yield return runner.Object.MoveTo(home + new Vector2(9, 0), Length / 4);
         yield return runner.Object.MoveTo(home, Length / 4);

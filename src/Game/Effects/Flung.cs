@@ -27,11 +27,11 @@ public sealed class Flung : Drawable
         (shown, face) = body.PaintStruck(App.Current.Stage.Batch, outlines.Pages, page);
         size = Math.Clamp(Math.Max(shown.Width, shown.Height) / usual, smallest, largest);
         (this.middle, began) = (middle, Time.Now);
-        ThrowOff(App.Current.LooksDice);
+        ThrowOff(App.Current.CosmeticRandom);
     }
 
     /// Little or much, near or far, fine or in clots: no two blows throw alike. The more there is, the finer.
-    void ThrowOff(Dice dice)
+    void ThrowOff(RandomSource dice)
     {
         float much = dice.Unit;
         drops.Rate = float.Lerp(120, 320, much);
@@ -83,7 +83,7 @@ public sealed class Flung : Drawable
         batch.Quad(Region.Whole with { Page = page }, frame, new(-behind, way.X > 0 ? -below : -Around), new(Ahead, way.X > 0 ? Around : below));
     }
 
-    float Ground => ground.Active ? ground.Place.Y : float.MinValue;
+    float Ground => ground.Active ? ground.Position2D.Y : float.MinValue;
 
     /// How far the stroke reaches to its lower side: what would lie in the ground isn't painted.
     float Below(Vector2 way)

@@ -32,7 +32,7 @@ public sealed class LaserCircle : Component
         for (int i = 0; i < circleSections.Count; i++) circleSections[i].SetPoints(corner(i), corner(i + 1));
     }
 
-    Vector2 corner(int index) => Object.Place + MathUtil.rotateByAngle(Object.Up, -360f * index / circleSections.Count) * radius;
+    Vector2 corner(int index) => Object.Position2D + MathUtil.rotateByAngle(Object.Up, -360f * index / circleSections.Count) * radius;
 
     // ---- pieces
 
@@ -57,7 +57,7 @@ public sealed class LaserCircle : Component
 
     float angleOf(Vector2 position)
     {
-        var (way, up) = (position - Object.Place, Object.Up);
+        var (way, up) = (position - Object.Position2D, Object.Up);
         return MathF.Atan2(way.X * up.Y - way.Y * up.X, Vector2.Dot(way, up)) * 360 / MathF.Tau;
     }
 

@@ -8,6 +8,6 @@ public sealed class LayerImage : Component
 
     protected override void Wake()
     {
-        foreach (var drawn in Object.GetAllBelow<Drawable>()) (drawn.SortingLayer, drawn.Order) = (_SortingLayerName, _SortingOrder);
+        foreach (var drawn in Object.GetAllInChildren<Drawable>()) (drawn.SortingLayer, drawn.Order) = (_SortingLayerName, _SortingOrder);
     }
 }

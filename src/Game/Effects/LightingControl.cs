@@ -22,7 +22,7 @@ public sealed class LightingControl : Component
     {
         while (true)
         {
-            yield return Wait.Seconds(App.Current.LooksDice.Range(ShortestCalm, LongestCalm));
+            yield return Wait.Seconds(App.Current.CosmeticRandom.Range(ShortestCalm, LongestCalm));
             flash(SoundEvents.Play_C302_ThunderCrack);
         }
     }

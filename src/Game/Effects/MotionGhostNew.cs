@@ -23,7 +23,7 @@ public sealed class MotionGhostNew : Drawable
     /// Those that are there fade for their time.
     public void Stop() => isStart = false;
 
-    protected override void Wake() => pictures = [.. Object.GetAllBelow<Sprite>(withInactive: true)];
+    protected override void Wake() => pictures = [.. Object.GetAllInChildren<Sprite>(withInactive: true)];
 
     protected override void OnEnabled()
     {

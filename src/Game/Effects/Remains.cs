@@ -23,8 +23,8 @@ public sealed class Remains : Component
     public static void Drop(SceneObject fallen)
     {
         const float highest = 40, firstSecond = 60; // units that he could fall, and falls in that time
-        if (TerrainBlockManager.blockBelow(fallen.Place + Vector2.UnitY, highest, out var ground) is null) return;
-        float height = fallen.Place.Y - ground.Y;
+        if (TerrainBlockManager.blockBelow(fallen.Position2D + Vector2.UnitY, highest, out var ground) is null) return;
+        float height = fallen.Position2D.Y - ground.Y;
         if (height > 0) fallen.MoveTo(ground, MathF.Sqrt(height / firstSecond)).Ease(Ease.InQuad);
     }
 

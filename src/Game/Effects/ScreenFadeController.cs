@@ -38,7 +38,7 @@ public sealed class ScreenFadeController : SceneSingleton<ScreenFadeController>
     {
         begin();
         int own = ++stepping;
-        float step = duration > 0 ? Time.RealDelta / duration : 1;
+        float step = duration > 0 ? Time.UnscaledDelta / duration : 1;
         while (own == stepping && _CanvasGroup.Opacity != opacity)
         {
             _CanvasGroup.Opacity += Math.Clamp(opacity - _CanvasGroup.Opacity, -step, step);
@@ -58,7 +58,7 @@ public sealed class ScreenFadeController : SceneSingleton<ScreenFadeController>
         begin();
         _CanvasGroup.Opacity = from;
         var own = latest = _CanvasGroup.FadeTo(to, duration).Ease(ease).Unscaled();
-        yield return Wait.RealSeconds(duration);
+        yield return Wait.UnscaledSeconds(duration);
         if (to == 0 && latest == own) cover(false);
     }
 

@@ -9,7 +9,7 @@ public sealed class ShaderGlobalValue : Component
     protected override void Animate()
     {
         var values = App.Current.Stage.Values;
-        values.Set("_UnscaleTime", (float)Time.RealNow);
+        values.Set("_UnscaleTime", (float)Time.UnscaledNow);
         if (GamePlay.instance?.hero is not { hasInit: true } hero) return;
         var place = hero.getAimPos();
         float ground = Ground.HighestAt(place.X) ?? -1e9f;

@@ -5,5 +5,5 @@ public sealed class UVMoveTime : Component
 {
     [Authored(Main = true)] readonly Drawable _Renderer = null!;
 
-    protected override void Animate() => _Renderer.Values.Set("_MyTime", (float)Time.RealNow);
+    protected override void Animate() => _Renderer.Values.Set("_MyTime", (float)Time.UnscaledNow);
 }

@@ -40,11 +40,11 @@ public class VFXActor : BaseActor
     {
         initOnce = true;
         scale = Object.LocalScale;
-        particles = [.. Object.GetAllBelow<Particles>(withInactive: true)];
-        parts = [.. Object.GetAllBelow<Drawable>(withInactive: true).Select(static part => (part, part.Tint))];
-        anims = [.. Object.GetAllBelow<KeyframePlayer>(withInactive: true)];
+        particles = [.. Object.GetAllInChildren<Particles>(withInactive: true)];
+        parts = [.. Object.GetAllInChildren<Drawable>(withInactive: true).Select(static part => (part, part.Tint))];
+        anims = [.. Object.GetAllInChildren<KeyframePlayer>(withInactive: true)];
         if (!_FadeOut) return;
-        trails = [.. Object.GetAllBelow<Trail>(withInactive: true)];
+        trails = [.. Object.GetAllInChildren<Trail>(withInactive: true)];
         rendererSaveTimes = [.. trails.Select(trail => trail.Time)];
     }
 
@@ -93,14 +93,14 @@ public class VFXActor : BaseActor
 
     void layOnGround(SceneObject part)
     {
-        var below = App.Current.Physics.RayCast(Object.Place, -Vector2.UnitY, groundWithin, App.Current.Layers.Mask("TerrainBlock"));
+        var below = App.Current.Physics.RayCast(Object.Position2D, -Vector2.UnitY, groundWithin, App.Current.Layers.Mask("TerrainBlock"));
         if (below is not { } found)
         {
             part.Active = false;
             return;
         }
         var place = found.Point with { Y = Ground.Near(found.Point, 1) ?? found.Point.Y }; // a sword's tip is in the ground already
-        part.Place = place;
+        part.Position2D = place;
         part.Up = found.Collider.Get<CollideAbility>()?.owner is TerrainBlock ground ? ground.upperDir : Vector2.UnitY;
         var thrown = Get<VFXRotation>();
         float way = thrown is { PointsLeft: true } ? -1 : 1, room = roomOnGround(place, part.Up, way);

@@ -30,7 +30,7 @@ public sealed class VFXFactory : BaseActorFactory<VFXActor, VFXType>
     protected override VFXType typeOf(VFXActor template) => template.type;
 
     /// Looks never change the course of play.
-    protected override Dice dice => App.Current.LooksDice;
+    protected override RandomSource dice => App.Current.CosmeticRandom;
 
     public VFXType lookOf(VFXType type) => hasTemplate(type) ? type : lenders.GetValueOrDefault(type, type);
 }

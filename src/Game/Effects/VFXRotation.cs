@@ -9,7 +9,7 @@ public sealed class VFXRotation : Component
 
     public void Rotate(Vector2 dir)
     {
-        if (dir == default) dir = MathUtil.rotateByAngle(Vector2.UnitX, App.Current.LooksDice.Range(0f, 360));
+        if (dir == default) dir = MathUtil.rotateByAngle(Vector2.UnitX, App.Current.CosmeticRandom.Range(0f, 360));
         foreach (var part in _RotateObjects) part.Right = dir;
     }
 

@@ -91,7 +91,7 @@ public sealed class ColorCurve : VelkorAnimationCurveItem
 
     public override Action<float?> take(SceneObject driven)
     {
-        Drawable[] drawn = p_isLocal ? [.. driven.GetAllBelow<Drawable>(withInactive: true)] : driven.Get<Drawable>() is { } own ? [own] : [];
+        Drawable[] drawn = p_isLocal ? [.. driven.GetAllInChildren<Drawable>(withInactive: true)] : driven.Get<Drawable>() is { } own ? [own] : [];
         if (drawn.Length == 0) App.Current.Journal.Error("MeshFilter or Mesh is Missing.");
         var start = Array.ConvertAll(drawn, static one => one.Tint);
         return value =>

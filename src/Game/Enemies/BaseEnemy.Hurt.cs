@@ -17,7 +17,7 @@ public abstract partial class BaseEnemy
     public bool isStruck => Time.Now - struckAt < .25;
 
     /// Whose part it is, or itself.
-    public BaseEnemy whole => Object.Parent?.GetAbove<BaseEnemy>()?.whole ?? this;
+    public BaseEnemy whole => Object.Parent?.GetInParents<BaseEnemy>()?.whole ?? this;
 
     public bool isGiant => animation?.IsLarge == true;
 
@@ -82,7 +82,7 @@ public abstract partial class BaseEnemy
         struckAt = Time.Now;
         if (isGiant && isAlive) cutThrough(damageInfo.OtherPos, damageInfo.DamageProvider is ISword { type: SwordType.heavySword });
         tearOpen(real);
-        onHurt(real, calcHurtPos(Object.Place, damageInfo.OtherPos, faceDirection));
+        onHurt(real, calcHurtPos(Object.Position2D, damageInfo.OtherPos, faceDirection));
         if (myHealth <= 0) activeCollision(false);
         return real;
     }
@@ -135,11 +135,11 @@ public abstract partial class BaseEnemy
         if (game.vfxManager.generateVFX(VFXType.Slashed, null, getAimPos(), default) is not { } slash) return;
         if (animation?.MaskArea is { Width: > 0 } mask)
         {
-            way = mask.Middle - slash.Object.Place; // it bends round that, wherever the blow came from
-            if (way.Length() is > 0 and < clear) slash.Object.Place = mask.Middle - clear * Vector2.Normalize(way);
+            way = mask.Middle - slash.Object.Position2D; // it bends round that, wherever the blow came from
+            if (way.Length() is > 0 and < clear) slash.Object.Position2D = mask.Middle - clear * Vector2.Normalize(way);
         }
         slash.Object.Right = way;
-        var dice = App.Current.LooksDice;
+        var dice = App.Current.CosmeticRandom;
         float size = dice.Range(.8f, 1.2f) * (isHeavy ? 1.6f : 1);
         slash.Object.LocalScale = new(size, dice.Unit < .5f ? -size : size);
         slash.playOnce(0, null, true);
@@ -168,7 +168,7 @@ public abstract partial class BaseEnemy
     {
         var vfx = game.vfxManager.generateVFX(effect, null, getAimPos(), default);
         vfx?.Rotate(clearOfHer(hurtDir));
-        if (animation is not null) vfx?.Object.GetBelow<Flung>()?.Take(animation, getAimPos().AsVector2());
+        if (animation is not null) vfx?.Object.GetInChildren<Flung>()?.Take(animation, getAimPos().AsVector2());
         if (seconds > 0) animation?.Vanish(seconds);
         vfx?.playOnce(0, null, true);
     }
@@ -228,7 +228,7 @@ public abstract partial class BaseEnemy
     public void takeDefenseShield(Shield shield)
     {
         defendshield = shield;
-        shield.Object.SetParent(defendShieldRoot, keepPlace: false);
+        shield.Object.SetParent(defendShieldRoot, keepWorldTransform: false);
         shield.init();
         shield.turnOn(-1);
         shield.shieldhit += onShieldHit;

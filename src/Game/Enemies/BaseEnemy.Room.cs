@@ -58,7 +58,7 @@ public abstract partial class BaseEnemy
     protected bool setPath(float pace = 1)
     {
         if (getOneTarget() is not { } target) return false;
-        var place = placeBefore(target, mainConfig.attackRange - App.Current.Dice.Range(.05f, .25f));
+        var place = placeBefore(target, mainConfig.attackRange - App.Current.Random.Range(.05f, .25f));
         isQueuing = place is not { } found || Math.Abs(found.X - target.getFootPos().X) > mainConfig.attackRange;
         return reachable(place) is { } end && setPath(getFootPos(), end, pace, leaps: waitsItsTurn); // she may fly over other islands
     }

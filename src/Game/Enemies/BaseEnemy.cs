@@ -143,8 +143,8 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     /// Something out of its hand, at a place.
     protected BaseWeapon? launch(WeaponType type, SceneObject hand, Vector2 at, bool shootScaleEffect = true)
     {
-        var weapon = game.enemyWeaponManager.GenerateWeapon(type, hand.Place, MathUtil.calculRotation(at - hand.Place, 0), Team.enemySide, this);
-        weapon?.Fire(hand.Place, at, shootScaleEffect);
+        var weapon = game.enemyWeaponManager.GenerateWeapon(type, hand.Position2D, MathUtil.calculRotation(at - hand.Position2D, 0), Team.enemySide, this);
+        weapon?.Fire(hand.Position2D, at, shootScaleEffect);
         return weapon;
     }
 
@@ -159,7 +159,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         weapon?.unInit();
         layDownShield();
         removeDefenseShield();
-        Object.GetBelow<BuffContainer>()?.UnInit();
+        Object.GetInChildren<BuffContainer>()?.UnInit();
         myHealth?.unInit();
         stopLookAt();
         isQueuing = false;
@@ -191,7 +191,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     /// Where an object and all that lies below it mark places.
     public static void addPlaces(SceneObject marks, List<Vector2> places)
     {
-        places.Add(marks.Place);
+        places.Add(marks.Position2D);
         foreach (var below in marks.Children)
             if (below.Active) addPlaces(below, places);
     }
@@ -267,7 +267,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     public void leanTo(Vector2 place)
     {
         lookTo(place.X);
-        var way = place - Object.Place;
+        var way = place - Object.Position2D;
         float slope = float.RadiansToDegrees(MathF.Atan2(way.Y, Math.Abs(way.X)));
         Object.Rotation = faceDirection == FaceDirection.right ? slope : -slope;
     }

@@ -358,7 +358,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         else
         {
             animation.Play(success, loops: false).MixTime = mixTime;
-            game.vfxManager.generateVFX(hit, null, weapon.Object.Position, game.hero.Object.Place - Object.Place)?.playOnce(1, null, true);
+            game.vfxManager.generateVFX(hit, null, weapon.Object.Position, game.hero.Object.Position2D - Object.Position2D)?.playOnce(1, null, true);
             SoundController.Instance.PlaySoundEvent(SoundEvents.Play_VO_Monster_S_atk);
         }
         yield return StartRoutine(CoStrikeWith(weapon, StrikeTime));

@@ -8,9 +8,9 @@ public sealed class EnemyRules : ISceneRule
 {
     public void Check(ContentFile file, SceneObject scene, Problems problems)
     {
-        if (scene.GetBelow<EnemyFactory>(withInactive: true) is not { } factory) return;
-        var placed = scene.GetAllBelow<BaseEnemy>(withInactive: true); // once they have fallen they can be called again
-        foreach (var component in scene.GetAllBelow<Component>(withInactive: true))
+        if (scene.GetInChildren<EnemyFactory>(withInactive: true) is not { } factory) return;
+        var placed = scene.GetAllInChildren<BaseEnemy>(withInactive: true); // once they have fallen they can be called again
+        foreach (var component in scene.GetAllInChildren<Component>(withInactive: true))
             foreach (var kind in NamedBy(component))
                 if (kind != EnemyType.nothing && !factory.knows(kind) && !placed.Exists(enemy => enemy.getType() == kind))
                     problems.Add(file.Name, 1, $"{component.Object}: the scene's EnemyFactory has no template of the type {kind}");

@@ -22,13 +22,13 @@ public sealed record YJEnemyLocate(SceneObject transPos, float collRadius)
 
     /// Free places at that distance from here, the one farthest from the target first.
     public List<Vector2> getFarFeasiblePos(Vector2 targetPos, float moveDist) =>
-        [.. s_exploreDire.Select(dire => transPos.Place + Vector2.Normalize(dire) * moveDist)
+        [.. s_exploreDire.Select(dire => transPos.Position2D + Vector2.Normalize(dire) * moveDist)
             .Where(place => checkWithOther(place) && !isInCollRadius(place, collRadius, targetPos, s_targetCollRadius) && checkBoundary(place))
             .OrderByDescending(place => Vector2.Distance(place, targetPos))];
 
     public bool checkWithOther(Vector2 destPos) =>
         s_YJLocateSet.TrueForAll(other =>
-            ReferenceEquals(other, this) || !isInCollRadius(destPos, collRadius, other.transPos.Place, other.collRadius));
+            ReferenceEquals(other, this) || !isInCollRadius(destPos, collRadius, other.transPos.Position2D, other.collRadius));
 
     public static bool isInCollRadius(Vector2 aPos, float aCollRadius, Vector2 bPos, float bCollRadius) =>
         Vector2.Distance(aPos, bPos) < aCollRadius + bCollRadius;

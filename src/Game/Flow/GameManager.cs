@@ -47,13 +47,13 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
         base.Wake();
         if (App.Current.Platform.Window is { } window) App.Current.Journal.Info("Screen RefreshRate: " + window.RefreshRate);
         YelvikDebug.LogLevel = YelvikDebug.TLogLevel.Info;
-        App.Current.Paused += OnApplicationPause;
+        App.Current.PauseChanged += OnApplicationPause;
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        App.Current.Paused -= OnApplicationPause;
+        App.Current.PauseChanged -= OnApplicationPause;
     }
 
     static void OnApplicationPause(bool pause)

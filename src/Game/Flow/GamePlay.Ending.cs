@@ -19,12 +19,12 @@ public sealed partial class GamePlay
         SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_Postlude); // it goes on under the names
         var film = StartRoutine(UI_FullScreenVideo.CoPlay(UserDataManager.Instance.CheckStoryMark("EvilSoulDisk") ? _GoodEndVideo : _BadEndVideo,
             stays: true));
-        yield return Wait.RealSeconds(1);
+        yield return Wait.UnscaledSeconds(1);
         if (hero is not null) hero.Object.Active = false; // the film covers her by now, and her steps would be heard until the last name
         yield return film;
 
         CameraManager.instance?.DisableMainCamera();
-        yield return App.Current.Scenes.LoadOnTop("EndingStaff");
+        yield return App.Current.Scenes.LoadAdditive("EndingStaff");
         yield return StartRoutine(UI_EndingStaff.CoPlay());
 
         var panels = UIPanelManager.Instance;

@@ -4,7 +4,7 @@ using static Vorlane.CommonEvent;
 namespace Vorlane;
 
 /// The root of a level scene: makes the level's services, drives them through its life, and hands on events, frames and beats.
-[FrameOrder(Update = -1000, Late = 1000)]
+[ExecutionOrder(Update = -1000, Late = 1000)]
 public sealed partial class GamePlay : Component
 {
     /// Seconds of a beat at a difficulty factor of 1.
@@ -64,7 +64,7 @@ public sealed partial class GamePlay : Component
         _ = ConfigManager.Instance;
         (_, _) = (UserDataManager.Instance, CollectionDataJudge.Instance); // made here at the latest
         List<IOutlivesScenes> hearers = [];
-        foreach (var kept in App.Current.Scenes.Kept.Roots) kept.GetAllBelow(hearers, withInactive: true);
+        foreach (var kept in App.Current.Scenes.Persistent.Roots) kept.GetAllInChildren(hearers, withInactive: true);
         foreach (var hearer in hearers) hearer.RegisterEvents();
     }
 
@@ -182,7 +182,7 @@ public sealed partial class GamePlay : Component
         SoundController.Instance.ResetAMB();
         hero?.unInit();
         topManager.unInit();
-        App.Current.Routines.StopLoose();
+        App.Current.Routines.StopUnowned();
         fsm?.stop();
         fsm = null;
         eventHelper.removeAllListener();

@@ -10,7 +10,7 @@ public sealed class ResManager : ApplicationSingleton<ResManager>
     public void PreLoadRes(string url)
     {
         if (!UnActiveCacheMap.Add(url)) return;
-        App.Current.Arrivals.After(1, () =>
+        App.Current.Scheduler.RunAfterFrames(1, () =>
         {
             ObjectCacheMap[url] = null; // also when it throws: somebody waits
             if (App.Current.Content.Template(url) is not null) ObjectCacheMap[url] = new Template(url);

@@ -16,7 +16,7 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
     {
         if (!App.Current.Content.Has("GlobalCanvas")) return;
         var watch = Stopwatch.StartNew();
-        LoadingPanel = App.Current.Content.Spawn("GlobalCanvas", Object)!.GetBelow<UI_LoadLevel>();
+        LoadingPanel = App.Current.Content.Spawn("GlobalCanvas", Object)!.GetInChildren<UI_LoadLevel>();
         LoadingPanel?.OnHide();
         App.Current.Journal.Info(StringHelper.Format("Load GlobalCanvas:{0}", watch.ElapsedMilliseconds));
     }
@@ -32,7 +32,7 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
     Routine begin(IEnumerator<Wait> steps)
     {
         change?.Stop();
-        App.Current.Clock.ReleaseAll();
+        App.Current.Clock.ResumeAll();
         Time.Scale = 1;
         return change = StartRoutine(steps);
     }

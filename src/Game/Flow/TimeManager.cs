@@ -44,7 +44,7 @@ public sealed class TimeManager : Component
     protected override void Update()
     {
         if (!isInBulletTime || Time.Scale == 0) return;
-        normalizedTimePassedSinceBullet += Time.RealDelta / bulletTimeDuration;
+        normalizedTimePassedSinceBullet += Time.UnscaledDelta / bulletTimeDuration;
         if (normalizedTimePassedSinceBullet >= 1) end();
     }
 

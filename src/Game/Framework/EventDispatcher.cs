@@ -20,7 +20,7 @@ public sealed class EventDispatcher
     public static void destroyInstance()
     {
         instance.cachedEvents.Clear();
-        App.Current.Forget<EventDispatcher>();
+        App.Current.RemoveShared<EventDispatcher>();
     }
 
     public void addListener(CommonEvent.ID eventID, long receiverID, EventHandler handler)

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// Makes every state machine and updates the running ones late in each frame, in the order of their making.
-[FrameOrder(Late = -100)]
+[ExecutionOrder(Late = -100)]
 public sealed class FSMManager : Component
 {
     readonly List<BaseFSM> allFSMList = [];
@@ -73,7 +73,7 @@ public sealed class FSMManager : Component
             if (ins.Exists()) return ins;
             var scenes = App.Current.Scenes;
             var home = scenes.FindByName("FSMManager") ?? new SceneObject("FSMManager");
-            scenes.Keep(home);
+            scenes.MakePersistent(home);
             return ins = home.Add<FSMManager>();
         }
     }

@@ -24,7 +24,7 @@ public sealed class FrameworkPractice : Component
     {
         memory = new(PlayerProgressManager.instance, nameof(FrameworkPractice));
         if (memory.loadData()) at = Math.Clamp(progress.curlevelIdx, 0, rocks.Length - 1);
-        dancer.Object.Place = rocks[at].Place;
+        dancer.Object.Position2D = rocks[at].Position2D;
         var load = GameResourceManager.instance.LoadAsset(new(AssetReference.AssetType.asset, AssetReference.SourceType.resources, Lantern))!;
         ActionSequence.create().then(load).then(next).run();
     }
@@ -41,7 +41,7 @@ public sealed class FrameworkPractice : Component
                 .then(() => dancer.Object.Scale = new(way, 1));
         steps.then(new WaitForAnimationEnd(flyTo(rock)))
             .then(() => dancer.SetTrigger("jump")).then(new WaitForAnimationBegin(dancer, 0, "leap"))
-            .then(() => dancer.MatchTarget(rock.Place, .15f, .8f)).then(new WaitForTargetMatchingEnd(dancer))
+            .then(() => dancer.MatchTarget(rock.Position2D, .15f, .8f)).then(new WaitForTargetMatchingEnd(dancer))
             .then(() => dancer.SetTrigger("idle")).then(remember).then(() => light(rock))
             .then(Wait.Seconds(.6f)).then(next).run();
     }
@@ -49,7 +49,7 @@ public sealed class FrameworkPractice : Component
     /// Another way each time, if it leads nowhere near the border.
     Tween flyTo(SceneObject rock)
     {
-        Vector2 from = mote.Place, to = rock.Place + new Vector2(0, 2);
+        Vector2 from = mote.Position2D, to = rock.Position2D + new Vector2(0, 2);
         var path = Utils.GeneratePathNode(from, to, 2)!;
         bool isNear = path.Exists(static point => MathUtil.minDistanceFromScreenBorder(point) < 2);
         return mote.MoveAlong(isNear ? [from, to] : [.. path], 1);
@@ -65,7 +65,7 @@ public sealed class FrameworkPractice : Component
     {
         if (rock.Children.Count > 0) return;
         var lantern = ResourceLoader.generateFromPath(Lantern)!;
-        lantern.SetParent(rock, keepPlace: false);
+        lantern.SetParent(rock, keepWorldTransform: false);
         lantern.LocalPosition = new(1.1f, 3.6f, 0);
         ComponentUtil.AddComponent(lantern, shine);
     }

@@ -60,7 +60,7 @@ public sealed class GameResourceManager : Component
         var operation = new AssetLoadAsyncOperation(asset);
         allLoadingOperations.Add(operation);
         operation.onComplete += done => allLoadingOperations.Remove(done);
-        if (asset.assetType == AssetReference.AssetType.asset) App.Current.Arrivals.After(1, () => read(operation));
+        if (asset.assetType == AssetReference.AssetType.asset) App.Current.Scheduler.RunAfterFrames(1, () => read(operation));
         else loadScene(operation);
         return operation;
     }
@@ -95,8 +95,8 @@ public sealed class GameResourceManager : Component
             return;
         }
         var loading = asset.assetType == AssetReference.AssetType.sceneSingle
-            ? scenes.Load(asset.assetFullName) : scenes.LoadOnTop(asset.assetFullName);
-        loading.Ended += () => operation.end(loading.HasSucceeded);
+            ? scenes.Load(asset.assetFullName) : scenes.LoadAdditive(asset.assetFullName);
+        loading.Completed += () => operation.end(loading.HasSucceeded);
     }
 
     sealed class Holder
@@ -107,7 +107,7 @@ public sealed class GameResourceManager : Component
         {
             if (ins.Exists()) return ins;
             var home = new SceneObject(nameof(GameResourceManager));
-            App.Current.Scenes.Keep(home);
+            App.Current.Scenes.MakePersistent(home);
             return ins = home.Add<GameResourceManager>();
         }
     }

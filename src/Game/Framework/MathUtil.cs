@@ -109,10 +109,10 @@ public static class MathUtil
         }
     }
 
-    public static bool randomBool() => App.Current.Dice.Unit > .5f;
+    public static bool randomBool() => App.Current.Random.Unit > .5f;
 
     /// Both ends can come.
-    public static int randomVFXType(int start, int end) => App.Current.Dice.Range(start, end + 1);
+    public static int randomVFXType(int start, int end) => App.Current.Random.Range(start, end + 1);
 
     /// Draws until the value keeps a distance from the one before, but not for ever.
     public static float CustomRandom(float left, float right, float interval, float preValue, int maxRandom)
@@ -120,7 +120,7 @@ public static class MathUtil
         float drawn = 0;
         for (int i = 0; i < maxRandom; i++)
         {
-            drawn = App.Current.Dice.Range(left, right);
+            drawn = App.Current.Random.Range(left, right);
             if (Math.Abs(Math.Abs(drawn) - Math.Abs(preValue)) > interval) break;
         }
         return drawn;

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// The beat of a level: raises its event each time its period has passed. The level's script lets it run.
-[FrameOrder(Update = -900)]
+[ExecutionOrder(Update = -900)]
 public sealed class Metronome : Component
 {
     [Authored] SceneObject? beatVFX;    // restarted on every beat

@@ -28,7 +28,7 @@ public sealed class ObjectPool<T, ENUM>(SceneObject root) where T : Component wh
     public bool putAway(T? obj)
     {
         if (!obj.Exists()) return false;
-        obj.Object.SetParent(root, keepPlace: false);
+        obj.Object.SetParent(root, keepWorldTransform: false);
         obj.Object.LocalPosition = default;
         obj.Object.Active = false;
         return true;

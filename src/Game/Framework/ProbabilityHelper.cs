@@ -11,7 +11,7 @@ public sealed class ProbabilityHelper
         int sum = 0;
         foreach (int weight in Weights) sum += weight;
         if (sum <= 0) return -1;
-        int rest = App.Current.Dice.Range(1, sum + 1);
+        int rest = App.Current.Random.Range(1, sum + 1);
         for (int i = 0; i < Weights.Count; i++)
             if ((rest -= Weights[i]) <= 0) return i;
         return -1;

@@ -40,9 +40,9 @@ public abstract class ApplicationSingleton<T> : Component where T : ApplicationS
                 {
                     var home = new SceneObject(typeof(T).Name);
                     Instance = home.Add<T>();
-                    scenes.Keep(home);
+                    scenes.MakePersistent(home);
                 }
-                else scenes.Keep(Instance.Object);
+                else scenes.MakePersistent(Instance.Object);
             }
             if (!Instance.Exists()) App.Current.Journal.Warn(typeof(T).Name + "未创建实例！");
             return Instance;

@@ -35,7 +35,7 @@ public static partial class Utils
         float distance = Vector2.Distance(start, end);
         List<Vector2> path = [start];
         for (int i = 1; i <= nodeCount; i++)
-            path.Add(Vector2.Lerp(start, end, i / (nodeCount + 1f)) + aside * App.Current.Dice.Range(.1f * distance, .5f * distance));
+            path.Add(Vector2.Lerp(start, end, i / (nodeCount + 1f)) + aside * App.Current.Random.Range(.1f * distance, .5f * distance));
         path.Add(end);
         return path;
     }

@@ -27,7 +27,7 @@ public static partial class Utils
     public static Area GetRenderBounds(SceneObject obj)
     {
         Area? all = null;
-        foreach (var drawable in obj.GetAllBelow<Drawable>())
+        foreach (var drawable in obj.GetAllInChildren<Drawable>())
         {
             var own = drawable.Bounds;
             all = all is { } before ? Area.Between(Vector2.Min(before.Low, own.Low), Vector2.Max(before.High, own.High)) : own;

@@ -30,17 +30,17 @@ public sealed class FallingSword : Component
     void Stick(Vector2 tip, float height)
     {
         var back = Object.Right * ((height - Sunk - tip.Y) / Object.Right.Y);
-        Object.Place += back;
+        Object.Position2D += back;
         var place = new Vector2(tip.X + back.X, height);
         stuckAt = Time.Now;
         turn = Object.Rotation;
         body.Enabled = false;
         trail.Follows = false;
         crack.Active = true;
-        crack.Place = place;
+        crack.Position2D = place;
         crack.Rotation = 0;
-        (dust.Place, dust.Rotation) = (place, 0);
-        foreach (var puff in dust.GetAllBelow<Particles>()) puff.Play();
+        (dust.Position2D, dust.Rotation) = (place, 0);
+        foreach (var puff in dust.GetAllInChildren<Particles>()) puff.Play();
         App.Current.Sound.Post("Play_Sword_Luodi", Object);
         App.Current.Find<Wanderer>()?.Notice(place.X);
     }

@@ -12,7 +12,7 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
     [Authored] readonly VideoConfig? _BeganVideoConfig, _GoodEndVideo, _BadEndVideo;
     [Authored] readonly SceneObject _NormalBG = null!;                            // the place behind the title; it wakes with that
 
-    Loading? hallBGScene;
+    LoadOperation? hallBGScene;
 
     /// What is known as long as the game runs.
     sealed class Entries { public bool IsFirstStartGame, HasEntered; }
@@ -99,7 +99,7 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
     {
         bool hasPassed = UserDataManager.Instance.IsPassGameLocal;
         _NormalBG.Active = !hasPassed;
-        if (hasPassed) hallBGScene ??= App.Current.Scenes.LoadOnTop("HallBG");
+        if (hasPassed) hallBGScene ??= App.Current.Scenes.LoadAdditive("HallBG");
     }
 
     // ---- films to be seen again
@@ -123,7 +123,7 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
             stays: true));
         App.Current.Journal.Info("Load EndingStaff");
         var scenes = App.Current.Scenes;
-        yield return scenes.LoadOnTop("EndingStaff");
+        yield return scenes.LoadAdditive("EndingStaff");
         yield return StartRoutine(UI_EndingStaff.CoPlay());
         UIPanelManager.Instance.Back(); // the names'
         UIPanelManager.Instance.Back(); // the film's
@@ -138,7 +138,7 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
     {
         GameManager.Instance.IsStartFromGamePlay = false;
         GameManager.Instance.SetCurJumpLevel(level);
-        App.Current.Forget<ReadWords>();
+        App.Current.RemoveShared<ReadWords>();
         ScreenManager.Instance.LoadScene(level.SceneName!);
     }
 

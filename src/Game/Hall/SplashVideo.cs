@@ -28,7 +28,7 @@ public sealed class SplashVideo : Drawable
     {
         var size = Frame.Size;
         rt.Prepare((int)size.X, (int)size.Y);
-        var view = Area.Around(_VideoPlayer.Object.Place, new Vector2(1, size.Y / size.X) * width);
+        var view = Area.Around(_VideoPlayer.Object.Position2D, new Vector2(1, size.Y / size.X) * width);
         using (batch.Aside(rt.Texture!, view, Color.Clear)) DrawFilm(batch);
         batch.Use(LookOf(rt.Texture));
         batch.Tint = Tint;
@@ -38,7 +38,7 @@ public sealed class SplashVideo : Drawable
     void DrawFilm(Batch batch)
     {
         shown.Clear();
-        _VideoPlayer.Object.GetAllBelow(shown);
+        _VideoPlayer.Object.GetAllInChildren(shown);
         foreach (var drawable in shown)
         {
             batch.Reset();

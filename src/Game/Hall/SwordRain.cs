@@ -13,7 +13,7 @@ public sealed class SwordRain : Component
 
     IEnumerator<Wait> Fall()
     {
-        var dice = App.Current.Dice;
+        var dice = App.Current.Random;
         double start = Time.Now;
         foreach (float moment in first)
         {
@@ -31,7 +31,7 @@ public sealed class SwordRain : Component
         }
     }
 
-    void Drop(Dice dice)
+    void Drop(RandomSource dice)
     {
         var view = over.View;
         float slant = dice.Range(-.28f, .28f);

@@ -22,11 +22,11 @@ public sealed class Wanderer : Component
     int songs; // that she has played
 
     static readonly string[] solos = ["Play_DiziSolo_Music_01", "Play_DiziSolo_Music_02", "Play_DiziSolo_Music_03"];
-    static Dice Dice => App.Current.Dice;
+    static RandomSource Dice => App.Current.Random;
 
     /// While the names of the makers roll by, the music is theirs.
     static bool IsHeard => SoundController.Instance.getCurMusic() == SoundController.BGMusicEvents.Music_ChapterMain;
-    float Place => Object.Place.X;
+    float Place => Object.Position2D.X;
     bool FacesLeft => Object.LocalScale.X < 0;
 
     protected override void Start()
@@ -131,6 +131,6 @@ public sealed class Wanderer : Component
         speed += Math.Clamp(wish - speed, -Haste * Time.Delta, Haste * Time.Delta);
         if (speed == 0) return;
         float x = Place + speed * Time.Delta;
-        Object.Place = new(x, Ground.HighestAt(x) ?? Object.Place.Y);
+        Object.Position2D = new(x, Ground.HighestAt(x) ?? Object.Position2D.Y);
     }
 }

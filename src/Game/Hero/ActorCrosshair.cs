@@ -58,7 +58,7 @@ public sealed class ActorCrosshair : Component
         }
         _Huan.Picture = isFirst ? first[pulls % first.Length] : other;
         Lay(_Huan, actor!);
-        Object.Place = position;
+        Object.Position2D = position;
         sign.movePos(position + signPlace);
         sign.setMarkNum(num);
         currentPointers.arrange(num, _PivotPoint.LocalPosition.AsVector2().Length(), _PivotPoint.LocalScale);
@@ -75,7 +75,7 @@ public sealed class ActorCrosshair : Component
     public Vector2 GetRandomAimPoint()
     {
         float reach = _Huan.Bounds.Width / 2 * inner;
-        return Object.Place + new Vector2(App.Current.Dice.Range(0, reach), App.Current.Dice.Range(0, reach));
+        return Object.Position2D + new Vector2(App.Current.Random.Range(0, reach), App.Current.Random.Range(0, reach));
     }
 
     /// One that was never shown has nothing yet: its target may have fallen before.

@@ -26,7 +26,7 @@ public sealed class ActorCrosshairClickView : Component
             if (UserDataManager.Instance.SettingConfig.IsVibrate) StartRoutine(CoVibrate());
             SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_MiaoZhun);
         }
-        Object.Place = position;
+        Object.Position2D = position;
         currentPointers.arrange(num, _Offset, new(_InitScale), from: num == 4 ? 45 : 0);
         ring.Enabled = _PointerParent.Active = !ActorCrosshair.GivesWay(target);
     }

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// Shows at whom a stroke aims: a crosshair over each target, with a mark for each sword that it will get.
-[FrameOrder(Late = 190)] // everybody stands where this frame has put him, and the camera has not moved yet
+[ExecutionOrder(Late = 190)] // everybody stands where this frame has put him, and the camera has not moved yet
 public sealed class ActorCrosshairManager : Component
 {
     [Authored] readonly Template<ActorCrosshair> _ActorCrosshairTemplate = null!;
@@ -39,7 +39,7 @@ public sealed class ActorCrosshairManager : Component
         else
         {
             crosshair.Hide();
-            crosshair.Object.Place = place;
+            crosshair.Object.Position2D = place;
         }
     }
 

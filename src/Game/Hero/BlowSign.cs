@@ -56,7 +56,7 @@ public sealed class BlowSign : Component
         shown = Math.Clamp(shown + Time.Delta / (isComing ? ComeTime : -DryTime), 0, Wettest);
         thorns.Active = shown > 0;
         if (shown == 0) return;
-        (Object.Place, Object.Scale) = (place, Vector2.One); // she may turn
+        (Object.Position2D, Object.Scale) = (place, Vector2.One); // she may turn
         int count = thorns.Children.Count;
         for (int i = 0; i < count; i++)
         {
@@ -70,7 +70,7 @@ public sealed class BlowSign : Component
     /// What was shown of another blow dries first.
     bool runsOn(StatusBar blow, Hero hero, GamePlay game)
     {
-        float left = blow.secondsLeft / game.metronome.getRoundTime(), from = MathF.CopySign(1, blow.Object.Place.X - feet.X);
+        float left = blow.secondsLeft / game.metronome.getRoundTime(), from = MathF.CopySign(1, blow.Object.Position2D.X - feet.X);
         if (left > Begin || shown > 0 && (left > rest || from != side)) return false;
         rest = left;
         if (shown == 0) begin(from, hero.Object.Scale.X * from < 0 ? Sash : 0);
@@ -80,15 +80,15 @@ public sealed class BlowSign : Component
     /// Where neither ground is nor water, none comes.
     void begin(float from, float away)
     {
-        (Object.Place, Object.Scale, side) = (place = feet, Vector2.One, from);
-        var water = GamePlay.instance!.levelManager.CurrentLevelData?.Object.GetBelow<Water>();
+        (Object.Position2D, Object.Scale, side) = (place = feet, Vector2.One, from);
+        var water = GamePlay.instance!.levelManager.CurrentLevelData?.Object.GetInChildren<Water>();
         for (int i = 0; i < thorns.Children.Count; i++)
         {
             var (thorn, at) = (thorns.Children[i], feet + new Vector2(side * (away + stands[i]), 0));
             thorn.Active = TerrainBlockManager.blockBelow(at + new Vector2(0, Reach), 2 * Reach, out var ground) is not null;
-            if (!thorn.Active && water is { Object.Place.Y: var surface } && feet.Y - surface is > 0 and < Reach)
+            if (!thorn.Active && water is { Object.Position2D.Y: var surface } && feet.Y - surface is > 0 and < Reach)
                 (thorn.Active, ground.Y) = (true, surface);
-            thorn.Place = ground - new Vector2(0, Nearer);
+            thorn.Position2D = ground - new Vector2(0, Nearer);
         }
     }
 

@@ -123,7 +123,7 @@ public sealed class DefenceCircleBuff : BuffBase
     void OnGameCollisionEnter(CollideAbility other)
     {
         if (other.owner is not ISword { type: not SwordType.none } || other.owner.curTeam != Team.playerSide) return;
-        (GamePlay.instance!.enemyWeaponManager.GenerateWeapon(WeaponType.DefenceCircle, Object.Place, 0, Team.enemySide, Owner) as DrummerWeapon)
+        (GamePlay.instance!.enemyWeaponManager.GenerateWeapon(WeaponType.DefenceCircle, Object.Position2D, 0, Team.enemySide, Owner) as DrummerWeapon)
             ?.StartScale(_Scale);
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_TongGuWaLing_hit);
         DisposeSelf();

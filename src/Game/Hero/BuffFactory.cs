@@ -28,7 +28,7 @@ public sealed class BuffFactory : Component
     public BuffBase? GetBuffBaseObject(string type, SceneObject parent)
     {
         if (pool.getObject(type, needSetActive: true) is not { } buff) return GetBuffBaseInEditor(type)?.Spawn(parent);
-        buff.Object.SetParent(parent, keepPlace: false);
+        buff.Object.SetParent(parent, keepWorldTransform: false);
         buff.Object.Reset();
         return buff;
     }

@@ -9,7 +9,7 @@ public sealed class BuffManager : BaseActorManager, IManager
 
     public BuffBase? AddBuff(BaseActor owner, string buffId, params object[] args)
     {
-        var container = owner.Object.GetBelow<BuffContainer>() ?? owner.Object.Add<BuffContainer>();
+        var container = owner.Object.GetInChildren<BuffContainer>() ?? owner.Object.Add<BuffContainer>();
         if (!allBuffContainer.Contains(container)) allBuffContainer.Add(container);
         container.Init(owner);
         return container.AddBuff(buffId, args);

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// Shakes the camera for a while.
-[FrameOrder(Late = 201)] // after the camera has moved, so that even the shortest shake is seen
+[ExecutionOrder(Late = 201)] // after the camera has moved, so that even the shortest shake is seen
 public sealed class CameraShaker : Component
 {
     [Authored] readonly VirtualCamera _VirtualCamera = null!;

@@ -29,7 +29,7 @@ sealed class CrosshairPointers(SceneObject parent)
     void add()
     {
         var pointer = manager.GetPointer();
-        pointer.SetParent(parent, keepPlace: false);
+        pointer.SetParent(parent, keepWorldTransform: false);
         pointer.Active = true;
         pointers.Add(pointer);
     }

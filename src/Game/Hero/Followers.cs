@@ -15,7 +15,7 @@ public sealed class PositionFollow : Component
 }
 
 /// Moves as its target does, from wherever it is itself.
-[FrameOrder(Late = 100)]
+[ExecutionOrder(Late = 100)]
 public sealed class TraceTarget : Component
 {
     const float Threshold = .0001f;

@@ -27,7 +27,7 @@ public sealed class GestureInputWrapper : IRawInputProvider
         Touches.FingerUp -= OnFingerUp;
     }
 
-    void OnGesture(Items<Finger> touching)
+    void OnGesture(ReadOnlyListView<Finger> touching)
     {
         if (DisableInput || touching.Count < 2 || touching[0].BeganOverInterface || touching[1].BeganOverInterface) return;
         last = (touching[0].Pixel + touching[1].Pixel) / 2;

@@ -8,5 +8,5 @@ public sealed class GroundSign : Component
     [Authored(Main = true)] readonly SceneObject sign = null!;
 
     protected override void LateUpdate() =>
-        sign.Active = TerrainBlockManager.blockBelow(Object.Place + Vector2.UnitY * Reach, Reach * 2, out _) is not null;
+        sign.Active = TerrainBlockManager.blockBelow(Object.Position2D + Vector2.UnitY * Reach, Reach * 2, out _) is not null;
 }

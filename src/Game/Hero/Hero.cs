@@ -103,7 +103,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     {
         if (GamePlay.instance is not { } game) return;
         TerrainBlockManager.blockBelow(game.taskManager.GetHeroInitPos() + Vector2.UnitY, judgeHigh, out var place);
-        Object.Place = place;
+        Object.Position2D = place;
         game.heroSkillManager?.resetSwordSoulPos();
         CameraManager.instance?.SetCameraDamping(0, 0, 0, true);
     }

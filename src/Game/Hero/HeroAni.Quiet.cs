@@ -68,7 +68,7 @@ public sealed partial class HeroAni
             if (!owner.restPlayDizi) return;
             owner.animator.SetTrigger("restShow");
             callBackTimer = new Utils.CallBackTimer()
-                .addCallBack(soundTime, static () => play(App.Current.LooksDice.Pick(solos)))
+                .addCallBack(soundTime, static () => play(App.Current.CosmeticRandom.Pick(solos)))
                 .addCallBack(ShowTime, () =>
                 {
                     owner.animator.SetTrigger("rest");

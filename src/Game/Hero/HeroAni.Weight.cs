@@ -44,14 +44,14 @@ public sealed partial class HeroAni
     float ahead, drift;
     float lastX, lastSpeed;
 
-    Vector2 middle => Object.GetAbove<Hero>()!.getAimPos().AsVector2();
+    Vector2 middle => Object.GetInParents<Hero>()!.getAimPos().AsVector2();
 
     /// The hero is moved on a straight line; her body rises above it as if thrown, and comes down with the line's end.
     void fly(float duration) => (flight, flown) = (duration, 0);
 
     void fall()
     {
-        var (from, place) = (Object.Place, Object.Parent!.Place);
+        var (from, place) = (Object.Position2D, Object.Parent!.Position2D);
         (rise, depth) = (0, deepestFall);
         if (TerrainBlockManager.blockBelow(from + Vector2.UnitY, deepestFall, out var ground) is not null) depth = place.Y - ground.Y;
     }
@@ -81,10 +81,10 @@ public sealed partial class HeroAni
     void swing(SceneObject hero)
     {
         if (Time.Delta == 0) return;
-        float speed = (hero.Place.X - lastX) / Time.Delta;
+        float speed = (hero.Position2D.X - lastX) / Time.Delta;
         if (Math.Abs(speed) > fastest) speed = lastSpeed = 0;
         drift += lastSpeed - speed;
-        (lastX, lastSpeed) = (hero.Place.X, speed);
+        (lastX, lastSpeed) = (hero.Position2D.X, speed);
         drift -= (2 * drift + ahead / inertia) / inertia * Time.Delta;
         ahead += drift * Time.Delta;
         float forward = ahead * hero.LocalScale.X, step = mounting * Time.Delta;

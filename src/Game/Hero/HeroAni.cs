@@ -89,7 +89,7 @@ public sealed partial class HeroAni : Component
     {
         float height = Utils.WorldToScreenPoint(new(vec, 0)).Y / App.Current.Platform.Renderer.Height;
         var hero = Object.Parent!;
-        tell(HeroAniEvent.ID.control, new ControlParam(skillType, 1 - height, (vec.X - hero.Place.X) * hero.LocalScale.X < 0));
+        tell(HeroAniEvent.ID.control, new ControlParam(skillType, 1 - height, (vec.X - hero.Position2D.X) * hero.LocalScale.X < 0));
     }
 
     /// Another one may have come to hand meanwhile: she keeps the pose of that.

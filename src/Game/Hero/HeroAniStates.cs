@@ -196,7 +196,7 @@ public sealed partial class HeroAni
         /// Which of her poses she is in, and is to be in: there are two for what is ahead, -1 and 0, and two for what is behind her, 1 and 2.
         /// Each stroke has one of both.
         float stance, dstStance;
-        readonly int other = App.Current.LooksDice.Chance(.5f) ? 1 : 0;
+        readonly int other = App.Current.CosmeticRandom.Chance(.5f) ? 1 : 0;
         SkillControlType curControlType;
 
         public override void enter(HeroAni owner, object? param)

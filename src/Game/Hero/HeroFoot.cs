@@ -12,7 +12,7 @@ public sealed class HeroFoot : Component
 
     public void PlayFootstepSound()
     {
-        if (TerrainBlockManager.blockBelow(Object.Place + _Offset, _Distance, out _) is not { } ground) return;
+        if (TerrainBlockManager.blockBelow(Object.Position2D + _Offset, _Distance, out _) is not { } ground) return;
         if (_IsMonk) SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_WuSeng_Skill01_Run);
         else SoundController.Instance.PlayFootstep(ground.MatType, Object);
     }
@@ -36,8 +36,8 @@ public sealed class HeroAnimationEventHandler : Component
     public void TakeFootstep(string side)
     {
         var foot = side switch { "left" => _LeftFoot, "right" => _RightFoot, _ => null };
-        if (foot is null || Time.RealNow < nextStep) return;
-        nextStep = Time.RealNow + cooldown;
+        if (foot is null || Time.UnscaledNow < nextStep) return;
+        nextStep = Time.UnscaledNow + cooldown;
         foot.PlayFootstepSound();
     }
 }

@@ -26,17 +26,17 @@ public sealed class IKControl : Component
     {
         findGround();
         var foot = figure.Unpinned ?? figure.JointPlace(joint).Place;
-        float step = ground.Exists() ? ground.getSurfacePosYByX(foot.X) - Object.Place.Y : float.MaxValue;
+        float step = ground.Exists() ? ground.getSurfacePosYByX(foot.X) - Object.Position2D.Y : float.MaxValue;
         bool holds = Math.Abs(step) < Tallest;
-        if (holds) target.Place = foot + new Vector2(0, step); // what a motion lifts stays lifted
+        if (holds) target.Position2D = foot + new Vector2(0, step); // what a motion lifts stays lifted
         lfWeight = Math.Clamp(lfWeight + (holds ? TakesHold : -TakesHold) * Time.Delta, 0, 1);
-        figure.Pin(joint, target.Place, lfWeight);
+        figure.Pin(joint, target.Position2D, lfWeight);
     }
 
     /// Once, when she has come to rest.
     void findGround()
     {
-        var place = Object.Place;
+        var place = Object.Position2D;
         bool rests = place == before && Object.LocalPosition.Y == 0;
         before = place;
         if (rests == isResting) return;

@@ -20,8 +20,8 @@ public sealed class JoystickInputWrapper(InputManager manager)
     Vector2 last, aimed;
     float slackening;
 
-    static Vector2 Centre => GamePlay.instance?.swordManager is { isRiding: true, YuJianSword: { } ridden } ? ridden.Object.Place
-        : GamePlay.instance?.hero?.Object.Place + new Vector2(0, 1.5f) ?? default;
+    static Vector2 Centre => GamePlay.instance?.swordManager is { isRiding: true, YuJianSword: { } ridden } ? ridden.Object.Position2D
+        : GamePlay.instance?.hero?.Object.Position2D + new Vector2(0, 1.5f) ?? default;
 
     public void update()
     {
@@ -43,7 +43,7 @@ public sealed class JoystickInputWrapper(InputManager manager)
 
     void Send(RawInputType type, Vector2 pushed)
     {
-        slackening = pushed.Length() < aimed.Length() ? slackening + Time.RealDelta : 0;
+        slackening = pushed.Length() < aimed.Length() ? slackening + Time.UnscaledDelta : 0;
         if (type == RawInputType.JoystickOnMoveStart || slackening is 0 or > SpringBack) aimed = pushed;
         var part = stick.onMove(aimed * JoystickOperatingRadius);
         last = PlaceOf(part);

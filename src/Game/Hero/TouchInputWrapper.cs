@@ -57,7 +57,7 @@ public sealed class TouchInputWrapper : IRawInputProvider
         else if (MayPlay(finger) && (!IsRiding || Touches.Touching.Count == 0)) Send(RawInputType.PressEnd, finger.Pixel);
     }
 
-    void OnGesture(Items<Finger> touching)
+    void OnGesture(ReadOnlyListView<Finger> touching)
     {
         if (!isMultiInput || DisableInput || touching.Count < 2) return;
         var picture = App.Current.Platform.Renderer;

@@ -24,7 +24,7 @@ public sealed class GuideWay
         var end = target.getAimPos().AsVector2() + rise;
         var seen = CameraManager.instance!.mainCamera!.View.Grow(-2);
         var swords = GamePlay.instance!.swordManager.getSwordsSet()
-            .Where(sword => sword is Sword { type: SwordType.heavySword } == needsHeavy).Select(sword => sword.Object.Place + rise)
+            .Where(sword => sword is Sword { type: SwordType.heavySword } == needsHeavy).Select(sword => sword.Object.Position2D + rise)
             .Where(place => seen.Contains(place) && !inTheWay.Exists(area => area.Contains(place)))
             .OrderBy(place => Vector2.Distance(place, end)).ToList();
         if (swords.Exists(place => Vector2.Distance(place, end) > Near)) swords.RemoveAll(place => Vector2.Distance(place, end) <= Near);
@@ -42,7 +42,7 @@ public sealed class GuideWay
         {
             if (enemy == target || enemy.Get<Collider>() is not { } body) continue;
             var area = body.Bounds;
-            foreach (var shield in enemy.Object.GetAllBelow<Shield>())
+            foreach (var shield in enemy.Object.GetAllInChildren<Shield>())
                 if (shield is { isOn: true } && shield.Get<Collider>() is { } cover) area = area.With(cover.Bounds);
             inTheWay.Add(area.Grow(Room));
         }

@@ -36,5 +36,5 @@ public sealed class LevelData : Component
     public void HideGear() => gearData.Object.Active = false;
 
     static Vector2 pick(SceneObject? places) =>
-        places is { Children.Count: > 0 } ? App.Current.Dice.Pick(places.Children).Place : default;
+        places is { Children.Count: > 0 } ? App.Current.Random.Pick(places.Children).Position2D : default;
 }

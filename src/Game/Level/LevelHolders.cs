@@ -6,9 +6,9 @@ public sealed class LevelTerrainBlockData : Component
 {
     bool hasPreset;
 
-    public List<TerrainBlock> getData() => Object.GetAllBelow<TerrainBlock>();
+    public List<TerrainBlock> getData() => Object.GetAllInChildren<TerrainBlock>();
 
-    public YujianBoundary? getYujianBoundaryData() => Object.GetBelow<YujianBoundary>();
+    public YujianBoundary? getYujianBoundaryData() => Object.GetInChildren<YujianBoundary>();
 
     /// Makes the blocks ready before the level starts.
     public void Preset()
@@ -21,7 +21,7 @@ public sealed class LevelTerrainBlockData : Component
 
 public sealed class LevelTaskData : Component
 {
-    public List<BaseTask> getData() => Object.GetAllBelow<BaseTask>();
+    public List<BaseTask> getData() => Object.GetAllInChildren<BaseTask>();
 }
 
 public sealed class LevelGearData : Component
@@ -45,6 +45,6 @@ public sealed class LevelEnvironmentData : Component
     [Authored] public readonly float windWidthLowerLimit = 10, windWidthRandomRange = 10, windHeight = 30, windSpeedLowerLimit = 10,
         windSpeedRandomRange = 10;
 
-    public List<BaseEnvironment> getData() => Object.GetAllBelow<BaseEnvironment>();
+    public List<BaseEnvironment> getData() => Object.GetAllInChildren<BaseEnvironment>();
     public SceneObject getGenerateRoot() => Object;
 }

@@ -38,7 +38,7 @@ public sealed partial class LevelManager : IChecksItself
     IEnumerator<Wait> loadScene(string name)
     {
         var scenes = App.Current.Scenes;
-        yield return scenes.LoadOnTop(name);
+        yield return scenes.LoadAdditive(name);
         if (scenes.Loaded[^1] is not { } scene || scene.Name != name) yield break; // there is none, which has been told
         activeLevels.Add(scene);
         if (dataOf(scene) is not { } level) yield break;

@@ -22,7 +22,7 @@ public sealed partial class LevelManager : Component, IManager
 
     public void init()
     {
-        loadedLevelDatas = levelDataRoot.GetAllBelow<LevelData>(withInactive: true);
+        loadedLevelDatas = levelDataRoot.GetAllInChildren<LevelData>(withInactive: true);
         var game = GameManager.Instance;
         if (!game.CurJumpLevel.IsValid())
         {

@@ -7,7 +7,7 @@ public sealed class LevelRules : ISceneRule
 {
     public void Check(ContentFile file, SceneObject scene, Problems problems)
     {
-        var levels = scene.GetAllBelow<LevelData>(withInactive: true);
+        var levels = scene.GetAllInChildren<LevelData>(withInactive: true);
         if (levels.Count == 0) return;
         var app = App.Current;
         string name = file.Key["scenes/".Length..];
@@ -31,8 +31,8 @@ public sealed class LevelRules : ISceneRule
         for (int i = 0; i < reached.Count; i++)
         {
             var level = levels[reached[i]];
-            bool forks = level.taskData.Object.GetAllBelow<BaseTask>(withInactive: true) is [.., var last] && last.isMazeTask();
-            int[] next = forks ? [.. level.gearData.Object.GetAllBelow<MazeStone>(withInactive: true).SelectMany(stone => stone.LevelsBehind(scene))]
+            bool forks = level.taskData.Object.GetAllInChildren<BaseTask>(withInactive: true) is [.., var last] && last.isMazeTask();
+            int[] next = forks ? [.. level.gearData.Object.GetAllInChildren<MazeStone>(withInactive: true).SelectMany(stone => stone.LevelsBehind(scene))]
                 : [reached[i] + 1];
             if (next.Length == 0 || next.Any(to => to < 0 || to >= levels.Count)) return true;
             reached.AddRange(next.Except(reached));
@@ -50,12 +50,12 @@ public sealed class LevelRules : ISceneRule
 
         faults.AddRange(FaultsOfStairs(levels.Skip(index - 1).Take(index > 0 ? 2 : 1)));
         var graph = new TerrainsGraph();
-        graph.createGraphWithTerrains(ground.GetAllBelow<TerrainBlock>());
+        graph.createGraphWithTerrains(ground.GetAllInChildren<TerrainBlock>());
         if (graph.pointNum > TerrainsGraph.pointMaxNum - 2)
             faults.Add($"its ground and that of the level before have {graph.pointNum} points where ways meet; "
                 + $"{TerrainsGraph.pointMaxNum - 2} are allowed");
         bool mayBeBridged = false; // a mechanism may have brought new ground
-        foreach (var task in levels[index].taskData.Object.GetAllBelow<BaseTask>(withInactive: true))
+        foreach (var task in levels[index].taskData.Object.GetAllInChildren<BaseTask>(withInactive: true))
         {
             mayBeBridged |= task is GearTask;
             if (task is not WalkingTask walk)
@@ -64,7 +64,7 @@ public sealed class LevelRules : ISceneRule
                 continue;
             }
             if (task is FirstEnterHeroPosTask entry) hero = entry.getHeroEnterPos();
-            var next = walk.Destination.Place;
+            var next = walk.Destination.Position2D;
             mayBeBridged |= IsOnMechanism(levels[index], next);
             if (!mayBeBridged && !IsReached(graph, hero ?? next, next))
                 faults.Add(string.Create(CultureInfo.InvariantCulture, $"she finds no way from {hero ?? next:0.#} to {next:0.#}"));
@@ -76,8 +76,8 @@ public sealed class LevelRules : ISceneRule
 
     /// Longer ones would go on as a bare slope. They may run from one level into the next.
     static IEnumerable<string> FaultsOfStairs(IEnumerable<LevelData> levels) =>
-        from piece in Landscape.Joined([.. levels.SelectMany(static level => level.terrainBlockData.Object.GetAllBelow<Ground>(withInactive: true))
-            .Select(static ground => new GroundPiece(ground.Line.Moved(ground.Object.Place), ground.look, ground.depth))])
+        from piece in Landscape.Joined([.. levels.SelectMany(static level => level.terrainBlockData.Object.GetAllInChildren<Ground>(withInactive: true))
+            .Select(static ground => new GroundPiece(ground.Line.Moved(ground.Object.Position2D), ground.look, ground.depth))])
         where piece.Look.stairs > 0
         let corners = piece.Line.Points.Max(corner => piece.Line.ClimbNear(corner.X).Length)
         where corners > GroundPainter.MostCornersOfClimb
@@ -85,23 +85,23 @@ public sealed class LevelRules : ISceneRule
 
     static void Lay(LevelData level, SceneObject parent)
     {
-        foreach (var piece in level.terrainBlockData.Object.GetAllBelow<Ground>(withInactive: true)) Lay(piece, piece.line, piece.walk, parent);
-        foreach (var loose in level.gearData.Object.GetAllBelow<InstableGroundRoot>(withInactive: true))
+        foreach (var piece in level.terrainBlockData.Object.GetAllInChildren<Ground>(withInactive: true)) Lay(piece, piece.line, piece.walk, parent);
+        foreach (var loose in level.gearData.Object.GetAllInChildren<InstableGroundRoot>(withInactive: true))
             Lay(loose, [default, new(loose.length, 0)], true, parent);
-        foreach (var stone in level.gearData.Object.GetAllBelow<MovementGroundBody>(withInactive: true))
-            if (stone.Object.GetBelow<GroundGear>(withInactive: true) is { } top)
+        foreach (var stone in level.gearData.Object.GetAllInChildren<MovementGroundBody>(withInactive: true))
+            if (stone.Object.GetInChildren<GroundGear>(withInactive: true) is { } top)
                 Lay(top, [new(-top.width / 2, 0), new(top.width / 2, 0)], true, parent);
     }
 
     static void Lay(Component piece, Vector2[] line, bool walk, SceneObject parent)
     {
-        var copy = new SceneObject(piece.Object.Name, parent) { Place = piece.Object.Place };
+        var copy = new SceneObject(piece.Object.Name, parent) { Position2D = piece.Object.Position2D };
         copy.Add(new Ground { line = line, depth = 0, walk = walk });
     }
 
     /// Platforms go to where their way begins only when the level wakes.
     static bool IsOnMechanism(LevelData level, Vector2 place) =>
-        level.gearData.Object.GetBelow<BaseGearRoot>(withInactive: true) is not null
+        level.gearData.Object.GetInChildren<BaseGearRoot>(withInactive: true) is not null
         && TerrainBlockManager.blockBelow(place + Vector2.UnitY, Hero.judgeHigh + 1, out _) is null;
 
     static bool IsReached(TerrainsGraph graph, Vector2 from, Vector2 to) =>

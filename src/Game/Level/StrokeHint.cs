@@ -60,7 +60,7 @@ public sealed class StrokeHint : Component
 
     protected override void Wake()
     {
-        home = Object.GetAbove<LevelData>();
+        home = Object.GetInParents<LevelData>();
         bus.addListener(ID.onEnemyDie, onEnemyDie);
         Show(0, 0);
     }
@@ -127,7 +127,7 @@ public sealed class StrokeHint : Component
         .SelectMany(static gear => gear.getWeaknessPoint() ?? []).FirstOrDefault(Swords.isRiding ? IsOpen : IsInSight);
 
     /// Who lies ahead of her ride comes into the picture by himself, but nobody behind her does.
-    static bool IsPassed(BaseActor enemy) => Swords.isRiding && IsOpen(enemy) && enemy.Object.Place.X < Swords.YuJianSword!.Object.Place.X;
+    static bool IsPassed(BaseActor enemy) => Swords.isRiding && IsOpen(enemy) && enemy.Object.Position2D.X < Swords.YuJianSword!.Object.Position2D.X;
 
     static bool IsInSight(BaseActor actor) => IsOpen(actor) && CameraManager.instance!.mainCamera!.View.Contains(actor.getAimPos().AsVector2());
 
@@ -159,10 +159,10 @@ public sealed class StrokeHint : Component
         const float toFly = 2;
         (target, way) = (returning ? FindUnharmed() : FindTarget(), []);
         if (target is null) return;
-        bool needsHeavy = Swords.isRiding || target.Object.GetAbove<TreadStation>() is not null;
+        bool needsHeavy = Swords.isRiding || target.Object.GetInParents<TreadStation>() is not null;
         if (FindButton(needsHeavy) is { } button) Point(button);
         else if (returning) way = Catch(target.getAimPos().AsVector2());
-        else if (Swords.isRiding) (way, resting) = ([Swords.YuJianSword!.Object.Place, InPicture(target.getAimPos().AsVector2())], toFly);
+        else if (Swords.isRiding) (way, resting) = ([Swords.YuJianSword!.Object.Position2D, InPicture(target.getAimPos().AsVector2())], toFly);
         else (way, resting) = (finder.Find(target, [.. around.Select(place => Vector2.Transform(place, target.Object.World))], needsHeavy), rest);
     }
 
@@ -219,7 +219,7 @@ public sealed class StrokeHint : Component
         float length = Length();
         for (int i = 0; i < Points; i++) line[i] = BentPlaceAt(Math.Max(0, head - TailLength * i / (Points - 1)), length);
         stroke.SetPoints(line);
-        finger.Object.Place = line[0];
+        finger.Object.Position2D = line[0];
         stroke.Tint = stroke.Tint.WithAlpha(alpha * strength);
         finger.Tint = finger.Tint.WithAlpha(alpha);
     }

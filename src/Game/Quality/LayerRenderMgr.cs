@@ -2,7 +2,7 @@ namespace Vorlane;
 
 /// Lets the distance and what lies before the figures be painted as smaller pictures where the quality asks for it. The distance
 /// is painted only while the view moves: by itself it never changes.
-[FrameOrder(Late = 201)] // once the cameras stand where this picture is taken
+[ExecutionOrder(Late = 201)] // once the cameras stand where this picture is taken
 public sealed class LayerRenderMgr : QualityFit
 {
     [Authored] readonly Camera mainCamera = null!, backgroundCamera = null!, foregroundCamera = null!;

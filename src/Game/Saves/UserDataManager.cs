@@ -37,7 +37,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     {
         base.Wake();
         log("UserDataManager Awake");
-        App.Current.Paused += OnApplicationPause;
+        App.Current.PauseChanged += OnApplicationPause;
         LoadSetting();
         RegisterEvents();
     }
@@ -46,7 +46,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     {
         log("OnApplicationQuit");
         saveAgain();
-        App.Current.Paused -= OnApplicationPause;
+        App.Current.PauseChanged -= OnApplicationPause;
         eventHelper?.removeAllListener();
         base.OnDestroyed();
     }

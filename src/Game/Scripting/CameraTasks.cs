@@ -18,13 +18,13 @@ public sealed class MoveCameraTask : BaseTask
     {
         var cameras = CameraManager.instance!;
         var target = cameras.gameCineCamera.Target!;
-        var (home, start) = (target.LocalPosition, target.Place);
+        var (home, start) = (target.LocalPosition, target.Position2D);
         yield return Wait.Frame; // until a story that has just begun has switched it off
         bool wasEnabled = level.inputManager.isEnabled;
         eventHelper.fireEvent(onInputEnable, false);
-        foreach (var stop in movePosArray) yield return target.MoveTo(stop.Place, speed: moveSpeed).Ease(Ease.Linear);
+        foreach (var stop in movePosArray) yield return target.MoveTo(stop.Position2D, speed: moveSpeed).Ease(Ease.Linear);
         cameras.SetCameraDamping(0, 0, 0, needReset: false);
-        yield return target.MoveLocalTo(home, Vector2.Distance(target.Place, start) / moveBackSpeed);
+        yield return target.MoveLocalTo(home, Vector2.Distance(target.Position2D, start) / moveBackSpeed);
         cameras.SetCameraDamping(1, 1, 1, needReset: false);
         eventHelper.fireEvent(onInputEnable, wasEnabled);
         taskFinished();
@@ -78,7 +78,7 @@ public sealed class FullScreenBlackTask : BaseTask
 
     void darken(SceneObject around)
     {
-        var mask = new SceneObject(Mask, around) { Layer = App.Current.Layers.Of(StringConst.LayerConst.PRE_BG), LocalPosition = new(0, 0, -5),
+        var mask = new SceneObject(Mask, around) { Layer = App.Current.Layers.GetOrAdd(StringConst.LayerConst.PRE_BG), LocalPosition = new(0, 0, -5),
             LocalScale = new(size) };
         mask.Add(new Sprite { Picture = blackSprite, SortingLayer = SortingLayer.Of("PreBG"), Order = 999, Tint = new(0, 0, 0, 0) })
             .FadeTo(1, duration);

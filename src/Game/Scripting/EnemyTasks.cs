@@ -10,7 +10,7 @@ public sealed class GenerateEnemyTask : BaseTask
 
     public override void doTask()
     {
-        foreach (var place in generatePosArray) level.enemyManager.generateEnemy(enemyType, place.Place);
+        foreach (var place in generatePosArray) level.enemyManager.generateEnemy(enemyType, place.Position2D);
         taskFinished();
     }
 }
@@ -34,7 +34,7 @@ public sealed class GenerateAndKillEnemyTask : BaseTask
     public override void doTask()
     {
         foreach (var place in generatePosArray)
-            if (level.enemyManager.generateEnemy(enemyType, place.Place) is { } enemy) enemyToKill.Add(enemy);
+            if (level.enemyManager.generateEnemy(enemyType, place.Position2D) is { } enemy) enemyToKill.Add(enemy);
         if (enemyToKill.Count == 0) taskFinished();
     }
 

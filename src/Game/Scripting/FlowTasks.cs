@@ -19,7 +19,7 @@ public sealed class WaitNextMessageTask : BaseTask
 
     public override string? FaultIn(List<BaseTask> script)
     {
-        var messengers = Object.GetAbove<LevelData>()!.Object.GetAllBelow<IMessenger>(withInactive: true);
+        var messengers = Object.GetInParents<LevelData>()!.Object.GetAllInChildren<IMessenger>(withInactive: true);
         if (messengers.Exists(messenger => msgSpecialStr.Length == 0 || messenger.Messages.Contains(msgSpecialStr))) return null;
         return $"nobody in the level sends the message '{msgSpecialStr}': it would wait for ever";
     }

@@ -28,7 +28,7 @@ public sealed class HeroMoveToYuJianSword : BaseTask
         if (steering is { } skill)
         {
             skill.EnableInputController = false;
-            fly(sword, (_RootTransform ?? Object).Place);
+            fly(sword, (_RootTransform ?? Object).Position2D);
         }
         else taskFinished();
     }

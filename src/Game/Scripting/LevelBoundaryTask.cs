@@ -96,7 +96,7 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
     /// Where the boundary has a collider, the music begins as soon as the hero walks into it.
     void IContactListener.ContactEnter(Collider own, Collider other)
     {
-        if (other.Object.GetAbove<Hero>() is not null) playEnterFightBGM();
+        if (other.Object.GetInParents<Hero>() is not null) playEnterFightBGM();
     }
 
     public void playEnterFightBGM()

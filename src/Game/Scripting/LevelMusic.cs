@@ -27,7 +27,7 @@ static class LevelMusic
         _ => Music_none,
     };
 
-    static int Pick(int[] choices) => App.Current.LooksDice.Pick(choices);
+    static int Pick(int[] choices) => App.Current.CosmeticRandom.Pick(choices);
     static BGMusicEvents Battle(int chapter, int number) => Enum.Parse<BGMusicEvents>($"Music_C{chapter}_battle0{number}");
 
     public static BGMusicEvents Parkour(string scene) => scene is "3_GhostSuburb" or "5_TowerHuoFly" ? Music_C2_RideSword : Music_Parkour;

@@ -8,7 +8,7 @@ public static class PersistentId
     {
         var made = component.Object;
         return Hash(StringHelper.Format("{0}_{1}_{2:f2}_{3:f2}_{4:f2}_{5}_{6}", made.Name, component.GetType().Name,
-            made.Position.X, made.Position.Y, made.Position.Z, made.Parent?.GetAbove<LevelData>()?.Object.Name, App.Current.Scenes.Active.Name));
+            made.Position.X, made.Position.Y, made.Position.Z, made.Parent?.GetInParents<LevelData>()?.Object.Name, App.Current.Scenes.Active.Name));
     }
 
     /// Saves hold its number, or may.

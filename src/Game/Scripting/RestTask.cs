@@ -209,9 +209,9 @@ public sealed class RestTask : WalkingTask, IGizmos
         sound.PlaySoundEvent(on ? SoundController.SoundEvents.Play_Campfire : SoundController.SoundEvents.Play_Light);
     }
 
-    void showDark(bool on) => eventHelper.fireEvent(OnShowDarkMark, new DarkMarkParam("_OffsetB", (fireVFX?.Object ?? restPos).Place, on));
+    void showDark(bool on) => eventHelper.fireEvent(OnShowDarkMark, new DarkMarkParam("_OffsetB", (fireVFX?.Object ?? restPos).Position2D, on));
 
-    public void DrawGizmos() => ZGizmos.DrawSphere(Object.Place + new Vector2(0, 3), 1, new(1, 0, 0));
+    public void DrawGizmos() => ZGizmos.DrawSphere(Object.Position2D + new Vector2(0, 3), 1, new(1, 0, 0));
 
     static void adjustCamera(float x, float y)
     {

@@ -6,9 +6,9 @@ public sealed class ScriptRules : ISceneRule
     public void Check(ContentFile file, SceneObject scene, Problems problems)
     {
         Dictionary<int, Component> remembered = [];
-        foreach (var level in scene.GetAllBelow<LevelData>(withInactive: true))
+        foreach (var level in scene.GetAllInChildren<LevelData>(withInactive: true))
         {
-            var script = level.taskData.Object.GetAllBelow<BaseTask>(withInactive: true);
+            var script = level.taskData.Object.GetAllInChildren<BaseTask>(withInactive: true);
             if (script.Count == 0) problems.Add(file.Name, 1, $"{level.Object.Name}: its script has no steps: nobody would get out of it");
             foreach (var task in script)
             {
@@ -16,7 +16,7 @@ public sealed class ScriptRules : ISceneRule
                     ?? (task.isMazeTask() && goesOn(script, task) ? "the level ends here, but its script goes on" : null)) is { } fault)
                     problems.Add(file.Name, 1, $"{level.Object.Name}: {task.Object.Name}: {fault}");
             }
-            foreach (var component in level.Object.GetAllBelow<Component>(withInactive: true))
+            foreach (var component in level.Object.GetAllInChildren<Component>(withInactive: true))
                 if (PersistentId.IsKept(component) && !remembered.TryAdd(PersistentId.Of(component), component))
                     problems.Add(file.Name, 1,
                         $"{level.Object.Name}: saves cannot tell {component.Object} from {remembered[PersistentId.Of(component)].Object}: "

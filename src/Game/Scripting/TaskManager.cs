@@ -49,8 +49,8 @@ public sealed class TaskManager : IManager
 
     /// Where the hero stands when the scene begins.
     public Vector2 GetHeroInitPos() =>
-        first<FirstEnterHeroPosTask>()?.getHeroEnterPos() ?? first<RestTask>()?.RestPos.Place
-        ?? first<HeroReachPosTask>()?.Object.Place ?? getCurTask()?.Object.Place ?? default;
+        first<FirstEnterHeroPosTask>()?.getHeroEnterPos() ?? first<RestTask>()?.RestPos.Position2D
+        ?? first<HeroReachPosTask>()?.Object.Position2D ?? getCurTask()?.Object.Position2D ?? default;
 
     T? first<T>() where T : BaseTask => taskList.Find(static task => task is T) as T;
 

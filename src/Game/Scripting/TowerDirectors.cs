@@ -45,7 +45,7 @@ public sealed class TowerChooseDirector : Component
 
     public void playFinalGateSound() => SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Long_Bridge);
 
-    static void lower(SceneObject part) => part.MoveTo(part.Place - new Vector2(0, StepDown), StepTime);
+    static void lower(SceneObject part) => part.MoveTo(part.Position2D - new Vector2(0, StepDown), StepTime);
 
     bool onTransFormHero(CommonEvent eventObj)
     {

@@ -25,7 +25,7 @@ public abstract class WalkingTask : BaseTask
     /// The music of a fight begins while she still runs towards it.
     IEnumerator<Wait> hearAhead(LevelBoundaryTask fight)
     {
-        yield return Wait.Until(() => Vector2.Distance(hero!.getFootPos(), Destination.Place) < fight.heardFrom);
+        yield return Wait.Until(() => Vector2.Distance(hero!.getFootPos(), Destination.Position2D) < fight.heardFrom);
         fight.playEnterFightBGM();
     }
 
@@ -36,7 +36,7 @@ public abstract class WalkingTask : BaseTask
     {
         while (true)
         {
-            eventHelper.fireEvent(onHeroMoveReq, new HeroMoveRequest(Destination.Place, callerInfo, isWalk));
+            eventHelper.fireEvent(onHeroMoveReq, new HeroMoveRequest(Destination.Position2D, callerInfo, isWalk));
             Vector2 before;
             do
             {
@@ -73,7 +73,7 @@ public sealed class HeroReachPosTask : WalkingTask
 
     public override void doTask()
     {
-        if (Vector2.Distance(hero!.getFootPos(), Destination.Place) < Near) taskFinished();
+        if (Vector2.Distance(hero!.getFootPos(), Destination.Position2D) < Near) taskFinished();
         else if (level.swordManager is { isRiding: true, YuJianSword: { } sword }) StartRoutine(MoveYuJianSword(sword));
         else sendHero();
     }
@@ -81,7 +81,7 @@ public sealed class HeroReachPosTask : WalkingTask
     IEnumerator<Wait> MoveYuJianSword(YuJianSword sword)
     {
         const float over = 3;
-        var destination = Destination.Place;
+        var destination = Destination.Position2D;
         // the sword would break on it
         if (TerrainBlockManager.blockBelow(destination + Vector2.UnitY, over + 1, out var below) is not null) destination.Y = below.Y + over;
         if (level.heroSkillManager?.curSkill is YuJianSkill skill) skill.EnableInputController = false;
@@ -106,14 +106,14 @@ public sealed class FirstEnterHeroPosTask : WalkingTask
     Vector3 targetPlace;
 
     public override SceneObject Destination => Object;
-    public Vector2 getHeroEnterPos() => Object.Place - new Vector2(enterPosOffset, 0);
+    public Vector2 getHeroEnterPos() => Object.Position2D - new Vector2(enterPosOffset, 0);
 
     public override void doTask()
     {
         if (CameraManager.instance is { gameCineCamera.Target: { } followed } cameras)
         {
             (target, targetParent, targetPlace) = (followed, followed.Parent, followed.LocalPosition);
-            followed.Place = level.terrainBlockManager.GetTerrainPositionInXY(Object.Place) + targetPlace.AsVector2(); // as she will stand there
+            followed.Position2D = level.terrainBlockManager.GetTerrainPositionInXY(Object.Position2D) + targetPlace.AsVector2(); // as she will stand there
             followed.SetParent(Object);
             cameras.SetCameraDamping(0, 0, 0, needReset: true);
         }
@@ -129,7 +129,7 @@ public sealed class FirstEnterHeroPosTask : WalkingTask
     void giveBackTarget()
     {
         if (!target.Exists()) return;
-        target.SetParent(targetParent, keepPlace: false);
+        target.SetParent(targetParent, keepWorldTransform: false);
         target.LocalPosition = targetPlace;
         target = null;
     }

@@ -157,11 +157,11 @@ public sealed partial class KorraController
     public IEnumerator<Wait> MultiLoadRemoteData(bool reload)
     {
         if (reload) PLoadRemoteDataState = LoadRemoteDataState.None;
-        double end = Time.RealNow + SDKController.Patience;
+        double end = Time.UnscaledNow + SDKController.Patience;
         for (int loadTimes = 0; loadTimes < MostLoads && PLoadRemoteDataState != LoadRemoteDataState.LoadSuccess; loadTimes++)
         {
-            yield return Wait.Until(() => PKorraSignState != KorraSignState.Signing || Time.RealNow > end);
-            if (Time.RealNow > end) yield break;
+            yield return Wait.Until(() => PKorraSignState != KorraSignState.Signing || Time.UnscaledNow > end);
+            if (Time.UnscaledNow > end) yield break;
             log(string.Create(CultureInfo.InvariantCulture, $"Start LoadRemoteData time:{Time.Now:0.###}  loadTimes:{loadTimes}"));
             LoadRemoteData(null);
             yield return Wait.Until(() => PLoadRemoteDataState != LoadRemoteDataState.Loading);

@@ -51,7 +51,7 @@ public sealed partial class KorraController
                 tips.SetupWithString(false, instruction.title, instruction.msg ?? "", Words.BUTTON_SURE, "", "");
                 tips.OnOneClick = () => confirm(instruction.type == NoticeAndLogout);
             }));
-            yield return Wait.RealSeconds(.1f);
+            yield return Wait.UnscaledSeconds(.1f);
         }
     }
 

@@ -42,8 +42,8 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
     /// For an answer from outside. It may never come, so nobody waits for it longer than this.
     public static Wait ForAnswer(Func<bool> hasCome)
     {
-        double end = Time.RealNow + Patience;
-        return Wait.Until(() => hasCome() || Time.RealNow > end);
+        double end = Time.UnscaledNow + Patience;
+        return Wait.Until(() => hasCome() || Time.UnscaledNow > end);
     }
 
     protected override void Wake()

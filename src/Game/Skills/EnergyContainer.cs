@@ -65,7 +65,7 @@ public sealed class EnergyContainer : Component
     {
         if (energyItems.Count >= maxEnergyNum || _EnergyItemPooler.GetPooledObject() is not { } ball) return false;
         ball.Active = true;
-        ball.SetParent(hero.energyContainerPos, keepPlace: false);
+        ball.SetParent(hero.energyContainerPos, keepWorldTransform: false);
         ball.Right = Vector2.UnitX;
         var item = ball.Get<EnergyItem>()!;
         item.appear(removeOneItem);
@@ -123,14 +123,14 @@ public sealed class EnergyContainer : Component
         if (IsBattleState == enable) return;
         IsBattleState = enable;
         hero.energyContainerPos.Active = enable;
-        if (enable) hero.energyContainerPos.Place = hero.ballFollowPos.Place;
+        if (enable) hero.energyContainerPos.Position2D = hero.ballFollowPos.Position2D;
         setFollowBallVisiable(!enable);
     }
 
     void activeFollowSoul()
     {
         followBall.Object.Active = true;
-        followBall.Object.Place = hero.ballFollowPos.Place;
+        followBall.Object.Position2D = hero.ballFollowPos.Position2D;
         followBall.To = hero.ballFollowPos;
         foreach (var effect in (ReadOnlySpan<VFXActor>)[ballAppear, ballIdle, ballDisAppear]) effect.init();
     }
@@ -145,5 +145,5 @@ public sealed class EnergyContainer : Component
         else ballIdle.stop();
     }
 
-    public void resetSwordSoulPos() => followBall.Object.Place = hero.ballFollowPos.Place - Vector2.UnitY;
+    public void resetSwordSoulPos() => followBall.Object.Position2D = hero.ballFollowPos.Position2D - Vector2.UnitY;
 }

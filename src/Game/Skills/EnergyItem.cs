@@ -46,7 +46,7 @@ public sealed class EnergyItem : Component, ICatchable
 
     // ---- catching
 
-    public Vector2 getCatchPointPos() => Object.Place;
+    public Vector2 getCatchPointPos() => Object.Position2D;
     public Team getTeam() => Team.playerSide;
     public ControlPower getControlPower() => ControlPower.low;
     public SwordType getSwordType() => SwordType.swordEnergy;
@@ -79,7 +79,7 @@ public sealed class EnergyItem : Component, ICatchable
     {
         var (sword, skill) = type == StreamData.StreamType.heavy
             ? (SwordType.heavySword, HeroSkillType.heavySwordStream) : (SwordType.lightSword, HeroSkillType.lightSwordStream);
-        var made = GamePlay.instance!.swordManager.generateSword(sword, Object.Place, 0, Team.playerSide)!;
+        var made = GamePlay.instance!.swordManager.generateSword(sword, Object.Position2D, 0, Team.playerSide)!;
         made.setAppearanceLevel(HeroSkillManager.Instance.GetSkillLatestLevel(skill));
         made.catchDirectly(ControlPower.middle, Sword.Holder.Hero);
         itemRemoveEvent?.Invoke(this);

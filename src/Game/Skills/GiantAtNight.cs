@@ -14,9 +14,9 @@ sealed class GiantAtNight(Figure giant) : Drawable
     /// Each of them once: the night hangs there for as long as the scene, and is only switched off by day.
     public static void Show(SceneObject night, IReadOnlyList<BaseActor> enemies)
     {
-        var shown = night.GetAllBelow<GiantAtNight>(withInactive: true);
+        var shown = night.GetAllInChildren<GiantAtNight>(withInactive: true);
         foreach (var enemy in enemies)
-            foreach (var figure in enemy.Object.GetAllBelow<Figure>())
+            foreach (var figure in enemy.Object.GetAllInChildren<Figure>())
                 if ((IsBehindGround(figure) || figure.Order < 0) && !shown.Exists(known => known.giant == figure))
                     new SceneObject("Giant", night).Add(
                         new GiantAtNight(figure) { SortingLayer = SortingLayer.Of("Default"), Order = BeforeNight + figure.Order });
@@ -34,7 +34,7 @@ sealed class GiantAtNight(Figure giant) : Drawable
     public override void Draw(Batch batch)
     {
         if (!giant.IsRunning) return;
-        float ground = giant.Order < 0 && IsBehindGround(giant) && Ground.HighestAt(giant.Object.Place.X) is { } height ? height : batch.View.Y;
+        float ground = giant.Order < 0 && IsBehindGround(giant) && Ground.HighestAt(giant.Object.Position2D.X) is { } height ? height : batch.View.Y;
         batch.Confine(batch.Opacity, Area.Between(new(batch.View.X, ground), batch.View.High));
         giant.Draw(batch);
         batch.Confine(batch.Opacity, null);

@@ -48,7 +48,7 @@ public abstract class SkillBlade : BaseActor, ISword
         sound.PlaySoundEvent(SoundEvents.Play_T_HuoLong_FuMo, Object);
     }
 
-    public void ExplodeFire() => ExplodeFire(Object.Place);
+    public void ExplodeFire() => ExplodeFire(Object.Position2D);
 
     protected void ExplodeFire(Vector2 place)
     {

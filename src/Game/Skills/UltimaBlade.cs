@@ -6,5 +6,5 @@ public abstract class UltimaBlade : SkillBlade
     UltimaSkill? skill;
 
     /// The share of its damage that the creature takes.
-    public float spendForceOn(BaseEnemy creature) => (skill ??= Object.GetAbove<UltimaSkill>()!).spendForceOn(creature);
+    public float spendForceOn(BaseEnemy creature) => (skill ??= Object.GetInParents<UltimaSkill>()!).spendForceOn(creature);
 }

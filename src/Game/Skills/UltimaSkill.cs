@@ -46,7 +46,7 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
     protected override void LateUpdate()
     {
         if (!isAttacking) return;
-        Object.Place += view.Middle - seenAt;
+        Object.Position2D += view.Middle - seenAt;
         seenAt = view.Middle;
     }
 

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// Lies under the finger that steers the ridden sword.
-[FrameOrder(Late = 195)]
+[ExecutionOrder(Late = 195)]
 public sealed class YuJianClickView : Component
 {
     /// All that is seen; off while nobody steers.
@@ -23,6 +23,6 @@ public sealed class YuJianClickView : Component
 
     protected override void LateUpdate()
     {
-        if (skill is not null) Object.Place = skill.touchingPoint;
+        if (skill is not null) Object.Position2D = skill.touchingPoint;
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class SoundController
 
     readonly HashSet<string> loadedBanks = [];     // also those that still load
     readonly List<string> loadedBankNames = [];    // those that the scene wants
-    Loading? ambBank;
+    LoadOperation? ambBank;
 
     public IEnumerator<Wait> CoLoadHallBanks() => CoLoadBanks(BankInHall);
 

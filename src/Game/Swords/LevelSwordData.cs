@@ -7,14 +7,14 @@ public sealed class LevelSwordData : Component
     [Authored] public int roundNormalSwordNum, roundHeavySwordNum;
     [Authored] public int initialEnergyNum;
 
-    public float left => generateStartX?.Place.X ?? float.MinValue;
-    public float right => generateEndX?.Place.X ?? float.MaxValue;
+    public float left => generateStartX?.Position2D.X ?? float.MinValue;
+    public float right => generateEndX?.Position2D.X ?? float.MaxValue;
 
     public int numberOf(SwordType type) =>
         type switch { SwordType.lightSword => roundNormalSwordNum, SwordType.heavySword => roundHeavySwordNum, _ => 0 };
 
     public SceneObject getGenerateRoot() => Object;
-    public List<Sword> getData() => Object.GetAllBelow<Sword>();
+    public List<Sword> getData() => Object.GetAllInChildren<Sword>();
     public int getSwordNum(SwordType swordType) => getData().Count(sword => sword.type == swordType);
 }
 
@@ -30,7 +30,7 @@ public sealed class SwordGroundControl : Component
     {
         (levelSwordData.generateStartX, levelSwordData.generateEndX) = (generStartPos, generEndPos);
         (levelSwordData.roundHeavySwordNum, levelSwordData.roundNormalSwordNum) = (0, generLightSwordNum);
-        StartRoutine(follow(Object.Place.X - offsetObj.Place.X));
+        StartRoutine(follow(Object.Position2D.X - offsetObj.Position2D.X));
         task.onSubTaskComplete();
     }
 
@@ -39,7 +39,7 @@ public sealed class SwordGroundControl : Component
         while (true)
         {
             yield return Wait.Seconds(gapTime);
-            Object.Place = new(offsetObj.Place.X + offsetDist, Object.Place.Y);
+            Object.Position2D = new(offsetObj.Position2D.X + offsetDist, Object.Position2D.Y);
         }
     }
 }

@@ -5,7 +5,7 @@ public sealed class NeutralSwordTrigger : Component, IContactListener
 {
     Sword sword = null!;
 
-    protected override void Wake() => sword = Object.GetAbove<Sword>()!;
+    protected override void Wake() => sword = Object.GetInParents<Sword>()!;
 
     void IContactListener.ContactEnter(Collider own, Collider other)
     {

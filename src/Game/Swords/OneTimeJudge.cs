@@ -14,7 +14,7 @@ public sealed class OneTimeJudge : Component
         return tryPut(pair) && tryGet(pair);
     }
 
-    public bool tryPut(int hash) => transactionLog.TryAdd(hash, (true, Time.RealNow));
+    public bool tryPut(int hash) => transactionLog.TryAdd(hash, (true, Time.UnscaledNow));
 
     public bool tryGet(int hash)
     {
@@ -29,10 +29,10 @@ public sealed class OneTimeJudge : Component
     {
         while (true)
         {
-            yield return Wait.RealSeconds(ClearInterval);
+            yield return Wait.UnscaledSeconds(ClearInterval);
             keys.Clear();
             foreach (var (hash, put) in transactionLog)
-                if (Time.RealNow - put.Time > ClearInterval) keys.Add(hash);
+                if (Time.UnscaledNow - put.Time > ClearInterval) keys.Add(hash);
             foreach (int hash in keys) transactionLog.Remove(hash);
         }
     }

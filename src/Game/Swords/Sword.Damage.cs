@@ -41,7 +41,7 @@ public sealed partial class Sword
     public DamageInfo getDamage(float selfLife)
     {
         saturationSubLifeMark = 0;
-        var blow = DamageInfo.OfSword(curTeam, damage) with { OtherPos = Object.Place };
+        var blow = DamageInfo.OfSword(curTeam, damage) with { OtherPos = Object.Position2D };
         return isSaturated ? blow with { damage = calculSaturationDamage(selfLife, blow.damage) } : blow;
     }
 
@@ -117,7 +117,7 @@ public sealed partial class Sword
 
     void heavyRebound()
     {
-        float angle = App.Current.Dice.Range(0, 4) < 2 ? -shootReboundDegree : shootReboundDegree;
+        float angle = App.Current.Random.Range(0, 4) < 2 ? -shootReboundDegree : shootReboundDegree;
         var direction = MathUtil.rotateByAngle(-directionOf(getSpeed()), angle);
         bodies.pulled.AddImpulse(direction * (isInState<ShootState>() ? shootReboundForce : dragReboundFrce));
     }
@@ -187,7 +187,7 @@ public sealed partial class Sword
     public void ExplodeFire()
     {
         if (!IsBurning) return;
-        game.enemyWeaponManager.GenerateExplodeBullet(Object.Place, 0, Team.playerSide);
+        game.enemyWeaponManager.GenerateExplodeBullet(Object.Position2D, 0, Team.playerSide);
         sound.PlaySoundEvent(SoundEvents.Play_T_HuoLong_Bao, Object);
         if (!isHeavy) DisponseFire();
     }

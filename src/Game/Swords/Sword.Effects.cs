@@ -55,7 +55,7 @@ public sealed partial class Sword
     {
         const float deepest = 1.4f;
         if (target is null) return default;
-        var way = target.getAimPos().AsVector2() - tip.Place;
+        var way = target.getAimPos().AsVector2() - tip.Position2D;
         return new(way * (deepest / Math.Max(way.Length(), deepest)), 0);
     }
 
@@ -73,7 +73,7 @@ public sealed partial class Sword
             ? (VFXType.heroHeavySwordShootBurst01, HeroSkillType.heavySwordStream, _ShootBurstEffectPoint ?? Object, .8f)
             : (VFXType.heroSwordShootBurst01, HeroSkillType.lightSwordStream, Object, .5f);
         if (spawn(first + stepsAbove(skill), from.Position, default) is not { } burst) return;
-        burst.Object.Right = destPos - Object.Place;
+        burst.Object.Right = destPos - Object.Position2D;
         burst.playOnce(time, null, true);
     }
 }

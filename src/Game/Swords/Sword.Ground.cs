@@ -45,10 +45,10 @@ public sealed partial class Sword
         if (way == default || landing.IsFalling) return; // a new one stands in its place, and only trembles
         var dir = Vector2.Normalize(way);
         var from = preHeadPos - dir * lookBack;
-        if (App.Current.Physics.RayCast(from, dir, Vector2.Distance(from, tip.Place),
+        if (App.Current.Physics.RayCast(from, dir, Vector2.Distance(from, tip.Position2D),
             App.Current.Layers.Mask("TerrainBlock")) is not { Distance: > 0 } surface) return;
         wayOut = -dir;
-        Object.Place += wayOut * Math.Max(0, Vector2.Dot(tip.Place - surface.Point, dir) - deepest);
+        Object.Position2D += wayOut * Math.Max(0, Vector2.Dot(tip.Position2D - surface.Point, dir) - deepest);
     }
 
     /// Where a stroke has left it inside the ground, or a blow has driven it in, it comes to the surface: nobody could take it there.
@@ -57,10 +57,10 @@ public sealed partial class Sword
         const float over = .4f, close = .05f;
         Span<Collider> found = new Collider[4];
         int count = isVirtual ? 0
-            : App.Current.Physics.OverlapPoint(Object.Place - new Vector2(0, close), App.Current.Layers.Mask("TerrainBlock"), found);
+            : App.Current.Physics.OverlapPoint(Object.Position2D - new Vector2(0, close), App.Current.Layers.Mask("TerrainBlock"), found);
         foreach (var collider in found[..count])
             if (collider.Get<CollideAbility>() is { } around && isSolidGround(around) && around.owner is TerrainBlock ground)
-                Object.Place += ground.upperDir * Math.Max(0, over - heightOver(ground, Object.Place));
+                Object.Position2D += ground.upperDir * Math.Max(0, over - heightOver(ground, Object.Position2D));
     }
 
     /// One that was knocked away comes down flat, or hilt first with its tassel in the earth: it turns over and stands.
@@ -68,14 +68,14 @@ public sealed partial class Sword
     {
         const float flattest = 70, lean = 35, near = 1.5f, depth = .2f;
         if (isVirtual || stuckIn is not { } ground) return;
-        var place = Object.Place;
+        var place = Object.Position2D;
         bool isOnTop = place.X > ground.leftSurfacePointPos.X && place.X < ground.rightSurfacePointPos.X
             && Math.Abs(heightOver(ground, place)) < near;
         float upright = MathUtil.calculRotation(-ground.upperDir, Object.Rotation), leans = Object.Rotation - upright;
         if (!isOnTop || Math.Abs(leans) < flattest) return;
         bodies.stop();
         Object.Rotation = upright + MathF.CopySign(lean, leans);
-        Object.Place -= ground.upperDir * (heightOver(ground, tip.Place) + depth);
+        Object.Position2D -= ground.upperDir * (heightOver(ground, tip.Position2D) + depth);
     }
 
     static float heightOver(TerrainBlock ground, Vector2 place) => Vector2.Dot(place - ground.leftSurfacePointPos, ground.upperDir);
@@ -100,7 +100,7 @@ public sealed partial class Sword
 
     void stand(TerrainBlock ground)
     {
-        float x = tip.Place.X + toFreeGround(ground, tip.Place.X);
+        float x = tip.Position2D.X + toFreeGround(ground, tip.Position2D.X);
         landing.Stand(new(x, ground.getSurfacePosYByX(x)), leanAt(x));
     }
 
@@ -112,7 +112,7 @@ public sealed partial class Sword
         var swords = game.swordManager.getSwordsSet();
         for (int draws = 0; draws < 20; draws++)
         {
-            float lean = App.Current.LooksDice.Range(-most, most), difference = enough;
+            float lean = App.Current.CosmeticRandom.Range(-most, most), difference = enough;
             for (int i = 0; i < swords.Count; i++)
                 if (swords[i] is Sword other && other != this) difference = Math.Min(difference, other.landing.DifferenceTo(x, lean));
             float worth = difference - Math.Max(Math.Abs(lean) - upright, 0) / 2;

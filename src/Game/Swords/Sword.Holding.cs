@@ -34,7 +34,7 @@ public sealed partial class Sword
     SwordAppearanceState caughtLook => curTeam == Team.playerSide ? SwordAppearanceState.caughtByHero : SwordAppearanceState.caughtByEnemy;
 
     /// How it lies among others in one hand, -1 to 1, where all of them point, and where it is seen.
-    public void fanOut(float place, Vector2 way, Vector2 row) => landing.Fan(isHeavy ? 0 : place, way, isHeavy ? Object.Place : row);
+    public void fanOut(float place, Vector2 way, Vector2 row) => landing.Fan(isHeavy ? 0 : place, way, isHeavy ? Object.Position2D : row);
 
     // ---- the trails it draws
 

@@ -103,7 +103,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     /// Brings a new one: its tip comes out of the sky to this place.
     public void comeDown(Vector2 tipPlace)
     {
-        Object.Place += tipPlace - tip.Place;
+        Object.Position2D += tipPlace - tip.Position2D;
         preHeadPos = headPos;
         swordEffect.setFreezeGlow(false); // until it has come down
         landing.Fall();
@@ -113,7 +113,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
 
     SceneObject tip => _HitEffectPoint ?? Object;
 
-    Vector2 headPos => swordHead.Object.Place;
+    Vector2 headPos => swordHead.Object.Position2D;
 
     public Vector3 getBodyPos() => swordHead.Object.Position;
     public Vector2 getSpeed() => SwordBodies.limit(swordHead.Velocity, curNormalMaxSpeed);
@@ -197,9 +197,9 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     /// Its own head may be in the ground.
     public bool hasTerrainBlockInBetween(Vector2 headToVec2)
     {
-        var way = headPos + headToVec2 - Object.Place;
+        var way = headPos + headToVec2 - Object.Position2D;
         float length = Math.Min(way.Length(), headToVec2.Length());
-        return !isVirtual && App.Current.Physics.RayCast(Object.Place, way, length, App.Current.Layers.Mask("TerrainBlock")) is not null;
+        return !isVirtual && App.Current.Physics.RayCast(Object.Position2D, way, length, App.Current.Layers.Mask("TerrainBlock")) is not null;
     }
 
     // ---- looks

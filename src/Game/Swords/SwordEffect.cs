@@ -126,7 +126,7 @@ public sealed class SwordEffect : Component
         var word = heavyWords[index];
         word.Active = false;
         if (effects?.generateVFX(VFXType.swordHeavy_Word, null, word.Position, default) is not { } shards) return;
-        foreach (var shard in shards.Object.GetAllBelow<Particles>()) shard.Choice = index;
+        foreach (var shard in shards.Object.GetAllInChildren<Particles>()) shard.Choice = index;
         shards.Object.Rotation = word.Rotation;
         shards.playOnce(1.5f, null, true);
     }

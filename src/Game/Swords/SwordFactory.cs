@@ -39,10 +39,10 @@ public sealed class SwordFactory : Component
         parent ??= poolRoot;
         if (isLocalPos) pos += parent.Position;
         var sword = pools.getObject((type, appearanceType), true);
-        if (sword is not null) sword.Object.SetParent(parent, keepPlace: false);
+        if (sword is not null) sword.Object.SetParent(parent, keepWorldTransform: false);
         else if (templatesOf(type, appearanceType) is { Length: > 0 } templates)
         {
-            sword = App.Current.Dice.Pick(templates).Spawn(parent);
+            sword = App.Current.Random.Pick(templates).Spawn(parent);
             sword.appearanceType = appearanceType;
         }
         if (sword is null)

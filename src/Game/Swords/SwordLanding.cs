@@ -67,7 +67,7 @@ public sealed class SwordLanding : Component
 
     public void Fall()
     {
-        fallen = -App.Current.Dice.Range(0, latest);
+        fallen = -App.Current.Random.Range(0, latest);
         show();
     }
 
@@ -96,16 +96,16 @@ public sealed class SwordLanding : Component
         fanned = joined = sunk = 0; // how it was seen in the air would else be counted to its place
         moved = default;
         show();
-        aside = surface - Object.Place;
+        aside = surface - Object.Position2D;
         leans = lean;
         fanned = stands = lean - MathF.IEEERemainder(Object.Rotation + 90, 360);
-        sunk = depth = App.Current.LooksDice.Range(shallow, deep);
-        size = tall = App.Current.LooksDice.Range(shortest, tallest);
+        sunk = depth = App.Current.CosmeticRandom.Range(shallow, deep);
+        size = tall = App.Current.CosmeticRandom.Range(shortest, tallest);
         show();
         if (crack is null) return;
-        crack.Picture = App.Current.LooksDice.Pick(cracks);
+        crack.Picture = App.Current.CosmeticRandom.Pick(cracks);
         crack.Object.Active = true;
-        (crack.Object.Place, crack.Object.Rotation) = (surface, 0);
+        (crack.Object.Position2D, crack.Object.Rotation) = (surface, 0);
     }
 
     /// Degrees between it and one that would stand at x; none where their hilts would meet.
@@ -128,7 +128,7 @@ public sealed class SwordLanding : Component
     }
 
     /// Where it is seen to go into the ground.
-    public float SeenX => Object.Place.X - sunk * Object.Right.X;
+    public float SeenX => Object.Position2D.X - sunk * Object.Right.X;
 
     protected override void Animate()
     {
@@ -166,7 +166,7 @@ public sealed class SwordLanding : Component
     {
         get
         {
-            var to = row - (Object.Parent?.Place ?? row);
+            var to = row - (Object.Parent?.Position2D ?? row);
             return to * Math.Min(1, rowReach / Math.Max(to.Length(), .01f));
         }
     }
@@ -176,11 +176,11 @@ public sealed class SwordLanding : Component
         float above = IsFalling ? Math.Min(1 - fallen / fallTime, 1) * fallHeight : 0, turned = joined * offWay;
         Object.LocalPosition = new(MathUtil.rotateByAngle(new(place.X - above, place.Y), turned), place.Z); // about its middle
         Object.LocalScale = new(size - rowSmaller * joined);
-        if (moved != default) Object.Place += moved;
+        if (moved != default) Object.Position2D += moved;
         if (look is not null) look.SeenTo = sunk > 0 ? -(look.Object.LocalPosition.X + sunk) / look.Object.LocalScale.X : float.PositiveInfinity;
         streak?.Follows = IsFalling;
         Object.LocalRotation = fanned + turned
             + (IsQuivering ? quiverTurn * MathF.Exp(-quivered * quiverLoss) * MathF.Sin(quivered * quiverPace * MathF.Tau) : 0);
-        if (aside != default || sunk != 0) Object.Place = Object.ToWorld(new(sunk, 0)) + aside;
+        if (aside != default || sunk != 0) Object.Position2D = Object.ToWorld(new(sunk, 0)) + aside;
     }
 }

@@ -83,7 +83,7 @@ public sealed class SwordManager : BaseActorManager, IManager
         YuJianSword.Object.Active = false;
     }
 
-    public Sword? cloneSword(Sword src) => generateSword(src.type, src.Object.Place, src.Object.Rotation, src.curTeam);
+    public Sword? cloneSword(Sword src) => generateSword(src.type, src.Object.Position2D, src.Object.Rotation, src.curTeam);
 
     public void addSword(BaseActor newSword)
     {
@@ -163,7 +163,7 @@ public sealed class SwordManager : BaseActorManager, IManager
     bool hasFreeSword(float left, float right)
     {
         foreach (var actor in activeActors)
-            if (actor is Sword { CurHolder: Sword.Holder.None } sword && sword.Object.Place.X > left && sword.Object.Place.X < right) return true;
+            if (actor is Sword { CurHolder: Sword.Holder.None } sword && sword.Object.Position2D.X > left && sword.Object.Position2D.X < right) return true;
         return false;
     }
 

@@ -9,7 +9,7 @@ public sealed class SwordPlacing(SwordManager manager, IEnumerable<TerrainBlock>
     readonly List<TerrainBlock> candidates = [.. terrainList.Where(block => canTake(block, area))];
     Vector2? last;
 
-    static Dice dice => App.Current.Dice;
+    static RandomSource dice => App.Current.Random;
 
     static bool canTake(TerrainBlock block, Area area)
     {
@@ -63,7 +63,7 @@ public sealed class SwordPlacing(SwordManager manager, IEnumerable<TerrainBlock>
     float roomAt(Vector2 spot)
     {
         float room = GamePlay.instance!.hero is { } hero ? Vector2.Distance(hero.getFootPos(), spot) : float.MaxValue;
-        if (GamePlay.instance.taskManager?.getCurTask() is RestTask fire) room = Math.Min(room, Vector2.Distance(fire.Object.Place, spot));
+        if (GamePlay.instance.taskManager?.getCurTask() is RestTask fire) room = Math.Min(room, Vector2.Distance(fire.Object.Position2D, spot));
         foreach (var actor in manager.getSwordsSet()) room = Math.Min(room, Vector2.Distance(((Sword)actor).getCatchPointPos(), spot));
         return room;
     }

@@ -48,7 +48,7 @@ public sealed partial class Sword
             shootForceMagnitude = sword.curShootMaxPower * shot.forceMagnitude;
             (sword.aimedAt, delayTime, rotateFixDelay, moveparam) = (shot.destPos, shot.delayTime, shot.rotateFixDelay, shot.moveparam);
             initRotation = head.Rotation;
-            aimRotation = MathUtil.calculRotation(shot.destPos - head.Place, head.Rotation);
+            aimRotation = MathUtil.calculRotation(shot.destPos - head.Position2D, head.Rotation);
             if (rotateFixDelay && delayTime > 0) aimRotationIncre = (aimRotation - initRotation) / delayTime * TurnHaste;
             sword.setMass(1, 0); // the head leads, the blade weighs nothing
         }
@@ -105,7 +105,7 @@ public sealed partial class Sword
             sword.shootVFX(sword.aimedAt);
             head.Rotation = aimRotation;
             sword.showShootTail();
-            originDir = sword.aimedAt - head.Place;
+            originDir = sword.aimedAt - head.Position2D;
             if (moveparam is not null)
             {
                 track.setSpaceMoveParam(moveparam);
@@ -117,7 +117,7 @@ public sealed partial class Sword
 
         void follow()
         {
-            var way = sword.trackMark.CacheTransform.Place - sword.headPos;
+            var way = sword.trackMark.CacheTransform.Position2D - sword.headPos;
             sword.bodies.pulled.AddForce(directionOf(way) * sword.curShootMaxSpeed * TrackForce);
         }
 

@@ -215,7 +215,7 @@ public sealed partial class Sword
             base.enter(owner, param);
             var (place, duration) = (TreadParam)param!;
             var head = owner.swordHead.Object;
-            head.MoveTo(place.Place, duration).InPhysicsStep().OnComplete(() =>
+            head.MoveTo(place.Position2D, duration).InPhysicsStep().OnComplete(() =>
             {
                 if (!IsStateReady) return;
                 owner.setSpeed(default);

@@ -9,7 +9,7 @@ public sealed class SwordToSwordCollision : Component, IContactListener
 
     public void init(ISword owner) => sword = owner;
 
-    protected override void Wake() => Object.Layer = App.Current.Layers.Of(StringConst.LayerConst.SWORD_TO_SWORD);
+    protected override void Wake() => Object.Layer = App.Current.Layers.GetOrAdd(StringConst.LayerConst.SWORD_TO_SWORD);
 
     void IContactListener.ContactEnter(Collider own, Collider other)
     {

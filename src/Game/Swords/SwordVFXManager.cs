@@ -26,7 +26,7 @@ public sealed class SwordVFXManager : SceneSingleton<SwordVFXManager>
             if (config.Holder != holder) continue;
             isKnown = true;
             if (config.SwordType != swordType || config.VFXLevelArrays is not { Length: > 0 } levels) continue;
-            if (levels[Math.Clamp(level, 0, levels.Length - 1)] is { Length: > 0 } trails) return App.Current.LooksDice.Pick(trails);
+            if (levels[Math.Clamp(level, 0, levels.Length - 1)] is { Length: > 0 } trails) return App.Current.CosmeticRandom.Pick(trails);
             return missing("查找特效Prefab失败, 没有等级为:{0} 的特效。Holder: {1}。SwordType: {2}", level, holder, swordType);
         }
         return isKnown ? missing("查找特效Prefab失败, 没有SwordType为 {0} 的特效。 owner: {1}。 Level:{2}", swordType, holder, level)

@@ -17,7 +17,7 @@ public sealed class BossBar : Component
     protected override void Start()
     {
         if (Object.Parent is not { } boss) return; // being looked at alone
-        foreach (var part in boss.GetAllBelow<StatusHealth>(withInactive: true))
+        foreach (var part in boss.GetAllInChildren<StatusHealth>(withInactive: true))
             if (part.Object != boss) pieces.Add((part, piece.Spawn(Object)));
         foreach (var (_, piece) in pieces)
         {
@@ -28,7 +28,7 @@ public sealed class BossBar : Component
 
     void arrange()
     {
-        pieces.Sort(static (one, other) => one.Part.Object.Place.X.CompareTo(other.Part.Object.Place.X));
+        pieces.Sort(static (one, other) => one.Part.Object.Position2D.X.CompareTo(other.Part.Object.Position2D.X));
         for (int i = 0; i < pieces.Count; i++) pieces[i].Piece.Object.LocalPosition = new(((i + .5f) / pieces.Count - .5f) * width, 0, 0);
     }
 
@@ -36,7 +36,7 @@ public sealed class BossBar : Component
     {
         bool hasTurned = Object.Scale.X < 0;
         if (hasTurned) Object.LocalScale *= new Vector2(-1, 1); // it is read from left to right, whichever way he looks
-        if (Ground.HighestAt(Object.Place.X) is { } height) Object.Place = Object.Place with { Y = height - depth };
+        if (Ground.HighestAt(Object.Position2D.X) is { } height) Object.Position2D = Object.Position2D with { Y = height - depth };
         bool isHurt = false, isBeaten = true;
         foreach (var (part, _) in pieces)
         {

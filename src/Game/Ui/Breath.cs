@@ -12,13 +12,13 @@ public sealed class Breath : Component
     protected override void Wake()
     {
         thickness = mist.Alpha;
-        App.Current.Paused += onPause;
+        App.Current.PauseChanged += onPause;
     }
 
     protected override void OnDestroyed()
     {
-        App.Current.Paused -= onPause;
-        Time.Release(this);
+        App.Current.PauseChanged -= onPause;
+        Time.Resume(this);
     }
 
     void onPause(bool isAway)
@@ -31,7 +31,7 @@ public sealed class Breath : Component
         if (Metronome.instance is not { isPaused: false } && GamePlay.instance is not { swordManager.isRiding: true }) return;
         clearing?.Stop();
         App.Current.Tweens.Kill(mist);
-        Time.Hold(this);
+        Time.Pause(this);
         (mist.Alpha, mist.Object.Active) = (thickness, true);
     }
 
@@ -39,6 +39,6 @@ public sealed class Breath : Component
     {
         yield return mist.FadeTo(0, seconds).Unscaled();
         mist.Object.Active = false;
-        Time.Release(this);
+        Time.Resume(this);
     }
 }

@@ -30,7 +30,7 @@ public sealed class CollectionMarkItem : Component
     {
         const float duration = .9f;
         sign.Words = name[..Math.Min(name.Length, 1)];
-        drop.Place = place;
+        drop.Position2D = place;
         drop.MoveLocalTo(default, duration).Ease(Ease.InOutCubic);
     }
 

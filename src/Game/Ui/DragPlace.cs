@@ -23,7 +23,7 @@ public abstract class DragPlace : Component, IBeginDrag, IDrag, IEndDrag, IDrop,
 
     public void OnDrag(Pointer pointer)
     {
-        if (dragObject is not null) dragObject.Place = pointer.Place;
+        if (dragObject is not null) dragObject.Position2D = pointer.Place;
     }
 
     public void OnEndDrag(Pointer pointer) => endDrag();

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// Rings what the cross of a game pad has led to.
-[FrameOrder(Late = 210)] // once everything stands where this picture shows it
+[ExecutionOrder(Late = 210)] // once everything stands where this picture shows it
 public sealed class PadMark : Component
 {
     /// The room between the ring and what it surrounds.
@@ -16,7 +16,7 @@ public sealed class PadMark : Component
     {
         var place = App.Current.Pointers.Pad.Place;
         ring.Enabled = place is not null;
-        if (place is not { } area || Object.GetAbove<Canvas>()?.Camera is not { } camera) return;
+        if (place is not { } area || Object.GetInParents<Canvas>()?.Camera is not { } camera) return;
         var (low, high) = (Object.ToLocal(camera.ViewportToWorld(area.Low)), Object.ToLocal(camera.ViewportToWorld(area.High)));
         var size = high - low;
         ring.Get<Box>()!.Size = size + 2 * room;

@@ -54,7 +54,7 @@ public sealed class Portrait : Component
     {
         if (unfitted is null || !Matrix3x2.Invert(Object.World, out var toBox)) return;
         var (room, seen, feet) = (Get<Box>()!.Area, ReachOf(unfitted), drawn!.LocalPosition);
-        if (drawn.GetBelow<Image>() is { } shield) seen = seen.With(shield.Bounds);
+        if (drawn.GetInChildren<Image>() is { } shield) seen = seen.With(shield.Bounds);
         seen = Area.Around(toBox, seen.Low, seen.Size);
         float scale = Math.Min(1, Math.Min(room.Width / seen.Width, (room.High.Y - feet.Y) / (seen.High.Y - feet.Y)));
         drawn.LocalScale *= scale;

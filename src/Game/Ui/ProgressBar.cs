@@ -136,9 +136,9 @@ public sealed class ProgressBar : Component
     void keepAbove(float head)
     {
         Object.LocalPosition = authored; // or each time that he leans and stands up again it would hang farther to the side
-        float aimed = Math.Max(0, head + air - Object.Place.Y);
+        float aimed = Math.Max(0, head + air - Object.Position2D.Y);
         lift = float.Lerp(lift, aimed, Smoothing.Part(aimed > lift ? riseTime : sinkTime, Time.Delta));
-        Object.Place += lift * Vector2.UnitY;
+        Object.Position2D += lift * Vector2.UnitY;
     }
 
     void draw()

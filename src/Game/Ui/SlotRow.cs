@@ -9,7 +9,7 @@ public sealed class SlotRow : Component
     /// How wide one place is at most, and all together without their gaps: many places are narrower.
     [Authored] readonly float widest = 44, room = 260;
 
-    Items<SceneObject> places => Object.Children;
+    ReadOnlyListView<SceneObject> places => Object.Children;
 
     public void open(int n)
     {

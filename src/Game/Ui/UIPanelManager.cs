@@ -67,7 +67,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
             return;
         }
         if (!IsIncompatibleScreen) App.Current.Journal.Info("CheckIsIncompatibleScreen:false");
-        foreach (var panel in Object.GetAllBelow<UI_Panel>())
+        foreach (var panel in Object.GetAllInChildren<UI_Panel>())
         {
             panelDic[panel.Object.Name] = panel;
             panel.Prepare();
@@ -84,13 +84,13 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
         var top = PanelStack.First?.Value;
         if (top is not UI_InGamePanel { IsMenuOpen: true } && TopRoot.Children is [.., var front]
             && front.Get<UI_SkipPanel>() is { IsShowing: true, IsPlayEnd: false } film) film.Skip();
-        else top?.Object.GetAllBelow<BackButton>().Find(static back => back.Enabled)?.Press();
+        else top?.Object.GetAllInChildren<BackButton>().Find(static back => back.Enabled)?.Press();
     }
 
     /// Each time before it is shown.
     void place(UI_Panel panel)
     {
-        if (panel.IsTopPanel && panel.Object.Parent != TopRoot) panel.Object.SetParent(TopRoot, keepPlace: false);
+        if (panel.IsTopPanel && panel.Object.Parent != TopRoot) panel.Object.SetParent(TopRoot, keepWorldTransform: false);
         if (IsIncompatibleScreen) panel.KeepFromSides();
     }
 
@@ -305,7 +305,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
     void read(string name)
     {
         var watch = Stopwatch.StartNew();
-        App.Current.Arrivals.After(1, () =>
+        App.Current.Scheduler.RunAfterFrames(1, () =>
         {
             if (!this.Exists()) return;
             tell("LoadAssetAsync panelName:{0} time:{1}");

@@ -10,7 +10,7 @@ public sealed class UIPanelManager_New : UIPanelManager
 
     protected override void Start()
     {
-        foreach (var panel in Object.GetAllBelow<UI_Panel>())
+        foreach (var panel in Object.GetAllInChildren<UI_Panel>())
         {
             panelDic[panel.Object.Name] = panel;
             panel.DisableDraw();

@@ -17,8 +17,8 @@ public sealed class UITipsManager : SceneSingleton<UITipsManager>
         item ??= _TipsPrefab?.Spawn(_TipsRoot);
         if (item is null) return;
         coShowUiTips?.Stop();
-        item.Object.SetParent(tipsRoot ?? _TipsRoot, keepPlace: false);
-        item.Object.SetAsLast();
+        item.Object.SetParent(tipsRoot ?? _TipsRoot, keepWorldTransform: false);
+        item.Object.SetAsLastSibling();
         item.SetText(tipsContent);
         coShowUiTips = StartRoutine(show(item.Object, duration == 0 ? UsualDuration : duration));
     }
@@ -26,7 +26,7 @@ public sealed class UITipsManager : SceneSingleton<UITipsManager>
     static IEnumerator<Wait> show(SceneObject item, float duration)
     {
         item.Active = true;
-        yield return Wait.RealSeconds(duration);
+        yield return Wait.UnscaledSeconds(duration);
         item.Active = false;
     }
 }

@@ -86,7 +86,7 @@ public sealed class UI_AboutPanel : UI_Panel
         _UploadDataButton.Interactable = false;
         _Mask.Active = true;
         var sent = user.SaveToServer();
-        yield return Wait.RealSeconds(LeastUploadTime);
+        yield return Wait.UnscaledSeconds(LeastUploadTime);
         yield return Wait.Until(() => sent.State != UploadDataState.Uploading);
         switch (sent.State)
         {

@@ -49,7 +49,7 @@ public class UI_CommonTips : UI_Panel
         _TitleText.Words = string.IsNullOrEmpty(title) ? UIResourceManager.Text.TIPS_TITLE : title;
         if (content.Contains("</link>")) Utils.SetLinkText(_ContentText, content);
         else _ContentText.Words = content;
-        Object.GetBelow<ScrollList>()?.Position = 0; // whoever read the last one to its end has left it there
+        Object.GetInChildren<ScrollList>()?.Position = 0; // whoever read the last one to its end has left it there
         label(_OneButton, _OneButtonText, one);
         label(_TwoButton, _TwoButtonText, two);
         label(_ThreeButton, _ThreeButtonText, three);
@@ -87,10 +87,10 @@ public class UI_CommonTips : UI_Panel
         var panels = UIPanelManager.Instance;
         UI_CommonTips? tips = null;
         object question = new();
-        Time.Hold(question);
+        Time.Pause(question);
         yield return panels.StartRoutine(panels.CoPush<UI_CommonTips>(UIPanelType.CommonTips, panel => setUp(tips = panel!)));
         yield return Wait.Until(() => !tips.Exists() || !tips.InStack);
-        Time.Release(question);
+        Time.Resume(question);
     }
 
     /// Another scene or page is on its way, or a finger is down and may call for one when it is lifted: that would lie above the question.

@@ -9,7 +9,7 @@ public sealed class UI_DanmakuWarning : Component
 
     public void SetupPosAndRot(Vector2 pos, float rot)
     {
-        (Object.Place, Object.Rotation) = (pos, rot);
+        (Object.Position2D, Object.Rotation) = (pos, rot);
         if (alphaTween is null) alphaTween = _Image.FadeTo(0, .3f).Loop(backAndForth: true).Keep();
         else alphaTween.Restart();
     }

@@ -52,7 +52,7 @@ public sealed class UI_EnergyPanel : Component
     {
         var slider = freeSliders.Count > 0 ? freeSliders[0] : _EnergySliderPrefab.Spawn(Object).Get<Slider>()!;
         freeSliders.Remove(slider);
-        slider.Object.SetAsLast();
+        slider.Object.SetAsLastSibling();
         slider.Object.Active = true;
         allSlider.Add(slider);
         return slider;

@@ -35,7 +35,7 @@ public sealed class UI_GameFailPanel : UI_Panel
         _ReturnRestButton.Clicked += OnReturnRestButton;
     }
 
-    protected override void OnDestroyed() => Time.Release(this);
+    protected override void OnDestroyed() => Time.Resume(this);
 
     // ---- shown
 
@@ -63,8 +63,8 @@ public sealed class UI_GameFailPanel : UI_Panel
             ZLog.log("没有失败提示！");
             return "";
         }
-        var tips = ConfigManager.Instance.GetTipsConfig(App.Current.LooksDice.Pick(ids));
-        return tips is { TipsContents.Length: > 0 } ? StringHelper.Format("—— {0} ——", App.Current.LooksDice.Pick(tips.TipsContents)) : "";
+        var tips = ConfigManager.Instance.GetTipsConfig(App.Current.CosmeticRandom.Pick(ids));
+        return tips is { TipsContents.Length: > 0 } ? StringHelper.Format("—— {0} ——", App.Current.CosmeticRandom.Pick(tips.TipsContents)) : "";
     }
 
     /// Where trying again makes no sense there is one way only, in the middle.
@@ -86,8 +86,8 @@ public sealed class UI_GameFailPanel : UI_Panel
 
     IEnumerator<Wait> waitToPauseTime()
     {
-        yield return Wait.RealSeconds(DeathPlaysOn);
-        Time.Hold(this);
+        yield return Wait.UnscaledSeconds(DeathPlaysOn);
+        Time.Pause(this);
         if (GameManager.Instance.IsCanPopupDownDiffLevelTips()) UIPanelManager.Instance.Push(UIPanelType.CommonTips, offerLowerDifficulty);
         else CanvasGroup.Interactable = true;
     }
@@ -130,7 +130,7 @@ public sealed class UI_GameFailPanel : UI_Panel
 
     void goOn()
     {
-        Time.Release(this);
+        Time.Resume(this);
         SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_none);
     }
 

@@ -111,8 +111,8 @@ public sealed class UI_InGamePanel : UI_Panel
     {
         if (GamePlay.instance?.taskManager.getCurTask() is not RestTask rest) return;
         if (CameraManager.instance is not { mainCamera: { } world, uiCamera: { } eye }) return;
-        _Fire.Place = seen(rest.Object.Place + new Vector2(0, 1));
-        _OpenMainPanelButton.Object.Place = seen(rest.Object.Place + new Vector2(0, STATEBUTTON_OFFSET_Y));
+        _Fire.Position2D = seen(rest.Object.Position2D + new Vector2(0, 1));
+        _OpenMainPanelButton.Object.Position2D = seen(rest.Object.Position2D + new Vector2(0, STATEBUTTON_OFFSET_Y));
 
         Vector2 seen(Vector2 place) => eye.ViewportToWorld(world.WorldToViewport(new(place, 0)));
     }
@@ -127,7 +127,7 @@ public sealed class UI_InGamePanel : UI_Panel
         _RootWord.Words = IsMenuOpen ? _PausedWord : _PlayingWord;
         if (IsMenuOpen)
         {
-            Time.Hold(this);
+            Time.Pause(this);
             App.Current.Tweens.Kill(_Mask);
             (_Mask.Opacity, _Mask.Blocks) = (1, true);
             _Menu.Active = true;
@@ -135,7 +135,7 @@ public sealed class UI_InGamePanel : UI_Panel
         }
         else
         {
-            Time.Release(this);
+            Time.Resume(this);
             App.Current.Pointers.Pad.Leave(); // the next press is meant for play, not for this seal again
             _MenuAnimation.PlayBackward();
             _Mask.Blocks = false;
@@ -170,7 +170,7 @@ public sealed class UI_InGamePanel : UI_Panel
             ((UI_LevelSceneSelect)panel).SelectChapter(here.ChapterType, scene);
         });
 
-        static void tellTime(int step) => App.Current.Journal.Info($"CoOnMapButton Time {step} : {Time.RealNow}");
+        static void tellTime(int step) => App.Current.Journal.Info($"CoOnMapButton Time {step} : {Time.UnscaledNow}");
     }
 
     void OnExitButton()

@@ -47,7 +47,7 @@ public sealed class UI_LogoutTips : UI_Panel
 
     IEnumerator<Wait> letRead()
     {
-        yield return Wait.RealSeconds(ReadingTime);
+        yield return Wait.UnscaledSeconds(ReadingTime);
         _LogoutButton.Interactable = true;
     }
 

@@ -54,7 +54,7 @@ public class UI_Panel : Component
     public virtual void OnShow()
     {
         EnableDraw();
-        Object.SetAsLast();
+        Object.SetAsLastSibling();
     }
 
     public virtual void OnHide()
@@ -67,7 +67,7 @@ public class UI_Panel : Component
     public virtual void OnBack()
     {
         EnableDraw();
-        Object.SetAsLast();
+        Object.SetAsLastSibling();
     }
 
     /// Answers only once it is there.

@@ -28,8 +28,8 @@ public sealed class UI_PrivacySetting : UI_Panel
         tellState();
     }
 
-    protected override void OnEnabled() => App.Current.Paused += onPause;
-    protected override void OnDisabled() => App.Current.Paused -= onPause;
+    protected override void OnEnabled() => App.Current.PauseChanged += onPause;
+    protected override void OnDisabled() => App.Current.PauseChanged -= onPause;
 
     /// Who comes back may have changed it.
     void onPause(bool paused)

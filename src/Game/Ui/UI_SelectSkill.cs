@@ -76,7 +76,7 @@ public sealed class UI_SelectSkill : UI_Panel
     {
         for (int i = 0; i < actors.Count; i++)
         {
-            var target = actors[i] is BaseGearRoot gear ? gear.Object.GetBelow<TriggerGear>() : actors[i];
+            var target = actors[i] is BaseGearRoot gear ? gear.Object.GetInChildren<TriggerGear>() : actors[i];
             if (target is not { canBeAimingAt: true }) continue;
             foreach (var button in skillButtonDic.Values)
                 if (button.Covers(target.getAimPos())) return true;

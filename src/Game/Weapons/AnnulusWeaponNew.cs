@@ -99,7 +99,7 @@ public sealed class AnnulusWeaponNew : RingWeapon
         var line = allAnnulusLine[index];
         line.Object.Active = true;
         line.Loops = loops;
-        line.Values.Set("ring", new Vector4(Object.Place, Vector2.Distance(Object.Place, run[0]), 0));
+        line.Values.Set("ring", new Vector4(Object.Position2D, Vector2.Distance(Object.Position2D, run[0]), 0));
         line.Values.Set("ends", loops ? nowhere : new Vector4(run[0].X, run[0].Y, run[^1].X, run[^1].Y));
         line.SetPoints(CollectionsMarshal.AsSpan(run));
         run.Clear();

@@ -55,13 +55,13 @@ public sealed class ArmsPractice : Component
     void send(ChainWeapon chain)
     {
         if (!chain.hasInit) arms.RegisterActor(chain);
-        chain.StartRoutine(chain.ShootHook(meeting.Place));
+        chain.StartRoutine(chain.ShootHook(meeting.Position2D));
     }
 
     /// It trembles before it comes down.
     void roll()
     {
-        if (arms.GenerateWeapon(WeaponType.RollingStone, ledge.Place, 0, Team.enemySide, Get<BaseActor>()) is not WeaponRollingStone stone) return;
+        if (arms.GenerateWeapon(WeaponType.RollingStone, ledge.Position2D, 0, Team.enemySide, Get<BaseActor>()) is not WeaponRollingStone stone) return;
         stone.Fire(default, default, false);
         stone.Shake();
     }

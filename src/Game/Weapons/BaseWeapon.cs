@@ -137,14 +137,14 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     {
         IsFired = true;
         moveAbility?.move(new(targetPos, 0),
-            Vector2.Distance(Object.Place, targetPos) / (UserDataManager.Instance.GetEnemyShootWeaponScale() * speed), "");
+            Vector2.Distance(Object.Position2D, targetPos) / (UserDataManager.Instance.GetEnemyShootWeaponScale() * speed), "");
     }
 
     /// Some fly on.
     protected virtual void moveCallBack(string callerInfo) { }
 
     protected void flyOn() => flyOn(fireDire);
-    protected void flyOn(Vector2 way) => moveAbility!.move(new(Object.Place + way * NextLeg, 0), NextLeg / configData.maxMoveSpeed, "");
+    protected void flyOn(Vector2 way) => moveAbility!.move(new(Object.Position2D + way * NextLeg, 0), NextLeg / configData.maxMoveSpeed, "");
 
     public virtual Vector2 getReboundDirection(Vector2 startPos, Vector2 directVec) => -directVec;
     public virtual bool IsBounce() => configData.isBounce;

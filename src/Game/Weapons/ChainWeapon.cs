@@ -14,15 +14,15 @@ public sealed class ChainWeapon : BaseWeapon
     /// The other one need not do it again.
     public bool IsGeneratedExplode { get; set; }
 
-    public Vector2 StonePosition => _HookStone.Place;
+    public Vector2 StonePosition => _HookStone.Position2D;
 
     public override void init()
     {
         if (hasInit) return;
         base.init();
         curTeam = Team.neutral;
-        _SecondPointTrans.Place = Object.Place;
-        _ChainRenderer.SetPoints(Object.Place, Object.Place);
+        _SecondPointTrans.Position2D = Object.Position2D;
+        _ChainRenderer.SetPoints(Object.Position2D, Object.Position2D);
         DestroyStone();
     }
 
@@ -56,7 +56,7 @@ public sealed class ChainWeapon : BaseWeapon
     Tween moveEnd(Vector2 to)
     {
         App.Current.Tweens.Kill(_SecondPointTrans);
-        return way = _SecondPointTrans.MoveTo(to, speed: _MoveSpeed).OnStep(() => _ChainRenderer[1] = _SecondPointTrans.Place);
+        return way = _SecondPointTrans.MoveTo(to, speed: _MoveSpeed).OnStep(() => _ChainRenderer[1] = _SecondPointTrans.Position2D);
     }
 
     public void DestroyStone()

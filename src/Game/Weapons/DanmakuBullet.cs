@@ -21,7 +21,7 @@ public sealed class DanmakuBullet : BaseWeapon
 
     public override void Fire(Vector2 targetPos, float speed)
     {
-        begin(targetPos - Object.Place);
+        begin(targetPos - Object.Position2D);
         base.Fire(targetPos + moveDir * FarBeyond, speed);
     }
 

@@ -21,7 +21,7 @@ public sealed class DrummerWeapon : BaseWeapon
         if (hasInit) return;
         base.init();
         _Model.LocalScale = default;
-        particleSystems = [.. Object.GetAllBelow<Particles>(withInactive: true)];
+        particleSystems = [.. Object.GetAllInChildren<Particles>(withInactive: true)];
         foreach (var one in particleSystems) one.Tempo *= _ExpandSpeed;
     }
 

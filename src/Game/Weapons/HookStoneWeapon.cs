@@ -47,7 +47,7 @@ public sealed class HookStoneWeapon : BaseWeapon
         if (other.IsGeneratedExplode || IsGeneratedExplode) return;
         IsGeneratedExplode = true;
         var blast = GamePlay.instance!.enemyWeaponManager.GenerateWeapon(WeaponType.ExplodeBullet,
-            (Object.Place + other.Object.Place) / 2, 0, Team.enemySide);
+            (Object.Position2D + other.Object.Position2D) / 2, 0, Team.enemySide);
         blast?.Fire(default, default, true);
     }
 

@@ -21,7 +21,7 @@ public sealed class HookWeapon : BaseWeapon
     public override void Fire(Vector2 targetPos, float speed)
     {
         IsFired = true;
-        moveAbility!.move(new(targetPos, 0), UserDataManager.Instance.OnTurnDurationScale() * Vector2.Distance(Object.Place, targetPos) / speed, "");
+        moveAbility!.move(new(targetPos, 0), UserDataManager.Instance.OnTurnDurationScale() * Vector2.Distance(Object.Position2D, targetPos) / speed, "");
     }
 
     public override void onMoveEnd(string callerInfo)
@@ -57,7 +57,7 @@ public sealed class ChainWeaponNew : BaseWeapon
         if (hasInit) return;
         base.init();
         colliJudgeAbility!.onGameCollisionStay += onGameCollisionStay;
-        _LineRenderer.SetPoints(Object.Place, Object.Place);
+        _LineRenderer.SetPoints(Object.Position2D, Object.Position2D);
     }
 
     public override void unInit()
@@ -90,7 +90,7 @@ public sealed class ChainWeaponNew : BaseWeapon
     /// 0 is its root, 1 its end.
     public void UpdateLinePosition(int index, Vector2 position)
     {
-        if (index == 0) Object.Place = position;
+        if (index == 0) Object.Position2D = position;
         else _EdgeCollider2D.SetPoints(default, _EdgeCollider2D.Object.ToLocal(position));
         _LineRenderer[index] = position;
     }

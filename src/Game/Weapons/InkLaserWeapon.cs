@@ -88,7 +88,7 @@ public sealed class InkLaserWeapon : BaseWeapon
 
     void scan()
     {
-        var (start, end) = (Object.Place, endPos);
+        var (start, end) = (Object.Position2D, endPos);
         int found = App.Current.Physics.LineCast(start, end, App.Current.Layers.Mask("Sword", "Common"), hit2Ds);
         bool isCut = false;
         for (int i = 0; i < found && !isCut; i++)
@@ -98,11 +98,11 @@ public sealed class InkLaserWeapon : BaseWeapon
         _EdgeCollider2D.SetPoints(default, tip);
         var struck = isCut ? null : other?.owner as Hero;
         _CollideEffect.Active = isCut || struck is not null;
-        _CollideEffect.Place = struck is null ? end : struck.getAimPos().AsVector2() - Vector2.Normalize(end - start) * BeforeHer;
+        _CollideEffect.Position2D = struck is null ? end : struck.getAimPos().AsVector2() - Vector2.Normalize(end - start) * BeforeHer;
     }
 
     static bool cuts(Collider met) =>
-        met.Object.GetAbove<Shield>() is { hasInit: true, curTeam: Team.playerSide } || met.Get<CollideAbility>()?.owner switch
+        met.Object.GetInParents<Shield>() is { hasInit: true, curTeam: Team.playerSide } || met.Get<CollideAbility>()?.owner switch
     {
         Sword { type: SwordType.heavySword } sword => sword is { hasInit: true, CurHolder: Sword.Holder.Hero },
         YuJianSword ridden => ridden.CanAttack,

@@ -8,7 +8,7 @@ public sealed class LaserWeapon : BaseWeapon
 
     public void SetupLaser(float lenght)
     {
-        foreach (var line in Object.GetAllBelow<Line>()) line.SetPoints(default, new(lenght, 0));
+        foreach (var line in Object.GetAllInChildren<Line>()) line.SetPoints(default, new(lenght, 0));
         (_BoxCollider2D.Offset, _BoxCollider2D.Size) = (new(lenght / 2, 0), new(lenght, _LineRenderer.Width));
     }
 }

@@ -30,7 +30,7 @@ public sealed class ZhuaWeapon : BaseWeapon
 
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
-        Object.Place = targetPos;
+        Object.Position2D = targetPos;
         Object.Active = true;
         Get<Rooted>()?.Put(targetPos);
         StartRoutine(CoStrike());
@@ -80,7 +80,7 @@ public sealed class LurkerDemonizeWeapon : BaseWeapon
     bool isTracking;
     Vector2 nextVector;
 
-    public bool IsInAttackRange(Vector2 targetPos) => Vector2.DistanceSquared(Object.Place, targetPos) <= _AttackRange * _AttackRange;
+    public bool IsInAttackRange(Vector2 targetPos) => Vector2.DistanceSquared(Object.Position2D, targetPos) <= _AttackRange * _AttackRange;
 
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
@@ -89,7 +89,7 @@ public sealed class LurkerDemonizeWeapon : BaseWeapon
         Object.Active = true;
         isTracking = GamePlay.instance!.swordManager.IsYuJianSword;
         if (_EffectTrans is not null) _EffectTrans.Active = isTracking;
-        Object.Place = isTracking ? startPos : targetPos;
+        Object.Position2D = isTracking ? startPos : targetPos;
         if (isTracking) Object.Rotation = 0;
         else StartRoutine(CoStrike());
     }
@@ -107,9 +107,9 @@ public sealed class LurkerDemonizeWeapon : BaseWeapon
     protected override void Update()
     {
         if (!isTracking || !hasInit || GamePlay.instance?.hero is not { hasInit: true } hero) return;
-        Object.Place += Object.Up * Time.Delta * _MoveSpeed * speedScale;
+        Object.Position2D += Object.Up * Time.Delta * _MoveSpeed * speedScale;
         flyingDeltaTime += Time.Delta;
-        if (flyingDeltaTime < _LifeTime) nextVector = Utils.Direction(Object.Place, hero.getAimPos().AsVector2());
+        if (flyingDeltaTime < _LifeTime) nextVector = Utils.Direction(Object.Position2D, hero.getAimPos().AsVector2());
         Object.Up = Vector2.Lerp(Object.Up, nextVector, Math.Min(1, Time.Delta * _RotateSpeed * speedScale));
     }
 

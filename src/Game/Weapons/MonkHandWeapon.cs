@@ -37,7 +37,7 @@ public sealed class MonkHandWeapon : BaseWeapon
         end(ref currentHandEffect);
         if (handFlyEffect is not null) App.Current.Journal.Error("逻辑出错了！"); // it was thrown while it still flew
         end(ref handFlyEffect);
-        Object.Right = Object.Place - targetPos; // art looks left
+        Object.Right = Object.Position2D - targetPos; // art looks left
         handFlyEffect = show(VFXType.monkHandFly);
         base.Fire(targetPos, speed);
     }

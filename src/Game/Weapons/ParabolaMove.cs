@@ -17,7 +17,7 @@ public sealed class ParabolaMove : Component
 
     public void Move(Vector2 targetPos)
     {
-        var way = targetPos - Object.Place;
+        var way = targetPos - Object.Position2D;
         float time = duration ?? Math.Max(way.Length() / shotSpeed, limitTime);
         speed = way / time - new Vector2(0, g * time / 2);
         isMoving = true;
@@ -29,7 +29,7 @@ public sealed class ParabolaMove : Component
     {
         if (!isMoving) return;
         speed.Y += g * Time.StepLength;
-        Object.Place += speed * Time.StepLength;
+        Object.Position2D += speed * Time.StepLength;
         if (speed != default) Object.Rotation = MathF.Atan(speed.Y / speed.X) * 180 / MathF.PI;
     }
 }

@@ -22,7 +22,7 @@ public abstract class RingWeapon : BaseWeapon
 
     /// Each piece reaches from its own corner to the next.
     protected Vector2 corner(int index) =>
-        Object.Place + radius * MathUtil.rotateByAngle(Vector2.UnitY, Object.Rotation + turn * 360f * index / _SectionCount);
+        Object.Position2D + radius * MathUtil.rotateByAngle(Vector2.UnitY, Object.Rotation + turn * 360f * index / _SectionCount);
 
     /// False when it is as large as it gets.
     protected bool widen(float scale)
@@ -47,7 +47,7 @@ public abstract class RingPiece : BaseWeapon
     public virtual void Span(Vector2 first, Vector2 second)
     {
         (FirstPoint, SecondPoint) = (first, second);
-        Object.Place = (first + second) / 2;
+        Object.Position2D = (first + second) / 2;
         Object.Rotation = MathUtil.calculRotation(second - first, 0);
         _BoxCollider2D.Size = new(Vector2.Distance(first, second), Thickness);
     }

@@ -18,11 +18,11 @@ public sealed class SwordBullet : BaseWeapon
     protected override void Update()
     {
         if (!IsFired || !hasInit) return;
-        Object.Place += Object.Right * Time.Delta * _MoveSpeed;
+        Object.Position2D += Object.Right * Time.Delta * _MoveSpeed;
         if (!target.Exists() || !target.Active) return;
         flyingDeltaTime += Time.Delta;
         float part = (_RotateSpeed + _RotateAcceleration * flyingDeltaTime) * Time.Delta;
-        float turn = MathUtil.calculRotation(target.Place - Object.Place, Object.Rotation) - Object.Rotation;
+        float turn = MathUtil.calculRotation(target.Position2D - Object.Position2D, Object.Rotation) - Object.Rotation;
         Object.Rotation += turn * Math.Min(part, 1);
     }
 

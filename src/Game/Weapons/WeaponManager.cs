@@ -27,7 +27,7 @@ public sealed class WeaponManager : BaseActorManager, IManager
     {
         var nearest = Vector2.PositiveInfinity;
         for (int i = 0; i < activeActors.Count; i++)
-            if (activeActors[i].curTeam == Team.enemySide && activeActors[i].Object.Place - place is var way
+            if (activeActors[i].curTeam == Team.enemySide && activeActors[i].Object.Position2D - place is var way
                 && way.LengthSquared() < nearest.LengthSquared()) nearest = way;
         return nearest;
     }

@@ -58,7 +58,7 @@ public sealed class WeaponParabolic : BaseWeapon
     {
         if (alreadyExplode) return;
         alreadyExplode = true;
-        GamePlay.instance!.enemyWeaponManager.GenerateWeapon(WeaponType.ExplodeBullet, Object.Place, 0, Team.enemySide, owner)
+        GamePlay.instance!.enemyWeaponManager.GenerateWeapon(WeaponType.ExplodeBullet, Object.Position2D, 0, Team.enemySide, owner)
             ?.Fire(default, default, true);
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Monster_MoHua_hit);
     }

@@ -76,7 +76,7 @@ public sealed class WeaponRollingStone : BaseWeapon
     IEnumerator<Wait> CoShake()
     {
         var (velocity, turn) = (_Rigidbody2D.Velocity, _Rigidbody2D.AngularVelocity);
-        var jolt = new Curve(new(0, 0), new(_ShakeTime / 2, App.Current.LooksDice.Range(_ShakeRangeX.X, _ShakeRangeX.Y)), new(_ShakeTime, 0));
+        var jolt = new Curve(new(0, 0), new(_ShakeTime / 2, App.Current.CosmeticRandom.Range(_ShakeRangeX.X, _ShakeRangeX.Y)), new(_ShakeTime, 0));
         for (float time = 0; time <= _ShakeTime; time += Time.Delta)
         {
             setJolt(jolt.At(time));

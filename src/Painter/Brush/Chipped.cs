@@ -4,7 +4,7 @@ namespace Vorlane.Painter;
 static class Chipped
 {
     /// longest: of its straight pieces. earliest: where a longer one may break, as a part of it from either end. aside: how far, as another.
-    public static Vector2[] Outline(Vector2[] corners, float longest, float earliest, float aside, Dice dice)
+    public static Vector2[] Outline(Vector2[] corners, float longest, float earliest, float aside, RandomSource dice)
     {
         var outline = new List<Vector2>();
         for (int i = 0; i < corners.Length; i++) Break(corners[i], corners[(i + 1) % corners.Length]);

@@ -11,7 +11,7 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
     static readonly Brush DarkSlope = new() { Ink = 1.1f, DryStart = .5f, Dry = .95f, Bristle = 8, Soft = .3f, Rim = 0, Wobble = .3f };
     static readonly Brush Shade = new() { Soft = .9f, Rim = 0 };
 
-    readonly Dice dice = new((uint)(brush.Seed * 31) + 7);
+    readonly RandomSource dice = new((uint)(brush.Seed * 31) + 7);
     Vector2[] outline = [];
     float top, foot;
 

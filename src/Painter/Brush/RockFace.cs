@@ -10,7 +10,7 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
     /// To a unit, for the hairs of the brush, and for those of the washes.
     const float Pixels = 32, Broad = 15;
 
-    public void Paint(InkCanvas canvas, float pixelsPerUnit, Dice dice)
+    public void Paint(InkCanvas canvas, float pixelsPerUnit, RandomSource dice)
     {
         var outline = Chipped.Outline([.. Corners.Select(static corner => new Vector2(corner.X, corner.Y))], 1.1f, .25f, Rough, dice);
         var (low, high) = (outline.Aggregate(Vector2.Min), outline.Aggregate(Vector2.Max));

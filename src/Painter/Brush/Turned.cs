@@ -26,7 +26,7 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
     public void Walls(float front, float side, float foot, float top, float inside = 0)
     {
         var (lit, dark) = (Front(inside), Side(inside));
-        var dice = new Dice((uint)(front + top));
+        var dice = new RandomSource((uint)(front + top));
         dark.Fill(inside, side - inside, foot, top, Buildings.Wall with { Ink = 2.5f, Rim = 0, Bristle = 6, Wobble = .05f });
         for (float x = inside + dice.Range(50f, 110); x < side - inside - 20; x += dice.Range(34f, 150))
             dark.Stroke([(x, foot + dice.Range(0f, .3f) * (top - foot), 2), (x + 2, float.Lerp(foot, top, dice.Range(.4f, .8f)), 5)],
@@ -74,7 +74,7 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
     /// It shows where a layer ends, and more of it near the corner, where the brush is full.
     void Straw(Eaves low, Eaves high, int seed)
     {
-        var dice = new Dice((uint)seed);
+        var dice = new RandomSource((uint)seed);
         foreach (float up in (ReadOnlySpan<float>)[.62f, .3f, 0])
             for (float along = .01f; along < 1; along += dice.Range(.012f, .04f))
             {
@@ -151,7 +151,7 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
     /// Rows of tiles on a slope in the shade, on a house that is seen from near: black, and torn towards the ridge.
     public void DarkRibs(Eaves low, Eaves high, int seed)
     {
-        var dice = new Dice((uint)seed);
+        var dice = new RandomSource((uint)seed);
         for (float along = .1f; along < .97f; along += dice.Range(.07f, .19f))
         {
             float half = dice.Range(6f, 12);
@@ -188,7 +188,7 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
     void Ribs(Eaves low, Eaves high, int seed)
     {
         float length = low.FrontEnd - low.Front;
-        var dice = new Dice((uint)seed);
+        var dice = new RandomSource((uint)seed);
         for (float row = 24; row < length; row += dice.Range(38f, 62))
         {
             float along = row / length, half = float.Lerp(13, 5, along) * dice.Range(.7f, 1.3f);

@@ -16,7 +16,7 @@ static class Bamboo
     /// A few stems from one root: one that is old and thick, and thin ones behind it.
     static PropCanvas Grove(int seed)
     {
-        var dice = new Dice((uint)seed * 173);
+        var dice = new RandomSource((uint)seed * 173);
         var canvas = new PropCanvas(820, 1960, 30, 46);
         int stems = 2 + seed % 2;
         for (int i = 0; i < stems; i++)
@@ -30,7 +30,7 @@ static class Bamboo
     }
 
     /// From knot to knot the brush is pressed, pulled and pressed again; along one side it runs dry.
-    static void Stem(PropCanvas canvas, Dice dice, float x, float height, float lean, float half, float ink)
+    static void Stem(PropCanvas canvas, RandomSource dice, float x, float height, float lean, float half, float ink)
     {
         float At(float y) => x + lean * (y / height) * (y / height);
         float foot = -20, step = height * .055f + half * 1.5f;
@@ -52,7 +52,7 @@ static class Bamboo
         for (int i = 0; i < 3; i++) Leaves(canvas, dice, At(height), height - i * 14, dice.Range(-.7f, .7f), ink);
     }
 
-    static void Twig(PropCanvas canvas, Dice dice, float x, float y, float side, float ink)
+    static void Twig(PropCanvas canvas, RandomSource dice, float x, float y, float side, float ink)
     {
         float reach = dice.Range(90f, 200) * side, up = dice.Range(20f, 100);
         canvas.Stroke([(x, y, 3), (x + reach * .5f, y + up * .8f, 2), (x + reach, y + up, 1)], new() { Ink = ink, Seed = y });
@@ -61,7 +61,7 @@ static class Bamboo
     }
 
     /// Three to five leaves that hang from one point, each one pull of the brush. lean: to which side, from -1 to 1.
-    static void Leaves(PropCanvas canvas, Dice dice, float x, float y, float lean, float ink, float size = 1)
+    static void Leaves(PropCanvas canvas, RandomSource dice, float x, float y, float lean, float ink, float size = 1)
     {
         int leaves = 3 + (int)(dice.Unit * 3);
         for (int i = 0; i < leaves; i++)
@@ -77,7 +77,7 @@ static class Bamboo
     /// Leaves that hang into the picture from above.
     static PropCanvas Spray(int seed)
     {
-        var dice = new Dice((uint)seed * 419);
+        var dice = new RandomSource((uint)seed * 419);
         var canvas = new PropCanvas(1200, 820, 40, 40);
         for (int branch = 0; branch < 3; branch++)
         {

@@ -78,7 +78,7 @@ static class Bridge
     static void PaintWall(PropCanvas paper, Vector2[] wall)
     {
         var (low, high) = (wall.Aggregate(Vector2.Min), wall.Aggregate(Vector2.Max));
-        var dice = new Dice(11);
+        var dice = new RandomSource(11);
         paper.Fill(Places(wall), new() { Ink = .16f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .03f });
         for (float y = low.Y, next; y < high.Y; y = next)
         {

@@ -24,7 +24,7 @@ static class Buildings
 
     static PropCanvas House(int seed)
     {
-        var dice = new Dice((uint)seed * 57);
+        var dice = new RandomSource((uint)seed * 57);
         var canvas = new PropCanvas(1190, 950, 30, 41);
         float front = dice.Range(560f, 680), side = dice.Range(320f, 420), eaves = dice.Range(200f, 260);
         var house = new Turned(canvas, 130, 6000, ribbed: true);
@@ -91,7 +91,7 @@ static class Buildings
     {
         house.Walls(front, side, foot, top, inside);
         var wall = house.Front(inside);
-        var dice = new Dice((uint)(bays * 97 + top));
+        var dice = new RandomSource((uint)(bays * 97 + top));
         for (int i = 0; i < bays; i++)
         {
             float left = PostAt(i, bays, front, inside), right = PostAt(i + 1, bays, front, inside), high = top - foot;

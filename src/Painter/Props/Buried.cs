@@ -108,7 +108,7 @@ static class Buried
 
         void Creep(uint seed, float half, params ReadOnlySpan<(float X, float Y)> joints)
         {
-            var dice = new Dice(seed);
+            var dice = new RandomSource(seed);
             foreach (var (x, y) in joints[1..^1])
                 for (int hair = dice.Range(1, 4); hair > 0; hair--)
                 {

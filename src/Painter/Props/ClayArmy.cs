@@ -39,7 +39,7 @@ static class ClayArmy
     static PropCanvas Rank()
     {
         const float near = 23; // pixels in a unit
-        var (dice, paper) = (new Dice(7), new PropCanvas(7000, 560, 300, near));
+        var (dice, paper) = (new RandomSource(7), new PropCanvas(7000, 560, 300, near));
         paper.Stroke([(-3400, -130, 20), (-3200, -130, 270), (3200, -130, 270), (3400, -130, 20)], Bare with { Contour = 0, Soft = .3f });
         for (float x = -3340; x < 3400; x += dice.Range(130f, 260))
         {

@@ -29,7 +29,7 @@ static class CloudBanks
     static PropCanvas Thunderhead()
     {
         var canvas = new PropCanvas(2600, 1300, 0, 48);
-        var dice = new Dice(11);
+        var dice = new RandomSource(11);
         foreach (var (x, y, half) in (ReadOnlySpan<(float, float, float)>)[(640, 1060, 150), (400, 960, 190), (850, 900, 190), (130, 800, 200),
             (560, 700, 330), (1000, 640, 220), (-140, 600, 210), (200, 440, 380), (800, 380, 380), (-430, 380, 230), (-200, 180, 330),
             (-720, 190, 210), (450, 60, 420), (-960, 40, 180), (960, 120, 240), (-560, 0, 300)])

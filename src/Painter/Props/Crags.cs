@@ -89,7 +89,7 @@ static class Crags
 
     static PropCanvas Raise(PropCanvas canvas, int seed, params Pillar[] pillars)
     {
-        var dice = new Dice((uint)seed * 977);
+        var dice = new RandomSource((uint)seed * 977);
         foreach (var pillar in pillars)
         {
             var top = Raise(canvas, dice, pillar);
@@ -99,7 +99,7 @@ static class Crags
     }
 
     /// Answers where its top is.
-    static (float X, float Y) Raise(PropCanvas canvas, Dice dice, Pillar pillar)
+    static (float X, float Y) Raise(PropCanvas canvas, RandomSource dice, Pillar pillar)
     {
         float half = pillar.Half;
         float broken = half * dice.Range(.5f, 1.3f); // its top is slanted
@@ -108,7 +108,7 @@ static class Crags
         var right = Side(dice, pillar, 1, pillar.Height - (isHighLeft ? broken : 0));
         float part = isHighLeft ? dice.Range(.3f, .5f) : dice.Range(.55f, .75f);
         (float X, float Y) peak = (float.Lerp(left[^1].X, right[^1].X, part), pillar.Height + half * dice.Range(-.1f, .12f));
-        var steps = new Dice((uint)(pillar.X + 1000));
+        var steps = new RandomSource((uint)(pillar.X + 1000));
         BreakOff(steps, left, peak, half);
         BreakOff(steps, right, peak, half);
         right.Reverse();
@@ -120,7 +120,7 @@ static class Crags
     }
 
     /// Its upper corner has gone: from this wall the rock comes up to the peak in uneven steps.
-    static void BreakOff(Dice dice, List<(float X, float Y)> wall, (float X, float Y) peak, float half)
+    static void BreakOff(RandomSource dice, List<(float X, float Y)> wall, (float X, float Y) peak, float half)
     {
         float x = wall[^1].X, y = Math.Min(wall[^1].Y, peak.Y - half * dice.Range(.6f, .9f));
         wall.RemoveAll(at => at.Y >= y);
@@ -134,7 +134,7 @@ static class Crags
     }
 
     /// Where light and shade meet, from the top down.
-    static List<(float X, float Y)> Edge(Dice dice, Pillar pillar, (float X, float Y) peak)
+    static List<(float X, float Y)> Edge(RandomSource dice, Pillar pillar, (float X, float Y) peak)
     {
         float half = pillar.Half;
         List<(float X, float Y)> edge = [peak];
@@ -149,7 +149,7 @@ static class Crags
     }
 
     /// From the foot to the top: steep walls, and ledges where a piece broke off.
-    static List<(float X, float Y)> Side(Dice dice, Pillar pillar, int side, float top)
+    static List<(float X, float Y)> Side(RandomSource dice, Pillar pillar, int side, float top)
     {
         List<(float X, float Y)> line = [];
         float wide = 1.15f;

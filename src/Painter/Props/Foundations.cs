@@ -57,7 +57,7 @@ static class Foundations
     {
         const float most = 1.5f, opening = 6.2f, outer = 7.35f, gap = .006f;
         var paper = new PropCanvas(2080, 700, 0, Buried.PixelsPerUnit); // down to where mist has taken the wall
-        var dice = new Dice(4);
+        var dice = new RandomSource(4);
         (float, float)[] dark = [.. Enumerable.Range(0, 24).Select(static i => At(most * (i / 11.5f - 1), outer + .05f))];
         Lay(new(dark, 3, 0, 0, 0, 0));
         float each;
@@ -87,7 +87,7 @@ static class Foundations
     static PropCanvas Block()
     {
         var paper = Buried.Paper();
-        var dice = new Dice(9);
+        var dice = new RandomSource(9);
         Hewn(3.2f, 1.9f, 9);
         for (int i = 0; i < 6; i++) // holes for wedges, along which it has begun to split
         {

@@ -72,7 +72,7 @@ static class GreatSwords
     /// Its lit side is worn: a dry brush went down from the guard, from here to there beside the middle.
     static void PaintWear(Aslant sword, float left, float right, float top)
     {
-        var dice = new Dice((uint)top);
+        var dice = new RandomSource((uint)top);
         for (int i = 0; i < 8; i++)
         {
             float x = dice.Range(left, right), from = top * dice.Range(.45f, 1), down = from * dice.Range(.3f, .9f);
@@ -131,7 +131,7 @@ static class GreatSwords
     static PropCanvas GrownSword()
     {
         var paper = new PropCanvas(1340, 2800, 20, 36, 318);
-        var dice = new Dice(63);
+        var dice = new RandomSource(63);
         var sword = new Aslant(paper, new(-60, -40), 7);
         paper.Carve(static p => Blade(Leaning(p, -.6f, -.4f, 7), 2.2f, 18.4f, 4.6f, 9.4f, 14.6f), 0);
         PaintWear(sword, 40, 190, 1840);

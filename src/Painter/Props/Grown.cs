@@ -73,7 +73,7 @@ static class Grown
     /// Its posts have carried it up, and one of its beams has put forth a bough. Most of it is roof, which has sunk in the middle.
     static PropCanvas House()
     {
-        var (dice, paper) = (new Dice(61), new PropCanvas(1900, 2000, 90, 40));
+        var (dice, paper) = (new RandomSource(61), new PropCanvas(1900, 2000, 90, 40));
         Trees.Draw(paper, [(-380, 1030, 24), (-540, 960, 23), (-660, 960, 20), (-730, 1030, 15), (-710, 1120, 10), (-750, 1190, 3)]);
         Pines.Crown(paper, dice, (-712, 1110, 9), (-750, 1210, 3), 104, near: 2.2f);
         Pines.Crown(paper, dice, (-676, 968, 11), (-640, 1060, 3), 60, near: 2.2f);

@@ -41,7 +41,7 @@ static class Huts
     {
         house.Front(-60).Stroke([(-70, -30, 16), (300, -34, 20), (front + 90, -30, 8)], new() { Ink = .9f, Dry = .5f, Soft = .6f });
         house.Side(-40).Fill(-40, side, -34, 6, Stone with { Ink = 2.2f });
-        var (row, dice) = (house.Front(-40), new Dice(5));
+        var (row, dice) = (house.Front(-40), new RandomSource(5));
         for (float x = -40, next; x < front + 20; x = next)
         {
             next = x + dice.Range(70f, 230);
@@ -89,7 +89,7 @@ static class Huts
     {
         var wall = house.Front();
         wall.Fill(320, 790, 4, 276, Wall with { Ink = 1.9f, Rim = 0, Bristle = 6 });
-        var dice = new Dice(31);
+        var dice = new RandomSource(31);
         foreach (var (shelf, from, to) in (ReadOnlySpan<(float, float, float)>)[(152, 350, 610), (214, 440, 760)])
         {
             for (float x = from + 30; x < to - 20; x += dice.Range(38f, 96)) // jars
@@ -121,7 +121,7 @@ static class Huts
     {
         const float front = 820, side = 520, eaves = 310;
         var canvas = new PropCanvas(1600, 820, 60, 60);
-        var dice = new Dice(19);
+        var dice = new RandomSource(19);
         var house = new Turned(canvas, 270);
         var wall = house.Front();
         house.Front(-50).Stroke([(-60, -16, 14), (300, -18, 20), (front + 70, -14, 8)], Damp with { Ink = .8f });

@@ -40,7 +40,7 @@ static class Kilns
     static void Raise(PropCanvas paper, float x, float top, Func<float, float> half, int seed)
     {
         const float foot = -500;
-        var dice = new Dice((uint)seed * 97);
+        var dice = new RandomSource((uint)seed * 97);
         float[] heights = [.. Enumerable.Range(0, 25).Select(i => foot + (top - foot) * i / 24f)];
         paper.Fill([.. heights.Select(y => (x - half(y), y)), .. heights.Reverse().Select(y => (x + half(y), y))], Stone with { Seed = seed });
         Pull(-.74f, .34f, Wet);
@@ -79,7 +79,7 @@ static class Kilns
     /// An arch of stones, and the fire behind it. half: of its width, at its foot.
     static void PaintMouth(PropCanvas paper, float x, float y, float half)
     {
-        var dice = new Dice((uint)half);
+        var dice = new RandomSource((uint)half);
         var cut = Stone with { Contour = 1.8f, Edge = 1.4f, FlatStart = true, FlatEnd = true };
         var black = new Brush { Ink = 2.8f, Cover = 1, Rim = 0, Bristle = 3, FlatStart = true };
         for (float turn = -.25f; turn < 3.4f; turn += .34f)

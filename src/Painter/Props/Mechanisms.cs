@@ -24,7 +24,7 @@ static class Mechanisms
     /// What one steps on, as the ground has it: a pale floor seen from above, over which a dry brush went, and a black edge before it.
     public static void Floor(PropCanvas paper, float half, float seed, float ink = .1f)
     {
-        var dice = new Dice((uint)seed * 7 + 1);
+        var dice = new RandomSource((uint)seed * 7 + 1);
         var stone = new Brush { Ink = ink, InkEnd = ink + .06f, Cover = 1, Rim = 0, Soft = .02f, Wobble = .04f, Bristle = 5, Seed = seed };
         paper.Fill([(14 - half, 13), (half * .3f, 16), (half - 6, 14), (half, -34), (half * .1f, -38), (-half, -36)], stone);
         foreach (float y in (ReadOnlySpan<float>)[9, -6, -24])
@@ -47,7 +47,7 @@ static class Mechanisms
     {
         const int columns = 4;
         var paper = new PropCanvas(250, 30, 260);
-        var dice = new Dice((uint)seed + 3);
+        var dice = new RandomSource((uint)seed + 3);
         float left = 10 - half;
         for (int i = 0; i < columns; i++)
         {

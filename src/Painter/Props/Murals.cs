@@ -24,7 +24,7 @@ static class Murals
     /// One alone, which reaches for the moon: its back rises from the right, and its hollow from the left.
     static PropCanvas GreatWave()
     {
-        var (paper, dice) = (new PropCanvas(4400, 1500, 20, 36), new Dice(5));
+        var (paper, dice) = (new PropCanvas(4400, 1500, 20, 36), new RandomSource(5));
         Dab[] back = [(2260, -160, 20), (1560, 210, 62), (940, 610, 84), (420, 980, 86), (-60, 1230, 78), (-500, 1290, 66), (-840, 1140, 48),
             (-980, 900, 26), (-920, 740, 4)];
         Dab[] fold = [(1500, -260, 8), (1040, 120, 20), (700, 540, 28), (350, 880, 30), (-40, 1090, 28), (-430, 1130, 22), (-700, 1010, 16),

@@ -18,7 +18,7 @@ static class Nature
 
     static PropCanvas Grass(int seed)
     {
-        var dice = new Dice((uint)seed * 31);
+        var dice = new RandomSource((uint)seed * 31);
         var canvas = new PropCanvas(150, 100);
         int blades = 6 + (int)dice.Range(0f, 7);
         for (int i = 0; i < blades; i++)
@@ -79,7 +79,7 @@ static class Nature
 
     static PropCanvas Reed(int seed)
     {
-        var dice = new Dice((uint)seed * 77);
+        var dice = new RandomSource((uint)seed * 77);
         var canvas = new PropCanvas(260, 260);
         for (int i = 0; i < 9; i++)
         {
@@ -98,14 +98,14 @@ static class Nature
 
     static PropCanvas Pebbles(int seed)
     {
-        var dice = new Dice((uint)seed * 13);
+        var dice = new RandomSource((uint)seed * 13);
         var canvas = new PropCanvas(220, 80);
         for (int i = 0; i < 1 + seed % 3; i++) Stone(canvas, dice, dice.Range(-60f, 60), dice.Range(8f, 30));
         return canvas;
     }
 
     /// Two touches of the brush: thin ink, and a wet one on the side that lies in the shade. No line runs round it.
-    static void Stone(PropCanvas canvas, Dice dice, float x, float size)
+    static void Stone(PropCanvas canvas, RandomSource dice, float x, float size)
     {
         float height = size * dice.Range(.5f, .9f), peak = x + size * dice.Range(-.1f, .4f);
         canvas.Stroke([(x - size * .9f, height * .1f, height * .12f), (peak, height * .42f, height * .5f),

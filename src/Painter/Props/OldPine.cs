@@ -23,7 +23,7 @@ static class OldPine
 
     static PropCanvas Paint()
     {
-        var (dice, paper) = (new Dice(83), new PropCanvas(2500, 2500, 60, 30, 100));
+        var (dice, paper) = (new RandomSource(83), new PropCanvas(2500, 2500, 60, 30, 100));
         foreach (var limb in limbs) Grow(paper, limb);
         foreach (var (x, y, half) in (ReadOnlySpan<(float, float, float)>)[(-70, 500, 44), (60, 1000, 34), (110, 1260, 26)]) Knot(paper, x, y, half);
         foreach (var limb in limbs) Needles(paper, dice, limb);
@@ -70,7 +70,7 @@ static class OldPine
 
     static (float, float) Beside(Dab dab, Vector2 aside) => (dab.X + aside.X * dab.Half, dab.Y + aside.Y * dab.Half);
 
-    static void Needles(PropCanvas paper, Dice dice, Dab[] limb)
+    static void Needles(PropCanvas paper, RandomSource dice, Dab[] limb)
     {
         var (x, y, _) = limb[^1];
         Pines.Crown(paper, dice, Thinner(PropCanvas.Between(limb[^2], limb[^1], .2f)), (x, y + 30, 5), 230, near: 1.6f);

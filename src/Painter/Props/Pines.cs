@@ -41,14 +41,14 @@ static class Pines
         foreach (float side in (ReadOnlySpan<float>)[-thick, thick]) // its roots
             canvas.Stroke([(side * .2f, thick * 1.1f, thick * .45f), (side * 1.1f, 4, thick * .35f), (side * 2.7f, -12, 2)], Trees.Wood with { Seed = side });
         for (int i = wood.Length - 1; i > 0; i--) Trees.Draw(canvas, wood[i]);
-        var dice = new Dice((uint)clouds.Length * 101);
+        var dice = new RandomSource((uint)clouds.Length * 101);
         Trunk(canvas, dice, wood[0]);
         foreach (var (x, y, half) in clouds) Cloud(canvas, dice, x, y, half);
         return canvas;
     }
 
     /// Rough with bark: dark where it turns from the light, dry on the other side, and in some places scales where they meet.
-    static void Trunk(PropCanvas canvas, Dice dice, Dab[] line)
+    static void Trunk(PropCanvas canvas, RandomSource dice, Dab[] line)
     {
         canvas.Stroke(line, Trees.Wood with { Wobble = .03f, Dry = .1f, Seed = line[0].X });
         canvas.Stroke([.. line.Select(static dab => (dab.X + .42f * dab.Half, dab.Y + .2f * dab.Half, .5f * dab.Half))], Bare);
@@ -80,7 +80,7 @@ static class Pines
     }
 
     /// Leans out over the edge: to the left if its height is negative.
-    public static void OnRock(PropCanvas canvas, Dice dice, float x, float y, float height)
+    public static void OnRock(PropCanvas canvas, RandomSource dice, float x, float y, float height)
     {
         float high = MathF.Abs(height);
         Trees.Draw(canvas, [At(-.02f, -.06f, .06f), At(.12f, .3f, .05f), At(.02f, .6f, .04f), At(.2f, .8f, .015f)]);
@@ -104,7 +104,7 @@ static class Pines
     }
 
     /// The end of a limb, which parts into twigs, and the cloud that they carry.
-    public static void Crown(PropCanvas canvas, Dice dice, Dab from, Dab to, float half, float near = 1)
+    public static void Crown(PropCanvas canvas, RandomSource dice, Dab from, Dab to, float half, float near = 1)
     {
         canvas.Stroke([from, to], Trees.Wood with { Seed = to.X });
         foreach (var (at, aside) in (ReadOnlySpan<(float, float)>)[(.1f, -.6f), (.3f, .62f), (.5f, -.3f), (.65f, .28f)])
@@ -119,7 +119,7 @@ static class Pines
 
     /// Fans of needles before each other, dark above and pale below. near: how many times as large as on a tree.
     /// ragged: how far up and down they stray, in sizes of a fan.
-    public static void Cloud(PropCanvas canvas, Dice dice, float x, float y, float half, float near = 1, float ragged = 0)
+    public static void Cloud(PropCanvas canvas, RandomSource dice, float x, float y, float half, float near = 1, float ragged = 0)
     {
         const float rows = 2;
         if (ragged == 0) // they lie on one twig
@@ -138,7 +138,7 @@ static class Pines
     }
 
     /// lean: to which side, in radians.
-    static void Fan(PropCanvas canvas, Dice dice, float x, float y, float size, float lean, float near)
+    static void Fan(PropCanvas canvas, RandomSource dice, float x, float y, float size, float lean, float near)
     {
         const int needles = 15;
         canvas.Stroke([(x - size * .6f, y + size * .16f, size * .16f), (x, y + size * .34f, size * .32f),

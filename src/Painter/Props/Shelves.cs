@@ -24,7 +24,7 @@ static class Shelves
 
     static PropCanvas Shelf(float half, int seed, params string[] boards)
     {
-        var dice = new Dice((uint)seed * 77);
+        var dice = new RandomSource((uint)seed * 77);
         float high = boards.Length * Room + 30;
         var paper = new PropCanvas(half * 2 + 260, high + 80, 20, 64);
         for (int i = 0; i < boards.Length; i++)
@@ -45,7 +45,7 @@ static class Shelves
     }
 
     /// half: of the room between the posts. Some kinds need more of it than others, and no two of a kind the same.
-    static void PutOn(PropCanvas paper, Dice dice, string things, float half, Func<float, float> board)
+    static void PutOn(PropCanvas paper, RandomSource dice, string things, float half, Func<float, float> board)
     {
         Span<float> shares = stackalloc float[things.Length];
         float all = 0;
@@ -67,7 +67,7 @@ static class Shelves
         }
     }
 
-    static void Heap(PropCanvas paper, Dice dice, float x, float y, float half)
+    static void Heap(PropCanvas paper, RandomSource dice, float x, float y, float half)
     {
         float foot = y, top = y + dice.Range(40f, 118);
         for (float thick; y < top; y += thick * 2)
@@ -82,7 +82,7 @@ static class Shelves
     }
 
     /// leans: how far the last one has fallen; those before it hold each other up.
-    static void Stand(PropCanvas paper, Dice dice, float x, float y, float half, float leans)
+    static void Stand(PropCanvas paper, RandomSource dice, float x, float y, float half, float leans)
     {
         const float thick = 12;
         int count = (int)(half / thick * (leans > 0 ? .7f : .95f));
@@ -95,7 +95,7 @@ static class Shelves
         }
     }
 
-    static void Rolls(PropCanvas paper, Dice dice, float x, float y, float half)
+    static void Rolls(PropCanvas paper, RandomSource dice, float x, float y, float half)
     {
         float size = dice.Range(12.5f, 16);
         int wide = Math.Max(3, (int)(half / size)), high = dice.Range(2, Math.Min(wide, 4) + 1);

@@ -84,7 +84,7 @@ static class Swells
     /// Torn off the crest.
     static void Spray(Aslant paper, float x, float y)
     {
-        var dice = new Dice((uint)x);
+        var dice = new RandomSource((uint)x);
         for (int i = 0; i < 14; i++)
         {
             float far = dice.Range(0f, 1), size = dice.Range(4f, 15 - 8 * far), left = x + 240 * far, low = y - 160 * far + dice.Range(-70f, 70);

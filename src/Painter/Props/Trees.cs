@@ -23,7 +23,7 @@ static class Trees
     /// A pine branch that reaches into the picture from above.
     static PropCanvas Bough(int seed)
     {
-        var dice = new Dice((uint)seed * 307);
+        var dice = new RandomSource((uint)seed * 307);
         var canvas = new PropCanvas(1230, 860, -140, 50, 25);
         ReadOnlySpan<(float, float, float, float)> twigs = seed == 1 // where they leave the branch, how far they reach, and their needles
             ? [(1.3f, 150, 60, 130), (2.1f, -110, -60, 90), (2.4f, 150, 80, 160), (3.2f, -20, -50, 100), (3.5f, 120, 40, 130)]
@@ -46,7 +46,7 @@ static class Trees
     /// A dead tree: each limb is one stroke that turns to and fro, and a thinner one leaves it at the outside of each bend.
     static PropCanvas Bare()
     {
-        var (dice, canvas) = (new Dice(422), new PropCanvas(660, 950, 40, 88, 210));
+        var (dice, canvas) = (new RandomSource(422), new PropCanvas(660, 950, 40, 88, 210));
         Root(canvas, Limb(canvas, dice, new(0, -34), MathF.PI / 2 - .2f, 610, 29, 3, -1));
         return canvas;
     }
@@ -54,7 +54,7 @@ static class Trees
     /// A storm has broken off its crown, and what grew afterwards flees from the wind.
     static PropCanvas Blown()
     {
-        var (dice, canvas) = (new Dice(77), new PropCanvas(1010, 820, 170, 72, 250));
+        var (dice, canvas) = (new RandomSource(77), new PropCanvas(1010, 820, 170, 72, 250));
         Dab[] trunk = [(-158, 0, 62), (-166, 90, 42), (-128, 220, 33), (-64, 320, 27), (40, 410, 19), (190, 462, 11), (380, 480, 5), (520, 470, 1)];
         foreach (var (at, length, width, angle) in (ReadOnlySpan<(int, float, float, float)>)[(2, 380, 12, .2f), (3, 560, 15, .95f),
             (4, 420, 11, -.1f), (4, 400, 10, .9f), (5, 330, 7, .6f), (5, 260, 6, -.2f), (6, 190, 4, .4f)])
@@ -72,7 +72,7 @@ static class Trees
     /// Those behind are paler.
     static PropCanvas Willow()
     {
-        var (dice, canvas) = (new Dice(63), new PropCanvas(960, 950, 40, 80, 48));
+        var (dice, canvas) = (new RandomSource(63), new PropCanvas(960, 950, 40, 80, 48));
         Dab[] trunk = [(-40, -34, 50), (-92, 90, 38), (-70, 210, 34), (-6, 320, 30),
             (44, 420, 20), (92, 524, 13), (78, 632, 8), (130, 722, 4), (118, 796, .8f)];
         Dab[][] limbs =
@@ -150,12 +150,12 @@ static class Trees
     static PropCanvas DeadBough(int seed)
     {
         var canvas = new PropCanvas(1480, 900, 90, 40);
-        Limb(canvas, new Dice((uint)seed * 401), new(-715, 880), -.95f, 1150, 24, 3, -1);
+        Limb(canvas, new RandomSource((uint)seed * 401), new(-715, 880), -.95f, 1150, 24, 3, -1);
         return canvas;
     }
 
     /// Answers where it runs. seeks: the direction that all of them take in the end.
-    public static Dab[] Limb(PropCanvas canvas, Dice dice, Vector2 place, float angle, float length, float width, int generation, int side,
+    public static Dab[] Limb(PropCanvas canvas, RandomSource dice, Vector2 place, float angle, float length, float width, int generation, int side,
         float seeks = MathF.PI / 2, float pull = .16f)
     {
         const int bends = 5;

@@ -160,7 +160,7 @@ static class Underworld
     /// On three shelves, as families put them up: wide and narrow ones, some under a roof, some leaning, and here and there a light.
     static PropCanvas SoulTablets()
     {
-        var (dice, paper) = (new Dice(47), new PropCanvas(900, 560, 20, 44));
+        var (dice, paper) = (new RandomSource(47), new PropCanvas(900, 560, 20, 44));
         for (int row = 2; row >= 0; row--)
         {
             float foot = 60 + row * 95, half = 400 - row * 50;
@@ -180,7 +180,7 @@ static class Underworld
     }
 
     /// One pull of the brush, from its head down to its foot, where it runs dry.
-    static void SoulTablet(PropCanvas paper, Dice dice, float x, float foot, float half, int row)
+    static void SoulTablet(PropCanvas paper, RandomSource dice, float x, float foot, float half, int row)
     {
         float height = dice.Range(92f, 166), top = x + (dice.Chance(.22f) ? dice.Range(-26f, 26) : dice.Range(-4f, 4)); // some lean
         float shoulder = float.Lerp(x, top, .8f), eaves = foot + height * .8f, ridge = foot + height * 1.06f;
@@ -211,7 +211,7 @@ static class Underworld
     /// They bloom without a leaf: thin petals that roll back, and threads that reach far beyond them.
     static PropCanvas Lilies(int seed)
     {
-        var dice = new Dice((uint)seed * 97);
+        var dice = new RandomSource((uint)seed * 97);
         var paper = new PropCanvas(300, 240);
         paper.Canvas.Red = new(.72f, .47f, .42f); // of dust: swords and threats before them keep their colours for themselves
         for (int i = 0; i < 2 + seed; i++)

@@ -13,7 +13,7 @@ static class Windows
     {
         const float radius = 420, middle = 490;
         var paper = new PropCanvas(980, 1000, 20, 44);
-        Trees.Limb(paper, new Dice(11), new(-396, 350), .05f, 590, 30, 2, 1, seeks: .35f);
+        Trees.Limb(paper, new RandomSource(11), new(-396, 350), .05f, 590, 30, 2, 1, seeks: .35f);
         PaintRing(paper, middle, radius, 21);
         return paper;
     }

@@ -8,9 +8,9 @@ sealed class Amount(params (float Time, float Low, float High)[] stops) : INotat
 {
     public static implicit operator Amount(float value) => new((0, value, value));
 
-    public float Draw(Dice dice) => dice.Range(stops[0].Low, stops[0].High);
+    public float Draw(RandomSource dice) => dice.Range(stops[0].Low, stops[0].High);
 
-    public Glide DrawGlide(Dice dice) => Glide(dice.Unit);
+    public Glide DrawGlide(RandomSource dice) => Glide(dice.Unit);
 
     /// A part of 0 takes the low end of each range, 1 the high one.
     public Glide Glide(float part, float factor = 1)

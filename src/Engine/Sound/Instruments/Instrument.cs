@@ -13,9 +13,9 @@ abstract class Instrument
     public abstract int Duration(in Note note);
 
     /// Adds the note to the empty stretch.
-    protected abstract void Sound(in Note note, Dice dice, Span<float> sound);
+    protected abstract void Sound(in Note note, RandomSource dice, Span<float> sound);
 
-    public void Play(in Note note, Dice dice, Span<float> sound)
+    public void Play(in Note note, RandomSource dice, Span<float> sound)
     {
         if (level == 0) level = MeasuredLevel();
         sound.Clear();
@@ -30,7 +30,7 @@ abstract class Instrument
         float[] rented = ArrayPool<float>.Shared.Rent(Duration(note));
         var sound = rented.AsSpan(0, Duration(note));
         sound.Clear();
-        Sound(note, new Dice(1), sound);
+        Sound(note, new RandomSource(1), sound);
         float measured = Signal.FromDecibels(-20 - Loudness.Of(sound));
         ArrayPool<float>.Shared.Return(rented);
         return measured;

@@ -19,7 +19,7 @@ sealed class Plucked : Instrument
 
     public override int Duration(in Note note) => Signal.Samples(Fading(note));
 
-    protected override void Sound(in Note note, Dice dice, Span<float> sound)
+    protected override void Sound(in Note note, RandomSource dice, Span<float> sound)
     {
         // Strings swing up and down, which fades soon, and sideways, which stays; the two are hardly ever quite in tune.
         float ring = Fading(note);
@@ -30,7 +30,7 @@ sealed class Plucked : Instrument
         AddBody(sound);
     }
 
-    void AddSwing(Span<float> sound, in Note note, Dice dice, float ring, float detune, float level)
+    void AddSwing(Span<float> sound, in Note note, RandomSource dice, float ring, float detune, float level)
     {
         Span<float> line = stackalloc float[Line];
         line.Clear();
@@ -50,7 +50,7 @@ sealed class Plucked : Instrument
     }
 
     /// The displacement of a string pulled aside at one point moves past the bridge as a rectangle; a soft finger rounds its edges.
-    void Pluck(Span<float> line, float period, float strength, Dice dice)
+    void Pluck(Span<float> line, float period, float strength, RandomSource dice)
     {
         float place = Place * dice.Range(.9f, 1.1f), soft = period * (.02f + .06f * (1 - strength));
         for (int i = 0; i < (int)period + 4; i++)
@@ -93,7 +93,7 @@ sealed class Plucked : Instrument
         return b + x * (c - a / 3 - b / 2 - d / 6 + x * ((a + c) / 2 - b + x * ((d - a) / 6 + (b - c) / 2)));
     }
 
-    void AddNail(Span<float> sound, in Note note, Dice dice)
+    void AddNail(Span<float> sound, in Note note, RandomSource dice)
     {
         var filter = new ToneFilter();
         filter.Tune(2500, 1.2f);
@@ -107,7 +107,7 @@ sealed class Plucked : Instrument
     }
 
     /// The quicker the finger, the louder and the higher.
-    void AddRub(Span<float> sound, in Note note, Dice dice)
+    void AddRub(Span<float> sound, in Note note, RandomSource dice)
     {
         const int Look = 64;
         var filter = new ToneFilter();

@@ -13,7 +13,7 @@ sealed class Rushing : Instrument
 
     public override int Duration(in Note note) => Signal.Samples(note.Length);
 
-    protected override void Sound(in Note note, Dice dice, Span<float> sound)
+    protected override void Sound(in Note note, RandomSource dice, Span<float> sound)
     {
         ToneFilter first = new(), second = new();
         Wander gust = new(GustRate, dice), flutter = new(FlutterRate, dice);
@@ -37,7 +37,7 @@ sealed class Rushing : Instrument
 }
 
 /// A smooth random walk between -1 and 1.
-struct Wander(float rate, Dice dice)
+struct Wander(float rate, RandomSource dice)
 {
     float from = dice.Range(-1f, 1f), to = dice.Range(-1f, 1f), way;
 

@@ -11,11 +11,11 @@ sealed class Spoken : Instrument
 
     public override int Duration(in Note note) => Signal.Samples(Opens + note.Length + Closes);
 
-    protected override void Sound(in Note note, Dice dice, Span<float> sound) => new SpokenTone(this, note, dice).Sound(sound);
+    protected override void Sound(in Note note, RandomSource dice, Span<float> sound) => new SpokenTone(this, note, dice).Sound(sound);
 }
 
 /// One cry while it is being made.
-sealed class SpokenTone(Spoken voice, Note note, Dice dice)
+sealed class SpokenTone(Spoken voice, Note note, RandomSource dice)
 {
     const int Stride = 32;         // samples between two looks at the shape
     const int Resonances = 9;      // of mouth and throat

@@ -21,7 +21,7 @@ sealed class Struck : Instrument
 
     public override int Duration(in Note note) => Signal.Samples(Ring + .03f);
 
-    protected override void Sound(in Note note, Dice dice, Span<float> sound)
+    protected override void Sound(in Note note, RandomSource dice, Span<float> sound)
     {
         int most = Partials.Length * 2 + Crowd + Together;
         Span<float> ratios = stackalloc float[most], levels = stackalloc float[most];
@@ -33,7 +33,7 @@ sealed class Struck : Instrument
         AddKnock(sound, note, dice);
     }
 
-    int Gather(in Note note, Dice dice, Span<float> ratios, Span<float> levels)
+    int Gather(in Note note, RandomSource dice, Span<float> ratios, Span<float> levels)
     {
         int count = 0;
         float side = 1; // every second one swings the other way: all upwards at once would be one great peak
@@ -44,7 +44,7 @@ sealed class Struck : Instrument
             (ratios[count], levels[count++]) = (ratio, level);
             if (Beat > 0) (ratios[count], levels[count++]) = (ratio * (1 + Beat * dice.Range(.6f, 1.4f)), level * .6f);
         }
-        var places = new Dice(7); // the same for every blow: they belong to the thing, not to the blow
+        var places = new RandomSource(7); // the same for every blow: they belong to the thing, not to the blow
         for (int i = 0; i < Crowd; i++)
         {
             float ratio = MathF.Pow(Partials[^1], (i + places.Unit) / Crowd);
@@ -96,7 +96,7 @@ sealed class Struck : Instrument
         return note.PitchAt(time) * MathF.Pow(2, Drop * note.Strength / 12 * MathF.Exp(-time / DropTime));
     }
 
-    void AddKnock(Span<float> sound, in Note note, Dice dice)
+    void AddKnock(Span<float> sound, in Note note, RandomSource dice)
     {
         var filter = new ToneFilter();
         filter.Tune(KnockPitch, .8f);

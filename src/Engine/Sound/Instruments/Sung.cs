@@ -21,7 +21,7 @@ sealed class Sung : Instrument
 
     public override int Duration(in Note note) => Signal.Samples(note.Length + Falling(note));
 
-    protected override void Sound(in Note note, Dice dice, Span<float> sound) => new SungTone(this, note).Sound(dice, sound);
+    protected override void Sound(in Note note, RandomSource dice, Span<float> sound) => new SungTone(this, note).Sound(dice, sound);
 }
 
 /// One tone while it is being made.
@@ -34,7 +34,7 @@ sealed class SungTone(Sung voice, Note note)
     readonly float fall = voice.Falling(note);
     int count;
 
-    public void Sound(Dice dice, Span<float> sound)
+    public void Sound(RandomSource dice, Span<float> sound)
     {
         var breath = new Breath(voice.Resonances, note.Size, dice);
         float phase = 0, unsteady = 0, turn = 0, rough = 1, growl = 1;
@@ -122,7 +122,7 @@ sealed class SungTone(Sung voice, Note note)
 }
 
 /// Air: noise coloured by the resonances, or by the tone itself where there are none.
-sealed class Breath(float[][] resonances, float size, Dice dice)
+sealed class Breath(float[][] resonances, float size, RandomSource dice)
 {
     readonly ToneFilter[] filters = new ToneFilter[Math.Max(1, resonances.Length)];
 

@@ -4,7 +4,7 @@ namespace Vorlane.Engine;
 readonly record struct Cue(MusicPart Part, Tone Tone, float Beat, bool Tied, bool Leads, Tone[] Onward);
 
 /// Goes through the form of a piece again and again: each thought as it was written, then in ever new words, a question and its answer by turns.
-sealed class Arranger(MusicPiece piece, Dice dice)
+sealed class Arranger(MusicPiece piece, RandomSource dice)
 {
     const float Fewest = .2f, Most = 1.2f; // of those who accompany
     const float Follows = .55f;            // of the leader's strength, in a verse

@@ -14,8 +14,8 @@ sealed class MusicStream(uint seed)
     readonly float[] left = new float[Ring], right = new float[Ring], echo = new float[Ring];
     readonly Reverb room = new(2.6f);
     readonly List<Cue> cues = [];
-    readonly Dice dice = new(seed);
-    readonly Musicians musicians = new(new Dice(seed + 1));
+    readonly RandomSource dice = new(seed);
+    readonly Musicians musicians = new(new RandomSource(seed + 1));
     readonly Conductor conductor = new();
     readonly Dictionary<MusicPiece, Arranger> arrangers = [];
     volatile MusicWish wish = new(null);

@@ -1,7 +1,7 @@
 namespace Vorlane.Engine;
 
 /// Turn written tones into what their instruments are asked for: slides, graces, rolls.
-sealed class Musicians(Dice dice)
+sealed class Musicians(RandomSource dice)
 {
     readonly Tape tone = new(), stroke = new();
 

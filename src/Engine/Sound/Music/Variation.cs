@@ -9,7 +9,7 @@ static class Variation
     public static Phrase AsWritten(Phrase phrase, int end) => Shape([.. phrase.Tones], end, phrase.Length);
 
     /// The same thought said anew: moved along the mode, some tones left out, others decorated, and the wanted tone at the end.
-    public static Phrase Vary(Phrase phrase, int move, int end, Dice dice)
+    public static Phrase Vary(Phrase phrase, int move, int end, RandomSource dice)
     {
         var tones = new List<Tone>();
         var plain = phrase.Tones.FindAll(tone => tone.Length >= 1 && tone.Mark == ' ');
@@ -25,7 +25,7 @@ static class Variation
     }
 
     /// As written, but each breath has its own weight. Whoever has played it before touches some tones in another way.
-    public static Phrase Sing(Phrase phrase, float force, Dice? dice)
+    public static Phrase Sing(Phrase phrase, float force, RandomSource? dice)
     {
         List<Tone> tones = [.. phrase.Tones];
         for (int from = 0, to; from < tones.Count; from = to)
@@ -56,14 +56,14 @@ static class Variation
             phrase.Length);
 
     /// A long tone becomes two, by way of a neighbour.
-    static void Divide(in Tone tone, List<Tone> tones, Dice dice)
+    static void Divide(in Tone tone, List<Tone> tones, RandomSource dice)
     {
         float first = tone.Length * (dice.Chance(.5f) ? .5f : .75f);
         tones.Add(tone with { Length = first });
         tones.Add(tone with { Start = tone.Start + first, Length = tone.Length - first, Step = tone.Step + (dice.Chance(.6f) ? 1 : -1) });
     }
 
-    static char Decorate(in Tone tone, Dice dice) => tone.Length < 1 || !dice.Chance(.4f) ? ' ' : "~~/^\\"[dice.Range(0, 5)];
+    static char Decorate(in Tone tone, RandomSource dice) => tone.Length < 1 || !dice.Chance(.4f) ? ' ' : "~~/^\\"[dice.Range(0, 5)];
 
     /// A phrase is one breath: it grows towards its middle and sinks at the end, on the wanted tone. One that isn't written there is
     /// reached from the tone before, without a leap.
@@ -134,7 +134,7 @@ static class Variation
     }
 
     /// The bones of a tune: only what falls on a strong beat, each tone left to ring, now and then broken into a chord.
-    public static Phrase Bones(Phrase phrase, int stride, Dice dice)
+    public static Phrase Bones(Phrase phrase, int stride, RandomSource dice)
     {
         var tones = new List<Tone>();
         foreach (var tone in phrase.Tones)

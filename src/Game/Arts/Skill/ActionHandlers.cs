@@ -73,7 +73,7 @@ public sealed class ActionHandler_PlayAnim : BaseActionHandler, IActionWithGetIn
     public void ActionHandle(ActionHandlerVar given)
     {
         var data = (Action_PlayAnim)given.data;
-        if (given.actor.Object.GetBelow<Animator>() is not { } animator)
+        if (given.actor.Object.GetInChildren<Animator>() is not { } animator)
         {
             App.Current.Journal.Info(StringHelper.Format("Can not found Animation in {0}", given.actor.Object.Name));
             return;

@@ -5,7 +5,7 @@ namespace Vorlane;
 /// Where a body goes while it does what its timeline says. Places are visited one after the other.
 public sealed class ActionMove(BaseEnemy body, SceneObject[] marks)
 {
-    readonly Vector2[] places = Array.ConvertAll(marks, static mark => mark.Place);
+    readonly Vector2[] places = Array.ConvertAll(marks, static mark => mark.Position2D);
     SkillActionData? action;
     Vector2 from, to;
     float time;
@@ -16,7 +16,7 @@ public sealed class ActionMove(BaseEnemy body, SceneObject[] marks)
     public void begin(SkillActionData action)
     {
         this.action = action.followType == FollowType.stay ? null : action; // others may move him
-        (time, from) = (0, body.Object.Place);
+        (time, from) = (0, body.Object.Position2D);
         to = action.followType switch
         {
             FollowType.offset => body.Object.ToWorld(action.followPositionOffset),
@@ -33,6 +33,6 @@ public sealed class ActionMove(BaseEnemy body, SceneObject[] marks)
         time += Time.Delta;
         bool glides = action.followType == FollowType.place || action.followType == FollowType.hero && strikes;
         float part = glides && action.duration > 0 ? Math.Min(1, time * 1000 / action.duration) : 1;
-        body.Object.Place = Vector2.Lerp(from, to, part);
+        body.Object.Position2D = Vector2.Lerp(from, to, part);
     }
 }

@@ -17,7 +17,7 @@ public sealed class DivideSkill : ErosionMonkBaseSkill
     public override void Init(ErosionMonk boss)
     {
         base.Init(boss);
-        backPos = _BackPoint.Place;
+        backPos = _BackPoint.Position2D;
     }
 
     public override void SetLevel(int level) { }
@@ -29,12 +29,12 @@ public sealed class DivideSkill : ErosionMonkBaseSkill
         Boss.Body.Play("sprintReady");
         yield return Wait.Seconds(ReadyTime);
         isCanbeBroken = true;
-        var dice = App.Current.Dice;
-        List<Vector2> places = [.. dice.Pick(_DividePointParents).Children.Select(static place => place.Place)]; // which move with him
+        var dice = App.Current.Random;
+        List<Vector2> places = [.. dice.Pick(_DividePointParents).Children.Select(static place => place.Position2D)]; // which move with him
         int own = dice.Range(0, places.Count);
         for (int i = 0; i < places.Count; i++)
             if (i != own) game.enemyManager.generateEnemy(EnemyType.ErosionMonkDivide, places[i]);
-        Boss.Object.Place = places[own];
+        Boss.Object.Position2D = places[own];
         Boss.UpdateFace();
         Boss.OnPrepareEnd();
     }

@@ -33,7 +33,7 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
         sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill02_XuLi);
         yield return Wait.Seconds(_DelayToHide);
         Boss.ShowBody(false);
-        var dice = App.Current.Dice;
+        var dice = App.Current.Random;
         var places = dice.Pick(config.DividePointParents).Children;
         List<int> signs = [.. Enumerable.Range(0, Signs)];
         while (signs.Count > places.Count) signs.RemoveAt(dice.Range(0, signs.Count));
@@ -50,7 +50,7 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
         {
             int sign = dice.Pick(signs);
             signs.Remove(sign);
-            if (game.enemyWeaponManager.GenerateWeapon(WeaponType.MonkHand, place.Place, 0, Team.enemySide, Boss) is not MonkHandWeapon hand)
+            if (game.enemyWeaponManager.GenerateWeapon(WeaponType.MonkHand, place.Position2D, 0, Team.enemySide, Boss) is not MonkHandWeapon hand)
                 continue;
             hand.SetInfo(sign, sign == real);
             hand.OnDeath = OnHandDeath;

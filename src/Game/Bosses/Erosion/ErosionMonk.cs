@@ -44,7 +44,7 @@ public sealed class ErosionMonk : BaseEnemy
         shieldVFX = [_ShieldOpen, _ShieldDisappear, _ShieldBroken];
         foreach (var effect in shieldVFX) effect.init();
         takeUp(Weapon);
-        skills = Object.GetAllBelow<ErosionMonkBaseSkill>();
+        skills = Object.GetAllInChildren<ErosionMonkBaseSkill>();
         foreach (var skill in skills) skill.Init(this);
         Body.Play("crouch");
         Body.Values.Set("_Dissolve", 0);
@@ -104,7 +104,7 @@ public sealed class ErosionMonk : BaseEnemy
 
     void ReSelectPatterns()
     {
-        currentSkillGroup = App.Current.Dice.Pick(stage == Stage.First ? _FirstSkillGroups : _SecondSkillGroups);
+        currentSkillGroup = App.Current.Random.Pick(stage == Stage.First ? _FirstSkillGroups : _SecondSkillGroups);
         currentSequenceIndex = -1;
     }
 
@@ -248,7 +248,7 @@ public sealed class ErosionMonk : BaseEnemy
             _AppearVfx.Restart();
             yield return Wait.Seconds(ShowDelay);
         }
-        else Object.GetBelow<BuffContainer>()?.UnInit(); // what burnt on him goes out
+        else Object.GetInChildren<BuffContainer>()?.UnInit(); // what burnt on him goes out
         Body.Object.Active = canBeAimingAt = show;
         colliJudgeAbility!.canReceiveCollision = show;
         myHealth!.ShowHealthBar(show);

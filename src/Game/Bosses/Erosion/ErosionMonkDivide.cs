@@ -54,7 +54,7 @@ public sealed class ErosionMonkDivide : BaseEnemy
     /// Not all at once.
     IEnumerator<Wait> CoDive()
     {
-        yield return Wait.Seconds(App.Current.Dice.Range(0, MostDelay));
+        yield return Wait.Seconds(App.Current.Random.Range(0, MostDelay));
         if (game.hero is not { hasInit: true } hero) yield break;
         stopLookAt();
         var target = hero.getAimPos().AsVector2() + _SprintOffset;

@@ -29,7 +29,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         base.unInit();
     }
 
-    static Vector2[] placesOf(SceneObject marks) => [.. marks.Children.Where(static mark => mark.Active).Select(static mark => mark.Place)];
+    static Vector2[] placesOf(SceneObject marks) => [.. marks.Children.Where(static mark => mark.Active).Select(static mark => mark.Position2D)];
 
     public override void onTurn()
     {

@@ -60,7 +60,7 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
     {
         if (!Boss.isAlive || hero is null) return;
         Boss.TurnOnShield();
-        var (from, feet) = (Boss.Object.Place, hero.getFootPos());
+        var (from, feet) = (Boss.Object.Position2D, hero.getFootPos());
         var target = feet - Utils.Direction(from, feet) * _TargetPosOffsetX;
         var path = game.terrainBlockManager.terrainPathFind(from + new Vector2(0, Raised), target, stepDist, 10);
         if (moveAbility.setStepPathParam(path, new(stepDist, config.SprintSpeed, stepMeasure.speed))) moveAbility.stepTotal(sprintRun);
@@ -100,7 +100,7 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
         _JumpVFX.Restart();
         var leap = Boss.Body.Play(motion, loops: false);
         leap.Speed = leap.Length / seconds;
-        moveAbility.move(new(App.Current.Dice.Pick(movePosArray), 0), seconds, "");
+        moveAbility.move(new(App.Current.Random.Pick(movePosArray), 0), seconds, "");
         yield return Wait.Seconds(seconds);
         _JumpVFX.Restart();
     }
@@ -112,7 +112,7 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
         int index = happened[^1] - '0';
         if (config.BulletInfos.Length == 0) ZLog.error("武僧冲刺后发射子弹配置错误");
         if (index >= config.BulletInfos.Length) return; // lower levels shoot less
-        var (from, target) = (_BulletSpawnPoint.Place, hero.getAimPos().AsVector2());
+        var (from, target) = (_BulletSpawnPoint.Position2D, hero.getAimPos().AsVector2());
         var bullet = game.enemyWeaponManager.GenerateWeapon(config.BulletInfos[index], from,
             MathUtil.calculRotation(target - from, 0), Team.enemySide, Boss);
         bullet?.Fire(target, config.BulletSpeed);

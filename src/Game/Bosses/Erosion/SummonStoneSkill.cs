@@ -40,7 +40,7 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
         sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill03_Stone_XuLi);
         Boss.Body.Play("summonReady");
         yield return Wait.Seconds(_SpawnDelay);
-        currentStoneWeapon = (HugeStoneWeapon?)game.enemyWeaponManager.GenerateWeapon(WeaponType.HugeStoneWeapon, _WeaponPoint.Place,
+        currentStoneWeapon = (HugeStoneWeapon?)game.enemyWeaponManager.GenerateWeapon(WeaponType.HugeStoneWeapon, _WeaponPoint.Position2D,
             0, Team.enemySide, Boss);
         if (currentStoneWeapon is not null) currentStoneWeapon.OnDeath = OnStoneDeath;
         Boss.OnPrepareEnd();
@@ -55,7 +55,7 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
         Boss.Body.Play("summonAttack", loops: false);
         yield return Wait.Seconds(_FireDelay);
         var target = hero.getAimPos().AsVector2();
-        float seconds = Vector2.Distance(target, stone.Object.Place) / config.StoneSpeed;
+        float seconds = Vector2.Distance(target, stone.Object.Position2D) / config.StoneSpeed;
         stone.Fire(target, config.StoneSpeed);
         yield return Wait.Seconds(seconds);
         Boss.OnAttackEnd();

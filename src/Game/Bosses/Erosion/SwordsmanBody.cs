@@ -48,7 +48,7 @@ public abstract class SwordsmanBody : BaseEnemy
     protected void divide(ReadOnlySpan<Vector2> places)
     {
         foreach (var place in places[..^1]) doubles.Add(copyAt(place));
-        Object.Place = places[^1];
+        Object.Position2D = places[^1];
         (isAmongCopies, realRemainHealth) = (true, myHealth!.curHealth);
         myHealth.reInitHp(_DevideConfig.maxHealth, _DevideConfig.maxHealth);
         targetPoints.UnionWith(doubles);
@@ -57,7 +57,7 @@ public abstract class SwordsmanBody : BaseEnemy
     SwordsmanBody copyAt(Vector2 place)
     {
         var copy = Object.Copy();
-        copy.Place = place;
+        copy.Position2D = place;
         var body = copy.Get<SwordsmanBody>()!;
         body.IsDivided = true;
         Object.Parent!.Add(copy);

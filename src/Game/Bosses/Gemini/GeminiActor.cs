@@ -50,7 +50,7 @@ public sealed class GeminiActor : BaseEnemy
         _Weapon.init();
         (_Weapon.owner, _Weapon.curTeam) = (this, curTeam);
         _AttackFire.init();
-        (currentStayPointIndex, backPoint) = (0, Object.Place);
+        (currentStayPointIndex, backPoint) = (0, Object.Position2D);
         stayPosArray.Clear();
         addPlaces(stayPointsRoot, stayPosArray);
         SetAlpha(1);
@@ -147,7 +147,7 @@ public sealed class GeminiActor : BaseEnemy
     {
         stopLookAt();
         backPoint = GetStayPoint();
-        var way = Utils.Direction(_AnimPoint.Place, targetPos);
+        var way = Utils.Direction(_AnimPoint.Position2D, targetPos);
         yield return _AnimPoint.TurnTo(float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)) - 90, ROTATE_DURATION);
         float seconds = flyTo(targetPos - way * Short, "");
         yield return Wait.Seconds(seconds);
@@ -160,14 +160,14 @@ public sealed class GeminiActor : BaseEnemy
     /// Head first as well.
     void flyBack()
     {
-        if (Object.Place != backPoint) _AnimPoint.Up = backPoint - Object.Place;
+        if (Object.Position2D != backPoint) _AnimPoint.Up = backPoint - Object.Position2D;
         flyTo(backPoint, MoveBackEnd);
     }
 
     /// The seconds it takes.
     float flyTo(Vector2 place, string callerInfo)
     {
-        float seconds = Vector2.Distance(Object.Place, place) / mainConfig.masureParam * UserDataManager.Instance.OnTurnDurationScale();
+        float seconds = Vector2.Distance(Object.Position2D, place) / mainConfig.masureParam * UserDataManager.Instance.OnTurnDurationScale();
         moveAbility!.move(new(place, Object.Depth), seconds, callerInfo);
         return seconds;
     }

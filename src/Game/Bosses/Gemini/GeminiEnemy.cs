@@ -83,7 +83,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         {
             lineRenderers[i].Object.Active = isBound;
             if (isBound)
-                lineRenderers[i].Leap(_GeminiActors[i].EffectParent.Place, _GeminiActors[(i + 1) % _GeminiActors.Length].EffectParent.Place);
+                lineRenderers[i].Leap(_GeminiActors[i].EffectParent.Position2D, _GeminiActors[(i + 1) % _GeminiActors.Length].EffectParent.Position2D);
         }
     }
 
@@ -195,7 +195,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
             switchVFX?.playLoop(0, null, true);
             for (float passed = 0; passed < SWITCH_DURATION; passed += Time.Delta)
             {
-                if (switchVFX is not null) carry(switchVFX.Object, from.EffectParent.Place, to.EffectParent.Place, passed / SWITCH_DURATION);
+                if (switchVFX is not null) carry(switchVFX.Object, from.EffectParent.Position2D, to.EffectParent.Position2D, passed / SWITCH_DURATION);
                 yield return Wait.Frame;
             }
             owner.fsm!.changeState(new IdleState());
@@ -204,7 +204,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         /// It looks back where it comes from.
         static void carry(SceneObject turn, Vector2 from, Vector2 to, float part)
         {
-            turn.Place = Vector2.Lerp(from, to, part);
+            turn.Position2D = Vector2.Lerp(from, to, part);
             if (from != to) turn.Up = from - to;
         }
 

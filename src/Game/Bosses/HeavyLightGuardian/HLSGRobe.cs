@@ -13,14 +13,14 @@ public sealed class HLSGRobe : Component
     protected override void Wake()
     {
         figure = Get<Figure>()!;
-        var from = Object.Place;
-        (aside, seated) = (from.X - wearer.Place.X, wearer.Place.Y);
+        var from = Object.Position2D;
+        (aside, seated) = (from.X - wearer.Position2D.X, wearer.Position2D.Y);
     }
 
     protected override void Animate()
     {
-        var place = wearer.Place;
-        Object.Place = new(place.X + aside, Object.Place.Y);
+        var place = wearer.Position2D;
+        Object.Position2D = new(place.X + aside, Object.Position2D.Y);
         figure.BeginPose();
         figure.Lay("rise", Math.Clamp((place.Y - seated) / Height, 0, 1), 1);
     }

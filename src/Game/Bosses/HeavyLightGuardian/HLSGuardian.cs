@@ -31,7 +31,7 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
         public void getCurConfig(int index = -1)
         {
             var configs = stages[Math.Min((int)stage, stages.Length - 1)];
-            (curConfigs, curConfigIndex) = (index < 0 ? App.Current.Dice.Pick(configs) : configs[index], 0);
+            (curConfigs, curConfigIndex) = (index < 0 ? App.Current.Random.Pick(configs) : configs[index], 0);
         }
 
         public T getAndStepAction<T>(Func<HLSGActionConfig, T[]> nodesOf)
@@ -162,13 +162,13 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
         if (level < 0) return;
         shootSkill.reset();
         shootSkill.level = level;
-        shootSkill.attack(Sword.Holder.Boss, this, shootSkill.Object.Place, diffLevelScale: true);
+        shootSkill.attack(Sword.Holder.Boss, this, shootSkill.Object.Position2D, diffLevelScale: true);
     }
 
     void doGraSkill(int level)
     {
         if (level < 0) return;
         gravitatekill.level = level;
-        gravitatekill.attack(gravitatekill.Object.Place);
+        gravitatekill.attack(gravitatekill.Object.Position2D);
     }
 }

@@ -27,8 +27,8 @@ public sealed class SpecialCameraMove : Component
                 originParent = follow.Parent;
                 attach(Object);
             }
-            var next = movePos[posIndex++].Place;
-            Object.MoveTo(next, Vector2.Distance(Object.Place, next) / moveSpeed);
+            var next = movePos[posIndex++].Position2D;
+            Object.MoveTo(next, Vector2.Distance(Object.Position2D, next) / moveSpeed);
         }
         task.onSubTaskComplete();
     }
@@ -41,7 +41,7 @@ public sealed class SpecialCameraMove : Component
 
     static void attach(SceneObject? parent)
     {
-        follow.SetParent(parent, keepPlace: false);
+        follow.SetParent(parent, keepWorldTransform: false);
         follow.LocalPosition = default;
     }
 
@@ -60,7 +60,7 @@ public sealed class SpecialCameraMove : Component
     /// The distance stays where it is.
     public void removeBGCameraFollow(DirectorTask task)
     {
-        BGCameraRoot?.SetParent(null, keepPlace: true);
+        BGCameraRoot?.SetParent(null, keepWorldTransform: true);
         task.onSubTaskComplete();
     }
 }

@@ -75,22 +75,22 @@ public sealed class HSGLightSingle : Component
     {
         if (!startShoot || !followTarget.Exists()) return;
         if (curFollowTime / markTime >= aimStopRatio) followTarget = null;
-        else follow(followTarget.Place);
+        else follow(followTarget.Position2D);
         curFollowTime += Time.Delta;
     }
 
     void follow(Vector2 target)
     {
-        float distance = isHorizontal ? getHorizontalDistX(target) : Object.Place.Y - target.Y;
+        float distance = isHorizontal ? getHorizontalDistX(target) : Object.Position2D.Y - target.Y;
         if (Math.Abs(distance) <= aimError) return;
         float step = distance > 0 ? -aimSpeed : aimSpeed;
-        Object.Place += isHorizontal ? new(step, 0) : new(0, step);
+        Object.Position2D += isHorizontal ? new(step, 0) : new(0, step);
     }
 
     /// How far it is beside the slanted line through the target.
     float getHorizontalDistX(Vector2 target)
     {
-        var (own, aside, along) = (Object.Place, new Vector2(reach, 0), leanVec2 * reach);
+        var (own, aside, along) = (Object.Position2D, new Vector2(reach, 0), leanVec2 * reach);
         MathUtil.twoLineSegmentInterSection(own - aside, own + aside, target - along, target + along, out var meeting, out _, out _);
         return own.X - meeting.X;
     }

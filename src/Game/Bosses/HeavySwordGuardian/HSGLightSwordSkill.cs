@@ -45,7 +45,7 @@ public sealed class HSGLightSwordSkill : Component
     {
         lightSingleList.Clear();
         Span<int> used = stackalloc int[3];
-        foreach (var light in App.Current.Dice.Pick(levelConfigs[level].LSInfos).lightArray)
+        foreach (var light in App.Current.Random.Pick(levelConfigs[level].LSInfos).lightArray)
         {
             if (light.lightWaitTime < 0) continue;
             var blade = pools()[(int)light.aimType][used[(int)light.aimType]++];

@@ -78,7 +78,7 @@ public sealed partial class HSGuardian
 
     void doSceneSmokeVFX(bool small)
     {
-        if (small) again(App.Current.LooksDice.Pick(sceneSmokeVFX), smokeTime);
+        if (small) again(App.Current.CosmeticRandom.Pick(sceneSmokeVFX), smokeTime);
         else foreach (var smoke in sceneSmokeVFX) again(smoke, smokeTime);
     }
 

@@ -83,7 +83,7 @@ public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSG
     HSGActionConfig getCurRandomConfig()
     {
         curConfigIndex = 0;
-        return App.Current.Dice.Pick(stage == Stage.one ? stageOneConfigs : stageTwoConfigs);
+        return App.Current.Random.Pick(stage == Stage.one ? stageOneConfigs : stageTwoConfigs);
     }
 
     Chop stepActionConfig()

@@ -27,8 +27,8 @@ public sealed class FlungRing : Component
         written = Math.Min(written + Time.Delta / WriteTime, 1);
         pressed = Math.Clamp(pressed + (IsNext ? Time.Delta : -Time.Delta) / WriteTime, 0, 1);
         stroke.Width = width * float.Lerp(thin, 1, pressed);
-        var (middle, way) = (Object.Place, hand.Place - Object.Place);
-        float far = Math.Max(way.Length(), radius + .1f), side = MathF.CopySign(1, hand.Parent!.Place.X - hand.Place.X);
+        var (middle, way) = (Object.Position2D, hand.Position2D - Object.Position2D);
+        float far = Math.Max(way.Length(), radius + .1f), side = MathF.CopySign(1, hand.Parent!.Position2D.X - hand.Position2D.X);
         float meets = MathF.Atan2(way.Y, way.X) + side * MathF.Acos(radius / far); // where a line from the hand touches the ring, further out
         Span<Vector2> line = stackalloc Vector2[Corners];
         for (int i = 2; i < line.Length; i++)
@@ -37,7 +37,7 @@ public sealed class FlungRing : Component
             var (sin, cos) = MathF.SinCos(meets + side * Around * part);
             line[i] = middle + radius * (1.08f - inward * part) * new Vector2(cos, sin);
         }
-        line[0] = hand.Place - way / far * Math.Min(apart, far - radius);
+        line[0] = hand.Position2D - way / far * Math.Min(apart, far - radius);
         line[1] = Vector2.Lerp(line[0], line[2], .5f) + bow * (line[2] - middle);
         stroke.SetPoints(line);
     }

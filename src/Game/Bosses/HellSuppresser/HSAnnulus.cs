@@ -31,7 +31,7 @@ public sealed class HSAnnulus : HellSuppresserSkillBase
         {
             if (game.vfxManager.generateVFX(VFXType.boss1Prepare, null, item.SpawnTransform.Position, default) is not { } mark) continue;
             mark.playLoop(0, null, true);
-            mark.Get<FlungRing>()!.From(_RelatedModules.MinBy(module => Vector2.Distance(module.Object.Place, mark.Object.Place))!.Object);
+            mark.Get<FlungRing>()!.From(_RelatedModules.MinBy(module => Vector2.Distance(module.Object.Position2D, mark.Object.Position2D))!.Object);
             markEffects.Enqueue(mark);
         }
         showNext();
@@ -58,7 +58,7 @@ public sealed class HSAnnulus : HellSuppresserSkillBase
             if (markEffects.TryDequeue(out var mark)) mark.die();
             showNext();
             game.vfxManager.generateVFX(VFXType.CommonExplodeVFX, null, place.Position, default)?.playOnce(1, null, true);
-            if (game.enemyWeaponManager.GenerateWeapon(WeaponType.HSAnnulusWeapon, place.Place, 0, Team.enemySide, king) is not AnnulusWeaponNew ring)
+            if (game.enemyWeaponManager.GenerateWeapon(WeaponType.HSAnnulusWeapon, place.Position2D, 0, Team.enemySide, king) is not AnnulusWeaponNew ring)
                 continue;
             ring.initAnnulusSections();
             ring.Fire(default, default, true);

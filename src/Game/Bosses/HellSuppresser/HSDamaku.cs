@@ -33,7 +33,7 @@ public sealed class HSDamaku : HellSuppresserSkillBase
         {
             yield return untilBlow(unit.UintDelay);
             if (hero is null) continue;
-            var (from, target) = (unit.StartTrans.Place, unit.TargetTrans?.Place ?? hero.getFootPos());
+            var (from, target) = (unit.StartTrans.Position2D, unit.TargetTrans?.Position2D ?? hero.getFootPos());
             if (game.enemyWeaponManager.GenerateWeapon(unit.WeaponType, from, 0, Team.enemySide, king) is not { } claw) continue;
             claw.SetDamage(_Damage);
             claw.Fire(from, target, true);

@@ -55,7 +55,7 @@ public sealed class HSLaser : HellSuppresserSkillBase
     {
         while (!isUp || Vector2.Distance(_WeaponBody.Right, Vector2.UnitY) > Upright)
         {
-            var way = isUp || hero is null ? Vector2.UnitY : Vector2.Normalize(_WeaponBody.Place - hero.getAimPos().AsVector2());
+            var way = isUp || hero is null ? Vector2.UnitY : Vector2.Normalize(_WeaponBody.Position2D - hero.getAimPos().AsVector2());
             _WeaponBody.Right = Vector2.Lerp(_WeaponBody.Right, way, Math.Min(1, Time.Delta));
             yield return Wait.Frame;
         }
@@ -74,7 +74,7 @@ public sealed class HSLaser : HellSuppresserSkillBase
         sound.PlaySoundEvent(SoundEvents.Play_MingWang_Skill03_FaShe);
         _InkLaserWeapon.SetDamage(config.Damage);
         _InkLaserWeapon.SetDamageInterval(config.DamageInterval, config.AttackDuration);
-        _InkLaserWeapon.Fire(Object.Place, game.hero!.getAimPos().AsVector2(), true);
+        _InkLaserWeapon.Fire(Object.Position2D, game.hero!.getAimPos().AsVector2(), true);
         yield return untilBlow(FirstBlow);
         showThreat(false);
         yield return Wait.Until(() => _InkLaserWeapon.FireEnd);

@@ -79,7 +79,7 @@ public sealed class HSPalm : HellSuppresserSkillBase
         yield return untilBlow(FirstBlow);
         showThreat(false);
         strike(false);
-        _PalmEffect.Place = (_RelatedModules[0].Object.Place + _RelatedModules[1].Object.Place) / 2;
+        _PalmEffect.Position2D = (_RelatedModules[0].Object.Position2D + _RelatedModules[1].Object.Position2D) / 2;
         _PalmEffect.Restart();
         CameraManager.instance?.ShakeCamera(.3f);
         yield return Wait.Seconds(Recovery / config.PalmSpeed);
@@ -102,7 +102,7 @@ public sealed class HSPalm : HellSuppresserSkillBase
         {
             yield return Wait.Seconds(stroke.ActiveDelay);
             var place = stroke.SpawnTransform;
-            game.enemyWeaponManager.GenerateWeapon(WeaponType.LineWeapon, place.Place, place.Rotation, Team.enemySide, king)
+            game.enemyWeaponManager.GenerateWeapon(WeaponType.LineWeapon, place.Position2D, place.Rotation, Team.enemySide, king)
                 ?.Fire(default, default, true);
         }
     }

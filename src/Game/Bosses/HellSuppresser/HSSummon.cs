@@ -56,9 +56,9 @@ public sealed class HSSummon : HellSuppresserSkillBase
     IEnumerator<Wait> CoSummon(EnemySlot slot)
     {
         var place = game.terrainBlockManager.GetTerrainPositionInXY(slot.Position);
-        _SummonVFX.Place = _FireVFX.Place;
+        _SummonVFX.Position2D = _FireVFX.Position2D;
         _SummonVFX.Active = true;
-        yield return _SummonVFX.MoveTo(place, Vector2.Distance(_SummonVFX.Place, place) / _SummonVFXFlySpeed);
+        yield return _SummonVFX.MoveTo(place, Vector2.Distance(_SummonVFX.Position2D, place) / _SummonVFXFlySpeed);
         _SummonVFX.Active = false;
         if (_SummonComponent.SummonEnemy(slot, place) is RangedFlyer flyer) lead(flyer);
     }
@@ -67,7 +67,7 @@ public sealed class HSSummon : HellSuppresserSkillBase
     {
         if (freePosList.Count > 0)
         {
-            var places = App.Current.Dice.Pick(freePosList);
+            var places = App.Current.Random.Pick(freePosList);
             freePosList.Remove(places);
             flyer.actorRemoveEvent += OnActorRemoved;
             flyer.InitGravitySkillByConfig(_DefaultGravitySkillConfig, places);

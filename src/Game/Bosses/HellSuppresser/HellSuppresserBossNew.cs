@@ -20,7 +20,7 @@ public sealed class HSLevelGroup : DataAsset
         public int Min, Max = 1;
 
         /// The upper one is not drawn any more.
-        public int Range() => App.Current.Dice.Range(Min, Max);
+        public int Range() => App.Current.Random.Range(Min, Max);
     }
 }
 
@@ -67,7 +67,7 @@ public sealed class HellSuppresserBossNew : BossOfParts
     {
         base.init();
         foreach (var module in _Modules) module.join(this);
-        foreach (var skill in Object.GetAllBelow<HellSuppresserSkillBase>())
+        foreach (var skill in Object.GetAllInChildren<HellSuppresserSkillBase>())
         {
             skill.Init(this);
             skill.atkEnable(false);
@@ -79,7 +79,7 @@ public sealed class HellSuppresserBossNew : BossOfParts
 
     public override void unInit()
     {
-        foreach (var skill in Object.GetAllBelow<HellSuppresserSkillBase>()) skill.UnInit();
+        foreach (var skill in Object.GetAllInChildren<HellSuppresserSkillBase>()) skill.UnInit();
         foreach (var module in _Modules) module.part();
         skillsLeft.Clear();
         StopRoutines();
@@ -131,7 +131,7 @@ public sealed class HellSuppresserBossNew : BossOfParts
             ZLog.ErrorFormat("逻辑错误 skillCount:{0}", skillsLeft.Count);
             return;
         }
-        currentDecision = App.Current.Dice.Pick(_HSAttackDecisions[skillsLeft.Count - 1].Any);
+        currentDecision = App.Current.Random.Pick(_HSAttackDecisions[skillsLeft.Count - 1].Any);
         currentDecisionIndex = 0;
     }
 
@@ -150,7 +150,7 @@ public sealed class HellSuppresserBossNew : BossOfParts
         List<HellSuppresserSkillBase> candidates = [.. skillsLeft];
         for (int i = 0; i < step.RandomAmount && candidates.Count > 0; i++)
         {
-            var skill = App.Current.Dice.Pick(candidates);
+            var skill = App.Current.Random.Pick(candidates);
             candidates.Remove(skill);
             prepare(skill, _HSLevelGroup.SkillLevelRangeDic[step.LevelGroupIndex].GetValueOrDefault(skill.SkillType)?.Range() ?? 0);
         }

@@ -24,7 +24,7 @@ public class HellSuppresserModule : BaseEnemy
     {
         king = owner;
         animation = owner.Body;
-        Object.GetBelow<StatusBar>(withInactive: true)!.StrikesWith(owner.Body, _Parts[0]);
+        Object.GetInChildren<StatusBar>(withInactive: true)!.StrikesWith(owner.Body, _Parts[0]);
         Object.Active = true;
         init();
     }
@@ -64,7 +64,7 @@ public class HellSuppresserModule : BaseEnemy
     void showHit(Vector2 from)
     {
         var aim = getAimPos().AsVector2();
-        if (from == default) from = aim + new Vector2(App.Current.LooksDice.Range(0, 2), App.Current.LooksDice.Range(0, 2));
+        if (from == default) from = aim + new Vector2(App.Current.CosmeticRandom.Range(0, 2), App.Current.CosmeticRandom.Range(0, 2));
         game.vfxManager.generateVFX(VFXType.mingBossHit, null, new((aim + from) / 2, 0), aim - from)?.playOnce(1.5f, null, true);
     }
 
@@ -125,7 +125,7 @@ public class HellSuppresserModule : BaseEnemy
     void showBand(bool show)
     {
         _LineRenderer!.Object.Active = show;
-        if (show) _LineRenderer.Leap(Object.Place, _BrotherModule!.Object.Place);
+        if (show) _LineRenderer.Leap(Object.Position2D, _BrotherModule!.Object.Position2D);
     }
 
     /// For good.
@@ -135,7 +135,7 @@ public class HellSuppresserModule : BaseEnemy
         StopRoutines();
         if (_LineRenderer is not null) showBand(false);
         canBeAimingAt = IsInRestore = false;
-        Object.GetBelow<BuffContainer>()?.UnInit();
+        Object.GetInChildren<BuffContainer>()?.UnInit();
         game.vfxManager.generateVFX(VFXType.mingBossDie, null, Object.Position, default)?.playOnce(1.5f, null, true);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_JiSui);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Vo_Monster_DieA);

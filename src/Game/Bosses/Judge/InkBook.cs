@@ -14,7 +14,7 @@ public sealed class InkBook : JudgePart
     public override void init()
     {
         base.init();
-        pages = Body.Object.GetAllBelow<Figure>(withInactive: true);
+        pages = Body.Object.GetAllInChildren<Figure>(withInactive: true);
     }
 
     protected override JudgeBossBaseSkill currentSkill => _Skill;

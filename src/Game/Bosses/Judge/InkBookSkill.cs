@@ -64,7 +64,7 @@ public sealed class InkBookSkill : JudgeBossBaseSkill
     void fire(InkBookSkillData data)
     {
         var target = game.hero!.getAimPos().AsVector2();
-        var from = Object.Place;
+        var from = Object.Position2D;
         _InkLaserWeapon.owner = Boss;
         _InkLaserWeapon.SetDamage(data.Damage);
         _InkLaserWeapon.SetDamageInterval(data.DamageInterval, data.AttackDuration);

@@ -10,7 +10,7 @@ public abstract class JudgeBossBaseSkill : Component
     public abstract JudgeBossSkillName SkillName { get; }
 
     /// Owns what they fire.
-    protected JudgeBossNew Boss => field ??= Object.GetAbove<JudgeBossNew>()!;
+    protected JudgeBossNew Boss => field ??= Object.GetInParents<JudgeBossNew>()!;
 
     protected static GamePlay game => GamePlay.instance!;
     protected static void play(SoundController.SoundEvents sound) => SoundController.Instance.PlaySoundEvent(sound);

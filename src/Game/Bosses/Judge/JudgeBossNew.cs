@@ -56,7 +56,7 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
 
     public void UpdateRandomAttackMode()
     {
-        curAttackMode = App.Current.Dice.Pick(left switch
+        curAttackMode = App.Current.Random.Pick(left switch
         {
             Stage.JudgePen | Stage.InkBook => _AttackMode_PB,
             Stage.JudgePen | Stage.CommandTablet => _AttackMode_PC,

@@ -51,8 +51,8 @@ public sealed class JudgeDanmakuSkill : TabletSkill
 
     void fire(DanmakuUintConfig unit)
     {
-        var start = unit.StartTrans.Place;
-        var target = unit.TargetTrans?.Place ?? game.hero!.getAimPos().AsVector2();
+        var start = unit.StartTrans.Position2D;
+        var target = unit.TargetTrans?.Position2D ?? game.hero!.getAimPos().AsVector2();
         float turn = MathUtil.calculRotation(target - start, 0);
         game.enemyWeaponManager.GenerateWeapon(unit.WeaponType, start, turn, Team.enemySide, Boss)?.Fire(start, target, true);
     }

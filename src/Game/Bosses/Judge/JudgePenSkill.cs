@@ -79,7 +79,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
         _PenReadyEffect.playLoop(0, null, false);
         unUsedSlots.Clear();
         foreach (var place in currentSkillData.WritePosParent.Children)
-            if (place.Active) unUsedSlots.Add(place.Place);
+            if (place.Active) unUsedSlots.Add(place.Position2D);
         OnPrepareEnd?.Invoke();
     }
 
@@ -96,7 +96,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
         play(SoundEvents.Play_PanGuan_Skill02_Blush);
         _PenReadyEffect.stop();
         _PenStartAttackEffect.playOnce(ScaleTime, null, false);
-        seal.Object.Place = game.hero!.WordEffectPos.Place;
+        seal.Object.Position2D = game.hero!.WordEffectPos.Position2D;
         _Animator.SetTrigger("AttackScale");
         yield return Wait.Seconds(ScaleTime);
         for (int i = 0; i < data.WordNum; i++)
@@ -131,7 +131,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
     {
         (seal.Object.Active, seal.owner) = (true, Boss);
         seal.SetDamage(damage);
-        seal.Fire(Object.Place, game.hero!.getAimPos().AsVector2(), true);
+        seal.Fire(Object.Position2D, game.hero!.getAimPos().AsVector2(), true);
         hideMarks();
         play(SoundEvents.Play_PanGuan_Skill03_Seal);
     }
@@ -150,7 +150,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
     public Vector2? GetUnusedSlot()
     {
         if (unUsedSlots.Count == 0) return null;
-        var place = App.Current.Dice.Pick(unUsedSlots);
+        var place = App.Current.Random.Pick(unUsedSlots);
         unUsedSlots.Remove(place);
         return place;
     }
@@ -163,7 +163,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
     static void showMark(VFXActor mark, Vector2 place)
     {
         mark.Object.Active = true;
-        mark.Object.Place = place;
+        mark.Object.Position2D = place;
         mark.playLoop(0, null, false);
     }
 
@@ -183,7 +183,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
     {
         foreach (var data in _JudgePenSkillDatas)
             foreach (var place in data.WritePosParent.Children)
-                if (place.Active) ZGizmos.DrawSphere(place.Place, 1, yellow);
+                if (place.Active) ZGizmos.DrawSphere(place.Position2D, 1, yellow);
     }
 
     public override void Broken()

@@ -35,7 +35,7 @@ public sealed class JudgeSummonSkill : TabletSkill
 
     protected override IEnumerator<Wait> CoCall()
     {
-        var from = _FlyEffectTrans.Place;
+        var from = _FlyEffectTrans.Position2D;
         var spark = game.vfxManager.generateVFX(VFXType.summonFly, Object, new(from, 0), default);
         spark?.playLoop(0, null, false);
         if (summonComponent!.IsCanSummon() && summonComponent.RandomAndReturnSlot() is { } slot)

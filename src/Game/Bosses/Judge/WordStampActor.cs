@@ -13,7 +13,7 @@ public sealed class WordStampActor : BaseWeapon
 
     Tween? setting;
 
-    public Vector2 GetWordPosition(int i) => _WordTransorms[i].Place;
+    public Vector2 GetWordPosition(int i) => _WordTransorms[i].Position2D;
 
     public override void init()
     {

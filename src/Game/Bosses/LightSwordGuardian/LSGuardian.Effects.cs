@@ -129,7 +129,7 @@ public sealed partial class LSGuardian
         canBeAimingAt = false;
         blickIdleVFX.stop();
         eventHelper.fireEvent(CommonEvent.ID.onLSGBoosDie);
-        doPureMove(dieSpeakPos?.Place ?? Object.Place, 3); // then it sinks down
+        doPureMove(dieSpeakPos?.Position2D ?? Object.Position2D, 3); // then it sinks down
         eventHelper.fireEvent(CommonEvent.ID.onNextTask);
     }
 
@@ -153,7 +153,7 @@ public sealed partial class LSGuardian
     public void flyOut(DirectorTask task)
     {
         const float outOfSight = 27;
-        doPureMove((dieSpeakPos?.Place ?? Object.Place) + new Vector2(0, outOfSight), 1);
+        doPureMove((dieSpeakPos?.Position2D ?? Object.Position2D) + new Vector2(0, outOfSight), 1);
         CollectionDataJudge.Instance.killEnemy(this);
         task.onSubTaskComplete();
     }

@@ -95,7 +95,7 @@ public sealed partial class LSGuardian
         {
             base.enter(owner, param);
             var target = owner.getNextMovePos();
-            var way = target - owner.Object.Place;
+            var way = target - owner.Object.Position2D;
             float moveDuration = way.Length() / owner.moveSpeed;
             var motion = owner.animation!.Play(way.X < 0 ? "moveLeft" : "moveRight", loops: false);
             if (moveDuration > 0) motion.Speed = motion.Length / moveDuration;

@@ -43,7 +43,7 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
         stage = Stage.one;
         gravitatekill.init(this);
         initVFX();
-        dstPositions = Array.ConvertAll(dstTransforms, static place => place.Place);
+        dstPositions = Array.ConvertAll(dstTransforms, static place => place.Position2D);
         (moveIdx, initPosZ) = (-1, Object.Depth);
         eventHelper.addListener(CommonEvent.ID.onHeroStreamEnd, onStreamSword);
         stageCurConfigs = getCurRandomConfig();
@@ -77,7 +77,7 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
 
     // ---- what it does next
 
-    LSGurdianAttackPattern getCurRandomConfig() => App.Current.Dice.Pick(stage switch
+    LSGurdianAttackPattern getCurRandomConfig() => App.Current.Random.Pick(stage switch
     {
         Stage.one => stageOneConfigs,
         Stage.shootTwo => stageTwoShootConfigs,
@@ -119,7 +119,7 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
         rPrepareSucVFX.playOnce(1, null, false);
         rightArm.setStatus(StatusBar.BarStatus.idle);
         gravitatekill.level = level;
-        gravitatekill.attack(rPrepareSucVFX.Object.Place);
+        gravitatekill.attack(rPrepareSucVFX.Object.Position2D);
     }
 
     // ---- flying
@@ -127,7 +127,7 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
     /// It is seen from the front, wherever it flies.
     protected override void faceDirUpdateEventHandler(PureMoveAbility.FaceDirection dir) { }
 
-    Vector2 getNextMovePos() => dstPositions.Length == 0 ? Object.Place : dstPositions[++moveIdx % dstPositions.Length];
+    Vector2 getNextMovePos() => dstPositions.Length == 0 ? Object.Position2D : dstPositions[++moveIdx % dstPositions.Length];
 
     void doPureMove(Vector2 destPos, float duration)
     {

@@ -46,7 +46,7 @@ public sealed class BossHeavySwordUltima : BossSkill
     {
         var config = allLevelConfigs[level];
         var sword = swordPrefab.Spawn(game.getLevelRoot(LevelRootType.sword), default);
-        sword.Object.Place = config.spawnTransform.Place;
+        sword.Object.Position2D = config.spawnTransform.Position2D;
         sword.owner = Owner;
         sword.attack(config);
         sword.onDisposeEvent += OnSwordItemDie;

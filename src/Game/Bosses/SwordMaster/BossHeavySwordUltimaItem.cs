@@ -17,7 +17,7 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
     int health;
 
     public override SwordType type => SwordType.heavyUltimaSword;
-    public override Vector2 moveDir => Vector2.Normalize(game.hero!.getAimPos().AsVector2() - Object.Place);
+    public override Vector2 moveDir => Vector2.Normalize(game.hero!.getAimPos().AsVector2() - Object.Position2D);
     public override HashSet<BaseActor> getWeaknessPoint() => weaknessActors ??= [this];
 
     public void attack(BossHeavySwordUltima.SkillLevelConfig level)
@@ -25,7 +25,7 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
         init();
         config = level;
         (health, damage) = (config.health, config.swordDamage);
-        foreach (var point in config.pathPoint) path.Add(point.Place);
+        foreach (var point in config.pathPoint) path.Add(point.Position2D);
         totalDistance = lengthOfPath();
         refreshDuration();
         canBeAimingAt = true;
@@ -46,11 +46,11 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
     IEnumerator<Wait> CoFly(float spin, float seconds, Vector2 offset)
     {
         float full = config.rotateSpeed, haste = (full - spin) / (seconds * .5f);
-        var drift = Object.Place + offset;
+        var drift = Object.Position2D + offset;
         for (float time = 0; spin < full || !isAngleRight(); time += Time.Delta)
         {
             yield return Wait.Frame;
-            Object.Place = Vector2.Lerp(Object.Place, drift, _ReboundCurve.At(time / seconds) * Time.Delta);
+            Object.Position2D = Vector2.Lerp(Object.Position2D, drift, _ReboundCurve.At(time / seconds) * Time.Delta);
             spin = Math.Min(spin + haste * Time.Delta, full);
             Object.Rotation += spin * Time.Delta;
         }
@@ -81,7 +81,7 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
     /// As fast as over the whole way.
     void refreshDuration()
     {
-        float left = path.Count > 1 ? lengthOfPath() : Vector2.Distance(path[0], Object.Place);
+        float left = path.Count > 1 ? lengthOfPath() : Vector2.Distance(path[0], Object.Position2D);
         newDuration = left * config.GetMoveDuration() / totalDistance;
     }
 
@@ -94,7 +94,7 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
         App.Current.Tweens.Kill(Object);
         isSweeping = false;
         var end = path[^1];
-        while (path.Count > 1 && Vector2.Distance(Object.Place, end) < Vector2.Distance(path[0], end)) path.RemoveAt(0); // lies behind it
+        while (path.Count > 1 && Vector2.Distance(Object.Position2D, end) < Vector2.Distance(path[0], end)) path.RemoveAt(0); // lies behind it
         if (!hasAddHeroPos) path.Insert(path.Count - 1, game.hero!.getAimPos().AsVector2());
         hasAddHeroPos = true;
         refreshDuration();
@@ -116,7 +116,7 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
         if (other.team == curTeam || other.team == Team.neutral) return;
         var info = other.sword!.getDamage(float.MaxValue);
         if (filterDamage(info) > 0 && info.IsCrit) showCrit();
-        if (other.type is SwordType.heavySword or SwordType.heavyUltimaSword) throwBack(other.Object.Place - Object.Place);
+        if (other.type is SwordType.heavySword or SwordType.heavyUltimaSword) throwBack(other.Object.Position2D - Object.Position2D);
     }
 
     public override void onGameCollisionEnter(CollideAbility other)
@@ -128,7 +128,7 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
             filterDamage(new(Team.playerSide,
                 HeroSkillManager.Instance.GetHeroSkill(HeroSkillType.heavySwordWave) is HeavySwordWave wave ? wave.SwordDamage : 0));
             sound.PlaySwordHit(shield.MatType, SwordType.heavySword, true, Object);
-            throwBack(shield.getAimPos().AsVector2() - Object.Place);
+            throwBack(shield.getAimPos().AsVector2() - Object.Position2D);
         }
         else if (other.owner is Hero hero)
         {

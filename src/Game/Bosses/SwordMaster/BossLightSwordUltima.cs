@@ -51,7 +51,7 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
     protected override IEnumerator<Wait> CoAttack()
     {
         var config = allLevelConfigs[level];
-        var middle = center.Place;
+        var middle = center.Position2D;
         float beat = UserDataManager.Instance.OnTurnDurationScale();
         double start = Time.Now;
         while (true)
@@ -78,7 +78,7 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
         float anchor = isInside || Math.Abs(border.Out) < Math.Abs(border.In) ? border.Out : border.In;
         var blade = _ItemPooler.GetPooledObject()!;
         blade.Active = true;
-        blade.Place = point + along * anchor;
+        blade.Position2D = point + along * anchor;
         blade.Right = isInside ? -along : along * MathF.Sign(anchor);
         var item = blade.Get<BossLightSwordUltimaItem>()!;
         item.owner = Owner;
@@ -90,7 +90,7 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
     public void DrawGizmos()
     {
         if (!isAttacking) return;
-        var (middle, red) = (center.Place, new Color(.8f, .1f, .1f));
+        var (middle, red) = (center.Position2D, new Color(.8f, .1f, .1f));
         ZGizmos.DrawSphere(middle, minRadius, red);
         foreach (float angle in (ReadOnlySpan<float>)[angleLimit.X, angleLimit.Y])
             ZGizmos.DrawArrow(middle, middle + MathUtil.rotateByAngle(Vector2.UnitX, angle) * curRadius, red);

@@ -49,23 +49,23 @@ public sealed class BossLightSwordWave : BossSkill
     {
         var config = allLevelConfigs[level];
         var target = heroAim;
-        var staging = config.targetTrans.Place;
-        motherSword.Take(lead(game.swordManager.generateSword(config.swordType, startPoint.Place,
-            MathUtil.calculRotation(staging - startPoint.Place, 0), Team.enemySide, Owner), config));
+        var staging = config.targetTrans.Position2D;
+        motherSword.Take(lead(game.swordManager.generateSword(config.swordType, startPoint.Position2D,
+            MathUtil.calculRotation(staging - startPoint.Position2D, 0), Team.enemySide, Owner), config));
         if (motherSword.Sword is { } flying) yield return flying.Object.MoveTo(staging, config.moveTime).Ease(Ease.InOutSine);
         if (motherSword.Sword is { } turning)
-            yield return turning.Object.TurnTo(MathUtil.calculRotation(target - turning.Object.Place, turning.Object.Rotation), config.rotateTime)
+            yield return turning.Object.TurnTo(MathUtil.calculRotation(target - turning.Object.Position2D, turning.Object.Rotation), config.rotateTime)
                 .Ease(Ease.InOutSine);
         if (motherSword.Sword is { } drifting)
         {
-            var drift = drifting.Object.MoveAlong([.. config.moveTrans.Select(static point => point.Place)], config.driftTime).Ease(Ease.Linear);
+            var drift = drifting.Object.MoveAlong([.. config.moveTrans.Select(static point => point.Position2D)], config.driftTime).Ease(Ease.Linear);
             if (config.attackInterval <= 0) App.Current.Journal.Error($"{Object} sheds no swords without an interval.");
             for (float time = 0; config.attackInterval > 0 && time <= config.driftTime
                 && motherSword.Sword is { } mother; time += config.attackInterval)
             {
-                mother.Object.Right = target - mother.Object.Place;
+                mother.Object.Right = target - mother.Object.Position2D;
                 var copy = lead(game.swordManager.cloneSword(mother), config);
-                copy?.Object.Place += Utils.Direction(copy.Object.Place, target);
+                copy?.Object.Position2D += Utils.Direction(copy.Object.Position2D, target);
                 yield return Wait.Frame;
                 copy?.shoot(target, 1, 0, null);
                 yield return Wait.Seconds(config.attackInterval);

@@ -59,14 +59,14 @@ public abstract class BossSwordStream : BossSkill
         var config = allLevelConfigs[level];
         if (config.items.Length == 0 && skillName == SkillName.lightSword) ZLog.error("配置出错！"); // the mother flies alone, and straight
         var target = heroAim;
-        var staging = config.targetTrans.Place;
-        lead(motherSword, game.swordManager.generateSword(swordType, startPoint.Place, MathUtil.calculRotation(staging - startPoint.Place, 0),
+        var staging = config.targetTrans.Position2D;
+        lead(motherSword, game.swordManager.generateSword(swordType, startPoint.Position2D, MathUtil.calculRotation(staging - startPoint.Position2D, 0),
             Team.enemySide, SwordFactory.SwordAppearanceType.fromBoss, Owner), config);
         if (swordType == SwordType.heavySword) motherSword.Sword?.setMaxLife(1, Sword.Holder.Boss);
 
         if (motherSword.Sword is { } flying) yield return flying.Object.MoveTo(staging, config.moveTime).Ease(flyEase);
         if (motherSword.Sword is { } turning)
-            yield return turning.Object.TurnTo(MathUtil.calculRotation(target - turning.Object.Place, turning.Object.Rotation), config.rotateTime)
+            yield return turning.Object.TurnTo(MathUtil.calculRotation(target - turning.Object.Position2D, turning.Object.Rotation), config.rotateTime)
                 .Ease(rotateEase);
         if (motherSword.Sword is { } mother && config.items.Length > 1)
         {
@@ -90,7 +90,7 @@ public abstract class BossSwordStream : BossSkill
     {
         lead(child, game.swordManager.cloneSword(mother), config);
         var aside = new Vector2(MathUtil.randomBool() ? 1 : -1, MathUtil.randomBool() ? 1 : -1)
-            * new Vector2(App.Current.Dice.Range(1, config.radius), App.Current.Dice.Range(1, config.radius));
+            * new Vector2(App.Current.Random.Range(1, config.radius), App.Current.Random.Range(1, config.radius));
         child.Sword?.Object.MoveBy(aside, config.splitTime).Ease(splitEase);
     }
 

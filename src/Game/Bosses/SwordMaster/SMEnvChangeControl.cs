@@ -50,7 +50,7 @@ public sealed class SMEnvChangeControl : Component
     public void shootSword(DirectorTask task)
     {
         envSwordRoot.Active = true;
-        envSwords = envSwordRoot.GetAllBelow<StoryEnvSword>();
+        envSwords = envSwordRoot.GetAllInChildren<StoryEnvSword>();
         foreach (var sword in envSwords) sword.appear();
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_C302_Boss_JianMing_L);
         task.onSubTaskComplete();

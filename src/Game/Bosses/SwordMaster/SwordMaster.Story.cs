@@ -66,7 +66,7 @@ public sealed partial class SwordMaster
 
     public void directMovePos(DirectorTask task)
     {
-        Object.Place = _directMovePos!.Place;
+        Object.Position2D = _directMovePos!.Position2D;
         task.onSubTaskComplete();
     }
 }

@@ -38,13 +38,13 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
     public override void init()
     {
         base.init();
-        foreach (var skill in Object.GetAllBelow<BossSkill>())
+        foreach (var skill in Object.GetAllInChildren<BossSkill>())
         {
             skill.Owner = this;
             skill.init();
             if (!equippedSkills.TryAdd(skill.skillName, skill)) App.Current.Journal.Error($"{Object} has the skill {skill.skillName} twice.");
         }
-        foreach (var state in animator.Object.GetAllBelow<CustomStateMachineBehaviour>()) allStateMachineBehaviourDic[state.SkillName] = state;
+        foreach (var state in animator.Object.GetAllInChildren<CustomStateMachineBehaviour>()) allStateMachineBehaviourDic[state.SkillName] = state;
         _SkillBar.init();
         ShowSkillbar(false);
         doChangeStage(stage);
@@ -91,7 +91,7 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
 
     void reSelectPatterns()
     {
-        currentPattern = App.Current.Dice.Pick(stage switch { Stage.one => stageOnePatterns, Stage.two => stageTwoPatterns,
+        currentPattern = App.Current.Random.Pick(stage switch { Stage.one => stageOnePatterns, Stage.two => stageTwoPatterns,
             _ => stageThreePatterns });
         attackNodeIdx = -1;
     }

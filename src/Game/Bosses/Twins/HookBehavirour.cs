@@ -36,9 +36,9 @@ public sealed class HookBehavirour : Component
 
     public void ShootHook(Vector2 hookTarget)
     {
-        var from = _FirstPoint.Place;
+        var from = _FirstPoint.Position2D;
         var dir = Utils.Direction(from, hookTarget);
-        (_HookTrans.Place, _HookTrans.Up) = (from, dir);
+        (_HookTrans.Position2D, _HookTrans.Up) = (from, dir);
         show(true);
         _HookWeapon.Object.Active = true;
         fly(hookTarget - dir * _HookOffset, catchStone);
@@ -50,7 +50,7 @@ public sealed class HookBehavirour : Component
     {
         _HookWeapon.Object.Active = false;
         currentHookWeapon = (HookStoneWeapon?)GamePlay.instance!.enemyWeaponManager.GenerateWeapon(
-            WeaponType.HookActivateWeapon, _HookWeaponPoint.Place, 0, Team.neutral, Object.GetAbove<BossOfParts>());
+            WeaponType.HookActivateWeapon, _HookWeaponPoint.Position2D, 0, Team.neutral, Object.GetInParents<BossOfParts>());
         watch(currentHookWeapon);
         OnShootCompleteAction?.Invoke();
     }
@@ -66,7 +66,7 @@ public sealed class HookBehavirour : Component
 
     void crumble(HookStoneWeapon stone)
     {
-        _StoneBrokenVFX.Place = stone.Object.Place;
+        _StoneBrokenVFX.Position2D = stone.Object.Position2D;
         _StoneBrokenVFX.Restart();
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Monster_GunShiGuai_RockBroke);
     }
@@ -74,7 +74,7 @@ public sealed class HookBehavirour : Component
     public void MoveBackHook()
     {
         currentHookWeapon?.curTeam = Team.enemySide; // on its way to him it does him no harm
-        fly(_FirstPoint.Place, () =>
+        fly(_FirstPoint.Position2D, () =>
         {
             if (currentHookWeapon is { } stone) crumble(stone); // in his fist
             BrokenHook();
@@ -85,8 +85,8 @@ public sealed class HookBehavirour : Component
     protected override void Update()
     {
         if (!_HookTrans.Active) return;
-        _ChainRenderer.SetPoints(_FirstPoint.Place, _HookTrans.Place);
-        currentHookWeapon?.Object.Place = _HookWeaponPoint.Place;
+        _ChainRenderer.SetPoints(_FirstPoint.Position2D, _HookTrans.Position2D);
+        currentHookWeapon?.Object.Position2D = _HookWeaponPoint.Position2D;
     }
 
     /// Gone at once, wherever it is, and its stone with it.

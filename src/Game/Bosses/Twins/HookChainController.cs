@@ -37,7 +37,7 @@ public sealed class HookChainController : Component
         _ChainWeapon.SetActive(true);
         _ChainWeapon.UpdateLinePosition(0, startPos);
         _ChainWeapon.UpdateLinePosition(1, startPos);
-        _HookWeapon.Object.Place = startPos;
+        _HookWeapon.Object.Position2D = startPos;
         _HookWeapon.SetActive(true);
         var dir = Utils.Direction(startPos, hookTarget);
         _HookWeapon.Object.Rotation = MathF.Atan2(dir.Y, dir.X) * 180 / MathF.PI - 90;

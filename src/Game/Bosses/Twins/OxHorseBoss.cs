@@ -29,7 +29,7 @@ public sealed class OxHorseBoss : BossOfParts
     OxHorseSubEnemy[] allSubEnemys = [];
     OxHorseAttackMode curAttackMode = null!;
     OxHorseAttackMode.AttackNode curAttackNode = null!;
-    Dice random = null!;
+    RandomSource random = null!;
     Stage stage;
     int attackModeIndex;
 
@@ -53,7 +53,7 @@ public sealed class OxHorseBoss : BossOfParts
         _OxHorseHook.Setup(this, OxHorseSkillType.Hook);
         _OxHorseSummon.Setup(this, OxHorseSkillType.Summon);
         foreach (var part in allSubEnemys) part.init();
-        (stage, random) = (Stage.All, new Dice(Seed));
+        (stage, random) = (Stage.All, new RandomSource(Seed));
         UpdateRandomAttackMode();
         _StateMachine.Raise(BossEvent.OnRestart);
     }
@@ -199,7 +199,7 @@ public sealed class OxHorseBoss : BossOfParts
         float way = Object.Name.StartsWith("Ox") ? -SlideWay : SlideWay;
         Body.Play("dragged");
         _Leash.Active = true;
-        yield return Object.MoveTo(Object.Place + new Vector2(way, 0), SlideTime).Ease(Ease.InQuad);
+        yield return Object.MoveTo(Object.Position2D + new Vector2(way, 0), SlideTime).Ease(Ease.InQuad);
         dispose();
     }
 

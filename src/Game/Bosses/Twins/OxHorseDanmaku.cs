@@ -64,7 +64,7 @@ public sealed class OxHorseDanmaku : OxHorseSubEnemy
         {
             yield return Wait.Seconds(unit.UintDelay);
             if (game.hero is not { hasInit: true } hero) break;
-            var (from, target) = (unit.StartTrans.Place, unit.TargetTrans?.Place ?? hero.getAimPos().AsVector2());
+            var (from, target) = (unit.StartTrans.Position2D, unit.TargetTrans?.Position2D ?? hero.getAimPos().AsVector2());
             game.enemyWeaponManager.GenerateWeapon(unit.WeaponType, from, 0, Team.enemySide, boss)?.Fire(from, target, true);
             if (bulletPrepareVFXs.Count == 0) yield break;
             bulletPrepareVFXs[0]?.die();

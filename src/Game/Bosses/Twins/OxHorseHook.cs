@@ -57,8 +57,8 @@ public sealed class OxHorseHook : OxHorseSubEnemy
         bool isHigh = CameraManager.instance!.mainCamera!.View.Middle.Y < target.Y;
         IsPullCompleted = false;
         showModel(false);
-        if (config.Stone) _StoneHook.ShootHook(target + new Vector2(MathF.Sign(target.X - Object.Place.X) * Past, 0));
-        else _HookController.ShootHook((isHigh ? _HookStartPos02 : _HookStartPos01).Place, target, config.MoveSpeed);
+        if (config.Stone) _StoneHook.ShootHook(target + new Vector2(MathF.Sign(target.X - Object.Position2D.X) * Past, 0));
+        else _HookController.ShootHook((isHigh ? _HookStartPos02 : _HookStartPos01).Position2D, target, config.MoveSpeed);
     }
 
     public void DoPull()

@@ -87,7 +87,7 @@ public abstract class OxHorseSubEnemy : BaseEnemy
         _Link.Object.Active = true;
         for (float passed = 0; passed <= time; passed += Time.Delta)
         {
-            _Link.Leap(Object.Place, other.Object.Place);
+            _Link.Leap(Object.Position2D, other.Object.Position2D);
             yield return Wait.Frame;
         }
         _Link.Object.Active = false;

@@ -41,7 +41,7 @@ public sealed class OxHorseSummon : OxHorseSubEnemy
         }
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_NiuTouMaMian_Skill02_ZhaoHuan);
         var place = game.terrainBlockManager.GetTerrainPositionInXY(slot.Position);
-        _SummonVFX.Place = Object.Place;
+        _SummonVFX.Position2D = Object.Position2D;
         _SummonVFX.Active = true;
         _SummonVFX.MoveTo(place, FlyTime).OnComplete(() =>
         {

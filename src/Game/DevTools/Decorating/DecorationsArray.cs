@@ -30,7 +30,7 @@ public sealed class DecorationsArray : Component
         float stretch = way.Length() / dataSideLength;
         foreach (var info in list.decorationsList)
         {
-            float shift = disturbParam > 0 ? App.Current.LooksDice.Range(-disturbParam, disturbParam) : 0;
+            float shift = disturbParam > 0 ? App.Current.CosmeticRandom.Range(-disturbParam, disturbParam) : 0;
             var made = template.Spawn(Object).Object;
             (made.LocalPosition, made.LocalScale) = (new(shift + stretch * info.pos.X, info.pos.Y, 0), info.scale);
         }
@@ -39,9 +39,9 @@ public sealed class DecorationsArray : Component
     /// What stands in the row now, and between which places of the world.
     public DecorationArray getCurDecorationsList(out float beganPosX, out float endPosX)
     {
-        var standing = Object.GetAllBelow<Decoration>();
-        beganPosX = standing.Count == 0 ? 0 : standing.Min(static one => one.Object.Place.X);
-        endPosX = standing.Count == 0 ? 0 : standing.Max(static one => one.Object.Place.X);
+        var standing = Object.GetAllInChildren<Decoration>();
+        beganPosX = standing.Count == 0 ? 0 : standing.Min(static one => one.Object.Position2D.X);
+        endPosX = standing.Count == 0 ? 0 : standing.Max(static one => one.Object.Position2D.X);
         return new() { decorationsList = [.. standing.Select(static one =>
             new TransInfo(one.Object.LocalPosition.AsVector2(), one.Object.LocalScale))] };
     }

@@ -18,7 +18,7 @@ public sealed class SideDecorateData : DataAsset
     public SideDecorationArray randGetDecorationsData(float sideLength, out int chooseIndex, out float chooseSideLength)
     {
         chooseIndex = sideDecoratorArray.Length == 0
-            ? -1 : Array.IndexOf(sideDecoratorArray, App.Current.LooksDice.Pick(getNearSideLengthArray(sideLength)));
+            ? -1 : Array.IndexOf(sideDecoratorArray, App.Current.CosmeticRandom.Pick(getNearSideLengthArray(sideLength)));
         return indexGetDecorationsData(chooseIndex, out chooseSideLength);
     }
 

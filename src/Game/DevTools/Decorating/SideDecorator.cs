@@ -24,7 +24,7 @@ public sealed class SideDecorator : Component, IGizmos
     Vector2 Began => beganPos.LocalPosition.AsVector2();
     Vector2 End => endPos.LocalPosition.AsVector2();
 
-    public Vector2 Middle => (beganPos.Place + endPos.Place) / 2;
+    public Vector2 Middle => (beganPos.Position2D + endPos.Position2D) / 2;
 
     // ---- laying out
 
@@ -49,7 +49,7 @@ public sealed class SideDecorator : Component, IGizmos
         }
     }
 
-    public List<DecorationsArray> Rows() => Object.GetAllBelow<DecorationsArray>();
+    public List<DecorationsArray> Rows() => Object.GetAllInChildren<DecorationsArray>();
 
     // ---- recording
 
@@ -76,8 +76,8 @@ public sealed class SideDecorator : Component, IGizmos
     {
         var list = row.getCurDecorationsList(out float first, out float last);
         if (list.decorationsList.Length == 0) return list;
-        if (first < beganPos.Place.X) beganPos.Position = new(first, beganPos.Place.Y, 0);
-        if (last > endPos.Place.X) endPos.Position = new(last, endPos.Place.Y, 0);
+        if (first < beganPos.Position2D.X) beganPos.Position = new(first, beganPos.Position2D.Y, 0);
+        if (last > endPos.Position2D.X) endPos.Position = new(last, endPos.Position2D.Y, 0);
         return list;
     }
 
@@ -89,5 +89,5 @@ public sealed class SideDecorator : Component, IGizmos
 
     public void clearSideDecorateData() => sideDecorateData.clear();
 
-    public void DrawGizmos() => ZGizmos.DrawArrow(beganPos.Place, endPos.Place, jade, .5f);
+    public void DrawGizmos() => ZGizmos.DrawArrow(beganPos.Position2D, endPos.Position2D, jade, .5f);
 }

@@ -40,7 +40,7 @@ public sealed class SideDecoratorPanel
     {
         sides.Clear();
         App.Scenes.FindAll(sides);
-        if (App.Stage.MainCamera is not { } camera || sides.MinBy(side => Vector2.Distance(side.Middle, camera.Object.Place)) is not { } side) return;
+        if (App.Stage.MainCamera is not { } camera || sides.MinBy(side => Vector2.Distance(side.Middle, camera.Object.Position2D)) is not { } side) return;
         if (side.Object.Name == last.Side) side.curDataIndex = last.Index;
         using (tools.Area(40, 110, Width)) DrawButtons(tools, side);
         Drag(side, camera);
@@ -66,8 +66,8 @@ public sealed class SideDecoratorPanel
         }
         var place = camera.ViewportToWorld(finger.Place);
         if (finger is { WentDown: true, BeganOverInterface: false })
-            held = side.Object.GetAllBelow<Decoration>().Where(one => one.Bounds.Contains(place)).MinBy(static one => one.Bounds.Width);
-        held?.Object.Place = place;
+            held = side.Object.GetAllInChildren<Decoration>().Where(one => one.Bounds.Contains(place)).MinBy(static one => one.Bounds.Width);
+        held?.Object.Position2D = place;
     }
 
     // ---- files

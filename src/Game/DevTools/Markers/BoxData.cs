@@ -3,7 +3,7 @@ namespace Vorlane;
 /// A place to which the hero is led, and the step that framed her last before.
 public sealed record BoxData(SceneObject heroPosTask, CameraChangeTask? cameraPosTask)
 {
-    public Vector2 getHeroPos() => heroPosTask.Place;
+    public Vector2 getHeroPos() => heroPosTask.Position2D;
 
     /// Without such a step the camera stays as it is.
     public float getCameraPosX() => cameraPosTask?.cameraPosX ?? CameraManager.instance!.getCameraFollowPos().X;

@@ -34,7 +34,7 @@ public sealed class DrawBoxTrail : Component, IGizmos
     {
         allLevelArea.Clear();
         if (drawPolicy == DrawPolicy.none || CameraManager.instance is not { } cameras || GamePlay.instance?.hero is not { } hero) return;
-        var raised = hero.getCameraFollow().Place - hero.getFootPos(); // the camera looks at her breast
+        var raised = hero.getCameraFollow().Position2D - hero.getFootPos(); // the camera looks at her breast
         foreach (var box in boxes)
         {
             var (followed, framed) = (box.getHeroPos() + raised, new Vector2(box.getCameraPosX(), box.getCameraPosY()));

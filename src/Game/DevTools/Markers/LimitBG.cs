@@ -14,7 +14,7 @@ public sealed class LimitBG : Component
     {
         public void Check(ContentFile file, SceneObject scene, Problems problems)
         {
-            foreach (var limit in scene.GetAllBelow<LimitBG>(withInactive: true))
+            foreach (var limit in scene.GetAllInChildren<LimitBG>(withInactive: true))
                 foreach (var (layout, fault) in limit.Faults(App.Current.Content, file.Key.Split('/')[^1])) problems.Add(layout + ".json", 1, fault);
         }
     }

@@ -21,7 +21,7 @@ public sealed class SetMaterialEditor
         App.Current.Scenes.FindAll(found);
         var editor = new SetMaterialEditor();
         foreach (var drawn in found)
-            if (IsCloud(drawn) && !IsCloud(drawn.Object.Parent?.GetAbove<Drawable>())) editor.SetAllCloud(drawn.Object);
+            if (IsCloud(drawn) && !IsCloud(drawn.Object.Parent?.GetInParents<Drawable>())) editor.SetAllCloud(drawn.Object);
     }
 
     static bool IsCloud(Drawable? drawn) => drawn?.Material?.Shader.Key == CloudShader;
@@ -58,7 +58,7 @@ public sealed class SetMaterialEditor
         float g = before.Tilling.Y / CommonTiling;
         if (g == 0) return; // it never had a pattern of its own
         cloud.LocalScale = cloud.LocalScale with { Y = cloud.LocalScale.Y / g };
-        cloud.Place += new Vector2(0, g * (Lift - before.OffsetA.Y));
+        cloud.Position2D += new Vector2(0, g * (Lift - before.OffsetA.Y));
         Journal.Info($"{cloud}: at {cloud.LocalPosition}, scale {cloud.LocalScale}");
     }
 }

@@ -32,11 +32,11 @@ public sealed class ParticalNum : Trial
             if (rootObj.Exists()) AddParts(rootObj.Children);
             else AddParts(App.Current.Scenes.Active.Roots);
             currentParticalNum = rootObj.Exists() ? CountBelow(rootObj) : CountAll();
-            yield return Wait.RealSeconds(Interval);
+            yield return Wait.UnscaledSeconds(Interval);
         }
     }
 
-    void AddParts(Items<SceneObject> children)
+    void AddParts(ReadOnlyListView<SceneObject> children)
     {
         foreach (var child in children)
             if (CountBelow(child) is > 0 and var count) parts.Add((child, count));
@@ -45,7 +45,7 @@ public sealed class ParticalNum : Trial
     long CountBelow(SceneObject top)
     {
         allVFX.Clear();
-        top.GetAllBelow(allVFX);
+        top.GetAllInChildren(allVFX);
         return Sum();
     }
 

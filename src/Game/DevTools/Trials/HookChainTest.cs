@@ -25,7 +25,7 @@ public sealed class HookChainTest : Trial
         var link = _JointPrepare.Object.Copy();
         link.Name = StringHelper.Format("Joint0{0}", jointList.Count + 1);
         before.Parent!.Add(link);
-        (link.Place, link.Rotation) = (before.ToWorld(_JointAnchorOffset), before.Rotation);
+        (link.Position2D, link.Rotation) = (before.ToWorld(_JointAnchorOffset), before.Rotation);
         var joint = link.Get<HingeJoint>()!;
         joint.To = before;
         link.Active = true;

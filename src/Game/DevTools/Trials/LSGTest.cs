@@ -15,9 +15,9 @@ public sealed class LSGTest : Trial
         if (tools.Button("Idle", 180)) figure.Play("idle");
         if (tools.Button("PrepareR", 180)) figure.Play("prepareRight");
         if (tools.Button("Attack", 180)) doThen("attackRight");
-        if (tools.Button("Move", 180)) moveTo(App.Current.Dice.Pick(_MovePoints).Place);
-        if (tools.Button("Moveup", 180)) moveTo(figure.Object.Place + new Vector2(0, Step));
-        if (tools.Button("Moveleft", 180)) moveTo(figure.Object.Place - new Vector2(Step, 0));
+        if (tools.Button("Move", 180)) moveTo(App.Current.Random.Pick(_MovePoints).Position2D);
+        if (tools.Button("Moveup", 180)) moveTo(figure.Object.Position2D + new Vector2(0, Step));
+        if (tools.Button("Moveleft", 180)) moveTo(figure.Object.Position2D - new Vector2(Step, 0));
     }
 
     void doThen(string motion)
@@ -28,7 +28,7 @@ public sealed class LSGTest : Trial
 
     void moveTo(Vector2 place)
     {
-        doThen(place.X < figure.Object.Place.X ? "moveLeft" : "moveRight");
+        doThen(place.X < figure.Object.Position2D.X ? "moveLeft" : "moveRight");
         figure.Object.MoveTo(place, 1);
     }
 }

@@ -31,8 +31,8 @@ public sealed class RoutineTest : Trial
     {
         App.Current.Journal.Info($"isPause:{isPause}");
         isPause = !isPause;
-        if (isPause) Time.Hold(this);
-        else Time.Release(this);
+        if (isPause) Time.Pause(this);
+        else Time.Resume(this);
     }
 
     IEnumerator<Wait> waitReal()
@@ -42,9 +42,9 @@ public sealed class RoutineTest : Trial
             App.Current.Journal.Info($"waitstart : {i}");
             foreach (string name in (string[])["Wait2", "Wait3"])
             {
-                yield return Wait.RealSeconds(1);
+                yield return Wait.UnscaledSeconds(1);
                 real++;
-                App.Current.Journal.Info(FormattableString.Invariant($"{name} : {i}, Time:{Time.RealNow:0.000}"));
+                App.Current.Journal.Info(FormattableString.Invariant($"{name} : {i}, Time:{Time.UnscaledNow:0.000}"));
             }
         }
     }

@@ -23,8 +23,8 @@ public sealed class Test : Trial
     protected override void Start()
     {
         var graph = new TerrainsGraph();
-        graph.createGraphWithTerrains(Object.GetAllBelow<TerrainBlock>());
-        pathPointList = new GraphPathFind(graph).findShortestPath(start.Place, end.Place, Reach, Reach);
+        graph.createGraphWithTerrains(Object.GetAllInChildren<TerrainBlock>());
+        pathPointList = new GraphPathFind(graph).findShortestPath(start.Position2D, end.Position2D, Reach, Reach);
     }
 
     public void step()

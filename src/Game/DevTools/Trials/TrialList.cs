@@ -10,7 +10,7 @@ public sealed class TrialList : Component
     public IReadOnlyList<Trial> Trials => trials;
     public Trial? Chosen { get; private set; }
 
-    protected override void Start() => Object.GetAllBelow(trials, withInactive: true);
+    protected override void Start() => Object.GetAllInChildren(trials, withInactive: true);
 
     protected override void Update()
     {

@@ -25,7 +25,7 @@ public sealed class testskill : Trial
     protected override void OnEnabled()
     {
         owner = master.Spawn(Object);
-        foreach (var state in owner.Object.GetAllBelow<CustomStateMachineBehaviour>()) state.StateExitAction = () => motion = Time.Now - begin;
+        foreach (var state in owner.Object.GetAllInChildren<CustomStateMachineBehaviour>()) state.StateExitAction = () => motion = Time.Now - begin;
         GamePlay.instance!.enemyManager.addInactiveEnemy(owner);
     }
 
@@ -42,7 +42,7 @@ public sealed class testskill : Trial
     protected override void Update()
     {
         if (!pressed("R") || skill?.isAttacking == true) return;
-        skill = owner!.Object.GetAllBelow<BossSkill>().Find(one => one.skillName == skillName);
+        skill = owner!.Object.GetAllInChildren<BossSkill>().Find(one => one.skillName == skillName);
         skill!.onSkillAttackComplete -= tellLength;
         skill.onSkillAttackComplete += tellLength;
         skill.onSkillPrepareComplete += strikeSoon;

@@ -80,6 +80,6 @@ public sealed class SplitBugEnemy : BugEnemy
     /// Beyond its target a flight may lead into the ground.
     protected override void Update()
     {
-        if (isFlying && hasInit && Ground.HighestAt(Object.Place.X) > Object.Place.Y) DoDie();
+        if (isFlying && hasInit && Ground.HighestAt(Object.Position2D.X) > Object.Position2D.Y) DoDie();
     }
 }

@@ -21,7 +21,7 @@ public sealed class Drummer : BeatEnemy<Drummer>
     public override void init()
     {
         base.init();
-        _BuffContainer.BuffSpawnPoint = _WeaponSpawnPoint.Place;
+        _BuffContainer.BuffSpawnPoint = _WeaponSpawnPoint.Position2D;
         _BuffContainer.Init(this);
         drawCircle();
     }
@@ -45,7 +45,7 @@ public sealed class Drummer : BeatEnemy<Drummer>
     IEnumerator<Wait> CoRing(bool shootScaleEffect)
     {
         yield return Wait.Seconds(_SpawnWeaponDelay);
-        var place = _WeaponSpawnPoint.Place;
+        var place = _WeaponSpawnPoint.Position2D;
         if (game.enemyWeaponManager.GenerateWeapon(WeaponType.AnnulusWeapon, place, 0, Team.enemySide, this) is not AnnulusWeaponNew ring)
             yield break;
         ring.initAnnulusSections();

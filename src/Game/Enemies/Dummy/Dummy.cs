@@ -35,7 +35,7 @@ public sealed class Dummy : BaseEnemy
         }
         if (mainConfig.useResilience) real = resilience!.minus(provider.getDamage(resilience.curResilience).damage);
         if (real <= 0) return;
-        onHurt(real, calcHurtPos(Object.Place, other.Object.Place, faceDirection));
+        onHurt(real, calcHurtPos(Object.Position2D, other.Object.Position2D, faceDirection));
         sword?.afterHurtObject(Object.Id);
     }
 

@@ -42,7 +42,7 @@ public sealed class FissionEnemy : BeatEnemy<FissionEnemy>
     {
         if (getOneTarget() is not { } target) return false;
         var aim = target.getAimPos();
-        moveAbility!.move(aim with { Z = 0 }, Vector2.Distance(Object.Place, aim.AsVector2()) / mainConfig.masureParam, "");
+        moveAbility!.move(aim with { Z = 0 }, Vector2.Distance(Object.Position2D, aim.AsVector2()) / mainConfig.masureParam, "");
         return true;
     }
 
@@ -57,7 +57,7 @@ public sealed class FissionEnemy : BeatEnemy<FissionEnemy>
             owner.animation!.Play("fly");
             float speed = Math.Abs(owner.HitFlySpeedX);
             flyTime = owner.HitFlyDistance / speed;
-            this.speed = new(owner.Object.Place.X > game.hero!.Object.Place.X ? speed : -speed, owner.HitFlySpeedY);
+            this.speed = new(owner.Object.Position2D.X > game.hero!.Object.Position2D.X ? speed : -speed, owner.HitFlySpeedY);
         }
 
         public override void update(FissionEnemy owner)
@@ -70,7 +70,7 @@ public sealed class FissionEnemy : BeatEnemy<FissionEnemy>
             }
             float before = speed.Y;
             speed.Y += owner.Gravity * Time.Delta;
-            owner.Object.Place += new Vector2(speed.X, before + speed.Y) * Time.Delta; // both speeds: it flies as high as it was always tuned to
+            owner.Object.Position2D += new Vector2(speed.X, before + speed.Y) * Time.Delta; // both speeds: it flies as high as it was always tuned to
         }
     }
 

@@ -47,8 +47,8 @@ public sealed class FlyerDirector : Component
 
     IEnumerator<Wait> CoShoot(bool moves)
     {
-        Vector2[] way = Array.ConvertAll(movePos, static place => place.Place); // some hang on the flyer itself
-        var last = moveDoneShootPos?.Place;
+        Vector2[] way = Array.ConvertAll(movePos, static place => place.Position2D); // some hang on the flyer itself
+        var last = moveDoneShootPos?.Position2D;
         yield return Wait.Seconds(getWaitTime());
         if (flyer.isLed) flyer.doAttack(shootAim, diffLevelScale: false);
         if (!moves) yield break;
@@ -60,7 +60,7 @@ public sealed class FlyerDirector : Component
             yield return Wait.Seconds(getMoveTime(i));
         }
         if (last is not { } place || !flyer.isLed) yield break;
-        moveDoneShootPos!.Place = place;
+        moveDoneShootPos!.Position2D = place;
         flyer.doAttack(moveDoneShootPos, diffLevelScale: false);
     }
 }

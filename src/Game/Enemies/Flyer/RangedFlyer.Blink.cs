@@ -42,7 +42,7 @@ public sealed partial class RangedFlyer
         float most = 0;
         for (int i = 0; i < movePosArray.Count; i++)
         {
-            float distance = Vector2.Distance(movePosArray[i], Object.Place);
+            float distance = Vector2.Distance(movePosArray[i], Object.Position2D);
             if (distance > most) (farthest, most) = (i, distance);
         }
         if (farthest < 0) return;

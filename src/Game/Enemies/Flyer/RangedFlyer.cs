@@ -88,7 +88,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
 
     /// Anybody, each as likely.
     public override BaseActor? getOneTarget() =>
-        getTargetList()?.FindAll(static target => target.Exists()) is { Count: > 0 } targets ? App.Current.Dice.Pick(targets) : null;
+        getTargetList()?.FindAll(static target => target.Exists()) is { Count: > 0 } targets ? App.Current.Random.Pick(targets) : null;
 
     /// With nobody else left they don't rest any more.
     bool judgeInRadical()
@@ -146,8 +146,8 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         ZLog.log(Object.Name, "attack!");
         if (_IsDemonization && _GravitateSkill is { } fields)
         {
-            fields.level = App.Current.Dice.Range(0, fields.levelCount);
-            fields.attack(generateSwordPos.Place);
+            fields.level = App.Current.Random.Range(0, fields.levelCount);
+            fields.attack(generateSwordPos.Position2D);
         }
         StartRoutine(attackProcess());
         if ((target?.Position ?? getOneTarget()?.getAimPos()) is { } aim) StartRoutine(shootSwordCoro(new(aim.X, aim.Y), diffLevelScale));
@@ -178,7 +178,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
     public void moveDest(Vector2 destPos, float duration)
     {
         stopMove();
-        var way = destPos - Object.Place;
+        var way = destPos - Object.Position2D;
         moveAbility!.move(new(destPos, 0), duration, "");
         if (way == default) return;
         way = Vector2.Normalize(way);
@@ -221,10 +221,10 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         while (true)
         {
             yield return Wait.Seconds(1);
-            if (getOneTarget()?.getAimPos() is not { } aim || Vector2.Distance(Object.Place, new(aim.X, aim.Y)) >= DangerRange) continue;
+            if (getOneTarget()?.getAimPos() is not { } aim || Vector2.Distance(Object.Position2D, new(aim.X, aim.Y)) >= DangerRange) continue;
             if (yjLocate?.getFarFeasiblePos(new(aim.X, aim.Y), FleeDistance) is not [var place, ..]) continue;
             var middle = colliJudgeAbility!.getCollisionCenter();
-            moveDest(place + Object.Place - new Vector2(middle.X, middle.Y), FleeTime);
+            moveDest(place + Object.Position2D - new Vector2(middle.X, middle.Y), FleeTime);
         }
     }
 }

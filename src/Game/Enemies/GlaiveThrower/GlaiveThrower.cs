@@ -63,9 +63,9 @@ public sealed class GlaiveThrower : BaseGearRoot
     void seat(BaseEnemy rider)
     {
         rider.actorRemoveEvent += OnOwerEnemyDie;
-        rider.Object.SetParent(_EnemyPoint, keepPlace: false);
+        rider.Object.SetParent(_EnemyPoint, keepWorldTransform: false);
         rider.Object.LocalPosition = default;
-        rider.Object.GetBelow<StatusBar>(withInactive: true)!.StrikesWith(_SkeletonAnimation, "beam");
+        rider.Object.GetInChildren<StatusBar>(withInactive: true)!.StrikesWith(_SkeletonAnimation, "beam");
         curTeam = Team.enemySide;
     }
 
@@ -126,7 +126,7 @@ public sealed class GlaiveThrower : BaseGearRoot
 
     bool isInCone(BaseActor target)
     {
-        var way = aimOf(target) - Object.Place;
+        var way = aimOf(target) - Object.Position2D;
         return Math.Abs(MathUtil.calculRotation(looksLeft ? -way : way, 0)) <= _AimingAngle;
     }
 
@@ -147,7 +147,7 @@ public sealed class GlaiveThrower : BaseGearRoot
     float aim()
     {
         targetPos = aimOf(target!);
-        var way = targetPos - _Bow.Place;
+        var way = targetPos - _Bow.Position2D;
         return looksLeft ? MathUtil.calculRotation(-way, 0) : MathUtil.calculRotation(way, 0);
     }
 
@@ -192,7 +192,7 @@ public sealed class GlaiveThrower : BaseGearRoot
         _SkeletonAnimation.Play("throw", loops: false).MixTime = 0;
         yield return Wait.Seconds(_DelaySpawnWeapon);
         _SkeletonAnimation.SetAlpha("glaive", 0);
-        var from = _WeaponSpawnPoint.Place;
+        var from = _WeaponSpawnPoint.Position2D;
         if (game.enemyWeaponManager.GenerateWeapon(WeaponType.Arrow, from, MathUtil.calculRotation(targetPos - from, 0),
             Team.neutral, this) is Arrow glaive)
         {

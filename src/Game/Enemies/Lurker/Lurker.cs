@@ -43,7 +43,7 @@ public sealed class Lurker : LurkingEnemy
     {
         marker.Active = false;
         if (!isOn || firstCharge) return;
-        var place = target?.Place ?? movementGear?.getCurrentGround()?.getGroundStandPos() ?? getOneTarget()?.getFootPos();
+        var place = target?.Position2D ?? movementGear?.getCurrentGround()?.getGroundStandPos() ?? getOneTarget()?.getFootPos();
         if (place is { } at) marker.Get<Rooted>()!.Put(at);
     }
 
@@ -62,10 +62,10 @@ public sealed class Lurker : LurkingEnemy
 
     protected override IEnumerator<Wait> attackProcess(bool staggered)
     {
-        if (staggered) yield return Wait.Seconds(App.Current.Dice.Range(0, LongestStagger));
+        if (staggered) yield return Wait.Seconds(App.Current.Random.Range(0, LongestStagger));
         animation!.Play("strike", loops: false);
         yield return Wait.Seconds(.6f);
-        var place = marker.Place;
+        var place = marker.Position2D;
         turnMarker(false, null);
         swordCollider.Enabled = false;
         attackWeapon.Get<Rooted>()!.Put(place);

@@ -47,7 +47,7 @@ public sealed class LurkerDemonize : LurkingEnemy
         if (!isOn || firstCharge) getOneTarget()?.MarkComponent.RemoveMark(_MarkPrefab);
         else if (target is not null)
         {
-            _MarkHero.Get<Rooted>()!.Put(target.Place);
+            _MarkHero.Get<Rooted>()!.Put(target.Position2D);
             targetObj = _MarkHero;
         }
         else if (getOneTarget() is { } hero) targetObj = hero.MarkComponent.AddMark(_MarkPrefab, hero.getFootPos());
@@ -92,12 +92,12 @@ public sealed class LurkerDemonize : LurkingEnemy
     protected override IEnumerator<Wait> attackProcess(bool staggered)
     {
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_MuJiangJun_Atk);
-        if (staggered) yield return Wait.Seconds(App.Current.Dice.Range(0, LongestStagger));
+        if (staggered) yield return Wait.Seconds(App.Current.Random.Range(0, LongestStagger));
         animation!.Play("strike", loops: false);
         animation.Queue("idle");
         yield return Wait.Seconds(.5f);
         showStrike(VFXType.JiangJunAttack_Shou);
-        var aim = targetObj.Exists() ? targetObj.Place : (Vector2?)null;
+        var aim = targetObj.Exists() ? targetObj.Position2D : (Vector2?)null;
         turnMarker(false, null); // its place is lost with the mark
         if (aim is { } place) strike(place);
         OnDemonizeAttackFinish();

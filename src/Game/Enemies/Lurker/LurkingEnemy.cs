@@ -189,9 +189,9 @@ public sealed class Rooted : Component
 
     public void Put(Vector2 place)
     {
-        Object.Place = this.place = place;
+        Object.Position2D = this.place = place;
         Object.Active = true;
     }
 
-    protected override void LateUpdate() => Object.Place = place;
+    protected override void LateUpdate() => Object.Position2D = place;
 }

@@ -183,7 +183,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
             else
             {
                 figure.Play("strike", loops: false).MixTime = .1f;
-                game.vfxManager.generateVFX(VFXType.MeleeAttack, null, hero.getAimPos(), hero.Object.Place - owner.Object.Place)
+                game.vfxManager.generateVFX(VFXType.MeleeAttack, null, hero.getAimPos(), hero.Object.Position2D - owner.Object.Position2D)
                     ?.playOnce(1, null, true);
                 SoundController.Instance.PlaySoundEvent(SoundEvents.Play_QingTongYuQuan_atk);
             }

@@ -9,7 +9,7 @@ public sealed class MeleeDogDetector : Component, IContactListener
 
     protected override void Wake()
     {
-        Object.Layer = App.Current.Layers.Of(StringConst.LayerConst.DETECTION);
+        Object.Layer = App.Current.Layers.GetOrAdd(StringConst.LayerConst.DETECTION);
         detectorCollider = Get<CircleCollider>()!;
     }
 

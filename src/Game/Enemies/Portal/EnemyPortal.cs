@@ -24,7 +24,7 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
     public EnemySlot? GetEmptyEnemySlot()
     {
         var free = EnemySlot.FreeOf(enemySlots);
-        return free.Length == 0 ? null : App.Current.Dice.Pick(free);
+        return free.Length == 0 ? null : App.Current.Random.Pick(free);
     }
 
     public override void init()
@@ -74,7 +74,7 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
             base.enter(owner, param);
             owner.currentSlot = owner.GetEmptyEnemySlot();
             if (owner.currentSlot is not { } slot) return;
-            owner.Object.Place = game.terrainBlockManager.GetTerrainPositionInXY(slot.Position + Vector2.UnitY);
+            owner.Object.Position2D = game.terrainBlockManager.GetTerrainPositionInXY(slot.Position + Vector2.UnitY);
             owner._AppearMark.Active = true;
         }
 
@@ -112,6 +112,6 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
 
     void summon()
     {
-        if (game.enemyManager.generateEnemy(App.Current.Dice.Pick(_EnemyTypes), Object.Place) is { } enemy) currentSlot?.Take(enemy);
+        if (game.enemyManager.generateEnemy(App.Current.Random.Pick(_EnemyTypes), Object.Position2D) is { } enemy) currentSlot?.Take(enemy);
     }
 }

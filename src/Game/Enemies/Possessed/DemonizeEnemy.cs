@@ -62,7 +62,7 @@ public sealed class DemonizeEnemy : BaseEnemy
         {
             _SpawnEnemy.Object.Position = Object.Position;
             game.enemyManager.addInactiveEnemy(_SpawnEnemy);
-            if (_SpawnEnemy is RangedFlyer flyer && _FlyerStartPos is not null) flyer.FlyToStartPos(_FlyerStartPos.Place);
+            if (_SpawnEnemy is RangedFlyer flyer && _FlyerStartPos is not null) flyer.FlyToStartPos(_FlyerStartPos.Position2D);
         }
         dispose();
     }

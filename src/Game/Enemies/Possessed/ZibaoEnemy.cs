@@ -19,7 +19,7 @@ public sealed class ZibaoEnemy : BaseEnemy
     /// Several fly side by side: each has another manner than its neighbours and a size of its own, and sways when it likes.
     static void Vary(Figure body, string manner)
     {
-        var dice = App.Current.LooksDice;
+        var dice = App.Current.CosmeticRandom;
         body.Object.LocalScale = new(dice.Range(.8f, 1.15f));
         var breath = body.Play(manner);
         (breath.Time, breath.Speed) = (dice.Range(0, breath.Length), dice.Range(.8f, 1.25f));

@@ -96,7 +96,7 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
         animation.Queue("empty");
         yield return Wait.Seconds(_WeaponSpawnDelay);
         if (!HasShield()) yield break; // it broke in its hands
-        if (game.enemyWeaponManager.GenerateWeapon(WeaponType.RollingStone, _WeaponSpawnPoint.Place, 0, Team.enemySide, this) is not { } stone)
+        if (game.enemyWeaponManager.GenerateWeapon(WeaponType.RollingStone, _WeaponSpawnPoint.Position2D, 0, Team.enemySide, this) is not { } stone)
             yield break;
         stone.Fire(default, default, shootScaleEffect);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_GunShiGuai_Atk);

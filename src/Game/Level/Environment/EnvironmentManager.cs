@@ -30,17 +30,17 @@ public sealed class EnvironmentManager : BaseActorManager, IManager
         while (data.Exists())
         {
             if (windSet.Count < data.windExistMaxNum) createWind(data);
-            yield return Wait.Seconds(data.windCreateGapLowerLimit + App.Current.LooksDice.Unit * data.windCreateGapRandomRange);
+            yield return Wait.Seconds(data.windCreateGapLowerLimit + App.Current.CosmeticRandom.Unit * data.windCreateGapRandomRange);
         }
     }
 
     void createWind(LevelEnvironmentData data)
     {
-        var dice = App.Current.LooksDice;
+        var dice = App.Current.CosmeticRandom;
         var wind = data._windRectTemplate!.Spawn(data.getGenerateRoot());
         wind.init();
         float width = data.windWidthLowerLimit + dice.Unit * data.windWidthRandomRange, push = dice.Range(1f, 3) * .001f;
-        wind.blow(this, data._windBeganPos!.Place, data._windEndPos!.Place, new(push), width, data.windHeight,
+        wind.blow(this, data._windBeganPos!.Position2D, data._windEndPos!.Position2D, new(push), width, data.windHeight,
             data.windSpeedLowerLimit + dice.Unit * data.windSpeedRandomRange);
         windSet.Add(wind);
     }

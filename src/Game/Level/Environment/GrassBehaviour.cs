@@ -123,7 +123,7 @@ public sealed class Reed : Drawable
         var painted = picture.Painted;
         batch.Use(LookOf(painted.Texture));
         batch.Tint = Tint * light.Tint;
-        float aside = affectParameter + (weather?.Wind.At(Object.Place.X) ?? 0) * .3f * Math.Sign(Object.Scale.X);
+        float aside = affectParameter + (weather?.Wind.At(Object.Position2D.X) ?? 0) * .3f * Math.Sign(Object.Scale.X);
         painted.Draw(batch, new Matrix3x2(1, 0, aside, 1, 0, 0) * Object.World);
     }
 }

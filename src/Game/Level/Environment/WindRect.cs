@@ -13,7 +13,7 @@ public sealed class WindRect : BaseActor, IEnvironmentAffectHandler
         float height, float moveSpeed)
     {
         this.creator = creator;
-        Object.Place = startPos;
+        Object.Position2D = startPos;
         (this.windDireNormali, radius) = (endPos.X < startPos.X ? -windDireNormali : windDireNormali, width / 2);
         area.Size = new(width, height);
         Object.MoveTo(endPos, speed: moveSpeed).Ease(Ease.Linear).OnComplete(moveComplete);

@@ -19,7 +19,7 @@ public sealed class BridgeBody : BaseActor
     public void appear(Vector2 began, Vector2 end)
     {
         var (left, right) = began.X < end.X ? (began, end) : (end, began);
-        Object.Place = left;
+        Object.Position2D = left;
         terrainBlock = new SceneObject("Surface", Object).Add(new TerrainBlock { canGenerateSword = false });
         GroundBlocks.Shape(terrainBlock, default, right - left, Thickness);
         terrain.requestAddTerrainBlock(terrainBlock);
@@ -41,7 +41,7 @@ public sealed class BridgeBody : BaseActor
         while (length - laid > .01f)
         {
             var piece = elementAniTemplates[row.Count % elementAniTemplates.Length].Spawn(Object);
-            foreach (var drawn in piece.Object.GetAllBelow<Drawable>()) drawn.Tint *= color;
+            foreach (var drawn in piece.Object.GetAllInChildren<Drawable>()) drawn.Tint *= color;
             row.Add((piece, laid + piece.length / 2));
             laid += piece.length;
         }

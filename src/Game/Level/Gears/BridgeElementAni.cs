@@ -23,8 +23,8 @@ public sealed class BridgeElementAni : Component
         foreach (var part in Object.Children)
         {
             var (home, turn) = (part.LocalPosition, part.LocalRotation);
-            part.Place -= new Vector2(0, Depth);
-            part.LocalRotation += App.Current.LooksDice.Range(-Lean, Lean);
+            part.Position2D -= new Vector2(0, Depth);
+            part.LocalRotation += App.Current.CosmeticRandom.Range(-Lean, Lean);
             part.MoveLocalTo(home, duration).Delay(delayTime);
             part.TurnLocalTo(turn, duration).Delay(delayTime).OnComplete(() => playVFX(part));
         }
@@ -32,7 +32,7 @@ public sealed class BridgeElementAni : Component
 
     static void playVFX(SceneObject part)
     {
-        if (App.Current.LooksDice.Chance(.5f))
+        if (App.Current.CosmeticRandom.Chance(.5f))
             GamePlay.instance!.vfxManager.generateVFX(VFXType.BridgeSmoke, null, part.Position, default)?.playOnce(2, null, true);
     }
 }

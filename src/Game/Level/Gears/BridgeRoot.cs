@@ -59,7 +59,7 @@ public sealed class BridgeRoot : SwitchedGearRoot
         foreach (var trigger in bridgeTriggers) trigger.setEnable(false);
         cacheActorSet.Clear();
         coverAni?.Play();
-        bridgeBody?.appear(beganPos!.Place, endPos!.Place);
+        bridgeBody?.appear(beganPos!.Position2D, endPos!.Position2D);
         complete();
         canBeAimingAt = false;
     }

@@ -62,7 +62,7 @@ public sealed class FallGear : BaseGearRoot
     IEnumerator<Wait> vanish()
     {
         const float time = .8f;
-        foreach (var drawn in fallTrigger.Object.GetAllBelow<Drawable>()) drawn.FadeTo(0, time);
+        foreach (var drawn in fallTrigger.Object.GetAllInChildren<Drawable>()) drawn.FadeTo(0, time);
         yield return Wait.Seconds(time);
         dispose();
     }
@@ -91,7 +91,7 @@ public sealed class DamageGear : BaseGear, IDamageProvider
     }
 
     public void fall(float depth) =>
-        Object.MoveTo(Object.Place - new Vector2(0, depth), FallTime).Ease(Ease.InQuad).InPhysicsStep();
+        Object.MoveTo(Object.Position2D - new Vector2(0, depth), FallTime).Ease(Ease.InQuad).InPhysicsStep();
 
     public void breakUp()
     {

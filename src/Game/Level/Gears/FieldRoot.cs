@@ -23,7 +23,7 @@ public sealed class FieldRoot : BaseGearRoot
     public override void init()
     {
         base.init();
-        enableCoreSet.AddRange(Object.GetAllBelow<FieldCore>());
+        enableCoreSet.AddRange(Object.GetAllInChildren<FieldCore>());
         actorSet = [.. enableCoreSet];
         foreach (var core in enableCoreSet)
         {
@@ -68,7 +68,7 @@ public sealed class FieldRoot : BaseGearRoot
     IEnumerator<Wait> broke()
     {
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_JiSui);
-        var burning = look.GetAllBelow<Drawable>();
+        var burning = look.GetAllInChildren<Drawable>();
         App.Current.Tweens.Number(look, 0, BurntPower, 1, power =>
         {
             foreach (var drawn in burning) drawn.Values.Set("_IcePower", power);

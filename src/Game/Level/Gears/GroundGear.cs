@@ -69,11 +69,11 @@ public class GroundGear : BaseGear
     public void move(Vector2 destPos, Action? moveEndAction = null)
     {
         catchWhoStands();
-        var before = Object.Place;
+        var before = Object.Position2D;
         Object.MoveTo(destPos, speed: Speed).Ease(Ease.Linear).InPhysicsStep().OnStep(() =>
         {
-            platformCatcher.Move(Object.Place - before);
-            before = Object.Place;
+            platformCatcher.Move(Object.Position2D - before);
+            before = Object.Position2D;
         }).OnComplete(() =>
         {
             if (terrainBlock is not null) terrain.requestMoveTerrainBlock(terrainBlock);

@@ -40,14 +40,14 @@ public sealed class InstableGround : GroundGear
 
     IEnumerator<Wait> crumble()
     {
-        var origin = sprite.Place;
+        var origin = sprite.Position2D;
         double end = Time.Now + gearRoot.disAppearDelaySecond / UserDataManager.Instance.OnGearSpeedScale();
         for (int i = 0; Time.Now < end; i++)
         {
-            sprite.Place = origin + shakes[i % shakes.Length];
+            sprite.Position2D = origin + shakes[i % shakes.Length];
             yield return Wait.Seconds(ShakeTime);
         }
-        sprite.Place = origin;
+        sprite.Position2D = origin;
         destroy();
         collider.Enabled = false;
         gearRoot.instableGroundBreak(this);

@@ -72,7 +72,7 @@ public sealed class InstableGroundRoot : BaseGearRoot
     void adjustTerrainBodyRigShape()
     {
         if (items.Count == 0) return;
-        float left = items[0].getColliderBounds().X - Object.Place.X, right = items[^1].getColliderBounds().High.X - Object.Place.X;
+        float left = items[0].getColliderBounds().X - Object.Position2D.X, right = items[^1].getColliderBounds().High.X - Object.Position2D.X;
         terrainBlock.setTerrainBodyRigShape([new(left, 0), new(left, -Thickness), new(right, -Thickness), new(right, 0)]);
     }
 }

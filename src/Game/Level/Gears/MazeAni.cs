@@ -17,10 +17,10 @@ public sealed class MazeAni : Component
 
     public void doAni()
     {
-        foreach (var moved in Object.GetAllBelow<TweenAnimation>()) moved.PlayForward();
+        foreach (var moved in Object.GetAllInChildren<TweenAnimation>()) moved.PlayForward();
         if (targetAnimation is not null) targetAnimation.Play();
         else
-            foreach (var clip in Object.GetAllBelow<KeyframePlayer>()) clip.Play();
+            foreach (var clip in Object.GetAllInChildren<KeyframePlayer>()) clip.Play();
         if (isShip) SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Boat);
     }
 

@@ -150,7 +150,7 @@ public sealed class MazeStone : SwitchedGearRoot, IChecksItself
     static int retrieveLevelNameNum(string levelName) => levelName.Split(' ') is [_, var number] && int.TryParse(number, out int found) ? found : -1;
 
     /// It would be played where nobody sees it.
-    bool VerifyMazeAni() => mazeAni is not null && mazeAni.Object.GetAbove<LevelData>() != Object.GetAbove<LevelData>();
+    bool VerifyMazeAni() => mazeAni is not null && mazeAni.Object.GetInParents<LevelData>() != Object.GetInParents<LevelData>();
 
     /// Where she leaves: at a walk if all exits lead there, else at a run.
     public SceneObject? getMoveTrans(out bool isRun)
@@ -165,6 +165,6 @@ public sealed class MazeStone : SwitchedGearRoot, IChecksItself
     {
         CameraManager.instance?.setFollowOb(null);
         if (getMoveTrans(out bool isRun) is { } place)
-            new EventHelper().fireEvent(CommonEvent.ID.onHeroMoveReq, new HeroMoveRequest(place.Place, isWalk: !isRun));
+            new EventHelper().fireEvent(CommonEvent.ID.onHeroMoveReq, new HeroMoveRequest(place.Position2D, isWalk: !isRun));
     }
 }

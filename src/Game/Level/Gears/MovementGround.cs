@@ -27,7 +27,7 @@ public sealed class MovementGroundRoot : BaseGearRoot
         if (allGround.Count < 2) throw new InvalidOperationException($"{this} has no other ground than {ground}.");
         while (true)
         {
-            int index = App.Current.Dice.Range(0, allGround.Count);
+            int index = App.Current.Random.Range(0, allGround.Count);
             ZLog.log("随机：", index.ToString());
             if (allGround[index] != ground) return allGround[index];
         }
@@ -39,7 +39,7 @@ public sealed class MovementGroundRoot : BaseGearRoot
     public override void init()
     {
         base.init();
-        allGround = Object.GetAllBelow<MovementGroundBody>();
+        allGround = Object.GetAllInChildren<MovementGroundBody>();
         foreach (var ground in allGround)
         {
             ground.root = this;
@@ -146,7 +146,7 @@ public sealed class MovementGroundBody : BaseActor
 
     public BaseActor GetAimTrigger() => movementTrigger;
     public bool canMoveToGround(MovementGroundBody ground) => canMoveToGroundArray.Contains(ground);
-    public Vector2 getGroundStandPos() => movementGround.Object.Place;
+    public Vector2 getGroundStandPos() => movementGround.Object.Position2D;
 
     /// Locked, it offers its switch. The one that is not is where the hero comes on foot.
     [field: Authored]

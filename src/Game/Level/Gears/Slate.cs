@@ -54,7 +54,7 @@ public sealed class SlateRoot : BaseGearRoot
     public override void init()
     {
         base.init();
-        slateInfos = Object.GetAllBelow<Slate>();
+        slateInfos = Object.GetAllInChildren<Slate>();
         slateSet.AddRange(slateInfos);
         foreach (var slate in slateInfos)
         {

@@ -21,8 +21,8 @@ public sealed class TreadMovementGear : BaseGearRoot
     /// It is seen before its level begins.
     protected override void Wake()
     {
-        nodes = [.. pathNodesRoot.Children.Where(static node => node.Active).Select(static node => node.Place)];
-        if (nodes.Length > 0) treadGround.Object.Place = nodes[0];
+        nodes = [.. pathNodesRoot.Children.Where(static node => node.Active).Select(static node => node.Position2D)];
+        if (nodes.Length > 0) treadGround.Object.Position2D = nodes[0];
     }
 
     public override void init()

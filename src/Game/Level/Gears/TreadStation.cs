@@ -98,7 +98,7 @@ public sealed class TreadSwordRoot : TreadStation
         if (treadSwordQuote is { } sword)
         {
             (treadSwordQuote, treadOnSwordMark) = (null, true);
-            sendHero(heroDestPos.Place);
+            sendHero(heroDestPos.Position2D);
             sword.turnOutTreadState();
             imageRoot?.Active = false;
         }
@@ -126,7 +126,7 @@ public sealed class TreadOnYujian : TreadStation
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_YuJian);
         swords.generateYuJian();
         var ridden = swords.YuJianSword!;
-        ridden.Object.Place = swordDestTransform.Place;
+        ridden.Object.Position2D = swordDestTransform.Position2D;
         ridden.Activate = true;
         ridden.initTail();
         thrown.collideAndDisappear();
@@ -150,10 +150,10 @@ public sealed class TreadOffYujian : TreadStation
     protected override void begin(BaseActor sword)
     {
         ((YuJianSword)sword).Activate = false;
-        terrainBlock.Object.Place = GamePlay.instance!.hero!.getFootPos() - Vector2.UnitY;
-        eventHelper.fireEvent(ID.onHeavyStreamCatchDirect, terrainBlock.Object.Place + SwordPlace);
+        terrainBlock.Object.Position2D = GamePlay.instance!.hero!.getFootPos() - Vector2.UnitY;
+        eventHelper.fireEvent(ID.onHeavyStreamCatchDirect, terrainBlock.Object.Position2D + SwordPlace);
         terrain.requestAddTerrainBlock(terrainBlock);
-        sendHero(heroDestPos.Place);
+        sendHero(heroDestPos.Position2D);
         swords.IsYuJianSword = false;
         imageRoot?.Active = false;
     }

@@ -107,7 +107,7 @@ public sealed class TriggerGear : BaseGear
         else if (enable && openVFX is not null)
         {
             openVFX.playLoop(0, null, false);
-            eventHelper.fireEventImmediately(CommonEvent.ID.OnShowDarkMark, new DarkMarkParam("_OffsetA", openVFX.Object.Place, false));
+            eventHelper.fireEventImmediately(CommonEvent.ID.OnShowDarkMark, new DarkMarkParam("_OffsetA", openVFX.Object.Position2D, false));
         }
     }
 

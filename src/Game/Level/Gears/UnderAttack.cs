@@ -63,8 +63,8 @@ public sealed class UnderAttackBody : BaseActor
         foreach (var enemy in GamePlay.instance.enemyManager.getEnemySet())
             if (carries(enemy) && groundBelow(enemy) is { } place) ((BaseEnemy)enemy).fallTo(place);
         terrain.requestRemoveTerrainBlock(terrainBlock);
-        var end = groundBelow(this) ?? Object.Place - new Vector2(0, Deepest);
-        Object.MoveTo(end, MathF.Sqrt((Object.Place.Y - end.Y) / Deepest)).Ease(Ease.InQuad).OnComplete(breakUp);
+        var end = groundBelow(this) ?? Object.Position2D - new Vector2(0, Deepest);
+        Object.MoveTo(end, MathF.Sqrt((Object.Position2D.Y - end.Y) / Deepest)).Ease(Ease.InQuad).OnComplete(breakUp);
     }
 
     void breakUp()

@@ -13,8 +13,8 @@ public sealed class BGSelfControl : Component
 
     protected override void Update()
     {
-        if ((mark ?? GamePlay.instance?.hero?.Object)?.Place is not { } place) return;
-        var (from, to) = (beginTransform.Place, endPosTransform.Place);
+        if ((mark ?? GamePlay.instance?.hero?.Object)?.Position2D is not { } place) return;
+        var (from, to) = (beginTransform.Position2D, endPosTransform.Position2D);
         bool isInside = from.X < place.X && place.X < to.X && from.Y < place.Y && place.Y < to.Y, show = isInside == hideOutsideRange;
         if (show == isShow) return;
         isShow = show;

@@ -12,7 +12,7 @@ public sealed class Backdrop : Drawable
 
     /// The light on a thing. It asks for each picture: while scenes change the last one's backdrop may still be there.
     public static Mood MoodAround(SceneObject thing) =>
-        (thing.GetAbove<Backdrop>() ?? App.Current.Find<Backdrop>())?.mood ?? App.Current.Shared<Mood>();
+        (thing.GetInParents<Backdrop>() ?? App.Current.Find<Backdrop>())?.mood ?? App.Current.Shared<Mood>();
 
     Sky sky = null!;
     Terrain terrain = null!;
@@ -31,7 +31,7 @@ public sealed class Backdrop : Drawable
             else if (behind.Count == 0 || !behind[^1].Takes(vista)) behind.Add(vista);
         }
         // some cameras see only this, others all but this
-        var distance = new SceneObject("Distance", Object) { Layer = App.Current.Layers.Of(StringConst.LayerConst.BG) };
+        var distance = new SceneObject("Distance", Object) { Layer = App.Current.Layers.GetOrAdd(StringConst.LayerConst.BG) };
         distance.Add(new SecondCoat(DrawDistance) { SortingLayer = SortingLayer.Of("BG"), Order = -5 });
         SecondCoat.BeforeFigures(Object, DrawBefore);
         Object.Add(new Paper { Corners = mood.corners });
@@ -61,7 +61,7 @@ public sealed class Backdrop : Drawable
 
     protected override void Start() => weather = App.Current.Find<Weather>();
 
-    public override void Draw(Batch batch) => terrain.Draw(batch, batch.View, weather?.Wind ?? new(-1, (float)Time.RealNow));
+    public override void Draw(Batch batch) => terrain.Draw(batch, batch.View, weather?.Wind ?? new(-1, (float)Time.UnscaledNow));
 
     /// Up to here the ground hides all that is behind it, over the whole width of this view.
     public float HiddenUpTo(in Area view) => terrain.CoverOf(view)?.Between(view.X, view.High.X) ?? float.MinValue;
@@ -70,12 +70,12 @@ public sealed class Backdrop : Drawable
     {
         sky.Draw(batch);
         var cover = terrain.CoverOf(batch.View, App.Current.Find<LayerRenderMgr>()?.Surface ?? float.MinValue);
-        foreach (var vista in behind) vista.Draw(batch, Object.Place, cover);
+        foreach (var vista in behind) vista.Draw(batch, Object.Position2D, cover);
     }
 
     void DrawBefore(Batch batch)
     {
-        foreach (var vista in before) vista.Draw(batch, Object.Place);
+        foreach (var vista in before) vista.Draw(batch, Object.Position2D);
     }
 
     protected override void OnDisabled()

@@ -21,7 +21,7 @@ static class Banks
     {
         var (look, line) = (piece.Look, piece.Line);
         if (look.banks == default || piece.Floats) yield break;
-        var dice = new Dice((uint)(seed * 53 + (int)line.Left));
+        var dice = new RandomSource((uint)(seed * 53 + (int)line.Left));
         const float brink = 3; // none looks out from behind a cliff
         bool isRail = look.bankForm == BankForm.rail;
         var (shortest, widestGap) = isRail ? (8, 11) : (17, 45); // a few long low ones: many small ones look like molehills

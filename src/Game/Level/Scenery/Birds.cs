@@ -20,13 +20,13 @@ public sealed class Birds : Drawable
     protected override void Wake()
     {
         base.Wake();
-        float own = MathF.Abs(Object.Place.X) * .0618f;
+        float own = MathF.Abs(Object.Position2D.X) * .0618f;
         begun = every * (MathF.Floor(own) + .1f + .4f * (own % 1));
     }
 
     public override void Draw(Batch batch)
     {
-        double time = Time.RealNow + begun;
+        double time = Time.UnscaledNow + begun;
         int flight = (int)(time / every);
         float part = (float)(time - flight * every) / crosses;
         if (part > 1) return;

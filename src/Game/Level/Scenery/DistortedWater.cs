@@ -24,7 +24,7 @@ public sealed class DistortedWater : Component
         yield return Wait.Seconds(Settling);
         if (CameraManager.instance?.bgCamera is not { } camera) yield break;
         _PositionConstraint.Enabled = false;
-        _PositionConstraint.Object.Position = Object.Position with { Y = camera.Object.Place.Y };
+        _PositionConstraint.Object.Position = Object.Position with { Y = camera.Object.Position2D.Y };
         _PositionConstraint.Source = camera.Object;
         _PositionConstraint.Offset = default;
         _PositionConstraint.Enabled = true;

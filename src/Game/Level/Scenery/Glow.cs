@@ -27,7 +27,7 @@ public sealed class Glow : Drawable
     public override void Draw(Batch batch)
     {
         var (painted, mood) = (picture.Painted, Backdrop.MoodAround(Object));
-        float time = (float)(Time.RealNow % 10000), own = Object.Place.X;
+        float time = (float)(Time.UnscaledNow % 10000), own = Object.Position2D.X;
         float now = strength * Alpha * mood.lightStrength * (1 - flicker + flicker * MathF.Sin(time * 9 + own) * MathF.Sin(time * 5.3f + own * 3));
         batch.Use(LookOf(painted.Texture));
         batch.Tint = Added(tone ?? mood.light, now);

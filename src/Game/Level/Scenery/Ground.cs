@@ -19,11 +19,11 @@ public sealed class Ground : Component, IGround
     /// Counted from its object.
     public GroundLine Line => known ??= new(line);
 
-    public Vector2 LeftEnd => Object.Place + Line.LeftEnd;
+    public Vector2 LeftEnd => Object.Position2D + Line.LeftEnd;
 
     public float? HeightAt(float x)
     {
-        var place = Object.Place;
+        var place = Object.Position2D;
         x -= place.X;
         return x >= Line.Left && x <= Line.Right ? Line.HeightAt(x) + place.Y : null;
     }
@@ -67,7 +67,7 @@ public sealed class Ground : Component, IGround
     }
 
     bool Floats => depth < Endless;
-    float RightEnd => Object.Place.X + Line.Right;
+    float RightEnd => Object.Position2D.X + Line.Right;
 
     protected override void Wake() => GroundBlocks.Make(this);
     protected override void OnEnabled() => App.Current.Shared<Grounds>().Add(this);
@@ -79,7 +79,7 @@ sealed class Grounds
 {
     readonly List<Ground> all = [];
 
-    public Items<Ground> All => new(all);
+    public ReadOnlyListView<Ground> All => new(all);
 
     /// Changes whenever a piece comes or goes.
     public int Version { get; private set; }

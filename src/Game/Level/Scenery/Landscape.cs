@@ -39,7 +39,7 @@ sealed class Landscape
         painter = new GroundPainter(easel, mood);
         sheets = painted ?? new Sheets(16, Paint);
         foreach (var piece in pieces.OrderByDescending(static piece => piece.Line.Right - piece.Line.Left)) // the widest first: there she fights
-            if (piece.Look.buried.Length > 0 && !piece.Floats) Bury(piece, new Dice((uint)(seed * 31 + (int)piece.Line.Left)));
+            if (piece.Look.buried.Length > 0 && !piece.Floats) Bury(piece, new RandomSource((uint)(seed * 31 + (int)piece.Line.Left)));
         buried.Sort(static (one, other) => one.Area.X.CompareTo(other.Area.X));
         foreach (var piece in pieces) banks.AddRange(Banks.BesideSteps(piece));
         if (mood.sky != SkyFace.wall) Decorate(); // the floor of a hall is swept
@@ -65,7 +65,7 @@ sealed class Landscape
         {
             banks.AddRange(Banks.Behind(piece, seed));
             for (int i = 0; i < piece.Look.scatter.Length; i++)
-                Strew(piece, piece.Look.scatter[i], new Dice((uint)(seed * 31 + i + (int)piece.Line.Left * 7)));
+                Strew(piece, piece.Look.scatter[i], new RandomSource((uint)(seed * 31 + i + (int)piece.Line.Left * 7)));
         }
     }
 
@@ -233,7 +233,7 @@ sealed class Landscape
         return walls && rocks;
     }
 
-    void Strew(GroundPiece piece, Scatter scatter, Dice dice)
+    void Strew(GroundPiece piece, Scatter scatter, RandomSource dice)
     {
         var line = piece.Line;
         int number = dice.Range(0, scatter.pictures.Length);
@@ -249,7 +249,7 @@ sealed class Landscape
     }
 
     /// Plants gather, and leave the ground bare between one clump and the next. Paving only lets them grow behind its far edge.
-    static Vector2 Rooted(GroundPiece piece, float x, Dice dice)
+    static Vector2 Rooted(GroundPiece piece, float x, RandomSource dice)
     {
         const float apart = 7, loose = 3.2f, farEdge = .42f;
         float number = MathF.Round(x / apart), aside = x / apart - number, middle = apart * (number + .3f * MathF.Sin(number * 5)); // never evenly
@@ -259,7 +259,7 @@ sealed class Landscape
 
     /// Puts things into the rock right below the floor, one of them in the middle: there a fight shows it. None sticks out of a cliff, and no two are
     /// seen at once.
-    void Bury(GroundPiece piece, Dice dice)
+    void Bury(GroundPiece piece, RandomSource dice)
     {
         const float below = 1.5f, fromCliff = 3, apart = 48;
         var line = piece.Line;

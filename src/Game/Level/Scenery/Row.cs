@@ -34,7 +34,7 @@ sealed class Row(BackdropLayer layer, int seed)
     /// Groups of a tall host and its smaller guests, then room to breathe.
     void Strew(int stretch)
     {
-        var dice = new Dice((uint)(seed * 7919 + stretch));
+        var dice = new RandomSource((uint)(seed * 7919 + stretch));
         float clump = layer.clump, end = (stretch + 1) * Stretch;
         bool host = true;
         for (float x = stretch * Stretch + layer.every * dice.Unit; x < end;)

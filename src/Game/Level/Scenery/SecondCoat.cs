@@ -7,6 +7,6 @@ sealed class SecondCoat(Action<Batch> draw) : Drawable
 
     /// On an object of its own, as a level has a camera for all that is so near.
     public static void BeforeFigures(SceneObject owner, Action<Batch> draw, int order = 0) =>
-        new SceneObject("Near", owner) { Layer = App.Current.Layers.Of(StringConst.LayerConst.PRE_BG) }
+        new SceneObject("Near", owner) { Layer = App.Current.Layers.GetOrAdd(StringConst.LayerConst.PRE_BG) }
             .Add(new SecondCoat(draw) { SortingLayer = SortingLayer.Of("PreBG"), Order = order });
 }

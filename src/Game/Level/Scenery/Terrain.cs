@@ -73,7 +73,7 @@ sealed class Terrain(Mood mood, int seed)
     {
         foreach (var piece in pieces)
         {
-            if (piece.Moves || piece.Ground.Object.PlaceVersion == piece.PaintedAt) continue;
+            if (piece.Moves || piece.Ground.Object.TransformVersion == piece.PaintedAt) continue;
             piece.Moves = true;
             still = still!.Without(piece.Still!);
             Changes++;
@@ -86,8 +86,8 @@ sealed class Terrain(Mood mood, int seed)
         foreach (var piece in pieces)
         {
             if (piece.Moves) continue;
-            piece.PaintedAt = piece.Ground.Object.PlaceVersion;
-            shapes.Add(piece.Still = piece.Shape(piece.Ground.Object.Place));
+            piece.PaintedAt = piece.Ground.Object.TransformVersion;
+            shapes.Add(piece.Still = piece.Shape(piece.Ground.Object.Position2D));
         }
         return new(shapes, mood, seed);
     }

@@ -25,12 +25,12 @@ public sealed class Water : Drawable
     /// From 0 to 1.
     public float Shown => shown ?? 1;
 
-    protected override void Start() => level = Object.GetAbove<LevelData>();
+    protected override void Start() => level = Object.GetInParents<LevelData>();
 
     protected override void Update()
     {
-        if (Shown > 0 && CameraManager.instance?.mainCamera.View.Y < Object.Place.Y + Margin)
-            App.Current.Find<LayerRenderMgr>()?.Mirror(Shown == 1 ? Object.Place.Y : float.MinValue);
+        if (Shown > 0 && CameraManager.instance?.mainCamera.View.Y < Object.Position2D.Y + Margin)
+            App.Current.Find<LayerRenderMgr>()?.Mirror(Shown == 1 ? Object.Position2D.Y : float.MinValue);
         if (level is null || GamePlay.instance?.levelManager?.CurrentLevelData is not { } current) return;
         float wanted = level == current ? 1 : 0, step = Time.Delta / ChangeTime;
         shown = shown is { } now ? now + Math.Clamp(wanted - now, -step, step) : wanted;
@@ -39,7 +39,7 @@ public sealed class Water : Drawable
     public override void Draw(Batch batch)
     {
         var view = batch.View;
-        float surface = Object.Place.Y, depth = surface - view.Y;
+        float surface = Object.Position2D.Y, depth = surface - view.Y;
         if (depth <= 0 || Shown <= 0) return;
         var backdrop = App.Current.Find<Backdrop>();
         bool isLake = Order < 0; // it ends behind the ground

@@ -20,13 +20,13 @@ public sealed class Weather : Drawable
 
     public Weather() => (SortingLayer, Order) = (SortingLayer.Of("BG"), -1);
 
-    public Wind Wind => new(parts.PlantsMove ? wind : 0, (float)(Time.RealNow % 10000));
+    public Wind Wind => new(parts.PlantsMove ? wind : 0, (float)(Time.UnscaledNow % 10000));
 
     float Drift => parts.FogMoves ? Wind.Time * wind : 0;
 
     protected override void Wake()
     {
-        var dice = new Dice(13);
+        var dice = new RandomSource(13);
         for (int i = 0; i < places.Length; i++)
             places[i] = new(dice.Unit * BoxWidth, dice.Unit * BoxHeight, dice.Range(.55f, 1.25f), dice.Range(0, MathF.Tau));
         SecondCoat.BeforeFigures(Object, DrawBefore, order: 10);

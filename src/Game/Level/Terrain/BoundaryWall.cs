@@ -8,11 +8,11 @@ public sealed class BoundaryWall : Component
     IEnumerator<Wait> CoInit()
     {
         yield return Wait.Seconds(1);
-        foreach (var wall in Object.GetAllBelow<CollideAbility>()) wall.init(null);
+        foreach (var wall in Object.GetAllInChildren<CollideAbility>()) wall.init(null);
     }
 
     public void unInit()
     {
-        foreach (var wall in Object.GetAllBelow<CollideAbility>()) wall.unInit();
+        foreach (var wall in Object.GetAllInChildren<CollideAbility>()) wall.unInit();
     }
 }

@@ -27,7 +27,7 @@ static class GroundBlocks
     public static void Shape(TerrainBlock block, Vector2 left, Vector2 right, float depth)
     {
         var home = block.Object;
-        home.Layer = App.Current.Layers.Of(StringConst.LayerConst.VTB);
+        home.Layer = App.Current.Layers.GetOrAdd(StringConst.LayerConst.VTB);
         var inwards = Vector2.Normalize(right - left) * Gap;
         (home.Get<EdgeCollider>() ?? home.Add(new EdgeCollider { IsTrigger = true })).SetPoints(left + inwards, right - inwards);
         if (depth > 0) GiveBody(block, left, right, new(0, Math.Min(depth, DeepestBody)));

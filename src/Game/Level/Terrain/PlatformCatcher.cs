@@ -15,6 +15,6 @@ public sealed class PlatformCatcher : Component
     public void Move(Vector2 movement)
     {
         foreach (var actor in caughtActors)
-            if (actor.Exists()) actor.Object.Place += movement;
+            if (actor.Exists()) actor.Object.Position2D += movement;
     }
 }

@@ -37,7 +37,7 @@ public class TerrainBlock : BaseActor
     {
         if (hasInit) return;
         base.init();
-        mainCollider ??= Object.GetBelow<PolygonCollider>();
+        mainCollider ??= Object.GetInChildren<PolygonCollider>();
         if (mainCollider is null) return;
         rbCollider ??= makeSolidCopy(mainCollider.Points);
         (mainCollider.Enabled, rbCollider.Enabled) = (true, true);
@@ -45,7 +45,7 @@ public class TerrainBlock : BaseActor
 
     PolygonCollider makeSolidCopy(Vector2[] points)
     {
-        var solid = new SceneObject(Object.Name + "_rigid") { Layer = App.Current.Layers.Of(StringConst.LayerConst.TERRAIN_SWORD_RIG) };
+        var solid = new SceneObject(Object.Name + "_rigid") { Layer = App.Current.Layers.GetOrAdd(StringConst.LayerConst.TERRAIN_SWORD_RIG) };
         Object.Add(solid);
         solid.SiblingIndex = 0;
         return solid.Add(new PolygonCollider { Points = points });
@@ -76,7 +76,7 @@ public class TerrainBlock : BaseActor
     }
 
     /// Never quite at an end.
-    static Vector2 between(Vector2 left, Vector2 right) => left + (right - left) * App.Current.Dice.Range(.1f, .9f);
+    static Vector2 between(Vector2 left, Vector2 right) => left + (right - left) * App.Current.Random.Range(.1f, .9f);
 
     public void setTerrainBodyRigEnable(bool enable)
     {

@@ -110,12 +110,12 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
     public void showGround(SceneObject ground)
     {
         ground.Active = true;
-        foreach (var block in ground.GetAllBelow<TerrainBlock>()) requestAddTerrainBlock(block);
+        foreach (var block in ground.GetAllInChildren<TerrainBlock>()) requestAddTerrainBlock(block);
     }
 
     public void hideGround(SceneObject ground)
     {
-        foreach (var block in ground.GetAllBelow<TerrainBlock>()) requestRemoveTerrainBlock(block);
+        foreach (var block in ground.GetAllInChildren<TerrainBlock>()) requestRemoveTerrainBlock(block);
         ground.Active = false;
     }
 

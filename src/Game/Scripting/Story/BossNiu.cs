@@ -93,14 +93,14 @@ public sealed class BossNiu : UnderworldFigure
     {
         float way = runPursueSpeed * Time.Delta;
         if (detectionATK) pursue(way);
-        else if (runPursueDoneY > 0) Object.Place += new Vector2(way, -runPursueDoneY * Time.Delta);
+        else if (runPursueDoneY > 0) Object.Position2D += new Vector2(way, -runPursueDoneY * Time.Delta);
     }
 
     void pursue(float way)
     {
-        float ahead = GamePlay.instance!.hero!.getAimPos().X - dedetectionATKPos.Place.X;
+        float ahead = GamePlay.instance!.hero!.getAimPos().X - dedetectionATKPos.Position2D.X;
         if (ahead is >= Near and < Far) strike();
-        else Object.Place += new Vector2(ahead < Near ? -way : way, 0);
+        else Object.Position2D += new Vector2(ahead < Near ? -way : way, 0);
     }
 
     void strike()

@@ -40,7 +40,7 @@ public sealed class NPCQinGirl : StoryCharacter
         for (int j = 0; qinVFXs.Length > 0; j = (j + 1) % qinVFXs.Length)
         {
             qinVFXs[j].playOnce(NoteTime, null, false);
-            yield return Wait.Seconds(App.Current.LooksDice.Range(1f, 2f));
+            yield return Wait.Seconds(App.Current.CosmeticRandom.Range(1f, 2f));
         }
     }
 

@@ -45,7 +45,7 @@ public sealed class DieSoulAni : StoryPiece
     IEnumerator<Wait> join(DirectorTask task)
     {
         evt.removeAllListener();
-        Object.SetParent(GamePlay.instance!.hero!.ballFollowPos, keepPlace: true);
+        Object.SetParent(GamePlay.instance!.hero!.ballFollowPos, keepWorldTransform: true);
         moveAnimation.PlayForward();
         yield return Wait.Seconds(3.2f);
         scaleAnimation.PlayForward();

@@ -42,7 +42,7 @@ public sealed class VennaObjectManager : Component
             {
                 var place = new SceneObject(nameof(VennaObjectManager));
                 home.Manager = place.Add<VennaObjectManager>();
-                App.Current.Scenes.Keep(place);
+                App.Current.Scenes.MakePersistent(place);
                 home.Manager.listen();
             }
             return home.Manager;
@@ -88,11 +88,11 @@ public sealed class VennaObjectManager : Component
             if (known.Removable) remove(id); // one that was begun anew has several
     }
 
-    protected override void OnEnabled() => app.Paused += pause;
+    protected override void OnEnabled() => app.PauseChanged += pause;
 
     protected override void OnDisabled()
     {
-        app.Paused -= pause;
+        app.PauseChanged -= pause;
         if (!IsDestroyed) dismiss(static known => known.OnManagerDisable());
     }
 

@@ -85,7 +85,7 @@ public static partial class FizzetAgent
     static void _RegisterExceptionHandler()
     {
         var (app, known) = (App.Current, state);
-        app.Journal.Written += known.hearsJournal = entry => app.AsCurrent(() => _OnLogCallbackHandler(entry));
+        app.Journal.Written += known.hearsJournal = entry => app.RunAsCurrent(() => _OnLogCallbackHandler(entry));
         AppDomain.CurrentDomain.UnhandledException += known.watchesProgram = watcherFor(new(app));
         known.isInitialized = true;
         DebugLog("", "Register the log callback in Engine {0}", engineVersion);
@@ -95,7 +95,7 @@ public static partial class FizzetAgent
     /// The program outlives the game, and must not hold it: so this handler shares no variables with others.
     static UnhandledExceptionEventHandler watcherFor(WeakReference<App> game) => (_, args) =>
     {
-        if (game.TryGetTarget(out var last)) last.AsCurrent(() => _OnUncaughtExceptionHandler(args.ExceptionObject));
+        if (game.TryGetTarget(out var last)) last.RunAsCurrent(() => _OnUncaughtExceptionHandler(args.ExceptionObject));
     };
 
     /// From now on only what the game reports itself is reported.

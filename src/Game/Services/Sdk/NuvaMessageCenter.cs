@@ -41,7 +41,7 @@ public sealed class NuvaMessageCenter : Component, ITextListener
             if (waiting.instance.Exists()) return waiting.instance;
             var home = new SceneObject(nameof(NuvaMessageCenter));
             waiting.instance = home.Add<NuvaMessageCenter>();
-            App.Current.Scenes.Keep(home);
+            App.Current.Scenes.MakePersistent(home);
             NuvaLog.Log("NuvaMessageCenter  instance=" + waiting.instance);
             return waiting.instance;
         }
@@ -51,7 +51,7 @@ public sealed class NuvaMessageCenter : Component, ITextListener
     {
         var app = App.Current;
         NuvaRetJsonEventHandler answer = OnNuvaRet;
-        waiting.handler = (methodId, json) => app.AsCurrent(() => NativeText.Give(guarded(answer, methodId, NativeText.Read(json))));
+        waiting.handler = (methodId, json) => app.RunAsCurrent(() => NativeText.Give(guarded(answer, methodId, NativeText.Read(json))));
         NuvaAdapter.Module.Call("setEngineCallback", Marshal.GetFunctionPointerForDelegate(waiting.handler));
         NuvaLog.Log("The result callback is set.");
     }

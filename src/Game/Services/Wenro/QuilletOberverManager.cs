@@ -34,7 +34,7 @@ public sealed class QuilletOberverManager
             if (IsRunning) return;
             IsRunning = true;
             var app = App.Current;
-            new Thread(() => app.AsCurrent(() => NativeModule.Guard(DoRun))) { IsBackground = true, Name = "Wenro_File_Observer" }.Start();
+            new Thread(() => app.RunAsCurrent(() => NativeModule.Guard(DoRun))) { IsBackground = true, Name = "Wenro_File_Observer" }.Start();
         }
     }
 

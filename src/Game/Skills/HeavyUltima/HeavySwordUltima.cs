@@ -25,7 +25,7 @@ public sealed class HeavySwordUltima() : UltimaSkill(ID.onHeroHeavyUltimate, ID.
         if (!base.begin()) return false;
         curPressTime = 0;
         swordSign = swordSignPrefab.Spawn(Object);
-        swordSign.Object.Place = touchingPoint;
+        swordSign.Object.Position2D = touchingPoint;
         swordSign.began(config.rotateSpeed, config.shadowGap);
         display?.setEnable(true);
         sound.PlaySoundEvent(SoundController.SoundEvents.Play_ZhongJianDaZhao_Draw);

@@ -17,7 +17,7 @@ public sealed class HeavySwordUltimaSign : Component
     float rotateSpeed, createShadowGap, beganTimeMark, gapTimeMark;
     bool hasBegun;
 
-    Vector2 place => Object.Parent!.ToLocal(movebody.Object.Place);
+    Vector2 place => Object.Parent!.ToLocal(movebody.Object.Position2D);
 
     public IReadOnlyList<TrackInfo> getTrackList() => trackList;
 
@@ -30,7 +30,7 @@ public sealed class HeavySwordUltimaSign : Component
         note();
     }
 
-    public void addMoveForce(Vector2 destPos) => movebody.AddForce((destPos - movebody.Object.Place) * Pull);
+    public void addMoveForce(Vector2 destPos) => movebody.AddForce((destPos - movebody.Object.Position2D) * Pull);
 
     protected override void Update()
     {

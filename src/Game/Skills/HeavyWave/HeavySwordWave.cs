@@ -46,7 +46,7 @@ public sealed class HeavySwordWave() : HeldSkill(ID.onHeroHeavyVirtual, ID.onHer
     /// In real time, whatever play does.
     public override void update()
     {
-        if (isPressing) display?.setCatchValue(0, waveHelper.gatherUpdate(Time.RealDelta) / config.gatherDuration);
+        if (isPressing) display?.setCatchValue(0, waveHelper.gatherUpdate(Time.UnscaledDelta) / config.gatherDuration);
     }
 
     protected override void cancel()

@@ -80,7 +80,7 @@ public sealed class HeavyWaveHelper : Component
     {
         findGround(point.X);
         float foot = terrainBlockInRangeXs is [.., var lowest] ? lowest.getSurfacePosYByX(point.X) : CameraManager.instance!.mainCamera.View.Y;
-        lightBeam.Object.Place = new(point.X, foot);
+        lightBeam.Object.Position2D = new(point.X, foot);
         showBeam();
         if (locked) showVirtualWaveItem();
     }
@@ -98,14 +98,14 @@ public sealed class HeavyWaveHelper : Component
     {
         float width = originalBeamWidth * float.Lerp(1, shrinkRatio, gatherPercentage());
         lightBeam.Size = lightBeam.Size!.Value with { X = width };
-        lightBeam.Values.Set("gathers", new Vector4(lightBeam.Object.Place, width / 2, gatherPercentage()));
+        lightBeam.Values.Set("gathers", new Vector4(lightBeam.Object.Position2D, width / 2, gatherPercentage()));
     }
 
     // ---- marks where the blades will stand
 
     void showVirtualWaveItem()
     {
-        float x = lightBeam.Object.Place.X;
+        float x = lightBeam.Object.Position2D.X;
         if (Math.Abs(x - lastPos) < UPDATE_VIRTUAL_INTERVAL) return;
         lastPos = x;
         while (virtualItems.Count < terrainBlockInRangeXs.Count) virtualItems.Add(virtualItemPrefab.Spawn(Object));
@@ -115,7 +115,7 @@ public sealed class HeavyWaveHelper : Component
             mark.Object.Active = i < terrainBlockInRangeXs.Count;
             if (!mark.Object.Active) continue;
             mark.setLevel(level);
-            mark.Object.Place = new(x, terrainBlockInRangeXs[i].getSurfacePosYByX(x));
+            mark.Object.Position2D = new(x, terrainBlockInRangeXs[i].getSurfacePosYByX(x));
         }
     }
 
@@ -137,7 +137,7 @@ public sealed class HeavyWaveHelper : Component
     {
         lightBeam.Object.Active = false;
         hideVirtualWaveItem();
-        shootVFX.Place = lightBeam.Object.Place;
+        shootVFX.Position2D = lightBeam.Object.Position2D;
         shootVFX.Restart();
         if (curGatherTime > 0) createAllWaveItem();
     }
@@ -145,12 +145,12 @@ public sealed class HeavyWaveHelper : Component
     void createAllWaveItem()
     {
         sound.PlaySoundEvent(SoundEvents.Play_ZhongJianQi);
-        float x = lightBeam.Object.Place.X, reach = lightBeam.Size!.Value.X / 2 - REAL_LIGHT_OFFSET;
+        float x = lightBeam.Object.Position2D.X, reach = lightBeam.Size!.Value.X / 2 - REAL_LIGHT_OFFSET;
         findGround(x);
         foreach (var ground in terrainBlockInRangeXs)
         {
             float left = Math.Max(ground.leftSurfacePointPos.X, x - reach), right = Math.Min(ground.rightSurfacePointPos.X, x + reach);
-            float place = locked ? x : App.Current.Dice.Range(left, right);
+            float place = locked ? x : App.Current.Random.Range(left, right);
             createWaveItem(place, ground.getSurfacePosYByX(place));
         }
     }
@@ -159,7 +159,7 @@ public sealed class HeavyWaveHelper : Component
     {
         var made = _SwordWaveItemPooler.GetPooledObject()!;
         made.SetParent(heavyWaveItemParent ?? Object);
-        made.Place = new(x, y);
+        made.Position2D = new(x, y);
         made.Active = true;
         var blade = made.Get<HeavySwordWaveItem>()!;
         (blade.owner, blade.curTeam) = (owner, owner.curTeam);

@@ -21,8 +21,8 @@ public sealed class LineWeapon : SkillBlade
     {
         init();
         setCutting(false);
-        toRight = startPos.X >= game.hero!.Object.Place.X;
-        Object.Place = startPos with { X = CameraManager.instance!.mainCamera.View.Middle.X };
+        toRight = startPos.X >= game.hero!.Object.Position2D.X;
+        Object.Position2D = startPos with { X = CameraManager.instance!.mainCamera.View.Middle.X };
         StartRoutine(DelayToDispose(level));
     }
 
@@ -42,6 +42,6 @@ public sealed class LineWeapon : SkillBlade
     }
 
     void show(VFXType effect, float duration) => game.vfxManager
-        .generateVFX(effect, null, Object.Position with { X = game.hero!.Object.Place.X }, toRight ? Vector2.UnitX : -Vector2.UnitX)
+        .generateVFX(effect, null, Object.Position with { X = game.hero!.Object.Position2D.X }, toRight ? Vector2.UnitX : -Vector2.UnitX)
         ?.playOnce(duration, null, true);
 }

@@ -179,7 +179,7 @@ public sealed class SwordShield : Component
     static List<Vector3> pickLevelAims(List<Vector3> aims, int pickNum)
     {
         List<Vector3> left = [.. aims];
-        while (left.Count > pickNum) left.RemoveAt(App.Current.Dice.Range(0, left.Count));
+        while (left.Count > pickNum) left.RemoveAt(App.Current.Random.Range(0, left.Count));
         return left;
     }
 

@@ -73,7 +73,7 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
         {
             bool isThere = i < lines.Count && lines[i].splitLevel >= 0;
             previewSwordList[i].Active = isThere;
-            if (isThere) (previewSwordList[i].Place, previewSwordList[i].Right) = (lines[i].startPos, lines[i].dir);
+            if (isThere) (previewSwordList[i].Position2D, previewSwordList[i].Right) = (lines[i].startPos, lines[i].dir);
         }
     }
 
@@ -83,8 +83,8 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
         const float fainter = .5f, thickest = .34f;
         var made = previewSplitSwordPrefab.Spawn(Object);
         float strength = MathF.Pow(fainter, splitLevel);
-        foreach (var part in made.GetAllBelow<Drawable>(withInactive: true)) part.Alpha *= strength;
-        made.GetBelow<Line>(withInactive: true)!.Values.Set("thin", thickest * strength);
+        foreach (var part in made.GetAllInChildren<Drawable>(withInactive: true)) part.Alpha *= strength;
+        made.GetInChildren<Line>(withInactive: true)!.Values.Set("thin", thickest * strength);
         return made;
     }
 

@@ -30,7 +30,7 @@ public sealed class LightSwordUltimaSword : UltimaBlade
 
     public void lieAlong(SplitData way)
     {
-        (Object.Place, Object.Right) = (way.startPos, way.dir);
+        (Object.Position2D, Object.Right) = (way.startPos, way.dir);
         line.LocalScale = new(Vector2.Distance(way.startPos, way.endPos), 1);
         vfx.Get<Line>()!.Values.Set("full", First * MathF.Pow(Slimmer, way.splitLevel));
     }

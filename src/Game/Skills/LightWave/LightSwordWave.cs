@@ -116,7 +116,7 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
     void aim()
     {
         var from = game.hero!.getAimPos().AsVector2();
-        chargeMoveAnchor.Object.Place = from;
+        chargeMoveAnchor.Object.Position2D = from;
         if (touchingPoint != from) chargeMoveAnchor.Object.Right = touchingPoint - from;
     }
 
@@ -138,7 +138,7 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
         sound.PlaySoundEvent(SoundEvents.Play_JianQiBo_atk);
         sound.PlaySoundEvent(SoundEvents.Play_Vo_Actor_QingJian);
         var anchor = chargeMoveAnchor.Object;
-        if (game.swordWaveManager.generateSword(anchor.Place, anchor.Rotation) is { } wave)
+        if (game.swordWaveManager.generateSword(anchor.Position2D, anchor.Rotation) is { } wave)
         {
             wave.shoot(config!, level);
             if (isBurning) wave.GenerateFire();

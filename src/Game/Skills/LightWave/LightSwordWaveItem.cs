@@ -19,7 +19,7 @@ public sealed class LightSwordWaveItem : SkillBlade
         const float far = 1000;
         (this.config, curLevel) = (config, level);
         showLevel();
-        Object.MoveTo(Object.Place + Object.Right * far, speed: config.shootSpeed).Ease(Ease.Linear).InPhysicsStep().OnComplete(doDie);
+        Object.MoveTo(Object.Position2D + Object.Right * far, speed: config.shootSpeed).Ease(Ease.Linear).InPhysicsStep().OnComplete(doDie);
     }
 
     void showLevel()
@@ -28,7 +28,7 @@ public sealed class LightSwordWaveItem : SkillBlade
     }
 
     public override DamageInfo getDamage(float selfLife) =>
-        DamageInfo.OfSword(curTeam, config.waveItemLevelInfo[curLevel - 1].damage) with { OtherPos = Object.Place };
+        DamageInfo.OfSword(curTeam, config.waveItemLevelInfo[curLevel - 1].damage) with { OtherPos = Object.Position2D };
 
     // ---- hits
 
@@ -37,7 +37,7 @@ public sealed class LightSwordWaveItem : SkillBlade
         base.onGameCollisionEnter(other);
         if (other.curTeam == Team.playerSide) return;
         if (other.type == ColliderType.wall) doDie();
-        else if (isCut(other)) StartRoutine(reduceLevel(other.owner?.getAimPos().AsVector2() ?? other.Object.Place, needThroughVFX: true));
+        else if (isCut(other)) StartRoutine(reduceLevel(other.owner?.getAimPos().AsVector2() ?? other.Object.Position2D, needThroughVFX: true));
     }
 
     static bool isCut(CollideAbility other) => other.type switch
@@ -53,7 +53,7 @@ public sealed class LightSwordWaveItem : SkillBlade
         if (other.team == curTeam || other.team == Team.neutral) return;
         if (other.type is SwordType.virtualSword or SwordType.lightSword or SwordType.heavySword
             or SwordType.lightUltimaSword or SwordType.heavyUltimaSword)
-            StartRoutine(reduceLevel(Object.Place, needThroughVFX: false));
+            StartRoutine(reduceLevel(Object.Position2D, needThroughVFX: false));
     }
 
     /// A frame later: whoever is hit has asked for the full damage by then.
@@ -66,11 +66,11 @@ public sealed class LightSwordWaveItem : SkillBlade
         curLevel--;
         if (curLevel <= 0)
         {
-            show(VFXType.lightSwordWaveHitDisappear, (otherPos + Object.Place) / 2);
+            show(VFXType.lightSwordWaveHitDisappear, (otherPos + Object.Position2D) / 2);
             doDie();
             yield break;
         }
-        if (needThroughVFX) show(VFXType.lightSwordWaveHitThrough, (otherPos + Object.Place) / 2);
+        if (needThroughVFX) show(VFXType.lightSwordWaveHitThrough, (otherPos + Object.Position2D) / 2);
         showLevel();
     }
 
@@ -79,7 +79,7 @@ public sealed class LightSwordWaveItem : SkillBlade
     public override void CatchByGravityField()
     {
         sound.PlaySoundEvent(SoundEvents.Play_JianQiBo_hit);
-        show(VFXType.lightSwordWaveHitDisappear, Object.Place);
+        show(VFXType.lightSwordWaveHitDisappear, Object.Position2D);
         doDie();
     }
 

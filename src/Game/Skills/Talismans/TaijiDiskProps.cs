@@ -64,7 +64,7 @@ public sealed class TaijiDiskProps : BaseProps
     IEnumerator<Wait> CoShoot(BaGuaLvConfig.ShootConfigItem item, Vector2 target, int damage)
     {
         var type = item.IsVirtual ? SwordType.virtualSword : SwordType.lightSword;
-        var sword = game.swordManager.generateSword(type, Object.Place, MathUtil.calculRotation(target - Object.Place, 0), Team.playerSide);
+        var sword = game.swordManager.generateSword(type, Object.Position2D, MathUtil.calculRotation(target - Object.Position2D, 0), Team.playerSide);
         if (sword is null) yield break;
         sword.catchDirectly(ControlPower.high, Sword.Holder.Hero);
         sword.setDamage(damage, false);
@@ -77,8 +77,8 @@ public sealed class TaijiDiskProps : BaseProps
     Vector2 aim(int index)
     {
         var targets = GetAllAimRangeTargets();
-        return targets.Count > 0 ? App.Current.Dice.Pick(targets).getAimPos().AsVector2()
-            : Object.Place + MathUtil.rotateByAngle(Vector2.UnitY, -index * AwayTurn) * Away;
+        return targets.Count > 0 ? App.Current.Random.Pick(targets).getAimPos().AsVector2()
+            : Object.Position2D + MathUtil.rotateByAngle(Vector2.UnitY, -index * AwayTurn) * Away;
     }
 
     List<BaseActor> GetAllAimRangeTargets()

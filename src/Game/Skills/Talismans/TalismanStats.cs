@@ -32,5 +32,5 @@ public sealed class TalismanStats(UserDataManager.TalismanData data)
     public T? Config<T>() where T : TalismanLvConfig => config?.GetExConfig<T>(data.Level);
 
     /// Whether it acts this once.
-    public bool JudgeProbability() => IsActive && Config<TalismanLvConfig>() is { } level && App.Current.Dice.Range(0, 100) < level.Chance;
+    public bool JudgeProbability() => IsActive && Config<TalismanLvConfig>() is { } level && App.Current.Random.Range(0, 100) < level.Chance;
 }

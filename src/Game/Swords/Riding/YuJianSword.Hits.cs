@@ -18,7 +18,7 @@ public sealed partial class YuJianSword
 
     public bool canHurtObject(int instanceID, object? extraData) => curTeam != Team.neutral && extraData is true && CanAttack;
     public void afterHurtObject(int instanceID) { }
-    public DamageInfo getDamage(float selfLife) => DamageInfo.OfSword(curTeam, yjDamage) with { OtherPos = Object.Place };
+    public DamageInfo getDamage(float selfLife) => DamageInfo.OfSword(curTeam, yjDamage) with { OtherPos = Object.Position2D };
 
     // ---- what it strikes
 
@@ -70,15 +70,15 @@ public sealed partial class YuJianSword
     Vector2 pointOf(CollideAbility other)
     {
         if (other.owner is not TerrainBlock ground) return other.getCollisionCenter().AsVector2();
-        bool isAbove = Vector2.Dot(Object.Place - ground.leftSurfacePointPos, ground.upperDir) > 0;
-        return Object.Place + (isAbove ? -ground.upperDir : moveDir == default ? -Vector2.UnitY : moveDir);
+        bool isAbove = Vector2.Dot(Object.Position2D - ground.leftSurfacePointPos, ground.upperDir) > 0;
+        return Object.Position2D + (isAbove ? -ground.upperDir : moveDir == default ? -Vector2.UnitY : moveDir);
     }
 
     void rebound(Vector2 from)
     {
         reboundTime = LostControllerDuration;
         colliJudgeAbility!.canReceiveCollision = false;
-        var away = Object.Place - from;
+        var away = Object.Position2D - from;
         moveBody.Velocity = default;
         if (away != default) moveBody.AddImpulse(Vector2.Normalize(away) * ReboundImpulse);
     }
@@ -96,7 +96,7 @@ public sealed partial class YuJianSword
         if (other.team == curTeam || other.team == Team.neutral || curTeam == Team.neutral) return;
         if (other.type is not (SwordType.lightSword or SwordType.heavySword or SwordType.heavyWaveSword)) return;
         PlayCollideVFX(other.Object, -moveBody.Velocity);
-        if (other.type is not SwordType.lightSword) rebound(other.Object.Place);
+        if (other.type is not SwordType.lightSword) rebound(other.Object.Position2D);
     }
 
     // ---- the talisman of fire, each time that the player takes hold of it
@@ -110,7 +110,7 @@ public sealed partial class YuJianSword
 
     public void ExplodeFire()
     {
-        if (IsBurning) game.enemyWeaponManager.GenerateExplodeBullet(Object.Place, 0, Team.playerSide);
+        if (IsBurning) game.enemyWeaponManager.GenerateExplodeBullet(Object.Position2D, 0, Team.playerSide);
     }
 
     public void DisponseFire()

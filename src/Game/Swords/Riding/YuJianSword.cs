@@ -144,8 +144,8 @@ public sealed partial class YuJianSword : BaseActor, ISword
     public void comeUnder(Vector2 foot, Action onArrived)
     {
         const float time = .9f;
-        var place = Object.Place + foot - _HeroPoint.Place;
-        Object.Place = place + new Vector2(-26, 9);
+        var place = Object.Position2D + foot - _HeroPoint.Position2D;
+        Object.Position2D = place + new Vector2(-26, 9);
         Object.Active = true;
         showModel();
         initTail();
@@ -208,9 +208,9 @@ public sealed partial class YuJianSword : BaseActor, ISword
 
     /// Where the sky ends, to the left or to the right.
     public bool isAtEnd => boundaryCollider.Exists() && boundaryCollider.Bounds.Grow(-_StartMoveThreshold) is var sky
-        && (Object.Place.X < sky.Low.X || Object.Place.X > sky.High.X);
+        && (Object.Position2D.X < sky.Low.X || Object.Position2D.X > sky.High.X);
 
-    public bool isAt(Vector2 point) => Vector2.Distance(point, Object.Place) <= _StartMoveThreshold;
+    public bool isAt(Vector2 point) => Vector2.Distance(point, Object.Position2D) <= _StartMoveThreshold;
 
     protected override void PhysicsStep()
     {
@@ -220,7 +220,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
         if (!CanAttack) turnTo(0);
         else if (reboundTime <= 0 && !isAt(movingPoint))
         {
-            moveBody.AddForce(Vector2.Normalize(movingPoint - Object.Place) * _MoveForce * moveSpeedFactor);
+            moveBody.AddForce(Vector2.Normalize(movingPoint - Object.Position2D) * _MoveForce * moveSpeedFactor);
             MoveRotate(movingPoint);
         }
     }
@@ -228,7 +228,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
     /// Its tip rises and sinks with the way that it takes. Sent back behind itself, it turns round.
     void MoveRotate(Vector2 point)
     {
-        var way = point - Object.Place;
+        var way = point - Object.Position2D;
         if (way == default) return;
         float side = faceDirection == FaceDirection.left ? -1 : 1;
         float angle = MathF.Atan2(way.Y * side, way.X * side) * 180 / MathF.PI;
@@ -250,7 +250,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
         this.face(face);
         tilt = -tilt;
         swordTrans.LocalRotation = tilt;
-        foreach (var trail in swordTrans.GetAllBelow<Trail>()) trail.Clear(); // else they would cross it from end to end
+        foreach (var trail in swordTrans.GetAllInChildren<Trail>()) trail.Clear(); // else they would cross it from end to end
     }
 
     void face(FaceDirection face)
@@ -282,8 +282,8 @@ public sealed partial class YuJianSword : BaseActor, ISword
         if (boundaryCollider.Exists())
         {
             var area = boundaryCollider.Bounds;
-            var inside = Vector2.Clamp(Object.Place, area.Low, area.High);
-            if (inside != Object.Place) Object.Place = inside;
+            var inside = Vector2.Clamp(Object.Position2D, area.Low, area.High);
+            if (inside != Object.Position2D) Object.Position2D = inside;
         }
         showLives();
         sound.AudioSetParameter("RideSpeed", .2f + .8f * moveDir.Length() / LoudestSpeed, Object);

@@ -13,7 +13,7 @@ public sealed class AimArc : Component
 
     protected override void OnEnabled()
     {
-        var dice = App.Current.LooksDice;
+        var dice = App.Current.CosmeticRandom;
         line.Strip = strips[pulled++ % strips.Length];
         breadth = dice.Range(.065f, .085f);
         bend = dice.Range(.2f, .3f);

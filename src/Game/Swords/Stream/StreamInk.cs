@@ -92,7 +92,7 @@ public sealed class StreamInk : Drawable
     void setDown(StreamChain line)
     {
         (finger, pressed) = (line[line.segmentNum], 1);
-        var dice = App.Current.LooksDice;
+        var dice = App.Current.CosmeticRandom;
         dabs.Clear();
         dabs.Add(new(finger, pressed, dice.Range(0, 900f)));
         bow = dice.Range(.05f, .1f) * (dice.Chance(.5f) ? 1 : -1);

@@ -12,7 +12,7 @@ public sealed partial class Stroke
     readonly List<(Vector2 At, float Degree)> coming = [];
 
     /// Where something is being caught, and how much of that is done.
-    public Items<(Vector2 At, float Degree)> inCatch => new(coming);
+    public ReadOnlyListView<(Vector2 At, float Degree)> inCatch => new(coming);
 
     /// It can take hold of more swords.
     public bool hasRoom => stream.isHeavy || hasRoomFor(SwordType.lightSword);

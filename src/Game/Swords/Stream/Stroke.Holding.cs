@@ -29,7 +29,7 @@ public sealed partial class Stroke
             held.comeOut();
             float hilt = held.sword.type == SwordType.heavySword ? Hilt * held.rise : 0;
             pull(held, overGround(line.placeAt(held.catchToStreamStartDist), Clear + hilt));
-            middle += held.sword.Object.Place / heldNum;
+            middle += held.sword.Object.Position2D / heldNum;
         }
         int next = 0;
         foreach (var (target, num) in aim.shares)
@@ -37,7 +37,7 @@ public sealed partial class Stroke
         var ahead = line.head - line[line.segmentNum];
         for (; next < heldNum; next++)
         {
-            var place = catchSwordSet[next].sword.Object.Place;
+            var place = catchSwordSet[next].sword.Object.Position2D;
             point(next, place + ahead, place);
         }
     }
@@ -84,7 +84,7 @@ public sealed partial class Stroke
     {
         const float stiffness = 30, damping = 4;
         var (sword, blade) = (held.sword, held.sword.SwordBody);
-        var way = target - sword.Object.Place;
+        var way = target - sword.Object.Position2D;
         if (way.LengthSquared() < 1) return;
         held.rise = Math.Max(way.Y / way.Length(), 0);
         float turn = MathF.IEEERemainder(MathF.Atan2(way.Y, way.X) * 180 / MathF.PI - sword.Object.Rotation, 360);
@@ -156,7 +156,7 @@ public sealed partial class Stroke
         {
             if (game.swordManager.cloneSword(held.sword) is not { } clone) continue;
             clone.catchDirectly(Power, Sword.Holder.Hero);
-            hold(clone, App.Current.Dice.Range(0, line.length));
+            hold(clone, App.Current.Random.Range(0, line.length));
             clone.playDivideAppearVfx();
         }
         pushApart(held, first);

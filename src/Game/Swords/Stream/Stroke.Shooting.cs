@@ -48,7 +48,7 @@ public sealed partial class Stroke
         var destination = hasCrosshair ? game.actorCrosshairManager?.GetAimRandomPointByActor(target) ?? aimPos : aimPos;
         float distance = Vector2.Distance(sword.getBodyPos().AsVector2(), aimPos);
         float delay = adjust(0, Math.Min(distance / config.calcuMaxDist, 1), 1)
-            * App.Current.Dice.Range(settings.shootDelayTimeLowLimit, settings.shootDelayTimeUpperLimit);
+            * App.Current.Random.Range(settings.shootDelayTimeLowLimit, settings.shootDelayTimeUpperLimit);
         sword.setShootParam(scale * settings.shootMaxSpeed, scale * settings.shootMaxPower);
         steady(sword, destination);
         sword.shoot(destination, settings.shootForceNormali, delay, null);

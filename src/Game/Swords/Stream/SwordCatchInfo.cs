@@ -37,6 +37,6 @@ public sealed partial class SwordStream
             looseTime = sword.isStuck ? 0 : looseTime + Time.Delta;
         }
 
-        static Dice dice => App.Current.Dice;
+        static RandomSource dice => App.Current.Random;
     }
 }

@@ -194,7 +194,7 @@ public sealed partial class SwordStream : BaseHeroSkill
         lifted.shoot(ActorAimedSword);
         int toTheRight = 0;
         foreach (var (target, swords) in ActorAimedSword)
-            foreach (var sword in swords) toTheRight += sword.Object.Place.X > target.getAimPos().X ? -1 : 1;
+            foreach (var sword in swords) toTheRight += sword.Object.Position2D.X > target.getAimPos().X ? -1 : 1;
         bool isShot = ActorAimedSword.Count > 0;
         if (isShot)
         {

@@ -2,7 +2,7 @@ namespace Vorlane;
 
 /// What lies under the finger while it draws a stroke: how far the stroke aims, and an arrow to each target. With the finger on a
 /// target a crosshair takes the place of all that but a small ring.
-[FrameOrder(Late = 195)] // right after the other crosshairs
+[ExecutionOrder(Late = 195)] // right after the other crosshairs
 public sealed class SwordStreamClickView : Component
 {
     [Authored] readonly Template _ArrowDefault = null!;
@@ -43,7 +43,7 @@ public sealed class SwordStreamClickView : Component
     protected override void LateUpdate()
     {
         if (stream is null) return;
-        Object.Place = stream.touchingPoint;
+        Object.Position2D = stream.touchingPoint;
         SetScale(UserDataManager.Instance.SettingConfig.TouchScaleFactor);
         _Circle.Active = stream.AimActorDict.Count > 0;
         _AimRange.Object.Active = _Circle.Active && !stream.IsAimOne;

@@ -26,7 +26,7 @@ public sealed class SkillLessons : Component
     public void TryToShwoGuideVideo(string guideName)
     {
         if (!UserDataManager.Instance.TakeLesson(guideName)) return;
-        foreach (var guide in Object.Child(guideName)?.GetAllBelow<HeroSkillGuide>() ?? []) guideList.Enqueue(guide);
+        foreach (var guide in Object.Child(guideName)?.GetAllInChildren<HeroSkillGuide>() ?? []) guideList.Enqueue(guide);
     }
 
     /// One after the other. What is over gives the page free.

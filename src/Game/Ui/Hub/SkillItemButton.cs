@@ -70,7 +70,7 @@ public sealed class SkillItemButton : SoulPlace
         foreach (var child in _ChildItemButtons)
         {
             var grown = branch.Spawn(branches);
-            grown.Grow(Object.Place, child.Object.Place);
+            grown.Grow(Object.Position2D, child.Object.Position2D);
             child.parentItemButtons.Add(this);
             child.toParent.Add(grown);
         }

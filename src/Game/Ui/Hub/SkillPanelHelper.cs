@@ -20,21 +20,21 @@ public sealed class SkillPanelHelper : SceneSingleton<SkillPanelHelper>
     public SceneObject GetDragObject() => take(_DragObjectPool);
     public void ReturnDragObjectToPool(SceneObject soul) => giveBack(soul, _DragObjectPool);
 
-    public void SoulFlyToSkillItem(SceneObject end) => fly(_SoulButton.Place, end.Place);
-    public void SoulFlyToSoulButton(SceneObject start) => fly(start.Place, _SoulButton.Place);
+    public void SoulFlyToSkillItem(SceneObject end) => fly(_SoulButton.Position2D, end.Position2D);
+    public void SoulFlyToSoulButton(SceneObject start) => fly(start.Position2D, _SoulButton.Position2D);
 
     void fly(Vector2 from, Vector2 to)
     {
         var soul = take(_FlyObjectPool);
-        soul.Place = from;
-        soul.GetBelow<Trail>()?.Clear();
+        soul.Position2D = from;
+        soul.GetInChildren<Trail>()?.Clear();
         soul.MoveTo(to, _FlyDuration).Unscaled().OnComplete(() => giveBack(soul, _FlyObjectPool));
     }
 
     SceneObject take(ObjectPooler pool)
     {
         var soul = pool.GetPooledObject()!;
-        soul.SetParent(_DragEffectParent, keepPlace: false);
+        soul.SetParent(_DragEffectParent, keepWorldTransform: false);
         soul.Active = true;
         return soul;
     }
@@ -65,7 +65,7 @@ public sealed class SkillPanelHelper : SceneSingleton<SkillPanelHelper>
 
     IEnumerator<Wait> hideTips()
     {
-        yield return Wait.RealSeconds(TipTime);
+        yield return Wait.UnscaledSeconds(TipTime);
         _SoulNotEnoughTips.Active = false;
     }
 }

@@ -45,10 +45,10 @@ public sealed class UISkillPanel : HubPage
     /// Before it is first shown.
     public void Init()
     {
-        slots = Object.GetAllBelow<SkillItemButton>().FindAll(static slot => slot.CheckLevel());
+        slots = Object.GetAllInChildren<SkillItemButton>().FindAll(static slot => slot.CheckLevel());
         slots.Sort(static (a, b) => a.HeroSkillType != b.HeroSkillType ? a.HeroSkillType - b.HeroSkillType : a.Level - b.Level);
         foreach (var slot in slots) slot.Init(_Branch, _Branches, OnSkillButtonClick);
-        Object.GetAllBelow(levels, withInactive: true);
+        Object.GetAllInChildren(levels, withInactive: true);
         _SwordSoulButton.OnClickAction = OnSoulButtonClick;
         _SoulDiskButton.Init();
     }
@@ -105,7 +105,7 @@ public sealed class UISkillPanel : HubPage
     {
         (_SkillTitleText.Words, _SkillTitleText.Tint) = (title, tint);
         (_SkillDescriptionText.Words, _NoUnlockTips.Words, _NeedsText.Words) = (description, tips, needs);
-        _SelectedAnim.SetParent(selected, keepPlace: false);
+        _SelectedAnim.SetParent(selected, keepWorldTransform: false);
         _SelectedAnim.Get<Box>()!.Offset = default;
     }
 

@@ -50,7 +50,7 @@ public sealed class UITalismanPanel : HubPage
 
     public void OnItemSlotClick(TalismanItemSlot slot)
     {
-        _SelectedImage.SetParent(slot.Object, keepPlace: false);
+        _SelectedImage.SetParent(slot.Object, keepWorldTransform: false);
         _SelectedImage.Get<Box>()!.Offset = default;
         (_TitleText.Words, _DescriptionText.Words, _FiguresText.Words) = user.GetTalismanData(slot.TalismanType) is { } owned
             ? (slot.Config.Name, slot.Config.Description, slot.Config.DescribeFigures(owned.Level)) : (_UnknownTitle, "", "");
@@ -69,8 +69,8 @@ public sealed class UITalismanPanel : HubPage
     /// A second click on the same one moves it to the bough, or from there.
     public void Click(TalismanType type)
     {
-        bool isSecond = type == clicked.Type && Time.RealNow - clicked.At < DoubleClick;
-        clicked = isSecond ? default : (type, Time.RealNow);
+        bool isSecond = type == clicked.Type && Time.UnscaledNow - clicked.At < DoubleClick;
+        clicked = isSecond ? default : (type, Time.UnscaledNow);
         if (!isSecond || user.GetTalismanData(type) is not { } owned) return;
         int place = owned.EquipIndex < 0 ? MakePlace() : -1;
         if (place == owned.EquipIndex) return; // the bough has none
@@ -107,7 +107,7 @@ public sealed class UITalismanPanel : HubPage
 
     public void ShowDropEffect(SceneObject at)
     {
-        _DropEffect.Object.Place = at.Place;
+        _DropEffect.Object.Position2D = at.Position2D;
         _DropEffect.Play();
     }
 }

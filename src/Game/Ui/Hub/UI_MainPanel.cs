@@ -90,7 +90,7 @@ public sealed class UI_MainPanel : UI_Panel
     void load(MainPage page)
     {
         EnableButtons(false);
-        App.Current.Arrivals.After(1, () =>
+        App.Current.Scheduler.RunAfterFrames(1, () =>
         {
             if (!this.Exists()) return;
             pages[(int)page] ??= (page == MainPage.Talisman ? _TalismanPanelAddress : _StoryPanelAddress).Spawn(_SubPanelParent);

@@ -51,7 +51,7 @@ public sealed class UILevelSelectPanel : Component
         foreach (var level in levelButtons)
         {
             level.showLevelName();
-            yield return Wait.RealSeconds(writing);
+            yield return Wait.UnscaledSeconds(writing);
         }
     }
 

@@ -44,7 +44,7 @@ public sealed class UI_LevelSceneSelect : UI_Panel
             return;
         }
         showLevels(chapterType, sceneIndex);
-        App.Current.Journal.Info("LevelSceneSelect Time 2 : " + Time.RealNow);
+        App.Current.Journal.Info("LevelSceneSelect Time 2 : " + Time.UnscaledNow);
     }
 
     // ---- pages

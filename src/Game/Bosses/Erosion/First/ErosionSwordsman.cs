@@ -42,14 +42,14 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
         move = new(this, _TargetPosTrans);
         if (IsDivided)
         {
-            Object.GetAllBelow<SkillBase>().ForEach(static skill => skill.Destroy()); // his own, taken over with all that he is
+            Object.GetAllInChildren<SkillBase>().ForEach(static skill => skill.Destroy()); // his own, taken over with all that he is
             addSkill(_DevideAttackSkill);
             SelectSkill();
         }
         else
         {
             if (skillBaseList.Count == 0) Array.ForEach(_SkillConfigDatas, addSkill);
-            devidePos = Array.ConvertAll(_DivideTransGroups, static group => Array.ConvertAll(group.transforms, static mark => mark.Place));
+            devidePos = Array.ConvertAll(_DivideTransGroups, static group => Array.ConvertAll(group.transforms, static mark => mark.Position2D));
         }
         fsm = FSMManager.instance.createFSM(this, IsDivided ? new PrepareState() : (State)new IdleState(), null);
         fsm.start();
@@ -104,7 +104,7 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
 
     void DoSpecialEvent(SpecialEventType type)
     {
-        if (type == SpecialEventType.Devide) hide(App.Current.Dice.Pick(devidePos));
+        if (type == SpecialEventType.Devide) hide(App.Current.Random.Pick(devidePos));
         else if (type == SpecialEventType.DevideAttack)
             for (int i = 0; i < copies.Count; i++)
             {
@@ -116,7 +116,7 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
     /// Nobody knows which of them he is.
     void hide(Vector2[] places)
     {
-        int own = App.Current.Dice.Range(0, places.Length);
+        int own = App.Current.Random.Range(0, places.Length);
         (places[own], places[^1]) = (places[^1], places[own]);
         divide(places);
         myHealth!.setStatus(StatusBar.BarStatus.attack, canBeStopped: true); // whoever finds him stops him, and copies look the same

@@ -49,7 +49,7 @@ public sealed class BossDrummer : HellSuppresserPart
 
     protected override void strike()
     {
-        if (hero is null || game.enemyWeaponManager.GenerateWeapon(WeaponType.AnnulusWeapon, Object.Place, 0, Team.enemySide,
+        if (hero is null || game.enemyWeaponManager.GenerateWeapon(WeaponType.AnnulusWeapon, Object.Position2D, 0, Team.enemySide,
             this) is not AnnulusWeaponNew ring) return;
         ring.initAnnulusSections();
         ring.Fire(default, default, true);
@@ -135,7 +135,7 @@ public sealed class BossBlackHole : HellSuppresserPart
         if (hero is not null && !isOpen)
         {
             isOpen = true;
-            _GravityField.attack(Object.Place);
+            _GravityField.attack(Object.Position2D);
         }
         return base.DoPrepare();
     }

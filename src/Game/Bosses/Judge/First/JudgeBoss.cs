@@ -98,7 +98,7 @@ public sealed partial class JudgeBoss : JudgeBody
     public SkillBase SelectSkill()
     {
         (PrepareEnd, SkillEnd) = (false, false);
-        return CurrentSkillBase = App.Current.Dice.Pick(skillBaseList);
+        return CurrentSkillBase = App.Current.Random.Pick(skillBaseList);
     }
 
     void OnPrepareEnd() => PrepareEnd = true;

@@ -27,7 +27,7 @@ public sealed class HookSoulChain : OxHeadPart
         if (game.hero is { hasInit: true } hero)
         {
             show(0);
-            _HookController.ShootHook(_HookStartPos.Place, hero.getAimPos().AsVector2(), _HookShootSpeed);
+            _HookController.ShootHook(_HookStartPos.Position2D, hero.getAimPos().AsVector2(), _HookShootSpeed);
             yield return Wait.Seconds(StaysOut);
             isBack = false;
             _HookController.MoveBackHook(_HookShootSpeed, () => isBack = true);

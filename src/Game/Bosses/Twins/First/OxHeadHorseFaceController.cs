@@ -31,7 +31,7 @@ public sealed class OxHeadHorseFaceController : BossOfParts
         base.init();
         sequences = [DanmakuActionSequence, HookActionSequence, SummonerSequence];
         actionIndices = new int[sequences.Length];
-        oxHeadHorseFaces = Object.GetAllBelow<OxHeadHorseFace>();
+        oxHeadHorseFaces = Object.GetAllInChildren<OxHeadHorseFace>();
         RelationGroup[] groups = [new(), new(), new()];
         foreach (var face in oxHeadHorseFaces) face.join(this, groups);
         limbs = [.. oxHeadHorseFaces.SelectMany(static face => face.parts)];

@@ -22,7 +22,7 @@ public sealed class Summoner : OxHeadPart
     public override void init()
     {
         base.init();
-        enemySlots = EnemySlot.At(_SpawnPointsParent.Children.Where(static mark => mark.Active).Select(static mark => mark.Place));
+        enemySlots = EnemySlot.At(_SpawnPointsParent.Children.Where(static mark => mark.Active).Select(static mark => mark.Position2D));
     }
 
     protected override IEnumerator<Wait> CoAttack()
@@ -43,8 +43,8 @@ public sealed class Summoner : OxHeadPart
             var kinds = Array.FindAll(_EnemyTypeGroups[currentActionLevel].EnemyTypes,
                 kind => !Array.Exists(enemySlots, slot => slot.Enemy?.getType() == kind));
             if (kinds.Length == 0) return;
-            var slot = App.Current.Dice.Pick(free);
-            if (game.enemyManager.generateEnemy(App.Current.Dice.Pick(kinds),
+            var slot = App.Current.Random.Pick(free);
+            if (game.enemyManager.generateEnemy(App.Current.Random.Pick(kinds),
                 game.terrainBlockManager.GetTerrainPositionInXY(slot.Position)) is { } enemy) slot.Take(enemy);
         }
     }

@@ -38,7 +38,7 @@ public sealed class RemoteConfig : IRemoteConfig
     public RemoteConfig()
     {
         var app = App.Current;
-        onRefreshed = keyList => app.AsCurrent(() => NativeModule.Guard(() => OnConfigureRefreshed(keyList)));
+        onRefreshed = keyList => app.RunAsCurrent(() => NativeModule.Guard(() => OnConfigureRefreshed(keyList)));
         module.Call("dovrin_remoteconfig_SetCallback", Marshal.GetFunctionPointerForDelegate(onRefreshed));
     }
 

@@ -38,9 +38,9 @@ sealed class AndroidUtils
     /// The player says yes. The system's question covers the game meanwhile.
     public void requestExternalStorage(App activity)
     {
-        activity.Pause(true);
+        activity.SetPaused(true);
         LocalFaults.End("no-storage");
-        activity.Pause(false);
+        activity.SetPaused(false);
     }
 }
 

@@ -18,7 +18,7 @@ static unsafe partial class NuvaEngineAdapter
     });
 
     /// Some frames later, as if from outside.
-    internal static void Answer(NuvaMethodNameID id, Func<string> json) => App.Current.Arrivals.After(AnswerFrames, () => Tell(id, json()));
+    internal static void Answer(NuvaMethodNameID id, Func<string> json) => App.Current.Scheduler.RunAfterFrames(AnswerFrames, () => Tell(id, json()));
 
     /// What the game says to it comes back.
     static string? Tell(NuvaMethodNameID id, string json)

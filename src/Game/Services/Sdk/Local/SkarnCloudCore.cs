@@ -51,7 +51,7 @@ static unsafe class SkarnCloudCore
     [UnmanagedCallersOnly]
     static int skarncore_configure_seturl(nint url) => NativeModule.Guard(static () =>
     {
-        App.Current.Arrivals.After(AnswerFrames, TellRefreshed);
+        App.Current.Scheduler.RunAfterFrames(AnswerFrames, TellRefreshed);
         return 1;
     });
 

@@ -1,7 +1,7 @@
 namespace Vorlane.Engine;
 
 /// Chance that comes out the same for the same seed, on every machine.
-public sealed class Dice(uint seed)
+public sealed class RandomSource(uint seed)
 {
     ulong state = seed * 0x9E3779B97F4A7C15 + 0xD1B54A32D192ED03;
 
@@ -23,6 +23,6 @@ public sealed class Dice(uint seed)
     public float Range(float from, float to) => from + (to - from) * (Next() / (float)uint.MaxValue);
 
     public float Unit => Range(0f, 1f);
-    public bool Chance(float part) => Unit < part;
+    public bool Chance(float probability) => Unit < probability;
     public T Pick<T>(IReadOnlyList<T> choices) => choices[Range(0, choices.Count)];
 }

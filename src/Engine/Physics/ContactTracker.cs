@@ -4,7 +4,7 @@ namespace Vorlane.Engine;
 
 /// Compares the pairs that touch now with those its listeners know of, and tells them the difference.
 /// It works on copies, so listeners may move, switch, create and destroy whatever they like.
-sealed class ContactPass(PairFinder finder, Journal journal)
+sealed class ContactTracker(BroadPhase finder, Journal journal)
 {
     enum Kind { Enter, Stay, Exit }
 
@@ -14,17 +14,17 @@ sealed class ContactPass(PairFinder finder, Journal journal)
         public bool IsNew;
 
         public readonly ulong Key => (ulong)IdA << 32 | IdB;
-        public readonly bool AIsSame => A.ActivationId == IdA && A.IsOn;
-        public readonly bool BIsSame => B.ActivationId == IdB && B.IsOn;
+        public readonly bool IsASameActivation => A.ActivationId == IdA && A.IsActive;
+        public readonly bool IsBSameActivation => B.ActivationId == IdB && B.IsActive;
         public readonly int CompareTo(Contact other) => Key.CompareTo(other.Key);
     }
 
     readonly List<ColliderPair> candidates = [];
-    List<Contact> known = [], touching = [], nextKnown = [];
+    List<Contact> reported = [], touching = [], nextReported = [];
 
-    public int Count => known.Count;
+    public int Count => reported.Count;
 
-    public void Report()
+    public void Update()
     {
         FindTouching();
         ReportExits();
@@ -33,11 +33,11 @@ sealed class ContactPass(PairFinder finder, Journal journal)
 
     void FindTouching()
     {
-        finder.FindMeeting(candidates);
+        finder.FindOverlapping(candidates);
         touching.Clear();
         foreach (var (a, b) in candidates)
         {
-            if (BelongTogether(a, b) || !Touch(a, b)) continue;
+            if (AreConnected(a, b) || !AreTouching(a, b)) continue;
             touching.Add(a.ActivationId < b.ActivationId ? new(a, a.ActivationId, b, b.ActivationId) : new(b, b.ActivationId, a, a.ActivationId));
         }
         // One fixed order, whatever the places: the older collider first.
@@ -49,7 +49,7 @@ sealed class ContactPass(PairFinder finder, Journal journal)
     {
         var now = CollectionsMarshal.AsSpan(touching);
         int next = 0;
-        foreach (var old in known)
+        foreach (var old in reported)
         {
             for (; next < now.Length && now[next].Key < old.Key; next++) now[next].IsNew = true;
             if (next < now.Length && now[next].Key == old.Key) next++;
@@ -61,38 +61,38 @@ sealed class ContactPass(PairFinder finder, Journal journal)
     /// A side that was switched off meanwhile is not told: it may have begun a new life in a pool.
     void ReportExit(in Contact contact)
     {
-        bool tellA = contact.AIsSame, tellB = contact.BIsSame;
-        if (tellA) Tell(Kind.Exit, contact.A, contact.B);
-        if (tellB) Tell(Kind.Exit, contact.B, contact.A);
+        bool tellA = contact.IsASameActivation, tellB = contact.IsBSameActivation;
+        if (tellA) Notify(Kind.Exit, contact.A, contact.B);
+        if (tellB) Notify(Kind.Exit, contact.B, contact.A);
     }
 
     void ReportEntersAndStays()
     {
-        nextKnown.Clear();
+        nextReported.Clear();
         foreach (var contact in touching)
         {
             // Asked once for both sides: the first listener may switch its own collider off.
-            bool tell = contact.AIsSame && contact.BIsSame;
+            bool tell = contact.IsASameActivation && contact.IsBSameActivation;
             if (tell)
             {
                 var kind = contact.IsNew ? Kind.Enter : Kind.Stay;
-                Tell(kind, contact.A, contact.B);
-                Tell(kind, contact.B, contact.A);
+                Notify(kind, contact.A, contact.B);
+                Notify(kind, contact.B, contact.A);
             }
             // A dropped enter is forgotten; a dropped stay must still end with an exit.
-            if (tell || !contact.IsNew) nextKnown.Add(contact);
+            if (tell || !contact.IsNew) nextReported.Add(contact);
         }
-        (known, nextKnown) = (nextKnown, known);
+        (reported, nextReported) = (nextReported, reported);
     }
 
-    void Tell(Kind kind, Collider own, Collider other)
+    void Notify(Kind kind, Collider own, Collider other)
     {
         var components = own.Object.Components;
         for (int i = 0; i < components.Count; i++)
-            if (components[i] is IContactListener listener && components[i].IsRunning) Tell(kind, listener, own, other);
+            if (components[i] is IContactListener listener && components[i].IsRunning) Notify(kind, listener, own, other);
     }
 
-    void Tell(Kind kind, IContactListener listener, Collider own, Collider other)
+    void Notify(Kind kind, IContactListener listener, Collider own, Collider other)
     {
         try
         {
@@ -110,13 +110,13 @@ sealed class ContactPass(PairFinder finder, Journal journal)
     }
 
     /// Colliders of one object, of one body or of joined bodies never touch.
-    public static bool BelongTogether(Collider a, Collider b) =>
+    public static bool AreConnected(Collider a, Collider b) =>
         a.Object == b.Object
         || (a.Body is { } body && b.Body is { } other && (body == other || body.IsJoinedTo(other) || other.IsJoinedTo(body)));
 
-    static bool Touch(Collider a, Collider b)
+    static bool AreTouching(Collider a, Collider b)
     {
-        float margin = a.IsTrigger || b.IsTrigger ? 0 : PhysicsWorld.TouchMargin;
+        float margin = a.IsTrigger || b.IsTrigger ? 0 : PhysicsWorld.ContactMargin;
         for (int i = 0; i < a.PieceCount; i++)
             for (int j = 0; j < b.PieceCount; j++)
                 if (Distance.Overlap(a.Piece(i), b.Piece(j), margin)) return true;

@@ -1,7 +1,7 @@
 namespace Vorlane.Engine;
 
 /// The form of a collider, on its object and in the world, as one or more convex pieces.
-public sealed class Outline
+public sealed class ColliderShape
 {
     enum Kind { Circle, Capsule, Corners }
 
@@ -50,10 +50,10 @@ public sealed class Outline
         SetCorners(offset, points);
     }
 
-    internal Convex WorldPiece(int index) => new(worldCorners.AsSpan(index * stepPerPiece, cornersPerPiece), worldRadius);
+    internal ConvexShape WorldPiece(int index) => new(worldCorners.AsSpan(index * stepPerPiece, cornersPerPiece), worldRadius);
 
     /// Moves the form to its place in the world and returns its bounds.
-    internal Area Place(in Matrix3x2 world)
+    internal Area UpdateWorldCorners(in Matrix3x2 world)
     {
         float scaleX = new Vector2(world.M11, world.M12).Length();
         float scaleY = new Vector2(world.M21, world.M22).Length();
@@ -64,16 +64,16 @@ public sealed class Outline
                 worldRadius = localRadius * Math.Max(scaleX, scaleY);
                 break;
             case Kind.Capsule:
-                PlaceCapsule(world, scaleX, scaleY);
+                TransformCapsule(world, scaleX, scaleY);
                 break;
             default:
-                PlaceCorners(world);
+                TransformCorners(world);
                 break;
         }
-        return new Convex(worldCorners.AsSpan(0, cornerCount), worldRadius).Bounds;
+        return new ConvexShape(worldCorners.AsSpan(0, cornerCount), worldRadius).Bounds;
     }
 
-    void PlaceCapsule(in Matrix3x2 world, float scaleX, float scaleY)
+    void TransformCapsule(in Matrix3x2 world, float scaleX, float scaleY)
     {
         worldRadius = capsuleSize.X * scaleX / 2;
         float reach = Math.Max(0, capsuleSize.Y * scaleY / 2 - worldRadius);
@@ -83,7 +83,7 @@ public sealed class Outline
         worldCorners[1] = center + up * reach;
     }
 
-    void PlaceCorners(in Matrix3x2 world)
+    void TransformCorners(in Matrix3x2 world)
     {
         worldRadius = 0;
         for (int i = 0; i < cornerCount; i++) worldCorners[i] = Vector2.Transform(localCorners[i], world);

@@ -4,7 +4,7 @@ readonly record struct ColliderPair(Collider A, Collider B);
 
 /// Keeps the active colliders sorted from left to right, so that only neighbours are compared.
 /// The order hardly changes from step to step, which makes an insertion sort the quickest.
-sealed class PairFinder(Layers layers)
+sealed class BroadPhase(Layers layers)
 {
     record struct Entry(Area Bounds, Collider Collider);
 
@@ -22,14 +22,14 @@ sealed class PairFinder(Layers layers)
     }
 
     /// All pairs whose bounds meet now.
-    public void FindMeeting(List<ColliderPair> pairs)
+    public void FindOverlapping(List<ColliderPair> pairs)
     {
         Refresh(seconds: 0);
         Find(pairs, solidOnly: false);
     }
 
     /// The solid pairs that may push each other during the coming time.
-    public void FindPushing(List<ColliderPair> pairs, float seconds)
+    public void FindSolid(List<ColliderPair> pairs, float seconds)
     {
         Refresh(seconds);
         Find(pairs, solidOnly: true);
@@ -37,7 +37,7 @@ sealed class PairFinder(Layers layers)
 
     void Refresh(float seconds)
     {
-        DropSwitchedOff();
+        RemoveInactive();
         RefreshBounds(seconds);
         Sort();
     }
@@ -50,7 +50,7 @@ sealed class PairFinder(Layers layers)
             ref var left = ref entries[i];
             if (solidOnly && left.Collider.IsTrigger) continue;
             float end = left.Bounds.X + left.Bounds.Width;
-            uint meets = layers.MetBy(left.Collider.Object.Layer);
+            uint meets = layers.CollisionMask(left.Collider.Object.Layer);
             for (int j = i + 1; j < Count && entries[j].Bounds.X <= end; j++)
             {
                 ref var right = ref entries[j];
@@ -60,13 +60,13 @@ sealed class PairFinder(Layers layers)
         }
     }
 
-    void DropSwitchedOff()
+    void RemoveInactive()
     {
         int kept = 0;
         for (int i = 0; i < Count; i++)
         {
             var collider = entries[i].Collider;
-            collider.IsListed = collider.IsOn;
+            collider.IsListed = collider.IsActive;
             if (collider.IsListed) entries[kept++] = entries[i];
         }
         Array.Clear(entries, kept, Count - kept);
@@ -84,7 +84,7 @@ sealed class PairFinder(Layers layers)
                 var way = body.Velocity * seconds;
                 bounds = Area.Between(Vector2.Min(bounds.Low, bounds.Low + way), Vector2.Max(bounds.High, bounds.High + way));
             }
-            entries[i].Bounds = bounds.Grow(PhysicsWorld.TouchMargin);
+            entries[i].Bounds = bounds.Grow(PhysicsWorld.ContactMargin);
         }
     }
 

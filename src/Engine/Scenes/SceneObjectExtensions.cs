@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace Vorlane.Engine;
 
 /// Looking for objects and components: depth first, parents before children, siblings and components in their order.
-public static class Search
+public static class SceneObjectExtensions
 {
     /// False for null and for what was destroyed: the one test for every reference that is kept.
     public static bool Exists([NotNullWhen(true)] this SceneObject? made) => made is { IsDestroyed: false };
@@ -11,33 +11,33 @@ public static class Search
         component is { IsDestroyed: false } && component.Object is { IsDestroyed: false };
 
     /// The object itself counts. Inactive objects only on demand.
-    public static T? GetBelow<T>(this SceneObject top, bool withInactive = false) where T : class
+    public static T? GetInChildren<T>(this SceneObject top, bool withInactive = false) where T : class
     {
         if (!withInactive && !top.ActiveInHierarchy || top.IsDestroyed) return null;
         if (top.Get<T>() is { } own) return own;
         foreach (var child in top.Children)
-            if (child.GetBelow<T>(withInactive) is { } found) return found;
+            if (child.GetInChildren<T>(withInactive) is { } found) return found;
         return null;
     }
 
     /// All of them, added to the caller's list.
-    public static void GetAllBelow<T>(this SceneObject top, List<T> found, bool withInactive = false) where T : class
+    public static void GetAllInChildren<T>(this SceneObject top, List<T> found, bool withInactive = false) where T : class
     {
         if (!withInactive && !top.ActiveInHierarchy || top.IsDestroyed) return;
         foreach (var component in top.Components)
             if (component is T match && !component.IsDestroyed) found.Add(match);
-        foreach (var child in top.Children) child.GetAllBelow(found, withInactive);
+        foreach (var child in top.Children) child.GetAllInChildren(found, withInactive);
     }
 
-    public static List<T> GetAllBelow<T>(this SceneObject top, bool withInactive = false) where T : class
+    public static List<T> GetAllInChildren<T>(this SceneObject top, bool withInactive = false) where T : class
     {
         var found = new List<T>();
-        top.GetAllBelow(found, withInactive);
+        top.GetAllInChildren(found, withInactive);
         return found;
     }
 
     /// Upwards from the object itself.
-    public static T? GetAbove<T>(this SceneObject from) where T : class
+    public static T? GetInParents<T>(this SceneObject from) where T : class
     {
         for (var at = from; at is not null; at = at.Parent)
             if (at.Get<T>() is { } found) return found;
@@ -56,12 +56,12 @@ public static class Search
         return at;
     }
 
-    internal static SceneObject? FirstBelow(this SceneObject top, Predicate<SceneObject> fits)
+    internal static SceneObject? FindInChildren(this SceneObject top, Predicate<SceneObject> fits)
     {
         if (top.IsDestroyed) return null;
         if (fits(top)) return top;
         foreach (var child in top.Children)
-            if (child.FirstBelow(fits) is { } found) return found;
+            if (child.FindInChildren(fits) is { } found) return found;
         return null;
     }
 }

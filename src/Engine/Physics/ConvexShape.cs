@@ -2,7 +2,7 @@ namespace Vorlane.Engine;
 
 /// What every shape is made of: corners in order around it, either way round, with a rounding radius.
 /// One corner is a circle, two are a line (radius 0) or a capsule, more are a polygon.
-readonly ref struct Convex(ReadOnlySpan<Vector2> corners, float radius)
+readonly ref struct ConvexShape(ReadOnlySpan<Vector2> corners, float radius)
 {
     public readonly ReadOnlySpan<Vector2> Corners = corners;
     public readonly float Radius = radius;
@@ -19,7 +19,7 @@ readonly ref struct Convex(ReadOnlySpan<Vector2> corners, float radius)
     }
 
     /// Index of the corner that lies farthest in a direction.
-    public int Farthest(Vector2 direction)
+    public int FarthestCorner(Vector2 direction)
     {
         int best = 0;
         float bestReach = Vector2.Dot(Corners[0], direction);
@@ -32,9 +32,9 @@ readonly ref struct Convex(ReadOnlySpan<Vector2> corners, float radius)
     }
 
     /// The side that looks most in a direction; a single corner twice for a circle.
-    public (Vector2 From, Vector2 To) Side(Vector2 direction)
+    public (Vector2 From, Vector2 To) SideFacing(Vector2 direction)
     {
-        int at = Farthest(direction);
+        int at = FarthestCorner(direction);
         Vector2 tip = Corners[at], next = Corners[(at + 1) % Corners.Length], previous = Corners[(at + Corners.Length - 1) % Corners.Length];
         return (tip, Slope(tip, next, direction) > Slope(tip, previous, direction) ? next : previous);
     }

@@ -7,14 +7,14 @@ public interface IPending
 }
 
 /// What comes from outside (loads, answers) arrives on the main thread, a fixed number of frames later.
-public sealed class Arrivals
+public sealed class FrameScheduler
 {
     readonly List<(int Frames, Action Action)> waiting = [];
     readonly List<Action> due = [];
 
-    public void After(int frames, Action action) => waiting.Add((Math.Max(frames, 1), action));
+    public void RunAfterFrames(int frames, Action action) => waiting.Add((Math.Max(frames, 1), action));
 
-    internal void Deliver(Journal journal)
+    internal void RunDue(Journal journal)
     {
         for (int i = 0; i < waiting.Count; i++)
         {
@@ -41,17 +41,17 @@ public sealed class Arrivals
 }
 
 /// A load under way.
-public sealed class Loading : IPending
+public sealed class LoadOperation : IPending
 {
     public bool IsPending { get; private set; } = true;
     public bool HasSucceeded { get; private set; }
-    public event Action? Ended;
+    public event Action? Completed;
 
-    internal void End(bool succeeded)
+    internal void Complete(bool succeeded)
     {
         (IsPending, HasSucceeded) = (false, succeeded);
-        Ended?.Invoke();
+        Completed?.Invoke();
     }
 
-    public static implicit operator Wait(Loading loading) => Wait.For(loading);
+    public static implicit operator Wait(LoadOperation loading) => Wait.For(loading);
 }
