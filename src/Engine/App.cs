@@ -2,14 +2,16 @@ using System.Collections.Concurrent;
 
 namespace Vorlane.Engine;
 
-/// The running game. All state that outlives an object hangs on it, so that a test can start one, throw it away and
-/// start clean. Each thread runs its own.
+/// <summary>
+/// The running game. Holds all global state, so that a test can start a new one and dispose of it. Each thread has its own
+/// current app.
+/// </summary>
 public sealed partial class App : IDisposable
 {
     [ThreadStatic] static App? current;
 
     readonly App? previous = current;
-    readonly ConcurrentDictionary<Type, object> shared = []; // also asked by threads of outside modules
+    readonly ConcurrentDictionary<Type, object> shared = []; // publisher modules read this from threads of their own
     float pendingSteps;
 
     public App(Library content, Platform? platform = null, uint seed = 1)
@@ -32,6 +34,7 @@ public sealed partial class App : IDisposable
         Sound = new SoundStage(this);
     }
 
+    /// <summary>The app of the calling thread. Throws an exception if there is none.</summary>
     public static App Current => current ?? throw new InvalidOperationException("No game runs on this thread.");
     public static bool IsRunning => current is not null;
 
@@ -53,15 +56,23 @@ public sealed partial class App : IDisposable
     public Pointers Pointers { get; } = new();
     public Tools Tools { get; }
 
-    /// For everything that play depends on; what only looks draw comes from the other one, so that looks never change play.
+    /// <summary>
+    /// Random numbers for everything that affects gameplay. Visuals use CosmeticRandom, so that they never change the simulation.
+    /// </summary>
     public RandomSource Random { get; }
+
+    /// <summary>Random numbers for visuals and everything else that the simulation ignores.</summary>
     public RandomSource CosmeticRandom { get; }
 
     internal Phases Phases { get; }
 
-    /// The player turned to something else (true), or came back.
+    /// <summary>
+    /// Raised with true when the player leaves the game, for example to another window, and with false on return. Time.Pause
+    /// doesn't raise it.
+    /// </summary>
     public event Action<bool>? PauseChanged;
 
+    /// <summary>Raises PauseChanged. When a pause begins, releases everything that the player holds pressed.</summary>
     public void SetPaused(bool paused)
     {
         if (paused) Input.LiftAll();
@@ -78,24 +89,27 @@ public sealed partial class App : IDisposable
         }
     }
 
-    /// The game wants to end; whoever runs it does so after this frame.
+    /// <summary>True after a call of Quit: the program then ends after the current frame.</summary>
     public bool IsQuitRequested { get; private set; }
 
     public void Quit() => IsQuitRequested = true;
 
-    /// The one object of its class that belongs to this run, made when first asked for.
+    /// <summary>Returns the app's only instance of this class. Creates it on the first call.</summary>
     public T Shared<T>() where T : class, new() => (T)shared.GetOrAdd(typeof(T), static _ => new T());
 
-    /// The next one asked for is a new one.
+    /// <summary>Drops the instance that Shared returns; the next call of Shared creates a new one.</summary>
     public void RemoveShared<T>() where T : class => shared.TryRemove(typeof(T), out _);
 
+    /// <inheritdoc cref="RunAsCurrent{T}(Func{T})"/>
     public void RunAsCurrent(Action action) => RunAsCurrent(() =>
     {
         action();
         return true;
     });
 
-    /// Another thread speaks for this game: while the action runs there, Current is this one.
+    /// <summary>
+    /// Runs the action with this app as Current, on whichever thread calls. Other threads have no current app of their own.
+    /// </summary>
     public T RunAsCurrent<T>(Func<T> action)
     {
         var callersApp = current;
@@ -110,10 +124,10 @@ public sealed partial class App : IDisposable
         }
     }
 
-    /// The active component of that class, the first in the order of the scenes.
+    /// <summary>Returns the first matching component on an active object, or null.</summary>
     public T? Find<T>() where T : class => Scenes.Find<T>();
 
-    /// One logic frame: a sixtieth of a second.
+    /// <summary>Runs one frame, which always counts as a sixtieth of a second.</summary>
     public void RunFrame()
     {
         Clock.BeginFrame();
@@ -135,7 +149,7 @@ public sealed partial class App : IDisposable
         Preferences.SaveChanges();
     }
 
-    /// At time scale 1 just one step a frame, at 0 none.
+    // One physics step per frame at time scale 1, fewer in slow motion, none while paused.
     void RunSteps()
     {
         for (pendingSteps += Clock.Scale; pendingSteps > .999f; pendingSteps--)

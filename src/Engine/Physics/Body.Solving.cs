@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// What the solver needs again and again within a step.
+// The part that only the solver and the joints use.
 public sealed partial class Body
 {
     const float MaxSpeed = 500;
@@ -8,23 +8,25 @@ public sealed partial class Body
     float startRotation;
 
     internal bool IsDynamic => IsRunning;
+
+    /// <summary>Angular velocity in radians per second.</summary>
     internal float Spin { get; set; }
     internal Vector2 Center { get; private set; }
     internal float InverseMass { get; private set; }
     internal float InverseInertia { get; private set; }
     internal bool IsNearSolid { get; set; }
 
-    /// The part of the step's way that is free of obstacles.
+    /// <summary>Fraction of this step's movement, 0 to 1, that is free of obstacles.</summary>
     internal float SafeFraction { get; set; }
 
-    /// Dividing by the drag can never turn a velocity round, however strong it is.
+    // Dividing by the drag can never reverse a velocity, however strong the drag is.
     internal void ApplyForces(Vector2 gravity, float seconds)
     {
         BeginStep();
         if (IsDynamic)
         {
-            var pull = force * InverseMass + gravity * GravityScale;
-            Velocity = (Velocity + pull * seconds) / (1 + Drag * seconds);
+            var acceleration = force * InverseMass + gravity * GravityScale;
+            Velocity = (Velocity + acceleration * seconds) / (1 + Drag * seconds);
             Spin = (Spin + torque * InverseInertia * seconds) / (1 + AngularDrag * seconds);
         }
         if (FreezeRotation) Spin = 0;
@@ -39,7 +41,7 @@ public sealed partial class Body
         InverseInertia = IsDynamic && !FreezeRotation ? 1 / ComputeInertia() : 0;
     }
 
-    /// For the rest of the step.
+    /// <summary>Makes the body count as heavier for the rest of this step, if its inverse mass is above the limit.</summary>
     internal void LimitInverseMass(float limit)
     {
         if (InverseMass <= limit) return;
@@ -52,13 +54,16 @@ public sealed partial class Body
         if (!IsDynamic) return;
         if (Velocity.Length() > MaxSpeed) Velocity = Vector2.Normalize(Velocity) * MaxSpeed;
         Object.Position2D = Center + Velocity * (seconds * SafeFraction);
-        // Not "+=": below another body, that one's move has just turned it too.
+        // Assigned, not added: if an ancestor has a body too, that body's move has just rotated this object.
         Object.Rotation = startRotation + AngularVelocity * seconds;
     }
 
-    /// A body carried by code counts as standing, whatever velocity it had before.
+    /// <summary>
+    /// Velocity of the point at this offset from the centre of mass. Zero while the body is disabled, because code moves it then.
+    /// </summary>
     internal Vector2 VelocityAt(Vector2 arm) => InverseMass == 0 ? Vector2.Zero : Velocity + Spin * new Vector2(-arm.Y, arm.X);
 
+    /// <summary>Like Spin, but 0 for a body that nothing can rotate.</summary>
     internal float SolverSpin => InverseInertia == 0 ? 0 : Spin;
 
     internal void ApplyImpulse(Vector2 impulse, Vector2 arm)
@@ -67,21 +72,21 @@ public sealed partial class Body
         Spin += Vector2.Cross(arm, impulse) * InverseInertia;
     }
 
-    /// Turns this one and another in opposite directions.
+    /// <summary>Rotates the two bodies in opposite directions.</summary>
     internal void ApplyOpposingAngularImpulses(Body other, float impulse)
     {
         Spin += impulse * InverseInertia;
         other.Spin -= impulse * other.InverseInertia;
     }
 
-    /// The mass that two bodies together oppose to a push along a direction.
+    /// <summary>Returns the mass with which two bodies together resist an impulse along a direction.</summary>
     internal static float EffectiveMass(Body a, Vector2 armOfA, Body b, Vector2 armOfB, Vector2 direction)
     {
-        float turnOfA = Vector2.Cross(armOfA, direction), turnOfB = Vector2.Cross(armOfB, direction);
-        return 1 / (a.InverseMass + b.InverseMass + turnOfA * turnOfA * a.InverseInertia + turnOfB * turnOfB * b.InverseInertia);
+        float crossA = Vector2.Cross(armOfA, direction), crossB = Vector2.Cross(armOfB, direction);
+        return 1 / (a.InverseMass + b.InverseMass + crossA * crossA * a.InverseInertia + crossB * crossB * b.InverseInertia);
     }
 
-    /// Exact for a centred circle, box or thin rod; near enough for the rest.
+    // Exact for a centred circle, box or thin rod, an approximation for all other shapes.
     float ComputeInertia()
     {
         float sum = 0;

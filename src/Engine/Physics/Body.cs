@@ -1,10 +1,12 @@
 namespace Vorlane.Engine;
 
-/// Lets forces, joints and solid colliders move its object; what has no body is moved by code and never pushed.
-/// Switched off, it lets code carry the object for a while. The centre of mass is the object's place.
+/// <summary>
+/// Lets forces, joints and collisions move its object. While the body is disabled, only code moves the object. The centre of mass
+/// is the position of the object.
+/// </summary>
 public sealed partial class Body : Component
 {
-    /// What "mass 0" means: as light as possible.
+    /// <summary>Smallest mass of a body. Lower values, also 0, count as this.</summary>
     public const float MinMass = .0001f;
 
     const float DegreesPerRadian = 180 / MathF.PI;
@@ -16,26 +18,29 @@ public sealed partial class Body : Component
 
     [field: Authored(Main = true)] public float Mass { get => Math.Max(field, MinMass); set; } = 1;
 
-    /// Under a steady force the speed ends at force / (mass * drag).
+    /// <summary>Damping per second. Under a constant force the speed settles at force / (mass * drag).</summary>
     [Authored] public float Drag, AngularDrag;
     [Authored] public float GravityScale = 1;
     [Authored] public bool FreezeRotation;
 
-    /// The part of its speed that it keeps when it hits something solid.
+    /// <summary>Fraction of the impact speed that is kept after a collision. Of two bodies the larger value applies.</summary>
     [Authored] public float Bounce;
+
+    /// <summary>Friction coefficient. Two bodies use the geometric mean of theirs.</summary>
     [Authored] public float Friction = .4f;
 
+    /// <summary>In world units per second.</summary>
     public Vector2 Velocity { get; set; }
 
-    /// Degrees a second.
+    /// <summary>In degrees per second, counter-clockwise.</summary>
     public float AngularVelocity { get => Spin * DegreesPerRadian; set => Spin = value / DegreesPerRadian; }
 
-    /// Adds up until the next step, which uses it up.
+    /// <summary>Applies a force during the next physics step. Several calls add up.</summary>
     public void AddForce(Vector2 force) => this.force += force;
 
     public void AddTorque(float torque) => this.torque += torque;
 
-    /// Changes the velocity at once.
+    /// <summary>Changes the velocity immediately, by impulse / mass.</summary>
     public void AddImpulse(Vector2 impulse) => Velocity += impulse / Mass;
 
     public void AddAngularImpulse(float impulse) => Spin += impulse / ComputeInertia();

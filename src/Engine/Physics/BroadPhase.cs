@@ -2,8 +2,7 @@ namespace Vorlane.Engine;
 
 readonly record struct ColliderPair(Collider A, Collider B);
 
-/// Keeps the active colliders sorted from left to right, so that only neighbours are compared.
-/// The order hardly changes from step to step, which makes an insertion sort the quickest.
+/// <summary>Finds pairs of colliders whose bounds overlap, by keeping all active colliders sorted along the x axis.</summary>
 sealed class BroadPhase(Layers layers)
 {
     record struct Entry(Area Bounds, Collider Collider);
@@ -21,14 +20,16 @@ sealed class BroadPhase(Layers layers)
         collider.IsListed = true;
     }
 
-    /// All pairs whose bounds meet now.
+    /// <summary>Fills the list with all pairs whose layers collide and whose bounds overlap now.</summary>
     public void FindOverlapping(List<ColliderPair> pairs)
     {
         Refresh(seconds: 0);
         Find(pairs, solidOnly: false);
     }
 
-    /// The solid pairs that may push each other during the coming time.
+    /// <summary>
+    /// Fills the list with the pairs of solid colliders that may touch within the given time, at their present velocities.
+    /// </summary>
     public void FindSolid(List<ColliderPair> pairs, float seconds)
     {
         Refresh(seconds);
@@ -50,12 +51,12 @@ sealed class BroadPhase(Layers layers)
             ref var left = ref entries[i];
             if (solidOnly && left.Collider.IsTrigger) continue;
             float end = left.Bounds.X + left.Bounds.Width;
-            uint meets = layers.CollisionMask(left.Collider.Object.Layer);
+            uint mask = layers.CollisionMask(left.Collider.Object.Layer);
             for (int j = i + 1; j < Count && entries[j].Bounds.X <= end; j++)
             {
                 ref var right = ref entries[j];
                 if (!left.Bounds.Overlaps(right.Bounds) || (solidOnly && right.Collider.IsTrigger)) continue;
-                if ((meets >> right.Collider.Object.Layer & 1) != 0) pairs.Add(new(left.Collider, right.Collider));
+                if ((mask >> right.Collider.Object.Layer & 1) != 0) pairs.Add(new(left.Collider, right.Collider));
             }
         }
     }
@@ -81,8 +82,8 @@ sealed class BroadPhase(Layers layers)
             var bounds = collider.Bounds;
             if (seconds > 0 && collider.Body is { } body)
             {
-                var way = body.Velocity * seconds;
-                bounds = Area.Between(Vector2.Min(bounds.Low, bounds.Low + way), Vector2.Max(bounds.High, bounds.High + way));
+                var movement = body.Velocity * seconds;
+                bounds = Area.Between(Vector2.Min(bounds.Low, bounds.Low + movement), Vector2.Max(bounds.High, bounds.High + movement));
             }
             entries[i].Bounds = bounds.Grow(PhysicsWorld.ContactMargin);
         }
@@ -92,10 +93,10 @@ sealed class BroadPhase(Layers layers)
     {
         for (int i = 1; i < Count; i++)
         {
-            var moving = entries[i];
-            int place = i;
-            for (; place > 0 && entries[place - 1].Bounds.X > moving.Bounds.X; place--) entries[place] = entries[place - 1];
-            entries[place] = moving;
+            var entry = entries[i];
+            int index = i;
+            for (; index > 0 && entries[index - 1].Bounds.X > entry.Bounds.X; index--) entries[index] = entries[index - 1];
+            entries[index] = entry;
         }
     }
 }

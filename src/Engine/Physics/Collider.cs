@@ -1,7 +1,9 @@
 namespace Vorlane.Engine;
 
-/// Hears the contacts of the colliders on its own object: enter in the first step, stay in each later one, exit at the end.
-/// Each side of a contact is told. Whoever switches off his own collider gets no exit, only the other side does.
+/// <summary>
+/// Receives the contacts of all colliders on the component's own object: enter in the first physics step, stay in each later one,
+/// exit when they separate. A collider that is disabled gets no exit itself, only the other one does.
+/// </summary>
 public interface IContactListener
 {
     void ContactEnter(Collider own, Collider other) { }
@@ -9,10 +11,13 @@ public interface IContactListener
     void ContactExit(Collider own, Collider other) { }
 }
 
-/// A shape that follows its object. All settings may change at any time, also while contacts are being told.
+/// <summary>
+/// A shape for contacts and physics queries that moves with its object. All settings may change at any time, even in a contact
+/// event.
+/// </summary>
 public abstract class Collider : Component
 {
-    /// Whatever moved farther within a step has jumped.
+    // A collider that moved farther than this within one step was teleported.
     const float MaxMotionPerStep = 1;
 
     readonly ColliderShape shape = new();
@@ -24,36 +29,39 @@ public abstract class Collider : Component
 
     [field: Authored] public Vector2 Offset { get; set { field = value; InvalidateShape(); } }
 
-    /// Reports contacts without pushing anything.
+    /// <summary>If true, the collider reports contacts, but neither pushes nor is pushed.</summary>
     [Authored] public bool IsTrigger;
 
-    /// In the world; valid also while the collider is off.
+    /// <summary>Bounds in world space. Also valid while the collider is disabled.</summary>
     public Area Bounds { get { UpdateWorldShape(); return bounds; } }
     public Vector2 Center => Bounds.Middle;
 
-    /// The body that carries it, if any: the nearest one upwards.
+    /// <summary>The nearest body on the collider's object or an ancestor, or null.</summary>
     internal Body? Body { get; private set; }
 
-    /// 0 while off. A new number at each switching on, so that a new life is never mistaken for the old one.
+    /// <summary>
+    /// 0 while disabled. Each time the collider is enabled it gets a new number, so that a reused object isn't taken for its
+    /// former self.
+    /// </summary>
     internal uint ActivationId { get; private set; }
     internal bool IsActive => ActivationId != 0 && IsRunning;
 
-    /// Whether the world's list of active colliders holds it.
+    /// <summary>True while the broad phase holds this collider.</summary>
     internal bool IsListed { get; set; }
 
     internal int PieceCount { get { UpdateWorldShape(); return shape.PieceCount; } }
 
-    /// The way that code moved it since the last step; nothing for a jump or a new collider.
+    /// <summary>How far code has moved the collider since the last physics step. Zero if it was teleported or enabled since then.</summary>
     internal Vector2 MotionSinceLastStep
     {
         get
         {
-            var way = Center - previousCenter;
-            return previousActivationId == ActivationId && way.Length() < MaxMotionPerStep ? way : Vector2.Zero;
+            var motion = Center - previousCenter;
+            return previousActivationId == ActivationId && motion.Length() < MaxMotionPerStep ? motion : Vector2.Zero;
         }
     }
 
-    /// One convex part in the world. Most shapes have just one.
+    /// <summary>Returns one of the convex shapes that the collider consists of, in world space. Most colliders have only one.</summary>
     internal ConvexShape Piece(int index)
     {
         UpdateWorldShape();
@@ -68,8 +76,8 @@ public abstract class Collider : Component
         Body?.AddCollider(this);
     }
 
-    /// Writes down the shape, seen from the object.
-    protected abstract void BuildShape(ColliderShape outline);
+    /// <summary>Sets the shape, in local coordinates of the object.</summary>
+    protected abstract void BuildShape(ColliderShape shape);
 
     protected void InvalidateShape() => isShapeStale = true;
 

@@ -1,12 +1,14 @@
 namespace Vorlane.Engine;
 
-/// Which colliders a query asks for. A plain layer mask will do.
+/// <summary>Selects the colliders that a physics query returns. A plain layer mask converts to a filter.</summary>
 public readonly record struct ColliderFilter(uint Layers)
 {
     public static readonly ColliderFilter All = new(uint.MaxValue);
 
-    /// Its own colliders, and those of its children, don't count.
+    /// <summary>Colliders on this object and its descendants are ignored. Null ignores none.</summary>
     public SceneObject? Except { get; init; }
+
+    /// <summary>If true, triggers are ignored.</summary>
     public bool SolidOnly { get; init; }
 
     internal bool Matches(Collider collider) =>

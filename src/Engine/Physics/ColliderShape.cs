@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// The form of a collider, on its object and in the world, as one or more convex pieces.
+/// <summary>The shape of a collider as one or more convex pieces, in local coordinates and in world space.</summary>
 public sealed class ColliderShape
 {
     enum Kind { Circle, Capsule, Corners }
@@ -52,7 +52,7 @@ public sealed class ColliderShape
 
     internal ConvexShape WorldPiece(int index) => new(worldCorners.AsSpan(index * stepPerPiece, cornersPerPiece), worldRadius);
 
-    /// Moves the form to its place in the world and returns its bounds.
+    /// <summary>Transforms the shape to world space and returns its bounds there.</summary>
     internal Area UpdateWorldCorners(in Matrix3x2 world)
     {
         float scaleX = new Vector2(world.M11, world.M12).Length();

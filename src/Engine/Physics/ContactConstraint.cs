@@ -1,9 +1,9 @@
 namespace Vorlane.Engine;
 
-/// One touching point of two solid bodies: it may push them apart, never pull, and it rubs.
+/// <summary>One contact point of two solid bodies, as the solver sees it: pushes them apart and applies friction.</summary>
 struct ContactConstraint
 {
-    /// Bodies rest this far apart: shapes that never overlap have a clear direction between them.
+    // Resting bodies keep this distance: shapes that never overlap have a reliable contact normal.
     const float RestGap = .005f;
     const float CorrectionFactor = .2f;
     const float MaxPushOutSpeed = 4;
@@ -12,7 +12,7 @@ struct ContactConstraint
     public readonly Body Mover;
     public readonly Vector2 Point;
 
-    /// The mover touches a corner of the obstacle, not a side.
+    /// <summary>True if the moving body touches a corner of the obstacle, not a side.</summary>
     public readonly bool IsAtCorner;
 
     readonly Body obstacle;
@@ -20,12 +20,13 @@ struct ContactConstraint
     readonly float normalMass, tangentMass, targetSpeed, friction;
     float normalImpulse, frictionImpulse;
 
-    public ContactConstraint(Collider standing, Body ground, Body mover, in Manifold manifold, in Manifold.ContactPoint touch, float seconds)
+    public ContactConstraint(
+        Collider obstacleCollider, Body staticBody, Body mover, in Manifold manifold, in Manifold.ContactPoint contact, float seconds)
     {
-        (Mover, Point, IsAtCorner) = (mover, touch.Point, manifold.IsAtCorner);
-        obstacle = standing.Body ?? ground;
-        // Walls and platforms moved by code push and carry.
-        surfaceVelocity = obstacle.InverseMass == 0 ? standing.MotionSinceLastStep / seconds : Vector2.Zero;
+        (Mover, Point, IsAtCorner) = (mover, contact.Point, manifold.IsAtCorner);
+        obstacle = obstacleCollider.Body ?? staticBody;
+        // Walls and platforms that code moves push other bodies and carry them along.
+        surfaceVelocity = obstacle.InverseMass == 0 ? obstacleCollider.MotionSinceLastStep / seconds : Vector2.Zero;
         normal = manifold.Normal;
         tangent = new(-normal.Y, normal.X);
         armOfObstacle = Point - obstacle.Center;
@@ -34,12 +35,12 @@ struct ContactConstraint
         tangentMass = Body.EffectiveMass(obstacle, armOfObstacle, mover, armOfMover, tangent);
         friction = MathF.Sqrt(obstacle.Friction * mover.Friction);
 
-        float excess = touch.Gap - RestGap;
-        float hitSpeed = -SpeedAlong(normal);
-        float bounce = hitSpeed > MinBounceSpeed ? hitSpeed * Math.Max(obstacle.Bounce, mover.Bounce) : 0;
-        // A small gap may still close in this step; a sunken body is pushed out gently.
-        float settle = excess > 0 ? -excess / seconds : Math.Min(-excess * CorrectionFactor / seconds, MaxPushOutSpeed);
-        targetSpeed = Math.Max(bounce, settle);
+        float excess = contact.Gap - RestGap;
+        float approachSpeed = -SpeedAlong(normal);
+        float bounceSpeed = approachSpeed > MinBounceSpeed ? approachSpeed * Math.Max(obstacle.Bounce, mover.Bounce) : 0;
+        // A small gap may still close within this step; overlapping bodies are separated gently.
+        float separationSpeed = excess > 0 ? -excess / seconds : Math.Min(-excess * CorrectionFactor / seconds, MaxPushOutSpeed);
+        targetSpeed = Math.Max(bounceSpeed, separationSpeed);
     }
 
     public readonly bool SurfaceContains(Vector2 point) => Math.Abs(Vector2.Dot(point - Point, normal)) < .02f;

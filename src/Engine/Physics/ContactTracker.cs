@@ -2,13 +2,15 @@ using System.Runtime.InteropServices;
 
 namespace Vorlane.Engine;
 
-/// Compares the pairs that touch now with those its listeners know of, and tells them the difference.
-/// It works on copies, so listeners may move, switch, create and destroy whatever they like.
-sealed class ContactTracker(BroadPhase finder, Journal journal)
+/// <summary>
+/// Compares the present contacts with those reported before, and notifies listeners of the difference. Listeners may move,
+/// disable, create or destroy any object.
+/// </summary>
+sealed class ContactTracker(BroadPhase broadPhase, Journal journal)
 {
     enum Kind { Enter, Stay, Exit }
 
-    /// Two colliders in one activation of each: switched off and on again, it is another contact.
+    /// <summary>A contact lasts while both colliders stay enabled. One that was disabled and enabled again makes a new contact.</summary>
     record struct Contact(Collider A, uint IdA, Collider B, uint IdB) : IComparable<Contact>
     {
         public bool IsNew;
@@ -33,37 +35,37 @@ sealed class ContactTracker(BroadPhase finder, Journal journal)
 
     void FindTouching()
     {
-        finder.FindOverlapping(candidates);
+        broadPhase.FindOverlapping(candidates);
         touching.Clear();
         foreach (var (a, b) in candidates)
         {
             if (AreConnected(a, b) || !AreTouching(a, b)) continue;
             touching.Add(a.ActivationId < b.ActivationId ? new(a, a.ActivationId, b, b.ActivationId) : new(b, b.ActivationId, a, a.ActivationId));
         }
-        // One fixed order, whatever the places: the older collider first.
+        // Sorted by activation, so that the order of events doesn't depend on positions.
         CollectionsMarshal.AsSpan(touching).Sort();
     }
 
-    /// Both lists are sorted, so one walk finds what ended and what is new.
+    // Both lists are sorted, so one pass finds the contacts that have ended and marks the new ones.
     void ReportExits()
     {
-        var now = CollectionsMarshal.AsSpan(touching);
+        var current = CollectionsMarshal.AsSpan(touching);
         int next = 0;
         foreach (var old in reported)
         {
-            for (; next < now.Length && now[next].Key < old.Key; next++) now[next].IsNew = true;
-            if (next < now.Length && now[next].Key == old.Key) next++;
+            for (; next < current.Length && current[next].Key < old.Key; next++) current[next].IsNew = true;
+            if (next < current.Length && current[next].Key == old.Key) next++;
             else ReportExit(old);
         }
-        for (; next < now.Length; next++) now[next].IsNew = true;
+        for (; next < current.Length; next++) current[next].IsNew = true;
     }
 
-    /// A side that was switched off meanwhile is not told: it may have begun a new life in a pool.
+    // A collider that was disabled meanwhile isn't notified: its object may already be reused from a pool.
     void ReportExit(in Contact contact)
     {
-        bool tellA = contact.IsASameActivation, tellB = contact.IsBSameActivation;
-        if (tellA) Notify(Kind.Exit, contact.A, contact.B);
-        if (tellB) Notify(Kind.Exit, contact.B, contact.A);
+        bool notifyA = contact.IsASameActivation, notifyB = contact.IsBSameActivation;
+        if (notifyA) Notify(Kind.Exit, contact.A, contact.B);
+        if (notifyB) Notify(Kind.Exit, contact.B, contact.A);
     }
 
     void ReportEntersAndStays()
@@ -71,16 +73,16 @@ sealed class ContactTracker(BroadPhase finder, Journal journal)
         nextReported.Clear();
         foreach (var contact in touching)
         {
-            // Asked once for both sides: the first listener may switch its own collider off.
-            bool tell = contact.IsASameActivation && contact.IsBSameActivation;
-            if (tell)
+            // Checked once for both sides, because the first listener may disable its own collider.
+            bool notify = contact.IsASameActivation && contact.IsBSameActivation;
+            if (notify)
             {
                 var kind = contact.IsNew ? Kind.Enter : Kind.Stay;
                 Notify(kind, contact.A, contact.B);
                 Notify(kind, contact.B, contact.A);
             }
-            // A dropped enter is forgotten; a dropped stay must still end with an exit.
-            if (tell || !contact.IsNew) nextReported.Add(contact);
+            // A skipped enter is forgotten, but a contact whose stay was skipped must still end with an exit.
+            if (notify || !contact.IsNew) nextReported.Add(contact);
         }
         (reported, nextReported) = (nextReported, reported);
     }
@@ -109,7 +111,10 @@ sealed class ContactTracker(BroadPhase finder, Journal journal)
         }
     }
 
-    /// Colliders of one object, of one body or of joined bodies never touch.
+    /// <summary>
+    /// True for colliders of the same object, of the same body, or of two bodies with a joint between them. These never touch
+    /// each other.
+    /// </summary>
     public static bool AreConnected(Collider a, Collider b) =>
         a.Object == b.Object
         || (a.Body is { } body && b.Body is { } other && (body == other || body.IsJoinedTo(other) || other.IsJoinedTo(body)));

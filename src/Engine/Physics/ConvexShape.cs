@@ -1,7 +1,9 @@
 namespace Vorlane.Engine;
 
-/// What every shape is made of: corners in order around it, either way round, with a rounding radius.
-/// One corner is a circle, two are a line (radius 0) or a capsule, more are a polygon.
+/// <summary>
+/// A convex shape: its corners, clockwise or counter-clockwise, and a radius that rounds them. One corner makes a circle, two
+/// make a line (radius 0) or a capsule, more make a polygon.
+/// </summary>
 readonly ref struct ConvexShape(ReadOnlySpan<Vector2> corners, float radius)
 {
     public readonly ReadOnlySpan<Vector2> Corners = corners;
@@ -18,7 +20,7 @@ readonly ref struct ConvexShape(ReadOnlySpan<Vector2> corners, float radius)
         }
     }
 
-    /// Index of the corner that lies farthest in a direction.
+    /// <summary>Returns the index of the corner that is farthest in the given direction.</summary>
     public int FarthestCorner(Vector2 direction)
     {
         int best = 0;
@@ -31,11 +33,11 @@ readonly ref struct ConvexShape(ReadOnlySpan<Vector2> corners, float radius)
         return best;
     }
 
-    /// The side that looks most in a direction; a single corner twice for a circle.
+    /// <summary>Returns the side that faces the given direction most. For a circle, both ends are its centre.</summary>
     public (Vector2 From, Vector2 To) SideFacing(Vector2 direction)
     {
-        int at = FarthestCorner(direction);
-        Vector2 tip = Corners[at], next = Corners[(at + 1) % Corners.Length], previous = Corners[(at + Corners.Length - 1) % Corners.Length];
+        int index = FarthestCorner(direction);
+        Vector2 tip = Corners[index], next = Corners[(index + 1) % Corners.Length], previous = Corners[(index + Corners.Length - 1) % Corners.Length];
         return (tip, Slope(tip, next, direction) > Slope(tip, previous, direction) ? next : previous);
     }
 

@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// Distance of two convex shapes, by the method of Gilbert, Johnson and Keerthi.
+/// <summary>Computes distances between convex shapes with the Gilbert-Johnson-Keerthi algorithm (GJK).</summary>
 static class Distance
 {
     const int MaxIterations = 20;
@@ -11,33 +11,35 @@ static class Distance
         return BetweenCores(a, b, out _, out _, reach, reach) <= reach;
     }
 
-    /// Distance without the rounding; 0 where the unrounded shapes overlap.
-    /// Who asks for less is answered sooner: only between near and far the distance is exact.
+    /// <summary>
+    /// Returns the distance between two shapes without their rounding radii, and the nearest points. Returns 0 if these cores
+    /// overlap. Stops early, with an approximate result, once the distance is known to be below closeEnough or above farEnough.
+    /// </summary>
     public static float BetweenCores(
-        in ConvexShape a, in ConvexShape b, out Vector2 onA, out Vector2 onB, float near = 1e-6f, float far = float.MaxValue)
+        in ConvexShape a, in ConvexShape b, out Vector2 onA, out Vector2 onB, float closeEnough = 1e-6f, float farEnough = float.MaxValue)
     {
         var simplex = new Simplex(new(a.Corners[0], b.Corners[0]));
         for (int round = 0; round < MaxIterations; round++)
         {
             var nearest = simplex.Nearest;
-            if (simplex.ContainsOrigin || nearest.LengthSquared() <= near * near) break;
+            if (simplex.ContainsOrigin || nearest.LengthSquared() <= closeEnough * closeEnough) break;
             var next = new Vertex(a.Corners[a.FarthestCorner(-nearest)], b.Corners[b.FarthestCorner(nearest)]);
-            // No corner lies nearer than this one along the way.
-            float length = nearest.Length(), least = Vector2.Dot(nearest, next.Point) / length;
-            if (least > far || length - least <= 1e-6f * length) break;
+            // No point of the difference a - b is nearer to the origin than this.
+            float length = nearest.Length(), lowerBound = Vector2.Dot(nearest, next.Point) / length;
+            if (lowerBound > farEnough || length - lowerBound <= 1e-6f * length) break;
             simplex.Add(next);
         }
         simplex.PointsOnShapes(out onA, out onB);
         return simplex.ContainsOrigin ? 0 : simplex.Nearest.Length();
     }
 
-    /// A corner of the difference shape "a minus b", which holds the origin when a and b overlap.
+    /// <summary>A corner of the Minkowski difference a - b, which contains the origin if a and b overlap.</summary>
     readonly struct Vertex(Vector2 onA, Vector2 onB)
     {
         public readonly Vector2 OnA = onA, OnB = onB, Point = onA - onB;
     }
 
-    /// A point or a side of the difference shape: the part found nearest to the origin so far.
+    /// <summary>The point or side of the difference that is nearest to the origin so far.</summary>
     struct Simplex(Vertex start)
     {
         Vertex from = start, to = start;
@@ -52,7 +54,7 @@ static class Distance
             onB = Vector2.Lerp(from.OnB, to.OnB, fraction);
         }
 
-        /// Of the triangle with a new corner, keeps the side that is nearest to the origin.
+        /// <summary>Forms a triangle with a new corner and keeps the nearer of its two new sides.</summary>
         public void Add(in Vertex corner)
         {
             ContainsOrigin = TriangleContainsOrigin(from.Point, to.Point, corner.Point);
@@ -66,10 +68,10 @@ static class Distance
         {
             var side = b.Point - a.Point;
             float length = side.LengthSquared();
-            float at = length == 0 ? 0 : Math.Clamp(-Vector2.Dot(a.Point, side) / length, 0, 1);
-            var nearest = a.Point + side * at;
+            float t = length == 0 ? 0 : Math.Clamp(-Vector2.Dot(a.Point, side) / length, 0, 1);
+            var nearest = a.Point + side * t;
             float distance = nearest.LengthSquared();
-            if (distance < best) (best, from, to, fraction, Nearest) = (distance, a, b, at, nearest);
+            if (distance < best) (best, from, to, fraction, Nearest) = (distance, a, b, t, nearest);
         }
 
         static bool TriangleContainsOrigin(Vector2 a, Vector2 b, Vector2 c)

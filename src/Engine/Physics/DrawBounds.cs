@@ -1,11 +1,13 @@
 namespace Vorlane.Engine;
 
-/// Draws the outlines of all colliders that are on, for whoever wants to see why something touches or doesn't.
+/// <summary>
+/// Shows why colliders touch or don't: draws the outlines (not the bounds) of all active ones, solid in red, triggers in green.
+/// </summary>
 public static class DrawBounds
 {
     static readonly Color solid = Color.Cinnabar, trigger = Color.Jade;
 
-    /// As the camera sees the plane of play. pixels: the width of a line.
+    /// <summary>Draws the outlines as the camera sees them, in lines of the given width.</summary>
     public static void Draw(App app, Camera camera, float pixels)
     {
         var (batch, view) = (app.Stage.Batch, camera.View);

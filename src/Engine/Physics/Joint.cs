@@ -1,28 +1,30 @@
 namespace Vorlane.Engine;
 
-/// Holds a body to another object at one point. Joined bodies never touch each other.
+/// <summary>Connects a body to another object at one point. Connected bodies never touch each other.</summary>
 public abstract class Joint : Component
 {
-    /// The part of a gap that a firm joint closes in one step.
+    /// <summary>Fraction of the gap between the two points that a rigid joint closes in one step.</summary>
     protected const float CorrectionFactor = .2f;
 
-    /// What is held: the body of its own object.
+    /// <summary>The body that is connected. If null, the one on the joint's own object.</summary>
     [Authored] public Body Body = null!;
 
-    /// The held point, seen from its own object.
+    /// <summary>The connected point, in local coordinates of the joint's object.</summary>
     [Authored] public Vector2 Anchor;
 
     Vector2 anchorOnOther, armOfBody, armOfOther, gap, accumulatedImpulse;
     float correctionRate, massScale, impulseScale;
 
-    /// What it is held to, as both stand when this is set. Left out, it is the nearest body above.
-    /// An object without a body is moved by code alone.
+    /// <summary>
+    /// The object that the body is connected to, at the positions that both have when this is set. If null, the nearest ancestor
+    /// with a body. An object without a body isn't moved by the joint.
+    /// </summary>
     [field: Authored(Main = true)] public SceneObject? To { get; set { field = value; StoreOffset(); } }
 
-    /// The body at the other end; one that never moves if there is none.
+    /// <summary>The body at the other end, or the world's static body if there is none.</summary>
     internal Body Other { get; private set; } = null!;
 
-    /// Asked at the beginning of each step.
+    /// <summary>True if the joint has an effect in this physics step.</summary>
     internal bool IsActive { get; private set; }
 
     protected override void Wake()
@@ -60,20 +62,23 @@ public abstract class Joint : Component
         (correctionRate, massScale, impulseScale) = GetSoftness(seconds);
     }
 
-    /// The speed at which a gap closes for each unit of its width; the part of the masses that is moved; how far it yields.
+    /// <summary>
+    /// Returns how soft the joint is: the speed at which it closes a gap, per unit of its width, and the factors for the new and
+    /// for the accumulated impulse.
+    /// </summary>
     protected virtual (float, float, float) GetSoftness(float seconds) => (CorrectionFactor / seconds, 1, 0);
 
-    /// Takes away the speed at which the two points part, and a part of their gap.
+    /// <summary>Removes the speed at which the two connected points separate, and closes a part of the gap between them.</summary>
     internal virtual void Solve()
     {
-        var wrong = Other.VelocityAt(armOfOther) - Body.VelocityAt(armOfBody) + gap * correctionRate;
-        var impulse = -massScale * ImpulseFor(wrong) - impulseScale * accumulatedImpulse;
+        var velocityError = Other.VelocityAt(armOfOther) - Body.VelocityAt(armOfBody) + gap * correctionRate;
+        var impulse = -massScale * ImpulseFor(velocityError) - impulseScale * accumulatedImpulse;
         accumulatedImpulse += impulse;
         Body.ApplyImpulse(-impulse, armOfBody);
         Other.ApplyImpulse(impulse, armOfOther);
     }
 
-    /// The impulse that changes the relative velocity of the two points by exactly this much.
+    /// <summary>Returns the impulse that changes the relative velocity of the two connected points by the given amount.</summary>
     Vector2 ImpulseFor(Vector2 velocity)
     {
         float mass = Body.InverseMass + Other.InverseMass, inertia = Body.InverseInertia, otherInertia = Other.InverseInertia;
@@ -84,10 +89,10 @@ public abstract class Joint : Component
     }
 }
 
-/// Lets both turn freely round the point.
+/// <summary>A joint around which both objects rotate freely.</summary>
 public sealed class HingeJoint : Joint;
 
-/// Keeps the angle between them too.
+/// <summary>A joint that also keeps the angle between the two objects.</summary>
 public sealed class FixedJoint : Joint
 {
     float relativeRotation, correctionSpeed;
@@ -112,16 +117,16 @@ public sealed class FixedJoint : Joint
     }
 }
 
-/// Pulls the two points together softly.
+/// <summary>A joint that pulls the two points together like a damped spring.</summary>
 public sealed class SpringJoint : Joint
 {
-    /// Swings a second.
+    /// <summary>Oscillations per second.</summary>
     [Authored] public float Frequency = 2;
 
-    /// 1 comes to rest without swinging over.
+    /// <summary>At 1 the spring comes to rest without overshooting, below 1 it oscillates.</summary>
     [Authored] public float Damping = 1;
 
-    /// A damped spring, solved for the end of the step: stable at any stiffness.
+    // An implicit spring, solved for the end of the step: stable at any stiffness.
     protected override (float, float, float) GetSoftness(float seconds)
     {
         float omega = 2 * MathF.PI * Frequency;

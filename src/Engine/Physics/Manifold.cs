@@ -1,23 +1,23 @@
 namespace Vorlane.Engine;
 
-/// Where two solid shapes touch: one or two points and the direction from a to b.
+/// <summary>The contact between two solid shapes: up to two points, and the normal from a to b.</summary>
 struct Manifold
 {
-    /// The gap is negative where the shapes sink into each other.
+    /// <summary>A point of contact. The gap is negative if the shapes overlap.</summary>
     public readonly record struct ContactPoint(Vector2 Point, float Gap);
 
     public Vector2 Normal;
     public int Count;
     public ContactPoint First, Second;
 
-    /// The only touching point is a corner of a.
+    /// <summary>True if the only contact point is a corner of shape a.</summary>
     public bool IsAtCorner;
 
     public static Manifold Between(in ConvexShape a, in ConvexShape b, float margin)
     {
         var manifold = new Manifold();
         float radii = a.Radius + b.Radius;
-        float distance = Distance.BetweenCores(a, b, out var onA, out var onB, far: radii + margin);
+        float distance = Distance.BetweenCores(a, b, out var onA, out var onB, farEnough: radii + margin);
         if (distance > radii + margin) return manifold;
         bool apart = distance > 1e-4f;
         manifold.Normal = apart ? (onB - onA) / distance : LeastOverlapNormal(a, b);
@@ -29,18 +29,18 @@ struct Manifold
         return manifold;
     }
 
-    /// Where two sides face each other along some length, both ends of it carry the weight.
+    // Where two sides face each other, both ends of the shared section become contact points.
     void AddFacingSides(in ConvexShape a, in ConvexShape b, float margin)
     {
-        var along = new Vector2(-Normal.Y, Normal.X);
-        var (a1, a2) = Ordered(a.SideFacing(Normal), along);
-        var (b1, b2) = Ordered(b.SideFacing(-Normal), along);
-        float start = Math.Max(Vector2.Dot(a1, along), Vector2.Dot(b1, along));
-        float end = Math.Min(Vector2.Dot(a2, along), Vector2.Dot(b2, along));
+        var tangent = new Vector2(-Normal.Y, Normal.X);
+        var (a1, a2) = Ordered(a.SideFacing(Normal), tangent);
+        var (b1, b2) = Ordered(b.SideFacing(-Normal), tangent);
+        float start = Math.Max(Vector2.Dot(a1, tangent), Vector2.Dot(b1, tangent));
+        float end = Math.Min(Vector2.Dot(a2, tangent), Vector2.Dot(b2, tangent));
         if (end - start < .01f) return;
-        foreach (float place in (ReadOnlySpan<float>)[start, end])
+        foreach (float position in (ReadOnlySpan<float>)[start, end])
         {
-            Vector2 onA = PointAt(a1, a2, along, place), onB = PointAt(b1, b2, along, place);
+            Vector2 onA = PointAt(a1, a2, tangent, position), onB = PointAt(b1, b2, tangent, position);
             float gap = Vector2.Dot(onB - onA, Normal) - a.Radius - b.Radius;
             if (gap <= margin) Add(onA + Normal * a.Radius, gap);
         }
@@ -52,16 +52,16 @@ struct Manifold
         else Second = new(point, gap);
     }
 
-    static (Vector2, Vector2) Ordered((Vector2 From, Vector2 To) side, Vector2 along) =>
-        Vector2.Dot(side.From, along) <= Vector2.Dot(side.To, along) ? side : (side.To, side.From);
+    static (Vector2, Vector2) Ordered((Vector2 From, Vector2 To) side, Vector2 tangent) =>
+        Vector2.Dot(side.From, tangent) <= Vector2.Dot(side.To, tangent) ? side : (side.To, side.From);
 
-    static Vector2 PointAt(Vector2 from, Vector2 to, Vector2 along, float place)
+    static Vector2 PointAt(Vector2 from, Vector2 to, Vector2 tangent, float position)
     {
-        float start = Vector2.Dot(from, along);
-        return Vector2.Lerp(from, to, (place - start) / (Vector2.Dot(to, along) - start));
+        float start = Vector2.Dot(from, tangent);
+        return Vector2.Lerp(from, to, (position - start) / (Vector2.Dot(to, tangent) - start));
     }
 
-    /// For shapes that overlap deeply: the side of either that needs the least push.
+    /// <summary>Returns the direction in which two overlapping shapes need the shortest way to separate.</summary>
     static Vector2 LeastOverlapNormal(in ConvexShape a, in ConvexShape b)
     {
         var best = Vector2.UnitY;
@@ -79,7 +79,7 @@ struct Manifold
             var side = corners[(i + 1) % corners.Length] - corners[i];
             if (side == Vector2.Zero) continue;
             var normal = Vector2.Normalize(new(side.Y, -side.X));
-            // Either way round: of the two directions the one with less overlap leads out.
+            // The corners may run either way round, so the normal may point inwards: the direction with less overlap is right.
             Try(a, b, normal, ref best, ref bestGap);
             Try(a, b, -normal, ref best, ref bestGap);
         }
@@ -91,7 +91,7 @@ struct Manifold
         if (gap > bestGap) (best, bestGap) = (normal, gap);
     }
 
-    /// Along a direction, negative where they overlap.
+    /// <summary>Returns the gap between the two shapes along a direction, without their radii. Negative if they overlap.</summary>
     static float Gap(in ConvexShape a, in ConvexShape b, Vector2 normal) =>
         Vector2.Dot(b.Corners[b.FarthestCorner(-normal)] - a.Corners[a.FarthestCorner(normal)], normal);
 }

@@ -1,36 +1,43 @@
 namespace Vorlane.Engine;
 
-/// Questions about the colliders as they are at this moment. Answers go into a buffer of the caller; the result is their number.
+// Queries see all colliders at their present positions. Those that fill a buffer return the number of results.
 public sealed partial class PhysicsWorld
 {
-    /// The nearest collider on the way. One around the origin counts, at distance 0.
+    /// <summary>Returns the nearest collider that the ray hits, or null. A collider around the origin is hit at distance 0.</summary>
     public RayHit? RayCast(Vector2 origin, Vector2 direction, float length, ColliderFilter filter) =>
         LineCast(origin, origin + RayCaster.NormalizeOrZero(direction) * length, filter);
 
+    /// <inheritdoc cref="LineCast(Vector2, Vector2, ColliderFilter, Span{RayHit})"/>
     public int RayCast(Vector2 origin, Vector2 direction, float length, ColliderFilter filter, Span<RayHit> hits) =>
         LineCast(origin, origin + RayCaster.NormalizeOrZero(direction) * length, filter, hits);
 
+    /// <summary>Returns the nearest collider that the line hits, or null. A collider around its start is hit at distance 0.</summary>
     public RayHit? LineCast(Vector2 from, Vector2 to, ColliderFilter filter)
     {
         Span<RayHit> nearest = [default];
         return LineCast(from, to, filter, nearest) > 0 ? nearest[0] : null;
     }
 
-    /// The nearest hits, as many as the buffer holds, one for each collider, nearest first.
+    /// <summary>
+    /// Finds the nearest hits, one per collider, sorted by distance. Returns their number, at most the length of the buffer.
+    /// </summary>
     public int LineCast(Vector2 from, Vector2 to, ColliderFilter filter, Span<RayHit> hits)
     {
-        var reach = Area.Between(from, to).Grow(ContactMargin);
+        var searchArea = Area.Between(from, to).Grow(ContactMargin);
         int found = 0;
         for (int i = 0; i < Colliders.Count; i++)
         {
             var collider = Colliders[i];
-            if (filter.Matches(collider) && collider.Bounds.Overlaps(reach) && RayCaster.Hit(collider, from, to - from, out var hit))
+            if (filter.Matches(collider) && collider.Bounds.Overlaps(searchArea) && RayCaster.Hit(collider, from, to - from, out var hit))
                 found = Insert(hits, found, hit);
         }
         return found;
     }
 
-    /// Everything that overlaps a collider where it is now; it may itself be off. Its own object doesn't count.
+    /// <summary>
+    /// Finds the colliders that overlap the given one, which may itself be disabled. Ignores colliders on its own object, unless
+    /// the filter ignores another object instead.
+    /// </summary>
     public int Overlap(Collider probe, ColliderFilter filter, Span<Collider> results)
     {
         int found = 0;
@@ -39,8 +46,10 @@ public sealed partial class PhysicsWorld
         return found;
     }
 
+    /// <summary>Finds the colliders that contain the point.</summary>
     public int OverlapPoint(Vector2 point, ColliderFilter filter, Span<Collider> results) => OverlapCircle(point, 0, filter, results);
 
+    /// <summary>Finds the colliders that overlap the circle.</summary>
     public int OverlapCircle(Vector2 center, float radius, ColliderFilter filter, Span<Collider> results) =>
         Overlap(new ConvexShape([center], radius), filter, results, 0);
 
@@ -63,15 +72,15 @@ public sealed partial class PhysicsWorld
         return false;
     }
 
-    /// Keeps the buffer sorted; what does not fit falls off its far end.
+    // Keeps the buffer sorted. If it is full, the farthest hit is dropped.
     static int Insert(Span<RayHit> hits, int found, in RayHit hit)
     {
-        int place = found;
-        while (place > 0 && hits[place - 1].Distance > hit.Distance) place--;
-        if (place == hits.Length) return found;
+        int index = found;
+        while (index > 0 && hits[index - 1].Distance > hit.Distance) index--;
+        if (index == hits.Length) return found;
         int kept = Math.Min(found, hits.Length - 1);
-        hits[place..kept].CopyTo(hits[(place + 1)..]);
-        hits[place] = hit;
+        hits[index..kept].CopyTo(hits[(index + 1)..]);
+        hits[index] = hit;
         return kept + 1;
     }
 }

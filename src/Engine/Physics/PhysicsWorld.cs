@@ -1,10 +1,12 @@
 namespace Vorlane.Engine;
 
-/// Moves bodies and tells colliders whom they meet, sixty times a second. There is no second copy of the scene:
-/// the places of the objects are all there is, so rays and overlaps see every change made earlier in the same call.
+/// <summary>
+/// Moves bodies and reports contacts in fixed steps. Positions are read from the scene objects themselves, so queries see every
+/// change at once.
+/// </summary>
 public sealed partial class PhysicsWorld
 {
-    /// Solid things count as touching up to this distance, since the solver keeps them slightly apart.
+    /// <summary>Solid colliders count as touching up to this distance, because the solver keeps them slightly apart.</summary>
     internal const float ContactMargin = .01f;
 
     readonly Solver solver;
@@ -27,10 +29,10 @@ public sealed partial class PhysicsWorld
     internal List<Body> Bodies { get; } = [];
     internal List<Joint> Joints { get; } = [];
 
-    /// Stands for everything that has no body.
+    /// <summary>Stands in for the body of everything that has none. It never moves.</summary>
     internal Body StaticBody { get; } = new();
 
-    /// Bodies move first, then every contact of the new places is told.
+    /// <summary>Moves all bodies, then reports the contacts at their new positions.</summary>
     internal void Step()
     {
         AssignCollidersToBodies();
@@ -41,7 +43,7 @@ public sealed partial class PhysicsWorld
 
     internal uint NextActivationId() => ++lastActivation;
 
-    /// Objects may have come under another body, or got one, since the last step.
+    // Since the last step objects may have moved to another parent, or got a body.
     void AssignCollidersToBodies()
     {
         foreach (var body in Bodies) body.ClearColliders();

@@ -1,37 +1,37 @@
 namespace Vorlane.Engine;
 
-/// It stays round, as large as the wider scale of its object asks for.
+/// <summary>A circle, which stays round if its object is stretched: the larger scale applies.</summary>
 public sealed class CircleCollider : Collider
 {
     [field: Authored(Main = true)] public float Radius { get; set { field = value; InvalidateShape(); } } = .5f;
 
-    protected override void BuildShape(ColliderShape outline) => outline.SetCircle(Offset, Radius);
+    protected override void BuildShape(ColliderShape shape) => shape.SetCircle(Offset, Radius);
 }
 
-/// Upright, with round ends that count in its size.
+/// <summary>An upright capsule. Its size includes the round ends.</summary>
 public sealed class CapsuleCollider : Collider
 {
     [field: Authored(Main = true)] public Vector2 Size { get; set { field = value; InvalidateShape(); } } = new(1, 2);
 
-    protected override void BuildShape(ColliderShape outline) => outline.SetCapsule(Offset, Size);
+    protected override void BuildShape(ColliderShape shape) => shape.SetCapsule(Offset, Size);
 }
 
 public sealed class BoxCollider : Collider
 {
     [field: Authored(Main = true)] public Vector2 Size { get; set { field = value; InvalidateShape(); } } = Vector2.One;
 
-    protected override void BuildShape(ColliderShape outline) => outline.SetBox(Offset, Size);
+    protected override void BuildShape(ColliderShape shape) => shape.SetBox(Offset, Size);
 }
 
-/// An open line of two or more points, without thickness.
+/// <summary>An open line of two or more points, without thickness.</summary>
 public sealed class EdgeCollider : Collider
 {
-    [Authored(Main = true)] Vector2[] points = [new(-.5f, 0), new(.5f, 0)]; // shared by all copies
+    [Authored(Main = true)] Vector2[] points = [new(-.5f, 0), new(.5f, 0)]; // shared by all copies of the component
     Vector2[]? ownPoints;
 
     public ReadOnlySpan<Vector2> Points => ownPoints ?? points;
 
-    /// As many points as before make no garbage: the line may move every frame.
+    /// <summary>Replaces the points. Allocates nothing while their number stays the same, so this can be called every frame.</summary>
     public void SetPoints(params ReadOnlySpan<Vector2> line)
     {
         if (ownPoints?.Length != line.Length) ownPoints = new Vector2[line.Length];
@@ -39,13 +39,14 @@ public sealed class EdgeCollider : Collider
         InvalidateShape();
     }
 
-    protected override void BuildShape(ColliderShape outline) => outline.SetEdge(Offset, Points);
+    protected override void BuildShape(ColliderShape shape) => shape.SetEdge(Offset, Points);
 }
 
-/// A closed outline that doesn't cross itself. It may have bays, and run either way round.
+/// <summary>A closed outline, clockwise or counter-clockwise. It may be concave, but must not cross itself.</summary>
 public sealed class PolygonCollider : Collider
 {
-    [field: Authored(Main = true)] public Vector2[] Points { get; set { field = value; InvalidateShape(); } } = [new(-.5f, 0), new(.5f, 0), new(0, 1)];
+    [field: Authored(Main = true)]
+    public Vector2[] Points { get; set { field = value; InvalidateShape(); } } = [new(-.5f, 0), new(.5f, 0), new(0, 1)];
 
-    protected override void BuildShape(ColliderShape outline) => outline.SetPolygon(Offset, Points);
+    protected override void BuildShape(ColliderShape shape) => shape.SetPolygon(Offset, Points);
 }

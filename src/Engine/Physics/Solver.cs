@@ -1,7 +1,9 @@
 namespace Vorlane.Engine;
 
-/// Moves the few bodies: forces, then several rounds in which every joint and touching point corrects the velocities
-/// of its two bodies a little, then the move itself.
+/// <summary>
+/// Moves the bodies: applies forces, lets all joints and contacts correct the velocities several times, then changes the
+/// positions.
+/// </summary>
 sealed class Solver(PhysicsWorld world)
 {
     const int Iterations = 8;
@@ -26,10 +28,10 @@ sealed class Solver(PhysicsWorld world)
     {
         foreach (var joint in world.Joints)
             if (joint.IsActive) joint.Solve();
-        foreach (ref var touch in contacts.AsSpan(0, contactCount)) touch.Solve();
+        foreach (ref var contact in contacts.AsSpan(0, contactCount)) contact.Solve();
     }
 
-    /// Pairs that may push each other during this step, the moving one second.
+    // Keeps pairs of which at least one collider can be pushed, and puts that one second.
     void FindSolidPairs(float seconds)
     {
         world.Colliders.FindSolid(pairs, seconds);
@@ -44,8 +46,8 @@ sealed class Solver(PhysicsWorld world)
         pairs.RemoveRange(kept, pairs.Count - kept);
     }
 
-    /// A heavy blade would tear off a light head that the ground holds back: few rounds cannot pass on so uneven
-    /// pushes. Near solid things, therefore, neither of two joined bodies counts as more than four times as heavy.
+    // If a blocked light body hangs on a heavy one, few iterations can't hold the joint together. Near solid colliders, no body
+    // therefore counts as more than four times as heavy as the one it is connected to.
     void LimitMassRatios()
     {
         foreach (var (_, mover) in pairs) mover.Body!.IsNearSolid = true;
@@ -76,8 +78,8 @@ sealed class Solver(PhysicsWorld world)
         if (manifold.Count > 1) contacts[contactCount++] = new(obstacle, world.StaticBody, mover.Body!, manifold, manifold.Second, seconds);
     }
 
-    /// Where two pieces of ground join, the corner of the next piece would stop a thing that slides over it.
-    /// It is no obstacle if it lies in the surface on which the thing already stands.
+    // Where two pieces of ground adjoin, a sliding body would catch on the corner of the next piece (a ghost collision). The
+    // corner is ignored if it lies in a surface that the body already touches.
     void RemoveGhostCorners()
     {
         int kept = 0;
@@ -93,7 +95,7 @@ sealed class Solver(PhysicsWorld world)
         return false;
     }
 
-    /// Fast swords would pass thin ground within one step: they go only as far as the first hit.
+    // A fast body could pass through thin ground within one step, so it moves only as far as the first hit.
     void StopBeforeObstacles(float seconds)
     {
         foreach (var (obstacle, mover) in pairs)
@@ -103,6 +105,7 @@ sealed class Solver(PhysicsWorld world)
             body.SafeFraction = Math.Min(body.SafeFraction, Sweep.SafeFraction(obstacle, mover, body.Velocity * seconds));
         }
         foreach (var joint in world.Joints)
-            if (joint.IsActive && joint.Other.IsDynamic) joint.Body.SafeFraction = joint.Other.SafeFraction = Math.Min(joint.Body.SafeFraction, joint.Other.SafeFraction);
+            if (joint.IsActive && joint.Other.IsDynamic)
+                joint.Body.SafeFraction = joint.Other.SafeFraction = Math.Min(joint.Body.SafeFraction, joint.Other.SafeFraction);
     }
 }

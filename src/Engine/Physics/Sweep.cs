@@ -1,40 +1,40 @@
 namespace Vorlane.Engine;
 
-/// How far a moving shape comes before it hits a standing one.
+/// <summary>Continuous collision detection: finds how far a shape can move before it hits an obstacle.</summary>
 static class Sweep
 {
-    /// Shapes may sink this far, or things that slide over the ground would be stopped by it.
+    // Shapes may overlap by this much. Otherwise the ground would stop whatever slides over it.
     const float AllowedPenetration = .02f;
     const int MaxIterations = 12;
 
-    /// 1 is the whole way. Turning within the step is left out.
-    public static float SafeFraction(Collider obstacle, Collider mover, Vector2 way)
+    /// <summary>Returns how much of the movement, 0 to 1, is possible before the mover hits the obstacle. Ignores rotation.</summary>
+    public static float SafeFraction(Collider obstacle, Collider mover, Vector2 movement)
     {
-        float part = 1;
-        if (way.LengthSquared() < AllowedPenetration * AllowedPenetration) return part;
+        float fraction = 1;
+        if (movement.LengthSquared() < AllowedPenetration * AllowedPenetration) return fraction;
         for (int i = 0; i < obstacle.PieceCount; i++)
             for (int j = 0; j < mover.PieceCount; j++)
-                part = Math.Min(part, SafeFraction(obstacle.Piece(i), mover.Piece(j), way));
-        return part;
+                fraction = Math.Min(fraction, SafeFraction(obstacle.Piece(i), mover.Piece(j), movement));
+        return fraction;
     }
 
-    static float SafeFraction(in ConvexShape obstacle, in ConvexShape mover, Vector2 way)
+    static float SafeFraction(in ConvexShape obstacle, in ConvexShape mover, Vector2 movement)
     {
         Span<Vector2> corners = stackalloc Vector2[mover.Corners.Length];
         float radius = Shrink(mover, corners);
-        float part = 0;
+        float fraction = 0;
         for (int round = 0; round < MaxIterations; round++)
         {
             float distance = Distance.BetweenCores(obstacle, new(corners, radius), out var onObstacle, out var onMover);
             float gap = distance - obstacle.Radius - radius;
-            if (gap <= .001f) return round == 0 ? 1 : part; // inside at the start: pushing out is the solver's work
-            // Between the two lies an empty strip as wide as the gap: so far the way is free for certain.
-            float approach = Vector2.Dot(way, onObstacle - onMover) / distance;
-            if (approach <= 0 || part + gap / approach >= 1) return 1;
-            part += gap / approach;
-            foreach (ref var corner in corners) corner += way * (gap / approach);
+            if (gap <= .001f) return round == 0 ? 1 : fraction; // they overlap already: the solver separates them
+            // Nothing lies within the gap between the two shapes, so it is safe to move by its width.
+            float approach = Vector2.Dot(movement, onObstacle - onMover) / distance;
+            if (approach <= 0 || fraction + gap / approach >= 1) return 1;
+            fraction += gap / approach;
+            foreach (ref var corner in corners) corner += movement * (gap / approach);
         }
-        return part;
+        return fraction;
     }
 
     static float Shrink(in ConvexShape shape, Span<Vector2> corners)

@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// Cuts outlines with bays into triangles, by clipping ears.
+/// <summary>Splits concave outlines into triangles by ear clipping.</summary>
 static class Triangulation
 {
     public static bool IsConvex(ReadOnlySpan<Vector2> points)
@@ -15,7 +15,7 @@ static class Triangulation
         return !(left && right);
     }
 
-    /// The corners of the triangles, three by three.
+    /// <summary>Returns the corners of the triangles, three for each.</summary>
     public static Vector2[] Split(ReadOnlySpan<Vector2> points)
     {
         List<Vector2> remaining = [.. points], triangles = [];
@@ -33,7 +33,7 @@ static class Triangulation
     {
         for (int i = 0; i < points.Count; i++)
             if (IsEar(points, i)) return i;
-        return 0; // only where the outline crosses itself
+        return 0; // happens only if the outline crosses itself
     }
 
     static bool IsEar(List<Vector2> points, int tip)

@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// Logic time: it passes in frames of one sixtieth of a second, however long a frame really took.
+/// <summary>Measures time in frames of a sixtieth of a second, however long a frame really took.</summary>
 public sealed class Clock
 {
     public const int FramesPerSecond = 60;
@@ -10,27 +10,34 @@ public sealed class Clock
     float scale = 1;
     bool inStep;
 
-    /// Slows play down, stops it at 0. Input, interface, routines and answers from outside go on.
-    /// It reads 0 while somebody holds the time; what was set holds again afterwards.
+    /// <summary>
+    /// Speed of the simulation, normally 1. At 0, and while paused, physics steps stop and Delta is 0, but components are still
+    /// updated. Reads 0 while paused; the value set before applies again afterwards.
+    /// </summary>
     public float Scale { get => pauseOwners.Count > 0 ? 0 : scale; set => scale = value; }
 
-    /// Time stands until all who hold it have let go.
+    /// <summary>Pauses the simulation until every owner that paused it has called Resume.</summary>
     public void Pause(object owner) => pauseOwners.Add(owner);
+
+    /// <summary>Ends the pause of this owner.</summary>
     public void Resume(object owner) => pauseOwners.Remove(owner);
 
-    /// When the scene changes, with whoever held it there.
+    /// <summary>Ends all pauses. Called when the scene changes, because their owners may be gone.</summary>
     public void ResumeAll() => pauseOwners.Clear();
 
+    /// <summary>Number of the current frame.</summary>
     public int Frame { get; private set; }
+
+    /// <summary>Number of the current physics step.</summary>
     public int Step { get; private set; }
 
-    /// Seconds of play since the start, slowed and stopped with it.
+    /// <summary>Seconds of simulation since the start. Follows Scale and stops while paused.</summary>
     public double Now { get; private set; }
 
-    /// Seconds since the start, never stopped.
+    /// <summary>Seconds since the start, at 60 frames per second. Ignores Scale and pauses.</summary>
     public double UnscaledNow => Frame / (double)FramesPerSecond;
 
-    /// What has passed since the last call of the same kind: a frame, or a physics step inside one.
+    /// <summary>Seconds of simulation since the last frame; in a physics step, the length of that step.</summary>
     public float Delta => inStep ? FrameLength : FrameLength * Scale;
 
     internal void BeginFrame()
@@ -43,17 +50,30 @@ public sealed class Clock
     internal void EndStep() => inStep = false;
 }
 
-/// The running game's clock, near at hand.
+/// <summary>Shortcuts to the clock of the current app.</summary>
 public static class Time
 {
     public const float StepLength = Clock.FrameLength;
     public const float UnscaledDelta = Clock.FrameLength;
 
+    /// <inheritdoc cref="Clock.Delta"/>
     public static float Delta => App.Current.Clock.Delta;
+
+    /// <inheritdoc cref="Clock.Scale"/>
     public static float Scale { get => App.Current.Clock.Scale; set => App.Current.Clock.Scale = value; }
+
+    /// <inheritdoc cref="Clock.Pause"/>
     public static void Pause(object owner) => App.Current.Clock.Pause(owner);
+
+    /// <inheritdoc cref="Clock.Resume"/>
     public static void Resume(object owner) => App.Current.Clock.Resume(owner);
+
+    /// <inheritdoc cref="Clock.Frame"/>
     public static int Frame => App.Current.Clock.Frame;
+
+    /// <inheritdoc cref="Clock.Now"/>
     public static double Now => App.Current.Clock.Now;
+
+    /// <inheritdoc cref="Clock.UnscaledNow"/>
     public static double UnscaledNow => App.Current.Clock.UnscaledNow;
 }

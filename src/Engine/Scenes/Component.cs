@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// Behaviour or looks of a scene object. Override what is needed; the frame calls nothing else.
+/// <summary>Base class for the behaviour and the visuals of a scene object. Override the methods that you need.</summary>
 public abstract class Component
 {
     bool enabled = true, awake, isRunning;
@@ -9,7 +9,7 @@ public abstract class Component
 
     public SceneObject Object { get; internal set; } = null!;
 
-    /// Off, it is not called any more; its routines go on.
+    /// <summary>While false, the component isn't updated, but its routines continue.</summary>
     public bool Enabled
     {
         get => enabled;
@@ -18,39 +18,47 @@ public abstract class Component
 
     public bool IsDestroyed { get; private set; }
 
-    /// Enabled, awake and on an active object.
+    /// <summary>True while the component is enabled and its object is active.</summary>
     public bool IsRunning => isRunning && this.Exists();
 
     internal int CreationIndex { get; set; }
     internal bool HasStarted { get; private set; }
     internal ComponentTraits Traits => field ??= ComponentTraits.Of(GetType());
 
-    /// Once, inside the call that first makes the object active.
+    /// <summary>Called once, as soon as the object is active for the first time, even if the component is disabled.</summary>
     protected virtual void Wake() { }
 
-    /// Once, before the first update.
+    /// <summary>Called once, before the first update.</summary>
     protected virtual void Start() { }
 
+    /// <summary>Called each time the component starts to run, because it or its object was enabled.</summary>
     protected virtual void OnEnabled() { }
+
+    /// <summary>Called each time the component stops running, also before OnDestroyed.</summary>
     protected virtual void OnDisabled() { }
+
+    /// <summary>Called once, when the component is removed, if Wake was called before.</summary>
     protected virtual void OnDestroyed() { }
 
+    /// <summary>Called before the bodies move in a physics step, sixty times per second of simulation.</summary>
     protected virtual void PhysicsStep() { }
     protected virtual void Update() { }
 
-    /// After updates and routines: clips, figures and all that shows what was decided.
+    /// <summary>Called after all updates and routines, to animate what they have decided.</summary>
     protected virtual void Animate() { }
 
+    /// <summary>Called after Animate, for whatever depends on the final positions of others.</summary>
     protected virtual void LateUpdate() { }
 
-    /// Runs the routine to its first wait, inside this call.
+    /// <summary>Starts a routine and runs it up to its first yield before returning.</summary>
     public Routine StartRoutine(IEnumerator<Wait> steps) => App.Current.Routines.Start(steps, this);
 
     public void StopRoutines() => App.Current.Routines.StopAll(this);
 
+    /// <summary>Returns the first component of this type on the same object, or null.</summary>
     public T? Get<T>() where T : class => Object.Get<T>();
 
-    /// Takes effect at the end of the frame; nothing is called any more from now on.
+    /// <summary>Destroys the component at the end of the frame. Its updates and routines stop immediately.</summary>
     public void Destroy()
     {
         if (IsDestroyed) return;
@@ -58,7 +66,7 @@ public abstract class Component
         App.Current.Scenes.DestroyAtEndOfFrame(this);
     }
 
-    /// Brings the component into line with its object: wakes it, switches it on or off.
+    /// <summary>Calls Wake, OnEnabled or OnDisabled if the state of the component or its object requires it.</summary>
     internal void UpdateActivity()
     {
         if (IsDestroyed) return;
@@ -68,10 +76,10 @@ public abstract class Component
             awake = true;
             InvokeSafely(static component => component.Wake());
         }
-        bool runs = awake && enabled && !IsDestroyed && Object.ActiveInHierarchy;
-        if (runs == isRunning) return;
-        isRunning = runs;
-        if (runs)
+        bool shouldRun = awake && enabled && !IsDestroyed && Object.ActiveInHierarchy;
+        if (shouldRun == isRunning) return;
+        isRunning = shouldRun;
+        if (shouldRun)
         {
             App.Current.Phases.Add(this);
             InvokeSafely(static component => component.OnEnabled());
@@ -111,7 +119,7 @@ public abstract class Component
         InvokeSafely(static component => component.OnDestroyed());
     }
 
-    /// A fault in one component never stops the others.
+    // An exception in one component is logged and never stops the others.
     void InvokeSafely(Action<Component> call)
     {
         try

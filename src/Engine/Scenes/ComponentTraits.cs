@@ -3,7 +3,10 @@ using System.Reflection;
 
 namespace Vorlane.Engine;
 
-/// What the frame needs to know of a class of components: only those that override a phase are called in it.
+/// <summary>
+/// Tells which update methods a class of components overrides, and in which order they are called. Only overridden methods are
+/// called.
+/// </summary>
 sealed class ComponentTraits
 {
     static readonly ConcurrentDictionary<Type, ComponentTraits> cache = new();

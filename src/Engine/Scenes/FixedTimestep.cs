@@ -1,15 +1,15 @@
 namespace Vorlane.Engine;
 
-/// How many logic frames are due: sixty a second, whatever the display does, and none while nobody looks.
+/// <summary>Converts real time into a number of frames, 60 per second, at any refresh rate of the display.</summary>
 public sealed class FixedTimestep
 {
-    /// How many frames are made up for after a hitch; time beyond that is dropped.
+    // After a hitch at most this many frames are caught up. The rest of the time is dropped.
     const int MaxFramesAtOnce = 5;
 
     double accumulated;
     bool wasPaused;
 
-    /// The app is told when its rest begins and ends.
+    /// <summary>Returns how many frames to run now; none while paused. Notifies the app when a pause begins or ends.</summary>
     public int Advance(double seconds, bool isPaused)
     {
         if (isPaused != wasPaused) App.Current.SetPaused(wasPaused = isPaused);

@@ -1,17 +1,18 @@
 namespace Vorlane.Engine;
 
-/// Something that a routine can wait for.
+/// <summary>An operation that a routine can wait for.</summary>
 public interface IPending
 {
     bool IsPending { get; }
 }
 
-/// What comes from outside (loads, answers) arrives on the main thread, a fixed number of frames later.
+/// <summary>Runs actions a fixed number of frames later, so that loading takes equally long on every device. Not thread-safe.</summary>
 public sealed class FrameScheduler
 {
     readonly List<(int Frames, Action Action)> waiting = [];
     readonly List<Action> due = [];
 
+    /// <summary>Runs the action after this many frames, at least one.</summary>
     public void RunAfterFrames(int frames, Action action) => waiting.Add((Math.Max(frames, 1), action));
 
     internal void RunDue(Journal journal)
@@ -40,11 +41,13 @@ public sealed class FrameScheduler
     }
 }
 
-/// A load under way.
+/// <summary>A scene or sound bank that is being loaded.</summary>
 public sealed class LoadOperation : IPending
 {
     public bool IsPending { get; private set; } = true;
     public bool HasSucceeded { get; private set; }
+
+    /// <summary>Raised when loading has ended, whether it succeeded or not.</summary>
     public event Action? Completed;
 
     internal void Complete(bool succeeded)

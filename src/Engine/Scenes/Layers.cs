@@ -1,16 +1,18 @@
 namespace Vorlane.Engine;
 
-/// Which layers there are, whose colliders meet, and what covers what: a single record, the file tables/LayerTable.json.
+/// <summary>The layers of colliders and the sorting layers of drawables, read from tables/LayerTable.json.</summary>
 public sealed class LayerTable : DataAsset
 {
-    /// Each layer with those it meets. It is enough that one side names the other.
+    /// <summary>For each layer, the layers that it collides with. It is enough to name a pair on one side.</summary>
     public Dictionary<string, string[]> Meets = [];
 
-    /// Sorting layers with their heights.
+    /// <summary>The height of each sorting layer. Higher layers cover lower ones.</summary>
     public Dictionary<string, sbyte> Drawn = [];
 }
 
-/// Up to 32 named layers. One that the table does not know gets its number when it is first named, and meets all.
+/// <summary>
+/// Up to 32 named layers. A layer that the table doesn't contain is added when it is first used, and collides with all others.
+/// </summary>
 public sealed class Layers
 {
     const int MaxLayers = 32;
@@ -26,8 +28,8 @@ public sealed class Layers
         if (table is null) return;
         foreach (var (name, height) in table.Drawn) sortingLayers[name] = new(height);
         foreach (string name in table.Meets.Keys) GetOrAdd(name);
-        uint known = (uint)((1L << names.Count) - 1);
-        for (int i = 0; i < names.Count; i++) collisionMasks[i] &= ~known;
+        uint declared = (uint)((1L << names.Count) - 1);
+        for (int i = 0; i < names.Count; i++) collisionMasks[i] &= ~declared;
         foreach (var (name, others) in table.Meets)
             foreach (string other in others) EnableCollisions(GetOrAdd(name), GetOrAdd(other));
         declaredCount = names.Count;
@@ -36,9 +38,10 @@ public sealed class Layers
     public IReadOnlyList<string> Names => names;
     public IReadOnlyDictionary<string, SortingLayer> SortingLayers => sortingLayers;
 
-    /// False for a layer that the table does not know: in content most likely a slip of the pen.
+    /// <summary>False if the table doesn't contain the layer, which is probably a typing error. Always true without a table.</summary>
     public bool IsDeclared(string name) => declaredCount == MaxLayers || names.IndexOf(name, 0, declaredCount) >= 0;
 
+    /// <summary>Returns the index of the layer. Adds the layer if it is new.</summary>
     public int GetOrAdd(string name)
     {
         int index = names.IndexOf(name);
@@ -55,7 +58,7 @@ public sealed class Layers
         return mask;
     }
 
-    /// The mask of the layers whose colliders those of this one meet.
+    /// <summary>Returns the mask of all layers that this layer collides with.</summary>
     public uint CollisionMask(int layer) => collisionMasks[layer];
 
     void EnableCollisions(int a, int b)

@@ -3,17 +3,20 @@ using System.Runtime.InteropServices;
 
 namespace Vorlane.Engine;
 
-/// The parts of a frame in which components are called, in this order.
+/// <summary>The parts of a frame in which components are updated, in this order.</summary>
 public enum Phase { Step, Update, Animate, Late }
 
-/// Yes or no for each phase.
+/// <summary>One flag for each phase.</summary>
 [InlineArray(4)]
 struct PhaseFlags
 {
     bool first;
 }
 
-/// Moves a class to the front (below 0) or the back of a phase. Everything else comes in order of creation.
+/// <summary>
+/// Updates a class of components before (below 0) or after (above 0) the others in a phase. Otherwise the order of creation
+/// applies.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ExecutionOrderAttribute : Attribute
 {
@@ -22,7 +25,7 @@ public sealed class ExecutionOrderAttribute : Attribute
     public int Late { get; init; }
 }
 
-/// Calls the components that take part in each phase.
+/// <summary>Updates all running components, phase by phase.</summary>
 sealed class Phases(App app)
 {
     readonly List<Component>[] members = [[], [], [], []];
@@ -44,7 +47,7 @@ sealed class Phases(App app)
         }
     }
 
-    /// One start may bring in the next one.
+    // The list may grow in this loop, because Start can create other components.
     public void StartNewComponents()
     {
         for (int i = 0; i < notStarted.Count; i++)
@@ -70,7 +73,7 @@ sealed class Phases(App app)
         }
     }
 
-    /// Who was switched off has left, who was switched on comes to his place.
+    /// <summary>Removes components that no longer run and merges new ones in order.</summary>
     void UpdateMembers(int phase)
     {
         var list = members[phase];
@@ -85,7 +88,7 @@ sealed class Phases(App app)
         added[phase].Clear();
     }
 
-    /// Both are in order afterwards. Few come at a time, so the long list is not sorted anew.
+    // Few components are added at a time, so only these are sorted, then merged into the sorted list.
     static void Merge(List<Component> list, List<Component> added, Comparison<Component> order)
     {
         added.Sort(order);

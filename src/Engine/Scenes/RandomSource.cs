@@ -1,11 +1,11 @@
 namespace Vorlane.Engine;
 
-/// Chance that comes out the same for the same seed, on every machine.
+/// <summary>Generates random numbers. The same seed gives the same sequence on every device.</summary>
 public sealed class RandomSource(uint seed)
 {
     ulong state = seed * 0x9E3779B97F4A7C15 + 0xD1B54A32D192ED03;
 
-    /// Changes with every draw: equal states mean equal futures.
+    /// <summary>Changes with every number. Generators with equal states return equal sequences.</summary>
     public ulong State => state;
 
     uint Next()
@@ -16,10 +16,10 @@ public sealed class RandomSource(uint seed)
         return uint.RotateRight(mixed, (int)(old >> 59));
     }
 
-    /// The upper end is never drawn.
+    /// <summary>Returns a random number from the lower end up to, but not including, the upper end.</summary>
     public int Range(int from, int to) => to <= from ? from : from + (int)((ulong)Next() * (uint)(to - from) >> 32);
 
-    /// Both ends can be drawn.
+    /// <summary>Returns a random number between the two ends, both included.</summary>
     public float Range(float from, float to) => from + (to - from) * (Next() / (float)uint.MaxValue);
 
     public float Unit => Range(0f, 1f);

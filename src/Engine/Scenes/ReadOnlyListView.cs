@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Vorlane.Engine;
 
-/// The items of a list that belongs to someone else: to be read, also in every frame, since a foreach over them makes no garbage.
+/// <summary>A read-only view of a list. Allocates nothing, not even when foreach iterates over it.</summary>
 public readonly struct ReadOnlyListView<T>(List<T> items) : IReadOnlyList<T>
 {
     public int Count => items.Count;

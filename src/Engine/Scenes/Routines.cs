@@ -1,9 +1,9 @@
 namespace Vorlane.Engine;
 
-/// Where in the frame routines go on.
+/// <summary>The points of a frame at which waiting routines continue.</summary>
 enum ResumePoint { Frame, Step, EndOfFrame }
 
-/// What a routine yields: how long it rests.
+/// <summary>What a routine yields: says when it continues.</summary>
 public readonly struct Wait
 {
     internal enum WaitKind { Seconds, UnscaledSeconds, Until, For, Routine, Step, EndOfFrame }
@@ -16,18 +16,22 @@ public readonly struct Wait
 
     public static Wait Frame => default;
     public static Wait Step => new(WaitKind.Step);
+
+    /// <summary>Waits until all components of the frame are updated.</summary>
     public static Wait EndOfFrame => new(WaitKind.EndOfFrame);
 
-    /// Of play. 0 or less ends in the next frame.
+    /// <summary>Waits for seconds of simulation time. 0 or less waits for the next frame.</summary>
     public static Wait Seconds(float seconds) => new(WaitKind.Seconds, seconds);
+
+    /// <summary>Waits for seconds that ignore slow motion and pauses.</summary>
     public static Wait UnscaledSeconds(float seconds) => new(WaitKind.UnscaledSeconds, seconds);
 
-    /// Asked once a frame, for the first time in the next one.
+    /// <summary>Waits until the condition is true. Checks it once per frame, first in the next frame.</summary>
     public static Wait Until(Func<bool> condition) => new(WaitKind.Until, 0, condition);
     public static Wait For(IPending pending) => new(pending is Routine ? WaitKind.Routine : WaitKind.For, 0, pending);
 }
 
-/// A running routine.
+/// <summary>A running coroutine.</summary>
 public sealed class Routine : IPending
 {
     readonly IEnumerator<Wait> steps;
@@ -43,7 +47,10 @@ public sealed class Routine : IPending
     internal Component? Component { get; }
     public bool IsPending { get; private set; } = true;
 
-    /// The stretch that is running now still runs to its end.
+    /// <summary>
+    /// Stops the routine at its current yield; if it is running right now, at its next one. Routines that wait for it continue in
+    /// the next frame.
+    /// </summary>
     public void Stop()
     {
         if (!IsPending) return;
@@ -57,20 +64,20 @@ public sealed class Routine : IPending
         if (Component is not null) Component.RoutineCount--;
     }
 
-    /// Runs the next stretch.
+    /// <summary>Runs the routine up to its next yield.</summary>
     internal void Advance()
     {
-        bool more = false;
+        bool hasMore = false;
         try
         {
-            more = steps.MoveNext();
+            hasMore = steps.MoveNext();
         }
         catch (Exception fault)
         {
             owner.Journal.Fault(fault);
         }
         if (!IsPending) return;
-        if (more)
+        if (hasMore)
         {
             Suspend(steps.Current);
             return;
@@ -83,7 +90,7 @@ public sealed class Routine : IPending
     {
         for (var waiter = firstWaiter; waiter is not null;)
         {
-            var next = waiter.nextWaiter; // a released one may at once wait for another routine
+            var next = waiter.nextWaiter; // the waiter may immediately wait for another routine
             if (waiter.IsPending) release(waiter);
             waiter = next;
         }
@@ -106,17 +113,17 @@ public sealed class Routine : IPending
         _ => ResumePoint.Frame,
     };
 
-    internal bool IsDue(ResumePoint moment)
+    internal bool IsDue(ResumePoint point)
     {
-        if (!IsPending || ResumePointOf(wait) != moment || owner.CountOf(moment) == startCount) return false;
-        const double tolerance = 1e-5; // sums of sixtieths are never quite even
+        if (!IsPending || ResumePointOf(wait) != point || owner.CountOf(point) == startCount) return false;
+        const double tolerance = 1e-5; // sums of sixtieths aren't exact
         return wait.Kind switch
         {
             Wait.WaitKind.Seconds => owner.Clock.Now + tolerance >= endTime,
             Wait.WaitKind.UnscaledSeconds => owner.Clock.UnscaledNow + tolerance >= endTime,
             Wait.WaitKind.Until => ((Func<bool>)wait.Subject!)(),
             Wait.WaitKind.For => !((IPending)wait.Subject!).IsPending,
-            Wait.WaitKind.Routine => false, // its end resumes this one
+            Wait.WaitKind.Routine => false, // continued directly when the awaited routine ends
             _ => true,
         };
     }
@@ -124,7 +131,7 @@ public sealed class Routine : IPending
     public static implicit operator Wait(Routine routine) => Wait.For(routine);
 }
 
-/// Runs all routines: those of components, and loose ones that end with the scene.
+/// <summary>Runs all coroutines. Those without a component end with the scene.</summary>
 public sealed class Routines
 {
     readonly App app;
@@ -137,7 +144,10 @@ public sealed class Routines
     internal Clock Clock => app.Clock;
     internal Journal Journal => app.Journal;
 
-    /// Runs to the first wait inside this call. Without a component it belongs to the scene.
+    /// <summary>
+    /// Starts a routine and runs it up to its first yield before returning. Does nothing, except for a warning, if the
+    /// component's object is inactive.
+    /// </summary>
     public Routine Start(IEnumerator<Wait> steps, Component? component = null)
     {
         var routine = new Routine(steps, component, this);
@@ -162,34 +172,35 @@ public sealed class Routines
             if (running[i].Component == component) running[i].Stop();
     }
 
+    /// <summary>Stops all routines that were started without a component.</summary>
     public void StopUnowned()
     {
         for (int i = 0; i < running.Count; i++)
             if (running[i].Component is null) running[i].Stop();
     }
 
-    /// How often that moment has come: a wait ends at a later one than it began.
-    internal int CountOf(ResumePoint moment) => moment switch { ResumePoint.Frame => Clock.Frame, ResumePoint.Step => Clock.Step, _ => frameEnds };
+    // A wait ends at its resume point, but never at the same occurrence at which it began: these are counted.
+    internal int CountOf(ResumePoint point) => point switch { ResumePoint.Frame => Clock.Frame, ResumePoint.Step => Clock.Step, _ => frameEnds };
 
-    internal void Resume(ResumePoint moment)
+    internal void Resume(ResumePoint point)
     {
-        if (moment == ResumePoint.EndOfFrame) frameEnds++;
+        if (point == ResumePoint.EndOfFrame) frameEnds++;
         int count = running.Count;
         for (int i = 0; i < count; i++)
         {
             var routine = running[i];
             if (routine.Component is { IsDestroyed: true } or { Object.IsDestroyed: true }) continue;
-            if (IsDue(routine, moment)) routine.Advance();
+            if (IsDue(routine, point)) routine.Advance();
         }
-        if (moment == ResumePoint.EndOfFrame) running.RemoveAll(static routine => !routine.IsPending);
+        if (point == ResumePoint.EndOfFrame) running.RemoveAll(static routine => !routine.IsPending);
     }
 
-    /// A condition that throws ends its routine.
-    bool IsDue(Routine routine, ResumePoint moment)
+    // A condition that throws is logged and stops its routine.
+    bool IsDue(Routine routine, ResumePoint point)
     {
         try
         {
-            return routine.IsDue(moment);
+            return routine.IsDue(point);
         }
         catch (Exception fault)
         {

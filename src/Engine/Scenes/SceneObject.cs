@@ -1,6 +1,8 @@
 namespace Vorlane.Engine;
 
-/// A named thing in a scene: a place, components and children. It lives once it, or an object above it, is in a scene.
+/// <summary>
+/// A named object with a transform, components and children. It can only be active once it, or an ancestor, is in a scene.
+/// </summary>
 public sealed partial class SceneObject
 {
     readonly List<SceneObject> children = [];
@@ -17,7 +19,7 @@ public sealed partial class SceneObject
     public string Name { get; set; }
     public string Tag { get; set; } = "";
 
-    /// Decides which colliders meet and which cameras see it.
+    /// <summary>Determines which colliders touch and which cameras show the object.</summary>
     public int Layer { get; set; }
 
     public int Id { get; }
@@ -26,19 +28,20 @@ public sealed partial class SceneObject
     public ReadOnlyListView<Component> Components => new(components);
     public bool IsDestroyed { get; private set; }
 
-    /// The scene of a root; children have their root's.
+    /// <summary>The scene that the object belongs to, through its topmost ancestor. Null if there is none.</summary>
     public Scene? Scene { get => Parent is null ? field : Parent.Scene; internal set; }
 
-    /// Its own switch. Everything that must follow has happened before the set returns.
+    /// <summary>True if the object itself is enabled, whatever its ancestors are. Setting it notifies all affected components immediately.</summary>
     public bool Active
     {
         get => active;
         set { active = value; UpdateActivity(); }
     }
 
+    /// <summary>True if the object is in a scene, and it and all its ancestors are active.</summary>
     public bool ActiveInHierarchy { get; private set; }
 
-    /// Off and on again: effects begin anew whenever their object is switched on.
+    /// <summary>Deactivates the object and activates it again, which starts effects anew.</summary>
     public void Restart()
     {
         Active = false;
@@ -59,6 +62,7 @@ public sealed partial class SceneObject
         return component;
     }
 
+    /// <summary>Returns the first component of this type on this object, or null.</summary>
     public T? Get<T>() where T : class
     {
         foreach (var component in components)
@@ -66,12 +70,15 @@ public sealed partial class SceneObject
         return null;
     }
 
-    // ---- family
+    // ---- hierarchy
 
-    /// Takes a child that has no parent yet; its local place counts from here.
+    /// <summary>Adds a child, which keeps its local position, rotation and scale.</summary>
     public void Add(SceneObject child) => child.SetParent(this, keepWorldTransform: false);
 
-    /// With its place in the world kept, or else its local one.
+    /// <summary>
+    /// Moves the object to another parent, or to the top of its scene if null. Keeps either the world position, rotation and
+    /// scale, or the local ones.
+    /// </summary>
     public void SetParent(SceneObject? parent, bool keepWorldTransform = true)
     {
         var (position, rotation, scale) = (Position, Rotation, Scale);
@@ -88,7 +95,7 @@ public sealed partial class SceneObject
         UpdateActivity();
     }
 
-    /// Its place among its siblings: the order of searches, and of drawing in the interface.
+    /// <summary>Index among the children of the same parent. Determines the order of searches and, in the interface, of drawing.</summary>
     public int SiblingIndex
     {
         get => Siblings?.IndexOf(this) ?? 0;
@@ -104,6 +111,7 @@ public sealed partial class SceneObject
 
     List<SceneObject>? Siblings => Parent?.children ?? Scene?.Objects;
 
+    /// <summary>True if this is the other object or one of its descendants.</summary>
     public bool IsPartOf(SceneObject other)
     {
         for (var at = this; at is not null; at = at.Parent)
@@ -111,12 +119,18 @@ public sealed partial class SceneObject
         return false;
     }
 
-    /// A copy with all below it, not yet awake: authored fields as they are now, all else fresh.
+    /// <summary>
+    /// Returns a copy of the object and its descendants, which isn't in a scene yet. Authored fields keep their values, all other
+    /// state is new.
+    /// </summary>
     public SceneObject Copy() => Copier.Copy(this);
 
-    // ---- the end
+    // ---- destruction
 
-    /// Takes effect at the end of the frame, but every reference reads as "none" from now on: see Exists().
+    /// <summary>
+    /// Destroys the object and its descendants at the end of the frame. Exists() already returns false for them when this
+    /// returns.
+    /// </summary>
     public void Destroy()
     {
         if (IsDestroyed) return;
@@ -154,27 +168,27 @@ public sealed partial class SceneObject
 
     // ---- activity
 
-    /// First the whole subtree knows whether it is active, then its components are woken and switched, parents first.
+    // The whole subtree gets its new state first. Then its components are notified, parents before children.
     internal void UpdateActivity()
     {
-        bool now = active && !IsDestroyed && (Parent?.ActiveInHierarchy ?? Scene is not null);
-        if (now == ActiveInHierarchy) return;
+        bool isActive = active && !IsDestroyed && (Parent?.ActiveInHierarchy ?? Scene is not null);
+        if (isActive == ActiveInHierarchy) return;
         var affected = App.Current.Scenes.RentList();
-        PropagateActivity(now, affected);
+        PropagateActivity(isActive, affected);
         foreach (var component in affected)
         {
-            if (!now && component.RoutineCount > 0) component.StopRoutines();
+            if (!isActive && component.RoutineCount > 0) component.StopRoutines();
             component.UpdateActivity();
         }
         App.Current.Scenes.ReturnList(affected);
     }
 
-    void PropagateActivity(bool now, List<Component> affected)
+    void PropagateActivity(bool isActive, List<Component> affected)
     {
-        ActiveInHierarchy = now;
+        ActiveInHierarchy = isActive;
         affected.AddRange(components);
         foreach (var child in children)
-            if (child.active && !child.IsDestroyed && child.ActiveInHierarchy != now) child.PropagateActivity(now, affected);
+            if (child.active && !child.IsDestroyed && child.ActiveInHierarchy != isActive) child.PropagateActivity(isActive, affected);
     }
 
     public override string ToString() => Parent is null ? Name : $"{Parent}/{Name}";

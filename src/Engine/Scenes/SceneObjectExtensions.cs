@@ -2,66 +2,69 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Vorlane.Engine;
 
-/// Looking for objects and components: depth first, parents before children, siblings and components in their order.
+/// <summary>Searches for objects and components: depth first, parents before children.</summary>
 public static class SceneObjectExtensions
 {
-    /// False for null and for what was destroyed: the one test for every reference that is kept.
-    public static bool Exists([NotNullWhen(true)] this SceneObject? made) => made is { IsDestroyed: false };
+    /// <summary>False for null and for destroyed objects. Check every stored reference with this.</summary>
+    public static bool Exists([NotNullWhen(true)] this SceneObject? sceneObject) => sceneObject is { IsDestroyed: false };
+
+    /// <summary>False for null, and if the component or its object is destroyed.</summary>
     public static bool Exists([NotNullWhen(true)] this Component? component) =>
         component is { IsDestroyed: false } && component.Object is { IsDestroyed: false };
 
-    /// The object itself counts. Inactive objects only on demand.
-    public static T? GetInChildren<T>(this SceneObject top, bool withInactive = false) where T : class
+    /// <summary>Returns the first match on the object itself or below it, or null. Skips inactive objects unless told otherwise.</summary>
+    public static T? GetInChildren<T>(this SceneObject root, bool withInactive = false) where T : class
     {
-        if (!withInactive && !top.ActiveInHierarchy || top.IsDestroyed) return null;
-        if (top.Get<T>() is { } own) return own;
-        foreach (var child in top.Children)
+        if (!withInactive && !root.ActiveInHierarchy || root.IsDestroyed) return null;
+        if (root.Get<T>() is { } own) return own;
+        foreach (var child in root.Children)
             if (child.GetInChildren<T>(withInactive) is { } found) return found;
         return null;
     }
 
-    /// All of them, added to the caller's list.
-    public static void GetAllInChildren<T>(this SceneObject top, List<T> found, bool withInactive = false) where T : class
+    /// <summary>Adds all matches on the object itself and below it to the list.</summary>
+    public static void GetAllInChildren<T>(this SceneObject root, List<T> found, bool withInactive = false) where T : class
     {
-        if (!withInactive && !top.ActiveInHierarchy || top.IsDestroyed) return;
-        foreach (var component in top.Components)
+        if (!withInactive && !root.ActiveInHierarchy || root.IsDestroyed) return;
+        foreach (var component in root.Components)
             if (component is T match && !component.IsDestroyed) found.Add(match);
-        foreach (var child in top.Children) child.GetAllInChildren(found, withInactive);
+        foreach (var child in root.Children) child.GetAllInChildren(found, withInactive);
     }
 
-    public static List<T> GetAllInChildren<T>(this SceneObject top, bool withInactive = false) where T : class
+    /// <summary>Returns all matches on the object itself and below it in a new list.</summary>
+    public static List<T> GetAllInChildren<T>(this SceneObject root, bool withInactive = false) where T : class
     {
         var found = new List<T>();
-        top.GetAllInChildren(found, withInactive);
+        root.GetAllInChildren(found, withInactive);
         return found;
     }
 
-    /// Upwards from the object itself.
-    public static T? GetInParents<T>(this SceneObject from) where T : class
+    /// <summary>Returns the nearest match on the object itself or above it, or null.</summary>
+    public static T? GetInParents<T>(this SceneObject start) where T : class
     {
-        for (var at = from; at is not null; at = at.Parent)
-            if (at.Get<T>() is { } found) return found;
+        for (var current = start; current is not null; current = current.Parent)
+            if (current.Get<T>() is { } found) return found;
         return null;
     }
 
-    /// A child by its path, "Arm/Bow", inactive ones too.
-    public static SceneObject? Child(this SceneObject top, string path)
+    /// <summary>Returns a descendant by its path, such as "Arm/Bow", or null. Also finds inactive objects.</summary>
+    public static SceneObject? Child(this SceneObject root, string path)
     {
-        var at = top;
+        var current = root;
         foreach (string name in path.Split('/'))
         {
-            at = at.Children.FirstOrDefault(child => child.Name == name && !child.IsDestroyed);
-            if (at is null) return null;
+            current = current.Children.FirstOrDefault(child => child.Name == name && !child.IsDestroyed);
+            if (current is null) return null;
         }
-        return at;
+        return current;
     }
 
-    internal static SceneObject? FindInChildren(this SceneObject top, Predicate<SceneObject> fits)
+    internal static SceneObject? FindInChildren(this SceneObject root, Predicate<SceneObject> predicate)
     {
-        if (top.IsDestroyed) return null;
-        if (fits(top)) return top;
-        foreach (var child in top.Children)
-            if (child.FindInChildren(fits) is { } found) return found;
+        if (root.IsDestroyed) return null;
+        if (predicate(root)) return root;
+        foreach (var child in root.Children)
+            if (child.FindInChildren(predicate) is { } found) return found;
         return null;
     }
 }

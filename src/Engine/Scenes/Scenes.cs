@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// Objects that come and go together.
+/// <summary>Objects that are loaded and unloaded together.</summary>
 public sealed class Scene(string name)
 {
     internal readonly List<SceneObject> Objects = [];
@@ -40,10 +40,10 @@ public sealed class Scene(string name)
     }
 }
 
-/// The loaded scenes, and the objects that outlive them.
+/// <summary>The loaded scenes, and the objects that survive a change of scene.</summary>
 public sealed class Scenes
 {
-    /// How many frames loading takes: it never ends in the frame that asked for it.
+    // Loading always takes this many frames, so that it takes equally long on every device.
     const int FramesToLoad = 2;
 
     readonly App app;
@@ -51,7 +51,7 @@ public sealed class Scenes
     readonly Scene persistent = new("Kept");
     readonly List<object> destroyQueue = [];
     readonly Stack<List<Component>> spareLists = [];
-    readonly Dictionary<Type, (Component? Component, int AsOf)> searchCache = [];
+    readonly Dictionary<Type, (Component? Component, int Version)> searchCache = [];
     int lastId, componentChanges;
 
     internal Scenes(App app)
@@ -60,38 +60,39 @@ public sealed class Scenes
         loaded.Add(new Scene("Start"));
     }
 
-    /// New objects without a parent belong here.
+    /// <summary>The main scene: the one that Load has opened.</summary>
     public Scene Active => loaded[0];
     public ReadOnlyListView<Scene> Loaded => new(loaded);
     public Scene Persistent => persistent;
 
     public bool Has(string name) => app.Content.Has("scenes/" + name);
 
-    /// In place of all loaded scenes.
+    /// <summary>Replaces all loaded scenes, a few frames later. If there is no such scene, the present ones stay.</summary>
     public LoadOperation Load(string name) => Begin(name, () =>
     {
-        bool isAnother = Active.Name != name;
-        if (isAnother) app.Content.Forget("scenes/" + Active.Name);
+        bool isOtherScene = Active.Name != name;
+        if (isOtherScene) app.Content.Forget("scenes/" + Active.Name);
         UnloadAll();
         loaded.Clear();
         searchCache.Clear();
         app.Clock.ResumeAll();
-        app.Stage.Pictures.SceneLeft(isAnother);
+        app.Stage.Pictures.SceneLeft(isOtherScene);
         app.Stage.Shaders.SceneLeft();
         app.Shared<Rigs>().WithKin.Clear();
     });
 
+    /// <summary>Loads a scene in addition to the present ones, a few frames later.</summary>
     public LoadOperation LoadAdditive(string name) => Begin(name, null);
 
-    LoadOperation Begin(string name, Action? makeRoom)
+    LoadOperation Begin(string name, Action? beforeOpening)
     {
         var loading = new LoadOperation();
-        app.Scheduler.RunAfterFrames(FramesToLoad, () => loading.Complete(TryOpen(name, makeRoom)));
+        app.Scheduler.RunAfterFrames(FramesToLoad, () => loading.Complete(TryOpen(name, beforeOpening)));
         return loading;
     }
 
-    /// Whoever waits for a scene goes on, also when it is broken.
-    bool TryOpen(string name, Action? makeRoom)
+    // Logs errors instead of throwing: the load operation must complete in any case.
+    bool TryOpen(string name, Action? beforeOpening)
     {
         if (!Has(name))
         {
@@ -100,7 +101,7 @@ public sealed class Scenes
         }
         try
         {
-            makeRoom?.Invoke();
+            beforeOpening?.Invoke();
             Open(name);
             return true;
         }
@@ -121,20 +122,24 @@ public sealed class Scenes
         app.Stage.Shaders.Expect(root);
     }
 
+    /// <summary>Unloads a scene, unless it is the only one.</summary>
     public void Unload(Scene scene)
     {
         if (loaded.Count > 1 && loaded.Remove(scene)) scene.Clear();
     }
 
-    /// The object, which has no parent then, stays when scenes change.
-    public void MakePersistent(SceneObject made) => persistent.Add(made);
+    /// <summary>Keeps the object when the scene changes. Removes it from its parent.</summary>
+    public void MakePersistent(SceneObject sceneObject) => persistent.Add(sceneObject);
 
-    /// The first active one. Both answers are remembered: that there is none, until a component comes or is switched on.
+    /// <summary>
+    /// Returns the first matching component on an active object, or null. Keeps the result while that component runs, so
+    /// repeated calls are cheap.
+    /// </summary>
     public T? Find<T>() where T : class
     {
-        bool isKnown = searchCache.TryGetValue(typeof(T), out var known) && (known.Component?.IsRunning ?? known.AsOf == componentChanges);
-        if (!isKnown) searchCache[typeof(T)] = known = (Search<T>() as Component, componentChanges);
-        return known.Component as T;
+        bool isCached = searchCache.TryGetValue(typeof(T), out var cached) && (cached.Component?.IsRunning ?? cached.Version == componentChanges);
+        if (!isCached) searchCache[typeof(T)] = cached = (Search<T>() as Component, componentChanges);
+        return cached.Component as T;
     }
 
     T? Search<T>() where T : class
@@ -144,27 +149,30 @@ public sealed class Scenes
         return persistent.Find<T>();
     }
 
+    /// <summary>Adds all matching components on active objects to the list.</summary>
     public void FindAll<T>(List<T> results) where T : class
     {
         foreach (var scene in loaded) scene.FindAll(results);
         persistent.FindAll(results);
     }
 
-    /// Inactive objects too.
-    public SceneObject? FindByName(string name) => FindFirst(made => made.Name == name);
-    public SceneObject? FindByTag(string tag) => FindFirst(made => made.Tag == tag && made.ActiveInHierarchy);
+    /// <summary>Returns the first object of this name, active or not, or null.</summary>
+    public SceneObject? FindByName(string name) => FindFirst(sceneObject => sceneObject.Name == name);
 
-    SceneObject? FindFirst(Predicate<SceneObject> fits)
+    /// <summary>Returns the first active object with this tag, or null.</summary>
+    public SceneObject? FindByTag(string tag) => FindFirst(sceneObject => sceneObject.Tag == tag && sceneObject.ActiveInHierarchy);
+
+    SceneObject? FindFirst(Predicate<SceneObject> predicate)
     {
         foreach (var scene in All)
             foreach (var root in scene.Objects)
-                if (root.FindInChildren(fits) is { } match) return match;
+                if (root.FindInChildren(predicate) is { } match) return match;
         return null;
     }
 
     IEnumerable<Scene> All => loaded.Append(persistent);
 
-    /// All there are, inactive ones too.
+    /// <summary>Returns the number of all objects and components, active or not.</summary>
     public (int Objects, int Components) Count()
     {
         int objects = 0, components = 0;
@@ -173,28 +181,28 @@ public sealed class Scenes
         return (objects, components);
     }
 
-    static void Count(ReadOnlyListView<SceneObject> among, ref int objects, ref int components)
+    static void Count(ReadOnlyListView<SceneObject> siblings, ref int objects, ref int components)
     {
-        foreach (var made in among)
+        foreach (var sceneObject in siblings)
         {
             objects++;
-            components += made.Components.Count;
-            Count(made.Children, ref objects, ref components);
+            components += sceneObject.Components.Count;
+            Count(sceneObject.Children, ref objects, ref components);
         }
     }
 
-    // ---- for objects and components
+    // ---- used by objects and components
 
     internal int NextId() => ++lastId;
     internal void NoteComponentChange() => componentChanges++;
-    internal void DestroyAtEndOfFrame(object made) => destroyQueue.Add(made);
+    internal void DestroyAtEndOfFrame(object sceneObject) => destroyQueue.Add(sceneObject);
 
-    /// What is destroyed while others are being removed goes in the same frame.
+    // The queue may grow in this loop: what is destroyed by an OnDestroyed is removed in the same frame.
     internal void RemoveDestroyed()
     {
         for (int i = 0; i < destroyQueue.Count; i++)
         {
-            if (destroyQueue[i] is SceneObject made) made.CompleteDestruction();
+            if (destroyQueue[i] is SceneObject sceneObject) sceneObject.CompleteDestruction();
             else if (destroyQueue[i] is Component component) component.Object.Remove(component);
         }
         destroyQueue.Clear();

@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// Where an object is. Angles are degrees, counter-clockwise, and never wrapped. A smaller z is nearer to the viewer.
+// Position, rotation and scale.
 public sealed partial class SceneObject
 {
     const float RadiansPerDegree = MathF.PI / 180;
@@ -13,25 +13,30 @@ public sealed partial class SceneObject
     float depth;
     int transformVersion;
 
+    /// <summary>The position relative to the parent. A smaller z is nearer to the viewer.</summary>
     public Vector3 LocalPosition { get => localPosition; set { localPosition = value; InvalidateTransform(); } }
+
+    /// <summary>The rotation relative to the parent, in degrees, counter-clockwise. It may exceed 360.</summary>
     public float LocalRotation { get => localRotation; set { localRotation = value; InvalidateTransform(); } }
 
-    /// A negative x mirrors the object with all its children.
+    /// <summary>A negative x mirrors the object and its children.</summary>
     public Vector2 LocalScale { get => localScale; set { localScale = value; InvalidateTransform(); } }
 
+    /// <summary>The position in the world. A smaller z is nearer to the viewer.</summary>
     public Vector3 Position
     {
         get => new(World.Translation, Depth);
         set => LocalPosition = new(ToParent(new(value.X, value.Y)), value.Z - (Parent?.Depth ?? 0));
     }
 
-    /// The position in the plane of play; the depth stays.
+    /// <summary>The world position without its depth. Setting it keeps the depth.</summary>
     public Vector2 Position2D
     {
         get => World.Translation;
         set => LocalPosition = new(ToParent(value), localPosition.Z);
     }
 
+    /// <summary>The rotation in the world, in degrees, counter-clockwise. It may exceed 360.</summary>
     public float Rotation
     {
         get => Parent is null ? localRotation : Parent.Rotation + localRotation * Parent.Handedness;
@@ -53,7 +58,7 @@ public sealed partial class SceneObject
         }
     }
 
-    /// The direction of its x axis, not mirrored by its scale. Setting it turns the object.
+    /// <summary>The direction of the object's x axis in the world, not mirrored by its scale. Setting it rotates the object.</summary>
     public Vector2 Right
     {
         get => new(MathF.Cos(Rotation * RadiansPerDegree), MathF.Sin(Rotation * RadiansPerDegree));
@@ -66,7 +71,7 @@ public sealed partial class SceneObject
         set => Right = new(value.Y, -value.X);
     }
 
-    /// Takes a local point to its place in the world.
+    /// <summary>The matrix that transforms local points to world space.</summary>
     public Matrix3x2 World
     {
         get
@@ -76,16 +81,16 @@ public sealed partial class SceneObject
         }
     }
 
-    /// Changes whenever the object was moved, by whomever.
+    /// <summary>Changes whenever the object or one of its ancestors is moved, rotated or scaled.</summary>
     public int TransformVersion { get { _ = World; return transformVersion; } }
 
     public Vector2 ToWorld(Vector2 local) => Vector2.Transform(local, World);
     public Vector2 ToLocal(Vector2 point) => Matrix3x2.Invert(World, out var inverse) ? Vector2.Transform(point, inverse) : point;
 
-    /// -1 where an odd number of mirrorings lies above: there turns run the other way.
+    // -1 if the object is mirrored, by itself or by its ancestors. Children then rotate clockwise.
     float Handedness => (localScale.X * localScale.Y < 0 ? -1 : 1) * (Parent?.Handedness ?? 1);
 
-    /// Below what has shrunk to nothing no scale is right: it gets the one it has once that has grown to its full size.
+    // No local scale is right below a parent whose scale is 0, so such a parent counts as having scale 1.
     static float DivideScale(float size, float whole) => whole == 0 ? size : size / whole;
 
     Vector2 ToParent(Vector2 point) => Parent?.ToLocal(point) ?? point;
@@ -101,7 +106,7 @@ public sealed partial class SceneObject
         transformVersion++;
     }
 
-    /// An object that is stale has told its whole subtree already.
+    // If the object is already stale, its whole subtree is too.
     void InvalidateTransform()
     {
         if (worldIsStale) return;
