@@ -49,7 +49,7 @@ static int PlayInWindow(Launch launch)
     return 0;
 }
 
-/// Where nothing can be drawn a player would see nothing at all, and he reads no console.
+// Where nothing can be drawn a player would see nothing at all, and he reads no console.
 static Window Open(Launch launch)
 {
     try
@@ -63,7 +63,7 @@ static Window Open(Launch launch)
     }
 }
 
-/// Else the window stays black until the game has been made.
+// Else the window stays black until the game has been made.
 static void ShowPaper(Window window, GlRenderer renderer)
 {
     renderer.Resize(window.Pixels.Width, window.Pixels.Height);
@@ -71,7 +71,7 @@ static void ShowPaper(Window window, GlRenderer renderer)
     window.Show();
 }
 
-/// A player reads no console: what ends the game in the midst of play is reported, too.
+// A player reads no console: what ends the game in the midst of play is reported, too.
 static void Play(GameLoop loop)
 {
     try
@@ -88,7 +88,7 @@ static void Play(GameLoop loop)
 static bool IsFromOutside(Exception fault) =>
     fault is IOException or InvalidDataException or InvalidOperationException or UnauthorizedAccessException;
 
-/// Without it the system shows a picture of its own.
+// Without it the system shows a picture of its own.
 static void SetIcon(Window window)
 {
     try
@@ -102,11 +102,11 @@ static void SetIcon(Window window)
     }
 }
 
-/// A new home may have no folder for such data yet. It gets one, or saves would lie wherever the game was started from.
+// A new home may have no folder for such data yet. It gets one, or saves would lie wherever the game was started from.
 static string DataOf(Launch launch) => launch.Data ?? Path.Combine(
     Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Vorlane");
 
-/// A second window says that there is one already, and ends.
+// A second window says that there is one already, and ends.
 static IDisposable? ClaimData(string folder)
 {
     if (Claim.Take(folder, out var claim)) return claim;
@@ -130,7 +130,7 @@ static Run Begin(Launch launch, IRenderer renderer, IWindow? window = null, ISou
     return run;
 }
 
-/// A bug that throws in every frame would bury what came before it.
+// A bug that throws in every frame would bury what came before it.
 static bool IsThrownAgain(Entry entry, Dictionary<Entry, long> thrown)
 {
     if (entry.Severity != Severity.Exception) return false;
@@ -151,7 +151,7 @@ static void Tell(string words)
     catch (IOException) { } // the terminal was closed; play goes on, or ends as ever
 }
 
-/// Only the last frame is drawn.
+// Only the last frame is drawn.
 static void TakePicture(string path, Window window, GlRenderer renderer, IShow show)
 {
     renderer.Resize(window.Pixels.Width, window.Pixels.Height);

@@ -28,7 +28,7 @@ static partial class EffectPictures
             return .16f + Math.Min(Math.Min(left, edge), .14f + .24f * hair + .4f * Noise.SmoothStep(-.04f, .04f, vein));
         }
 
-        /// Bare paper within its outer edge, or nobody would see it on black cloth.
+        // Bare paper within its outer edge, or nobody would see it on black cloth.
         float Light(float x, float y)
         {
             var (along, across) = On(path, x, y);

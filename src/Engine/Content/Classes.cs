@@ -62,8 +62,8 @@ public sealed class AuthoredField(FieldInfo info, bool mayBeNull, bool required)
     /// Its value may point to objects, so that each copy needs one of its own.
     public readonly bool HoldsLinks = MayLink(info.FieldType, []);
 
-    /// The engine's names begin small, like everything in content; the game's are written as they are spelled.
-    /// Of a property that says [field: Authored] the compiler calls the field "<Name>k__BackingField".
+    // Content writes the engine's names with a small first letter, and the game's as they are spelled.
+    // For a property with [field: Authored], the compiler names the field "<Name>k__BackingField".
     static string KeyOf(FieldInfo info)
     {
         string name = info.Name.StartsWith('<') ? info.Name[1..info.Name.IndexOf('>')] : info.Name.TrimStart('_');

@@ -6,9 +6,9 @@ namespace Vorlane.Engine;
 /// How a letter is written. Link: the number of the link it belongs to, or -1.
 readonly record struct LetterStyle(float Size, Color? Color, int Link);
 
-/// Reads a text with tags: <color=red>, <#RRGGBB>, <size=40> and <link="id"> hold until their closing tag.
-/// Links keep a colour of their own that can be read on paper, and no size is smaller than the least.
-/// One that closes nothing is passed over; what is no tag at all is written as it stands, and so is everything without a list for links.
+// Reads a text with tags: <color=red>, <#RRGGBB>, <size=40> and <link="id"> hold until their closing tag.
+// Links keep a colour of their own that can be read on paper, and no size is smaller than the least.
+// One that closes nothing is passed over; what is no tag at all is written as it stands, and so is everything without a list for links.
 ref struct Markup(string text, float size, float leastSize, List<string>? links)
 {
     static readonly Color linked = new(.13f, .36f, .52f);

@@ -105,7 +105,7 @@ static class Fires
         void Down(float along, float from, float to, float half, Brush brush) => paper.Stroke(
             [Slope(along, from, half), Slope(along, (from + to) / 2, half), Slope(along, to, .6f * half)], brush with { Seed = 90 * along });
 
-        /// Along the ridge, and from there to the eaves, both from 0 to 1: the ribs fan out, and hang through.
+        // Along the ridge, and from there to the eaves, both from 0 to 1: the ribs fan out, and hang through.
         static Dab Slope(float along, float down, float half) => (float.Lerp(-206 + 387 * along, -600 + 840 * along, down),
             float.Lerp(-85 + 25 * along, -290 - 200 * along + 248 * along * along, down) - 70 * down * (1 - down), half);
     }
