@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Which settings each skill has at each of its levels.
+/// <summary>The settings of every skill at each of its levels.</summary>
 public sealed class AllHeroSkillConfig : DataAsset
 {
     public ConfigItem[] _allSkillConfig = [];
@@ -12,8 +12,9 @@ public sealed class AllHeroSkillConfig : DataAsset
         public DataAsset config = null!;
     }
 
-    /// Riding a sword is as good as the heavy stream, and who has not learned that rides as a beginner.
-    /// null when nobody wrote settings for that level.
+    /// <summary>
+    /// Returns the settings of a skill at a level, or null if there are none. Riding a sword uses those of the heavy stream, of level 1 at least.
+    /// </summary>
     public ConfigItem? getConfig(HeroSkillType type, int level)
     {
         if (type == HeroSkillType.yujianSword) level = Math.Max(level, 1);

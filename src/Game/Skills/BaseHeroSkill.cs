@@ -1,24 +1,25 @@
 namespace Vorlane;
 
-/// One of the hero's skills. It lives from init to unInit, while it is the one in hand; the level root updates it.
+/// <summary>Base class for the hero's skills. Only the selected skill is initialised; the level updates it every frame.</summary>
 public abstract class BaseHeroSkill : Component
 {
     [field: Authored(Main = true)] public HeroSkillType skillType { get; }
     public bool hasInit { get; private set; }
 
-    /// It charges or strikes, or swords are held.
+    /// <summary>True while the skill is charged, strikes or holds swords.</summary>
     public abstract bool isAttacking { get; }
 
-    /// Where the finger is in the world.
+    /// <summary>Position of the player's finger in the world.</summary>
     public abstract Vector2 touchingPoint { get; }
 
+    /// <summary>Called when the skill is selected. Throws an exception if it is initialised already.</summary>
     public virtual void init()
     {
         if (hasInit) throw new InitException($"{Object.Name} try to init twice,pos={Object.Position}");
         hasInit = true;
     }
 
-    /// The settings of its level, before it is set up and whenever its level changes.
+    /// <summary>Applies the settings of the skill's level. Called before init, and again whenever the level changes.</summary>
     public virtual void SetSkillData(DataAsset? config) { }
 
     public virtual void unInit()

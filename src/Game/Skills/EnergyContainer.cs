@@ -1,28 +1,31 @@
 namespace Vorlane;
 
-/// The hero's energy balls. In a fight they hang in a row beside her, with pale places for those that are still to come, and the front
-/// one is spent first; at other times a light flies after her.
+/// <summary>
+/// The hero's energy balls. In fights they hang in a row beside her, with pale placeholders for missing ones,
+/// and the front ball is used first. Outside of fights a single ball of light follows her.
+/// </summary>
 public sealed class EnergyContainer : Component
 {
     const float Gap = .8f;
 
     [Authored] int maxEnergyNum = -1;
-    [Authored] readonly ObjectPooler _EnergyItemPooler = null!; // beside it
+    [Authored] readonly ObjectPooler _EnergyItemPooler = null!; // on the same object
     [Authored] readonly Template emptyPlace = null!;
     [Authored] SpringJoint followBall = null!;
     [Authored] VFXActor ballAppear = null!, ballIdle = null!, ballDisAppear = null!;
     [Authored] SceneObject ballTail = null!;
 
     readonly List<EnergyItem> energyItems = [];
-    readonly List<SceneObject> emptyPlaces = []; // from the top; seen are those that no ball hangs at
+    readonly List<SceneObject> emptyPlaces = []; // from the top; only those without a ball are visible
     bool isBallSeen;
 
     static Hero hero => GamePlay.instance!.hero!;
 
-    /// Below 0 there is no energy at all.
+    /// <summary>Maximum number of energy balls. Negative if energy is switched off.</summary>
     public int MaxEnergyNum => maxEnergyNum;
     public int CurrentEnergyNum => energyItems.Count;
     public bool IsBattleState { get; private set; } = true;
+    /// <summary>The energy balls in the row, the front one first.</summary>
     public List<EnergyItem> getEnergyItemsList() => energyItems;
 
     public void init()
@@ -38,16 +41,16 @@ public sealed class EnergyContainer : Component
         energyItems.Clear();
     }
 
-    /// What hangs in the row already stays.
+    /// <summary>Sets the maximum number of balls. Balls beyond it stay in the row.</summary>
     public void SetMaxEnergyNum(int n)
     {
         maxEnergyNum = n;
         showEmptyPlaces();
     }
 
-    // ---- the row
+    // ---- row of balls
 
-    /// A fight begins. expEnergyNum: how many more balls it begins with than usual.
+    /// <summary>Fills the row for a new fight, with expEnergyNum balls more than usual, but not more than the maximum.</summary>
     public void InitItem(int expEnergyNum)
     {
         clear();
@@ -56,6 +59,7 @@ public sealed class EnergyContainer : Component
         sortItem();
     }
 
+    /// <summary>Adds a ball to the end of the row, unless the maximum is reached.</summary>
     public void addEnergyItem()
     {
         if (tryAddItem()) sortItem();
@@ -73,6 +77,9 @@ public sealed class EnergyContainer : Component
         return true;
     }
 
+    /// <summary>
+    /// Removes balls from the front of the row and returns true. Outside of fights, or if there are too few, removes none and returns false.
+    /// </summary>
     public bool tryConsumeEnergy(int num)
     {
         if (!IsBattleState || energyItems.Count < num) return false;
@@ -80,7 +87,7 @@ public sealed class EnergyContainer : Component
         return true;
     }
 
-    /// Offers each ball, from the front, until one is caught.
+    /// <summary>Offers the balls to a stroke, the front one first, until the stroke has caught one. Returns true if it has.</summary>
     public bool tryCatchSwordFromEnergy(tryCatchSword tryCatch)
     {
         if (!IsBattleState || maxEnergyNum < 0) return false;
@@ -96,7 +103,7 @@ public sealed class EnergyContainer : Component
         sortItem();
     }
 
-    /// It stays active: its last light still fades.
+    // The ball's object stays active, because its last light still fades.
     void giveBack(EnergyItem ball)
     {
         ball.dispose();
@@ -116,8 +123,9 @@ public sealed class EnergyContainer : Component
         for (int i = 0; i < emptyPlaces.Count; i++) emptyPlaces[i].Active = i >= energyItems.Count && i < maxEnergyNum;
     }
 
-    // ---- fight or not
+    // ---- in fights and outside of them
 
+    /// <summary>Shows the row of balls if enable is true, for a fight; otherwise the ball of light that follows the hero.</summary>
     public void SwitchState(bool enable)
     {
         if (IsBattleState == enable) return;
@@ -145,5 +153,6 @@ public sealed class EnergyContainer : Component
         else ballIdle.stop();
     }
 
+    /// <summary>Moves the ball of light that follows the hero back to her.</summary>
     public void resetSwordSoulPos() => followBall.Object.Position2D = hero.ballFollowPos.Position2D - Vector2.UnitY;
 }

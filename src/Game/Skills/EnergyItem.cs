@@ -1,12 +1,12 @@
 namespace Vorlane;
 
-/// A ball of energy. A stroke can catch it like a sword that lies about; then it turns into one.
+/// <summary>An energy ball of the hero. A stroke can catch it like a sword on the ground, which turns the ball into a sword.</summary>
 public sealed class EnergyItem : Component, ICatchable
 {
-    /// How much longer than a sword it takes to be caught.
+    /// <summary>Seconds that catching a ball takes longer than catching a sword.</summary>
     const float MoreSeconds = .05f;
 
-    /// Seconds without an attempt after which what was gained is lost again.
+    /// <summary>Seconds after the last attempt to catch the ball until the progress decreases again.</summary>
     const float Patience = .1f;
 
     [Authored] SwordEffect catchEffect = null!;
@@ -15,16 +15,16 @@ public sealed class EnergyItem : Component, ICatchable
     Action<EnergyItem>? itemRemoveEvent;
     float maxCatchSecond = 1, curCatchSecond, curWaitFixSecond;
 
-    /// One ball at a time is being caught.
+    /// <summary>The ball that a stroke is catching now. Only one can be caught at a time.</summary>
     static Caught curInCatchItem => App.Current.Shared<Caught>();
     sealed class Caught { public EnergyItem? Item; }
 
-    /// remove: called once a stroke has caught it.
+    /// <summary>Shows the ball. The action remove is called once a stroke has caught it.</summary>
     public void appear(Action<EnergyItem> remove)
     {
         itemRemoveEvent = remove;
         foreach (var effect in (ReadOnlySpan<VFXActor>)[appearVFX, idleVFX, disAppearVFX]) effect.init();
-        if (!Object.ActiveInHierarchy) return; // between fights the row is hidden
+        if (!Object.ActiveInHierarchy) return; // the row is hidden outside of fights
         appearVFX.playOnce(1.5f, null, false);
         idleVFX.playLoop(0, null, false);
     }

@@ -2,13 +2,15 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// A gauge of energy in units, the last of which may be partly filled. Only developers' tools fill it:
-/// skills are paid from the <see cref="EnergyContainer"/>.
+/// <summary>
+/// An energy gauge that consists of units; the last one may be partly filled. Only developers' tools fill it,
+/// because skills are paid with the balls of <see cref="EnergyContainer"/>.
+/// </summary>
 public sealed class EnergyManager : Component
 {
     public static EnergyManager? Instance => App.Current.Find<EnergyManager>();
 
-    /// The size of one unit.
+    /// <summary>Energy that one unit holds.</summary>
     [Authored(Main = true)] readonly float _Capacity = 1;
 
     readonly EventHelper eventHelper = new();
@@ -31,7 +33,7 @@ public sealed class EnergyManager : Component
         eventHelper.fireEvent(ID.OnEnergyUpdate);
     }
 
-    /// Takes the first unit, if it is full.
+    /// <summary>Removes the first unit and returns true if it is full. Otherwise returns false.</summary>
     public bool UseEnergy()
     {
         if (EnergyItems.Count == 0 || EnergyItems[0].value < _Capacity) return false;

@@ -1,4 +1,7 @@
 namespace Vorlane;
 
-/// A fight begins (Enable) or ends; it may begin with more energy balls than usual.
+/// <summary>
+/// Data of the event OnEnergyEnable. Enable is true when a fight begins and false when it ends. ExpEnergyNum is
+/// the number of energy balls beyond the usual ones.
+/// </summary>
 public sealed record EnergyParam(bool Enable, int ExpEnergyNum = 0);

@@ -1,17 +1,22 @@
 namespace Vorlane;
 
-/// Some giants have their place behind the ground, where an ultimate's night would hide them, and some before all swords, where they would hide
-/// the great one. This draws a giant between both, as far as no ground covers him.
+/// <summary>
+/// Draws a giant between the night of an ultimate skill and the giant sword. Some giants lie behind the ground,
+/// where the night would hide them, others in front of all swords, where they would hide the giant sword.
+/// </summary>
 sealed class GiantAtNight(Figure giant) : Drawable
 {
-    /// Before the night and the paper that a great sword lays bare in it, behind that sword.
+    /// <summary>Sorting order in front of the night, and of the paper that the giant sword uncovers there, but behind that sword.</summary>
     const int BeforeNight = 890;
 
     readonly Figure giant = giant;
 
     static bool IsBehindGround(Figure figure) => figure.SortingLayer == SortingLayer.Of("BG");
 
-    /// Each of them once: the night hangs there for as long as the scene, and is only switched off by day.
+    /// <summary>
+    /// Creates a stand-in for each giant that has none yet. The stand-ins are children of the night, which
+    /// exists as long as the scene: they are switched on and off with it.
+    /// </summary>
     public static void Show(SceneObject night, IReadOnlyList<BaseActor> enemies)
     {
         var shown = night.GetAllInChildren<GiantAtNight>(withInactive: true);
@@ -22,7 +27,7 @@ sealed class GiantAtNight(Figure giant) : Drawable
                         new GiantAtNight(figure) { SortingLayer = SortingLayer.Of("Default"), Order = BeforeNight + figure.Order });
     }
 
-    /// Nobody sees him in his own place.
+    // The stand-in replaces the giant in his normal layer.
     protected override void OnEnabled()
     {
         base.OnEnabled();
@@ -34,6 +39,7 @@ sealed class GiantAtNight(Figure giant) : Drawable
     public override void Draw(Batch batch)
     {
         if (!giant.IsRunning) return;
+        // Ground still covers a giant who stands behind it.
         float ground = giant.Order < 0 && IsBehindGround(giant) && Ground.HighestAt(giant.Object.Position2D.X) is { } height ? height : batch.View.Y;
         batch.Confine(batch.Opacity, Area.Between(new(batch.View.X, ground), batch.View.High));
         giant.Draw(batch);

@@ -2,8 +2,10 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// A skill that gathers while a finger is held and strikes when it lifts. Lifted in the cancel zone, it gives up and costs nothing.
-/// begun, ended: tell the hero.
+/// <summary>
+/// Base class for skills that charge while a finger is held and strike when it is lifted. Lifted in the cancel
+/// zone, the skill is cancelled and costs nothing. The events begun and ended are raised for the hero's animation.
+/// </summary>
 public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHandler
 {
     protected readonly EventHelper evt = new();
@@ -33,22 +35,24 @@ public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHa
 
     // ---- what a skill does
 
-    /// Why a press is refused before anything else is asked.
+    /// <summary>Returns true if a press has no effect for this reason. By default that is every result except Usable.</summary>
     protected virtual bool refuses(SkillAvailableResult answer) => answer != SkillAvailableResult.Usable;
 
-    /// False when it cannot begin after all.
+    /// <summary>Begins to charge. Returns false if the skill can't begin after all.</summary>
     protected abstract bool begin();
 
-    /// In every frame of the press.
+    /// <summary>Called in every frame while the finger is held.</summary>
     protected virtual void move() { }
+    /// <summary>Called when charging ends, unless the skill is cancelled.</summary>
     protected abstract void strike();
+    /// <summary>Called when charging ends without a strike.</summary>
     protected abstract void cancel();
 
-    // ---- the finger
+    // ---- input
 
     void IRawInputHandler.onMoveStart(Vector2 point)
     {
-        if (isAttacking) return; // the last one still strikes
+        if (isAttacking) return; // the previous strike isn't over yet
         var answer = HeroSkillManager.Instance.IsCanUseSkill(skillType, 1);
         if (refuses(answer))
         {
@@ -82,7 +86,7 @@ public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHa
 
     void IRawInputHandler.giveUp() => end(strikes: false);
 
-    /// With the last enemy gone there is nobody to strike, and nothing to pay for.
+    // The last enemy is gone: there is nothing to hit, so the skill is cancelled and costs nothing.
     bool onEnergyEnable(CommonEvent eventObj)
     {
         if (eventObj.eventData is EnergyParam { Enable: false }) end(strikes: false);

@@ -2,19 +2,22 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// What skills are paid with: energy balls, which come with the beats of a fight, and the soul disk, which fills with the damage
-/// that the hero deals.
+// What skills are paid with: energy balls, of which each beat of a fight brings one, and the soul disk, which fills with the damage that
+// the hero deals.
 public sealed partial class HeroSkillManager
 {
     int currentAccumulateDamage;
 
+    /// <summary>Raised with the damage collected in the soul disk whenever that is set.</summary>
     public event Action<float>? OnAccumulateDamageChanged;
 
     // ---- energy balls
 
     public int getCurEnergyNum() => energyContainer?.CurrentEnergyNum ?? 0;
 
-    /// An ultimate skill takes all there are, but at least one.
+    /// <summary>
+    /// Uses up energy balls and returns true, or returns false if there are too few. An ultimate skill uses all of them and needs at least one.
+    /// </summary>
     public bool tryUseEnergy(HeroSkillType heroSkillType, int energyNeeded)
     {
         if (energyContainer is null) return false;
@@ -35,12 +38,13 @@ public sealed partial class HeroSkillManager
         energyContainer?.init();
     }
 
+    /// <summary>Moves the ball of light that follows the hero outside of fights back to her.</summary>
     public void resetSwordSoulPos()
     {
         if (user.IsUnlockSwordSoul) energyContainer?.resetSwordSoulPos();
     }
 
-    /// Every slot that holds a soul adds to the number of energy balls and to the hero's health.
+    /// <summary>Calculates the maximum number of energy balls and the hero's extra health. Every slot that holds a sword soul adds to both.</summary>
     public void UpdateEnergyMaxNum()
     {
         int max = common.DefaultEnergyMaxNum, health = 0;
@@ -65,7 +69,7 @@ public sealed partial class HeroSkillManager
         return false;
     }
 
-    /// Only in fights can the hero be hurt, and has she energy.
+    // The hero has energy only in fights, and only there can she be hurt.
     bool OnEnergyEnable(CommonEvent eventObj)
     {
         var param = (EnergyParam)eventObj.eventData!;
@@ -91,7 +95,7 @@ public sealed partial class HeroSkillManager
 
     // ---- soul disk
 
-    /// It outlasts the scene, but not the run.
+    /// <summary>Damage collected in the soul disk. Kept when the scene changes, but not saved.</summary>
     public int CurrentAccumulateDamage
     {
         get => currentAccumulateDamage;
@@ -103,7 +107,7 @@ public sealed partial class HeroSkillManager
         }
     }
 
-    /// What the ultimate skills deal themselves does not count. Later rounds of the game fill it faster.
+    // The damage of ultimate skills doesn't count. From the second playthrough on the disk fills faster.
     bool OnEnemyHurt(CommonEvent eventObj)
     {
         var (_, hit, provider) = (EnemyDamageParam)eventObj.eventData!;
@@ -116,7 +120,7 @@ public sealed partial class HeroSkillManager
         return false;
     }
 
-    /// True when it was full. In the scenes that teach the ultimate skills it stays so.
+    /// <summary>Empties the soul disk and returns true if it was full. In the scenes that teach the ultimate skills it stays full.</summary>
     public bool UseSoulDiskEnergy()
     {
         if (CurrentAccumulateDamage < common.SoulDiskFullNum) return false;

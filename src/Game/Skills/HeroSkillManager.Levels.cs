@@ -2,22 +2,24 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// Levels of skills: sword souls are put into their slots, and can be taken back.
+// Levels of skills. The player puts sword souls into the slots of a skill and can take them back.
 public sealed partial class HeroSkillManager
 {
     const string Refused = "技能升级错误，检查逻辑";
 
-    /// A skill as saved: the souls in each of its slots.
+    /// <summary>A skill in the save: one slot with sword souls for each of its levels.</summary>
     public sealed class HeroSkillData
     {
         public HeroSkillType SkillType;
         public SkillItemInfo[] SkillItemInfos = [];
         public bool IsGuideComplete;
 
-        /// A method, so that the save does not hold it.
+        /// <summary>True if any slot holds a sword soul.</summary>
+        // A method, because the save would include a property.
         public bool IsUseable() => Array.Exists(SkillItemInfos, static slot => slot.SwordSoulNum > 0);
     }
 
+    /// <summary>A slot of a skill. It is full when it holds as many sword souls as its level costs.</summary>
     public sealed class SkillItemInfo
     {
         public int SwordSoulNum;
@@ -28,11 +30,11 @@ public sealed partial class HeroSkillManager
 
     bool isUseable(HeroSkillType type) => HeroSkillDataDic.GetValueOrDefault(type)?.IsUseable() == true;
 
-    /// Riding a sword has no levels of its own.
+    /// <summary>Returns the skill whose levels count for this one: for riding a sword, the heavy stream.</summary>
     public static HeroSkillType withLevels(HeroSkillType type) =>
         type == HeroSkillType.yujianSword ? HeroSkillType.heavySwordStream : type;
 
-    /// The highest slot that is full, also above one that is not; 0 for none.
+    /// <summary>Returns the highest level whose slot is full, even if a lower slot isn't. Levels count from 1; 0 means none.</summary>
     public int GetSkillLatestLevel(HeroSkillType skillType)
     {
         skillType = withLevels(skillType);
@@ -42,10 +44,12 @@ public sealed partial class HeroSkillManager
         return 0;
     }
 
+    /// <summary>Returns what each level of a skill costs and adds, or null if the skill has no levels.</summary>
     static SkillLevelConfig[]? costs(HeroSkillType skillType) => ConfigManager.Instance.GetSkillConfig(skillType)?.SkillLevelConfigs;
 
     // ---- slots
 
+    /// <summary>Returns a slot of a skill, or null if there is none. Here level is an index, counted from 0.</summary>
     public SkillItemInfo? GetHeroSkillItemData(HeroSkillType skillType, int level)
     {
         if (HeroSkillDataDic.GetValueOrDefault(skillType) is not { } data) return null;
@@ -54,24 +58,30 @@ public sealed partial class HeroSkillManager
         return null;
     }
 
+    /// <summary>True if the slot holds at least one sword soul, whatever its IsUnlock says. Level is counted from 0.</summary>
     public bool CheckSkillItemIsUnlock(HeroSkillType skillType, int level) => GetHeroSkillItemData(skillType, level)?.SwordSoulNum > 0;
 
+    /// <summary>Sets whether souls can be taken back from a slot. Level is counted from 0.</summary>
     public void SetSkillItemUnlock(HeroSkillType skillType, int level, bool unlock)
     {
         if (GetHeroSkillItemData(skillType, level) is { } slot) slot.IsUnlock = unlock;
         else ZLog.ErrorFormat("SetSkillItemUnlock() 找不到技能{0}的技能数据！", skillType);
     }
 
-    // ---- souls go in
+    // ---- putting souls in
 
-    /// Found souls open the streams by themselves.
+    /// <summary>
+    /// Puts a sword soul into the first slot of both streams where it is empty, so that they can be used without the player's doing.
+    /// </summary>
     public void openFirstStreams()
     {
         foreach (var stream in (ReadOnlySpan<HeroSkillType>)[HeroSkillType.lightSwordStream, HeroSkillType.heavySwordStream])
             if (GetSkillLatestLevel(stream) == 0 && user.SwordSoul > 0) SkillAddSwordSoul(1, stream, 0);
     }
 
-    /// Buys the whole slot.
+    /// <summary>
+    /// Fills a slot with sword souls at its full price. Does nothing but log a warning if the player has too few. Level is counted from 0.
+    /// </summary>
     public void SkillAddSwordSoul(HeroSkillType skillType, int level)
     {
         int cost = costs(skillType) is { } levels && level < levels.Length ? levels[level].UpgradeSwordSoulNum : int.MaxValue;
@@ -85,6 +95,9 @@ public sealed partial class HeroSkillManager
         changed(skillType);
     }
 
+    /// <summary>
+    /// Puts some sword souls into a slot. Does nothing but log a warning if the player has too few or they don't fit. Level is counted from 0.
+    /// </summary>
     public void SkillAddSwordSoul(int num, HeroSkillType skillType, int level)
     {
         int room = GetHeroSkillItemData(skillType, level) is { } slot && costs(skillType) is { } levels
@@ -99,7 +112,7 @@ public sealed partial class HeroSkillManager
         App.Current.Journal.Info(StringHelper.Format("{0}技能升级 {1}", skillType, level));
     }
 
-    /// From the player's souls into a slot; a negative number goes back.
+    /// <summary>Moves sword souls from the player into a slot. A negative number moves them back.</summary>
     static void move(int num, SkillItemInfo slot)
     {
         user.SwordSoul -= num;
@@ -113,8 +126,9 @@ public sealed partial class HeroSkillManager
         user.SaveChoice();
     }
 
-    // ---- souls come back
+    // ---- taking souls back
 
+    /// <summary>Takes sword souls back from a slot. Returns false if it is locked or holds fewer. Level is counted from 0.</summary>
     public bool ReturnSwordSoul(int num, HeroSkillType skillType, int level)
     {
         if (GetHeroSkillItemData(skillType, level) is not { IsUnlock: true } slot || slot.SwordSoulNum < num) return false;
@@ -124,7 +138,10 @@ public sealed partial class HeroSkillManager
         return true;
     }
 
-    /// One soul; the last one, or all on demand, with all that lies in the slots above.
+    /// <summary>
+    /// Takes one sword soul back from a slot. If it is the last one, or if all is true, empties this slot and
+    /// those above it. Level is counted from 0.
+    /// </summary>
     public bool ReturnSwordSoul(HeroSkillType skillType, int level, bool all)
     {
         if (GetHeroSkillItemData(skillType, level) is not { } slot) return true;
@@ -142,7 +159,7 @@ public sealed partial class HeroSkillManager
         user.SaveChoice();
     }
 
-    /// Every open slot from the top down to the level.
+    /// <summary>Empties every unlocked slot from the top down to this level, counted from 0. Returns true if any of them held souls.</summary>
     bool empty(HeroSkillType skillType, int level)
     {
         bool any = false;

@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// The hero's skills: which one is in hand, and whether one may be used now.
+/// <summary>Manages the hero's skills: which one is selected, whether it can be used now, its level and its energy.</summary>
 public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
 {
     [Authored] BaseHeroSkill[] allHeroSkill = [];
@@ -20,10 +20,10 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
     public bool HasInit { get; private set; }
     [field: Authored] public EnergyContainer? energyContainer { get; }
 
-    /// A negative number of energy balls switches energy off.
+    /// <summary>False while energy is switched off, by a negative maximum of energy balls or because there is no container.</summary>
     public bool useEnergyContainer => energyContainer is { MaxEnergyNum: >= 0 };
 
-    /// With the hero, once for each level scene.
+    /// <summary>Selects the first skill. Called once in each level scene, together with the hero.</summary>
     public void init()
     {
         HasInit = true;
@@ -54,7 +54,7 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
         eventHelper.addListener(ID.OnHideEnergyBall, OnHideEnergyBall);
     }
 
-    /// Nothing is left to save: every change was saved when it was made.
+    // Saves nothing, although the log says so: every change was saved when it was made.
     public void unInit()
     {
         if (!HasInit) return;
@@ -66,7 +66,7 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
         HasInit = false;
     }
 
-    // ---- the skill in hand
+    // ---- selected skill
 
     public BaseHeroSkill? curSkill => GetHeroSkill(CurSkillType);
     public BaseHeroSkill? GetHeroSkill(HeroSkillType heroSkillType) => allSkills.GetValueOrDefault(heroSkillType);
@@ -106,24 +106,26 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
         skill.init();
     }
 
-    /// A level without settings leaves the skill those it had.
+    // If a level has no settings, the skill keeps the previous ones.
     void configure(BaseHeroSkill skill, int level)
     {
         if (allConfig?.getConfig(skill.skillType, level) is { } item) skill.SetSkillData(item.config);
         else App.Current.Journal.Error(StringHelper.Format("{0}没有等级为{1}的配置", skill.skillType, level));
     }
 
-    /// The skill in hand takes the settings of its level anew.
+    /// <summary>Applies the settings of the skill's level again, if the skill is selected.</summary>
     public void UpgradeSkill(HeroSkillType skillType)
     {
         if (curSkill is { } skill && skillType == CurSkillType) configure(skill, GetSkillLatestLevel(skillType));
     }
 
+    /// <summary>Returns the settings of the light stream at a level. Always null for other skills.</summary>
     public T? GetSkillConfig<T>(HeroSkillType skillType, int level) where T : DataAsset =>
         skillType == HeroSkillType.lightSwordStream ? allConfig?.getConfig(skillType, level)?.config as T : null;
 
-    // ---- may it be used
+    // ---- availability
 
+    /// <summary>Returns whether a skill can be used now, or a reason why not. The parameter energyNeeded is a number of energy balls.</summary>
     public SkillAvailableResult IsCanUseSkill(HeroSkillType heroSkillType, int energyNeeded)
     {
         if (energyContainer is not { IsBattleState: true }) return SkillAvailableResult.NonFightState;
@@ -139,9 +141,9 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
 
     static bool isHeroInView() => hero is { } she && MathUtil.isPointInsideScreen(she.getAimPos().AsVector2());
 
-    // ---- guides
+    // ---- lessons
 
-    /// Is there a lesson that she could finish? The streams have none.
+    /// <summary>True if there is a skill that the player can use but whose lesson isn't completed. The streams have no lessons.</summary>
     public bool IsHasGuideButtonActive()
     {
         foreach (var (type, data) in HeroSkillDataDic)
@@ -149,6 +151,7 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
         return false;
     }
 
+    /// <summary>Marks the lesson that the player is in as completed, and saves.</summary>
     public void SetSkillGuideFinish()
     {
         if (HeroSkillDataDic.GetValueOrDefault(game.GuideSceneSkillType) is not { IsGuideComplete: false } data || !data.IsUseable()) return;
@@ -156,7 +159,9 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
         user.Save(true);
     }
 
-    /// Something is new to the player, once only. The next save writes it.
+    /// <summary>
+    /// Marks something as new to the player, so that it is explained once. Does nothing if it was marked before. Written by the next save.
+    /// </summary>
     public static void SetFirstUnlockFlag(string flagName) =>
         user.GetUserInfo()!.Lessons.TryAdd(flagName, UserDataManager.LessonState.waits);
 }

@@ -1,4 +1,4 @@
 namespace Vorlane;
 
-/// How much health comes back, and whether a potion of that level brings it.
+/// <summary>Health that the hero regains. If ByHealthProps is true, it comes from a potion, and Level is the level of its talisman.</summary>
 public readonly record struct RecoveryParam(bool ByHealthProps, int Level, int RecoverNum);

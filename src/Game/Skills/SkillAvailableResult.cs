@@ -1,4 +1,7 @@
 namespace Vorlane;
 
-/// Whether a skill may be used now, or why not.
+/// <summary>
+/// Tells whether a skill can be used now, or why not. NonSwordSoul means that the soul disk isn't full,
+/// NoInScene that the hero is outside of the view.
+/// </summary>
 public enum SkillAvailableResult { Usable, NonEnergy, NonSwordSoul, NonFightState, InGuideScene, NoInScene }

@@ -2,12 +2,12 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// What a skill cuts with: light in the shape of a blade. Nobody catches it, and it hurts whomever it touches.
+/// <summary>Base class for the blades of light that skills attack with. A blade can't be caught and damages every enemy it touches.</summary>
 public abstract class SkillBlade : BaseActor, ISword
 {
     [Authored] readonly SwordToSwordCollision swordToSwordCollision = null!;
 
-    /// Seen while it burns.
+    /// <summary>Visible while the blade burns.</summary>
     [Authored] readonly SceneObject? _FireVFX;
 
     protected int damage;
@@ -33,21 +33,23 @@ public abstract class SkillBlade : BaseActor, ISword
     public virtual void CatchByGravityField() { }
     public virtual DamageInfo getDamage(float selfLife) => DamageInfo.OfSword(curTeam, damage);
 
-    /// Only while it strikes does it touch anybody.
+    /// <summary>Switches the blade's collisions on or off. They should be on only while the blade strikes.</summary>
     protected void setCutting(bool cuts)
     {
         colliJudgeAbility!.canReceiveCollision = cuts;
         swordToSwordCollision.Object.Active = cuts;
     }
 
-    // ---- the talisman of fire
+    // ---- fire talisman
 
+    /// <summary>Sets the blade on fire.</summary>
     public void GenerateFire()
     {
         burn(true);
         sound.PlaySoundEvent(SoundEvents.Play_T_HuoLong_FuMo, Object);
     }
 
+    /// <summary>Ends the fire with an explosion. Does nothing if the blade isn't burning.</summary>
     public void ExplodeFire() => ExplodeFire(Object.Position2D);
 
     protected void ExplodeFire(Vector2 place)
@@ -58,6 +60,7 @@ public abstract class SkillBlade : BaseActor, ISword
         sound.PlaySoundEvent(SoundEvents.Play_T_HuoLong_Bao, Object);
     }
 
+    /// <summary>Puts out the fire without an explosion.</summary>
     public void DisponseFire() => burn(false);
 
     protected void burn(bool burns)

@@ -1,22 +1,22 @@
 namespace Vorlane;
 
-/// A skill, and what each of its levels costs and gives besides.
+/// <summary>A skill as the player sees it, with the price and the benefits of its levels.</summary>
 public sealed class SkillConfig : DataAsset
 {
     public HeroSkillType SkillType;
     public string Name = "";
     public Picture? Sign;
 
-    /// The first one is level 1.
+    /// <summary>The levels of the skill, beginning with level 1.</summary>
     public SkillLevelConfig[] SkillLevelConfigs = [];
 }
 
 public sealed class SkillLevelConfig
 {
-    /// The sword souls that it costs.
+    /// <summary>Number of sword souls that this level costs.</summary>
     public int UpgradeSwordSoulNum;
 
-    /// Energy balls and health that come with the first of them.
+    /// <summary>Energy balls and health that the hero gains with the first soul in this level's slot.</summary>
     public int ExtraEnergyNum, ExtraHealth;
     public string Title = "", Description = "";
 }

@@ -1,10 +1,10 @@
 namespace Vorlane;
 
-/// What an ultimate strikes with. It hangs below its skill.
+/// <summary>Base class for the blades of ultimate skills. The object of a blade is a descendant of its skill's object.</summary>
 public abstract class UltimaBlade : SkillBlade
 {
     UltimaSkill? skill;
 
-    /// The share of its damage that the creature takes.
+    /// <summary>Returns the fraction of its damage that the blade deals to an enemy with this hit. Each call halves the next result.</summary>
     public float spendForceOn(BaseEnemy creature) => (skill ??= Object.GetInParents<UltimaSkill>()!).spendForceOn(creature);
 }

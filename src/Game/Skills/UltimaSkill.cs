@@ -3,26 +3,33 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// An ultimate skill. While it gathers the field falls silent, and night lies over it until the last stroke. It takes the full soul disk
-/// and all energy, and strikes the harder for every ball. Whatever lies below it goes along with the picture: she may be running.
+/// <summary>
+/// Base class for the hero's ultimate skills. They need a full soul disk and use all energy balls, each of
+/// which adds strength. While the skill charges, the sounds of the scene are muted; night covers the background
+/// until the last stroke. Child objects move with the camera, because the hero may be running.
+/// </summary>
 public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
 {
-    /// What each ball adds, and what is left for the next blow on the same creature.
+    /// <summary>
+    /// PowerOfBall is the strength that each energy ball after the first one adds. ForceLeft is the fraction of
+    /// damage that the next hit on the same enemy has left.
+    /// </summary>
     const float PowerOfBall = .5f, ForceLeft = .5f;
 
-    /// Night over everything that lies behind the fighters, seen from the main camera.
+    /// <summary>Night that covers everything behind the fighters. It is created as a child of the main camera.</summary>
     [Authored] readonly Template<TweenAnimation> bgPrefab = null!;
 
     readonly Dictionary<BaseEnemy, float> forces = [];
     TweenAnimation? bg;
-    Vector2 seenAt; // the middle of the view, a frame ago
+    Vector2 seenAt; // centre of the view in the last frame
 
     public override bool isAttacking => isPressing || isStriking;
+    /// <summary>True from the moment the finger is lifted until the attack is over.</summary>
     public bool isStriking { get; private set; }
 
     protected static Area view => CameraManager.instance!.mainCamera.View;
 
-    /// The routine is over when the last stroke is.
+    /// <summary>Runs the attack; the routine ends with its last stroke. The damage is multiplied by power, which is 1 with one energy ball.</summary>
     protected abstract IEnumerator<Wait> strike(float power);
 
     protected override bool begin()
@@ -73,14 +80,17 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
     {
         isStriking = true;
         forces.Clear();
-        yield return Wait.Frame; // the lifted finger brings the button back
+        yield return Wait.Frame; // lifting the finger makes the button appear, so it is hidden afterwards
         evt.fireEvent(ID.onShowHideTopButton, false);
         yield return StartRoutine(strike(power));
         isStriking = false;
     }
 
-    /// Each blow on a creature is weaker than the last, whichever parts they meet. So one body loses about as much as many parts, and whoever is
-    /// crossed once as whoever the blade rests on.
+    /// <summary>
+    /// Returns the fraction of its damage that a hit deals to this enemy. Each hit of the same attack has half
+    /// the strength of the last one, whichever part it meets. So an enemy with one body loses about as much
+    /// health as one with many parts, and a short touch costs about as much as a long one.
+    /// </summary>
     public float spendForceOn(BaseEnemy creature)
     {
         float force = forces.GetValueOrDefault(creature, 1);
@@ -90,7 +100,7 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
 
     protected void endNight() => bg?.PlayBackward();
 
-    /// She has fallen for good: what is left of it goes out with her.
+    /// <summary>Hides a running attack at once. Called when the hero has died for good.</summary>
     public void goOut()
     {
         if (!isStriking) return;
@@ -98,7 +108,9 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
         Object.Active = false;
     }
 
-    /// The skill is spent, and the next stroke catches swords again, or steers the one she rides; only who is learning it keeps it in hand.
+    /// <summary>
+    /// Selects the light stream again, or riding if the hero rides a sword. In the scenes that teach skills this skill stays selected.
+    /// </summary>
     protected void leaveHand()
     {
         evt.fireEvent(ID.onShowHideTopButton, true);

@@ -3,12 +3,14 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// Steps of the script that open the realm of sword souls, and the soul disk.
+/// <summary>Steps of a level's script that unlock sword souls and the soul disk.</summary>
 public sealed class UnlockSkillEvent : Component
 {
     readonly EventHelper eventHelper = new();
 
+    /// <summary>Unlocks sword souls.</summary>
     public void unlockLevel1(DirectorTask task) => unlock(task, ID.OnUnlockSwordSoul, EnemyType.NPC_SwordSoul, collectType.soulSoulPowerOpen);
+    /// <summary>Unlocks the soul disk.</summary>
     public void unlockLevel2(DirectorTask task) => unlock(task, ID.OnUnlockSoulDisk, EnemyType.NPC_Juhunpan, collectType.soulSoulDiskOpen);
 
     void unlock(DirectorTask task, ID opened, EnemyType teacher, collectType gain)

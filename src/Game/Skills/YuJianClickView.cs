@@ -1,10 +1,10 @@
 namespace Vorlane;
 
-/// Lies under the finger that steers the ridden sword.
+/// <summary>A mark under the finger that steers the ridden sword.</summary>
 [ExecutionOrder(Late = 195)]
 public sealed class YuJianClickView : Component
 {
-    /// All that is seen; off while nobody steers.
+    /// <summary>Parent of everything visible. Inactive while nobody steers.</summary>
     [Authored(Main = true)] readonly SceneObject _Icon = null!;
 
     YuJianSkill? skill;

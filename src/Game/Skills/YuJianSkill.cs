@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// Rides a sword: it flies to the finger.
+/// <summary>Riding a sword, which flies towards the player's finger.</summary>
 public sealed class YuJianSkill : BaseHeroSkill, IRawInputHandler
 {
     readonly EventHelper eventHelper = new();
@@ -10,7 +10,9 @@ public sealed class YuJianSkill : BaseHeroSkill, IRawInputHandler
     Vector2 finger;
     bool isPressing;
 
-    /// false: the script flies it. A finger that is still down afterwards steers again.
+    /// <summary>
+    /// True while the player can steer the sword, false while a level's script does. If a finger is down when this becomes true, it steers at once.
+    /// </summary>
     public bool EnableInputController
     {
         get;
@@ -23,14 +25,14 @@ public sealed class YuJianSkill : BaseHeroSkill, IRawInputHandler
         }
     }
 
-    /// A finger steers.
+    /// <summary>True while a finger is down.</summary>
     public bool isSteering { get; private set; }
 
-    /// From the first press on.
+    /// <summary>True from the first press on, even after the finger was lifted.</summary>
     public override bool isAttacking => isPressing;
     public override Vector2 touchingPoint => finger;
 
-    /// The finger that was down when she mounted steers at once.
+    // A finger that was already down when the hero mounted the sword steers at once.
     bool IRawInputHandler.joinsPress => true;
 
     public override void init()
@@ -54,7 +56,7 @@ public sealed class YuJianSkill : BaseHeroSkill, IRawInputHandler
         base.unInit();
     }
 
-    // ---- the finger
+    // ---- input
 
     void IRawInputHandler.onMoveStart(Vector2 point)
     {

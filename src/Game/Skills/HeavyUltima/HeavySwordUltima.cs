@@ -2,7 +2,9 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// The heavy ultimate: the finger draws a heavy sign through the air; then a giant sword takes the same way, as fast as it was drawn.
+/// <summary>
+/// The heavy ultimate skill. The finger draws a heavy sign through the air; then a giant sword follows the same path at the same speed.
+/// </summary>
 public sealed class HeavySwordUltima() : UltimaSkill(ID.onHeroHeavyUltimate, ID.onHeroHeavyUltimateEnd)
 {
     [Authored] readonly Template<HeavySwordUltimaSign> swordSignPrefab = null!;
@@ -40,7 +42,7 @@ public sealed class HeavySwordUltima() : UltimaSkill(ID.onHeroHeavyUltimate, ID.
         swordSign.addMoveForce(touchingPoint);
     }
 
-    /// When the time is over it goes by itself.
+    // When the time is up, the skill strikes although the finger is still down.
     protected override void move()
     {
         if (curPressTime >= config.prepareDuration) end(strikes: tips?.isInCancel() != true);

@@ -1,14 +1,14 @@
 namespace Vorlane;
 
-/// The heavy ultimate at one level of the skill.
+/// <summary>Settings of the heavy ultimate skill at one of its levels.</summary>
 public sealed class HeavySwordUltimaConfig : DataAsset
 {
-    /// Degrees a second.
+    /// <summary>Rotation of the sword in degrees per second.</summary>
     public float rotateSpeed = 540;
 
-    /// Seconds between two shadows, and those for which it can be led.
+    /// <summary>Seconds between two afterimages of the sword (shadowGap), and seconds for which the player can draw (prepareDuration).</summary>
     public float shadowGap = .15f, prepareDuration = 2.5f;
 
-    /// What each blow costs whom it hits, with one ball of energy.
+    /// <summary>Damage of each hit if the skill was used with one energy ball.</summary>
     public int damage = 100;
 }

@@ -2,12 +2,15 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// The giant sword. It takes the way of its sign in the same time, spinning, and each shadow goes as it passes.
+/// <summary>
+/// The giant sword of the heavy ultimate skill. It spins along the path of its sign, as fast as that was drawn,
+/// and removes each afterimage that it passes.
+/// </summary>
 public sealed class HeavySwordUltimaItem : UltimaBlade
 {
     const float HalfTurn = 180;
 
-    /// The first one tells how long it takes to appear, and to vanish.
+    /// <summary>Animations that show the sword and, played backward, hide it. The first one sets how long that takes.</summary>
     [Authored] readonly TweenAnimation[] appearAnis = [];
     [Authored] readonly Particles swordParticle = null!;
 
@@ -18,12 +21,13 @@ public sealed class HeavySwordUltimaItem : UltimaBlade
 
     IReadOnlyList<HeavySwordUltimaSign.TrackInfo> track => sign.getTrackList();
 
-    /// At the end of its way, where it vanishes.
+    /// <summary>True once the sword has reached the end of its path, where it disappears.</summary>
     public bool isThere => trackIndex == track.Count - 1;
 
     public override SwordType type => SwordType.heavyUltimaSword;
     public override Vector2 moveDir => inShoot ? track[trackIndex + 1].pos - track[trackIndex].pos : default;
 
+    /// <summary>Shows the sword and sends it along the path of the sign. The routine ends when the sword has disappeared.</summary>
     public Routine shoot(HeavySwordUltimaSign sign, float rotateSpeed, int damage)
     {
         init();
@@ -64,7 +68,7 @@ public sealed class HeavySwordUltimaItem : UltimaBlade
         if ((beganTimeMark - lastSwoosh) * rotateSpeed > HalfTurn) swoosh();
     }
 
-    /// One for each half turn. It also strikes anew what the blade has not left since.
+    // Called for each half turn. Switching the collisions off and on lets the blade hit again whatever it still touches.
     void swoosh()
     {
         lastSwoosh = beganTimeMark;

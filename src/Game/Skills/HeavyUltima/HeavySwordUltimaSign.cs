@@ -1,11 +1,17 @@
 namespace Vorlane;
 
-/// A heavy thing that a force draws after the finger. It notes its way, and leaves a shadow of the sword every now and then.
+/// <summary>
+/// The sign that the player draws for the heavy ultimate skill. A force pulls it slowly towards the finger. It
+/// records its path and leaves afterimages of the sword.
+/// </summary>
 public sealed class HeavySwordUltimaSign : Component
 {
     const float Pull = 5;
 
-    /// Where it was within the picture, and when, counted from its beginning.
+    /// <summary>
+    /// A point of the path, relative to the skill's object. The time is in seconds since the beginning;
+    /// shadowPoint is true where an afterimage was left.
+    /// </summary>
     public readonly record struct TrackInfo(Vector2 pos, float time, bool shadowPoint);
 
     [Authored] readonly Body movebody = null!;
@@ -21,7 +27,7 @@ public sealed class HeavySwordUltimaSign : Component
 
     public IReadOnlyList<TrackInfo> getTrackList() => trackList;
 
-    /// Degrees by which it is turned then.
+    /// <summary>Returns the rotation of the sword in degrees at a time in seconds. The speed is in degrees per second.</summary>
     public static float calRotate(float rotateSpeed, float curTime) => rotateSpeed * curTime;
 
     public void began(float rotateSpeed, float shadowGap)
@@ -50,7 +56,7 @@ public sealed class HeavySwordUltimaSign : Component
     void createShadow() => shadowObList.Enqueue(
         ResourceLoader.generateFromTemplate(signShadowPrefab, rotateSwordSign.Position, rotateSwordSign.Rotation, Object.Parent));
 
-    /// The last shadow marks the end of the way.
+    /// <summary>Ends the path, with a last afterimage.</summary>
     public void finish()
     {
         hasBegun = false;
@@ -59,7 +65,7 @@ public sealed class HeavySwordUltimaSign : Component
         movebody.Object.Active = false;
     }
 
-    /// The oldest one.
+    /// <summary>Removes the oldest afterimage.</summary>
     public void destoryCurShadow()
     {
         if (shadowObList.TryDequeue(out var shadow)) shadow.Destroy();

@@ -3,8 +3,10 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// The heavy sword wave: light gathers over the place under the finger. When it lifts, blades shoot up from the ground there, and a shield
-/// rises round the hero, as strong as the player has gathered. What hits it at once is answered by cannons from here.
+/// <summary>
+/// The heavy wave skill. Light gathers above the ground under the finger. When it is lifted, blades shoot up there, and a shield
+/// rises around the hero, stronger the longer the skill was charged. Hits in the shield's first moments are answered by cannons.
+/// </summary>
 public sealed class HeavySwordWave() : HeldSkill(ID.onHeroHeavyVirtual, ID.onHeroHeavyVirtualEnd)
 {
     [Authored] readonly ObjectPooler _LineWeaponPooler = null!;
@@ -14,9 +16,11 @@ public sealed class HeavySwordWave() : HeldSkill(ID.onHeroHeavyVirtual, ID.onHer
 
     static SwordStreamUI? display => tips?.swordStreamUI;
 
+    /// <summary>Seconds after the shield has risen for which hits are answered by a cannon.</summary>
     public float TriggerReboundTime => config.triggerReboundTime;
     public int ReboundWeaponDamage => config.reboundWeaponDamage;
     public int SwordDamage => config.damage;
+    /// <summary>Level of the skill, counted from 0. It selects the appearance of the effects.</summary>
     public int Level => config.level;
 
     public override void SetSkillData(DataAsset? config)
@@ -43,7 +47,7 @@ public sealed class HeavySwordWave() : HeldSkill(ID.onHeroHeavyVirtual, ID.onHer
 
     protected override void move() => waveHelper.move(touchingPoint);
 
-    /// In real time, whatever play does.
+    // Charges in unscaled time, which slow motion doesn't change.
     public override void update()
     {
         if (isPressing) display?.setCatchValue(0, waveHelper.gatherUpdate(Time.UnscaledDelta) / config.gatherDuration);
@@ -65,8 +69,9 @@ public sealed class HeavySwordWave() : HeldSkill(ID.onHeroHeavyVirtual, ID.onHer
             config.damage / 2 + 1);
     }
 
-    // ---- cannons for the shield
+    // ---- cannons of the shield
 
+    /// <summary>Takes a cannon from the pool.</summary>
     public LineWeapon GetLineWeapon()
     {
         var cannon = _LineWeaponPooler.GetPooledObject()!;
@@ -74,6 +79,7 @@ public sealed class HeavySwordWave() : HeldSkill(ID.onHeroHeavyVirtual, ID.onHer
         return cannon.Get<LineWeapon>()!;
     }
 
+    /// <summary>Returns a cannon to the pool.</summary>
     public void ReturnDragObjectToPool(SceneObject cannon)
     {
         cannon.Active = false;

@@ -1,23 +1,27 @@
 namespace Vorlane;
 
-/// The heavy wave at one level of the skill.
+/// <summary>Settings of the heavy wave skill at one of its levels.</summary>
 public sealed class HeavySwordWaveConfig : DataAsset
 {
-    /// From 0 on: chooses the looks.
+    /// <summary>Level of the skill, counted from 0. It selects the appearance of the effects.</summary>
     public int level;
 
+    /// <summary>Energy balls that one use costs.</summary>
     public int energyConsume = 1;
 
-    /// Seconds until it is gathered in full.
+    /// <summary>Seconds until the skill is fully charged.</summary>
     public float gatherDuration = 4;
 
-    /// Of each blade.
+    /// <summary>Damage of each blade.</summary>
     public int damage = 100;
 
-    /// What the shield bears, as a part of the hero's health, and the seconds that it stands.
+    /// <summary>
+    /// Strength of the full shield as a fraction of the hero's health (healthRatio), and the seconds for which it stands (shieldLifeTime).
+    /// </summary>
     public float healthRatio = .5f, shieldLifeTime = 5;
 
-    /// Hits in the first seconds of the shield are answered by a cannon.
+    /// <summary>Seconds after the shield has risen for which hits are answered by a cannon.</summary>
     public float triggerReboundTime = 1;
+    /// <summary>Damage of the cannon that answers a hit on the shield.</summary>
     public int reboundWeaponDamage = 50;
 }

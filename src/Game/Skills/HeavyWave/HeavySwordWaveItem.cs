@@ -1,11 +1,11 @@
 namespace Vorlane;
 
-/// A blade of light that shoots up from the ground, stands for a while and cuts whoever touches it.
+/// <summary>A blade of the heavy wave. It shoots up from the ground, stands for a while and cuts whatever touches it.</summary>
 public sealed class HeavySwordWaveItem : SkillBlade
 {
     const float APPEAR_DURATION = 1, DISAPPEAR_DURATION = 1, RiseTime = .3f, LongEnough = 100;
 
-    /// What lies over its jade when it is raised against the hero.
+    /// <summary>Colour over the jade of the blade if an enemy uses it against the hero.</summary>
     [Authored] readonly Color hostileTone = Color.White;
 
     Action<HeavySwordWaveItem> disponseAction = null!;
@@ -16,7 +16,7 @@ public sealed class HeavySwordWaveItem : SkillBlade
     public override SwordType type => SwordType.heavyWaveSword;
     public override Vector2 moveDir => Object.Up;
 
-    /// disponseAction: takes it back when it is over.
+    /// <summary>Sets the blade up. The action disponseAction is called when it has vanished, to return it to its pool.</summary>
     public void Setup(int damage, Action<HeavySwordWaveItem> disponseAction, bool isBurn)
     {
         init();
@@ -25,6 +25,9 @@ public sealed class HeavySwordWaveItem : SkillBlade
         ExplodeFire();
     }
 
+    /// <summary>
+    /// Raises the blade, and lets it vanish after it has stood for lifeTime seconds. The level, counted from 0, selects its appearance.
+    /// </summary>
     public void SetAutoDisponse(int level, float lifeTime)
     {
         this.level = level;
@@ -53,14 +56,14 @@ public sealed class HeavySwordWaveItem : SkillBlade
         disponseAction(this);
     }
 
-    /// It cannot stand in one.
+    // A blade can't stand in a gravity field, so it vanishes.
     public override void CatchByGravityField()
     {
         lifeCycleCo?.Stop();
         StartRoutine(vanish());
     }
 
-    /// first: as it looks at level 0.
+    /// <summary>Shows an effect of the blade. The first type is that of level 0; those of the other levels follow it.</summary>
     VFXActor? show(VFXType first)
     {
         var effect = game.vfxManager.generateVFX(first + level, null, Object.Position, default);

@@ -1,9 +1,9 @@
 namespace Vorlane;
 
-/// Marks where a blade of the heavy wave will stand.
+/// <summary>Marks where a blade of the heavy wave will stand.</summary>
 public sealed class HeavySwordWaveVirItem : Component
 {
-    /// One for each level.
+    /// <summary>One image for each level of the skill.</summary>
     [Authored(Main = true)] readonly SceneObject[] levelImages = [];
 
     public void setLevel(int level)

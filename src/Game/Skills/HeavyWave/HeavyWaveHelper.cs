@@ -2,23 +2,27 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// Light that rises from the ground and narrows while it gathers; then a blade shoots up below it from every ground there is.
+/// <summary>
+/// The light beam of the heavy wave, which becomes narrower while it charges, and its blades, which then shoot
+/// up from all ground that the beam crosses. The hero and a boss use it.
+/// </summary>
 public sealed class HeavyWaveHelper : Component
 {
-    /// How far inside each border of the beam no blade stands. One that has narrowed in full leaves only its middle.
+    /// <summary>Distance from each border of the beam within which no blade stands. In a fully charged beam this leaves only the centre.</summary>
     const float REAL_LIGHT_OFFSET = 3.13f;
 
-    /// How far the finger has to move before the marks follow.
+    /// <summary>Distance that the finger has to move before the marks follow.</summary>
     const float UPDATE_VIRTUAL_INTERVAL = .1f;
 
+    /// <summary>Seconds for which a blade stands.</summary>
     const float BladeTime = 2;
 
     [Authored] readonly Template<HeavySwordWaveVirItem> virtualItemPrefab = null!;
-    [Authored] readonly ObjectPooler _SwordWaveItemPooler = null!; // beside it
+    [Authored] readonly ObjectPooler _SwordWaveItemPooler = null!; // on the same object
     [Authored] readonly Sprite lightBeam = null!;
     [Authored] readonly SceneObject shootVFX = null!, _FireLight = null!;
 
-    /// How much of its width the beam keeps.
+    /// <summary>Fraction of its width that the beam has left when it is fully charged.</summary>
     [Authored] readonly float shrinkRatio = .25f;
 
     readonly List<HeavySwordWaveVirItem> virtualItems = [];
@@ -33,10 +37,14 @@ public sealed class HeavyWaveHelper : Component
     static SoundController sound => SoundController.Instance;
 
     public bool IsBurning { get; set; }
+    /// <summary>True once the beam is fully charged.</summary>
     public bool locked => curGatherTime >= gatherDuration;
+    /// <summary>Returns the charge from 0 to 1.</summary>
     public float gatherPercentage() => gatherDuration > 0 ? Math.Min(curGatherTime / gatherDuration, 1) : 0;
 
-    /// Again whenever the level changes. The blades are the owner's.
+    /// <summary>
+    /// Sets the values of the skill's level; called again whenever that changes. The blades belong to the owner and fight on the owner's side.
+    /// </summary>
     public void init(float gatherDuration, int damage, int level, BaseActor owner)
     {
         if (originalBeamWidth == 0) originalBeamWidth = lightBeam.Size!.Value.X;
@@ -52,7 +60,7 @@ public sealed class HeavyWaveHelper : Component
 
     public void Broken() => reset();
 
-    /// Where the blades are put; else below this.
+    /// <summary>Sets the parent of the blades. Without it they are children of this object.</summary>
     public void SetHeavyWaveItemParent(SceneObject itemParent) => heavyWaveItemParent = itemParent;
 
     // ---- gathering
@@ -75,7 +83,7 @@ public sealed class HeavyWaveHelper : Component
         sound.PlaySoundEvent(SoundEvents.Play_ZhongJianQi_Control);
     }
 
-    /// It rises from the lowest ground below the finger, or from the lower border.
+    /// <summary>Moves the beam to the finger. It rises from the lowest ground there, or from the lower border of the view.</summary>
     public void move(Vector2 point)
     {
         findGround(point.X);
@@ -85,7 +93,7 @@ public sealed class HeavyWaveHelper : Component
         if (locked) showVirtualWaveItem();
     }
 
-    /// The time that it has gathered.
+    /// <summary>Adds seconds to the charge. Returns how many seconds the beam has charged altogether.</summary>
     public float gatherUpdate(float deltaTime)
     {
         if (locked) return curGatherTime;
@@ -131,8 +139,9 @@ public sealed class HeavyWaveHelper : Component
         foreach (var mark in virtualItems) mark.Object.Active = false;
     }
 
-    // ---- the blades
+    // ---- blades
 
+    /// <summary>Hides the beam and lets the blades shoot up.</summary>
     public void gatherEnd()
     {
         lightBeam.Object.Active = false;

@@ -2,12 +2,14 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// A cannon with which the shield answers: it shows its line, then strikes along it from border to border.
+/// <summary>
+/// A cannon that answers hits on the shield of the heavy wave. It shows its line as a warning, then strikes along it across the whole view.
+/// </summary>
 public sealed class LineWeapon : SkillBlade
 {
     const float LINE_AIM_DURATION = 1.5f, LINE_Shoot_DURATION = 1.4f, LINE_SHOOT_COLLIDEDURATION = .2f;
 
-    /// Told when it is over.
+    /// <summary>Called when the attack is over.</summary>
     public Action<SceneObject>? DisponseSelfAction;
 
     bool toRight;
@@ -16,7 +18,10 @@ public sealed class LineWeapon : SkillBlade
 
     public void SetDamage(int damage) => this.damage = damage;
 
-    /// At the height of that place, over the whole picture. It is seen to leave her ring towards it.
+    /// <summary>
+    /// Fires across the whole view at the height of startPos. The effect is drawn from the hero towards that
+    /// position. Level, counted from 0, selects its appearance.
+    /// </summary>
     public void Fire(Vector2 startPos, int level)
     {
         init();

@@ -2,23 +2,27 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// The dome of sword light that the heavy wave raises. It ends after a while; a blow in its first moments does it no harm, makes it whole
-/// and is answered.
+/// <summary>
+/// The dome of light that the heavy wave raises for a while. A hit in its first moments does no damage,
+/// restores the dome's full strength and is answered by cannons.
+/// </summary>
 public sealed class SwordShield : Component
 {
     [Authored] readonly Shield shield = null!;
 
-    /// Shown as it rises, while it stands, when it fades and when it is broken.
+    /// <summary>Effects of the dome while it rises (appearVFX), stands (loopVFX), fades (disappearVFX) and breaks (breakVFX).</summary>
     [Authored] readonly SceneObject appearVFX = null!, loopVFX = null!, disappearVFX = null!, breakVFX = null!;
 
-    /// Gathers as long as it would answer a blow; the dome closes just before that ends.
+    /// <summary>Plays for as long as the dome would answer a hit. The dome closes just before that time ends.</summary>
     [Authored] readonly BlackHoleControlNew? appearControl;
     [Authored] readonly float disappearDuration = 2, breakDuration = 1.5f;
 
-    /// Shown while it would answer.
+    /// <summary>Visible while the dome would answer a hit.</summary>
     [Authored] readonly SceneObject? _ReboundStateFlag;
 
-    /// It stands round the hero: hits show between her and whoever strikes.
+    /// <summary>
+    /// True if the dome surrounds the hero. The effects of hits then appear halfway between her and the attacker, otherwise at the attacker.
+    /// </summary>
     [Authored] readonly bool isHero = true;
 
     readonly EventHelper eventHelper = new();
@@ -30,16 +34,19 @@ public sealed class SwordShield : Component
     static GamePlay game => GamePlay.instance!;
 
     public bool isOn => shield.isOn;
+    /// <summary>True while the dome stands, and for a moment afterwards.</summary>
     public bool heroDelayIsOn => shield.heroDelayIsOn;
     public float maxHealth { get => shield.maxHealth; set => shield.maxHealth = value; }
+    /// <summary>Damage that touching the dome causes.</summary>
     public int shieldDamage { set => shield.shieldDamage = value; }
 
-    /// Seconds that it stands.
+    /// <summary>Seconds for which the dome stands.</summary>
     public float lifeTime { get; set; }
 
-    /// Only the hero's has such a first moment.
+    /// <summary>True if hits in the dome's first moments are answered. Only the hero's dome does so.</summary>
     public bool IsHasReboundState { get; set; }
 
+    /// <summary>Sets for how many seconds hits are answered, and the damage of the answer.</summary>
     public void Setup(float reboundTime, int reboundDamage) => (triggerReboundTime, reboundWeaponDamage) = (reboundTime, reboundDamage);
 
     bool isInReboundTime => IsHasReboundState && timeSinceTurnOn < triggerReboundTime;
@@ -63,9 +70,9 @@ public sealed class SwordShield : Component
     void onShieldBroken() => turnOff(isBroken: true);
     void onShieldDisappear() => turnOff(isBroken: false);
 
-    // ---- up and down
+    // ---- raising and lowering
 
-    /// Below 0: full.
+    /// <summary>Raises the dome with this strength. A negative value means its full strength.</summary>
     public void turnOn(float initVal)
     {
         (timeSinceTurnOn, isRebounded) = (0, false);
@@ -153,11 +160,12 @@ public sealed class SwordShield : Component
         game.vfxManager.generateVFX(VFXType.swordHitSparkle_HS, null, place, (hero - source).AsVector2())?.playOnce(1, null, true);
     }
 
+    /// <summary>Scales the width of the bar that shows the dome's strength.</summary>
     public void setProgressScale(float progressScale) => shield.resetProgressWidthScale(shieldProgressScale = progressScale);
 
-    // ---- the answer
+    // ---- answering hits
 
-    /// To whoever struck, or threw what did. Without anybody there a later hit may be answered.
+    // Answers the attacker, or whoever threw the weapon. If there is nobody to answer, a later hit may still be answered.
     void CacheAttackEnemy(CollideAbility other)
     {
         var attacker = other.owner?.curTeam == Team.playerSide ? null : other.owner is BaseEnemy enemy ? enemy : other.owner?.owner;
@@ -169,13 +177,13 @@ public sealed class SwordShield : Component
         if (HeroSkillManager.Instance.curSkill is not HeavySwordWave skill) return;
         isRebounded = true;
         showFlag(false);
-        loopVFX.Restart(); // its ring closes as it answers
+        loopVFX.Restart(); // its ring closes while it answers
         if (attacker.getMultipleAimPos() is not { Count: > 0 } aims) shootReboundWave(skill, attacker.getAimPos());
         else foreach (var point in pickLevelAims(aims, HeroSkillManager.Instance.GetSkillLatestLevel(skill.skillType))) shootReboundWave(skill,
             point);
     }
 
-    /// Any of them, but no point twice.
+    /// <summary>Picks up to pickNum random points, none of them twice.</summary>
     static List<Vector3> pickLevelAims(List<Vector3> aims, int pickNum)
     {
         List<Vector3> left = [.. aims];

@@ -3,11 +3,16 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// The light ultimate: lines of light spread over the field from border to border, the more the longer the finger is held; then a blade
-/// strikes along each of them.
+/// <summary>
+/// The light ultimate skill. Lines of light cross the view from border to border and split more often the
+/// longer the finger is held. When it is lifted, a blade strikes along each of them.
+/// </summary>
 public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.onHeroLightUltimateEnd)
 {
-    /// Seconds after the last blade has begun until the field comes back, until its light is faint, and until all is over.
+    /// <summary>
+    /// Seconds of the three steps after the last blade has started: until the night ends, until the player can
+    /// use another skill, and until the attack is over.
+    /// </summary>
     const float ClearAfter = 1, FaintAfter = .6f, EndAfter = .5f;
 
     [Authored] readonly Template previewSplitSwordPrefab = null!;
@@ -51,7 +56,7 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
         aim();
     }
 
-    /// The display drains from its last place to its first.
+    // The display empties from its last segment to its first.
     void gather()
     {
         int slot = maxLevel - 1 - curLevel;
@@ -63,7 +68,7 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
         sound.PlaySoundEvent(SoundEvents.Play_Count);
     }
 
-    /// She may be running.
+    // Called every frame, because the hero may be running.
     void aim()
     {
         lines.setBorder(view);
@@ -77,7 +82,7 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
         }
     }
 
-    /// The first line leads; the more often one has split, the fainter it is.
+    // The first line is the strongest. With each split a line has half the strength.
     SceneObject makePreview(int splitLevel)
     {
         const float fainter = .5f, thickest = .34f;
@@ -97,7 +102,7 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
 
     // ---- striking
 
-    /// Layer after layer.
+    // The blades strike in layers: first the one along the line through the hero, then those whose lines have split once, and so on.
     protected override IEnumerator<Wait> strike(float power)
     {
         display?.setEnable(false);

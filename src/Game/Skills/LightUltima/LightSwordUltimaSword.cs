@@ -1,17 +1,20 @@
 namespace Vorlane;
 
-/// A blade that strikes along a whole line at once, after it has shown where. It is used again for later strikes.
+/// <summary>
+/// A blade of the light ultimate skill. It shows its line as a warning, then strikes along the whole line at
+/// once. Blades are reused for later attacks.
+/// </summary>
 public sealed class LightSwordUltimaSword : UltimaBlade
 {
     const float preLineTime = 1, attackTime = 1, cutTime = .2f, KickTime = .1f;
 
-    /// The first cut leads; the more often its line has split, the slimmer is one.
+    /// <summary>Width of the first cut, and the factor by which a cut is narrower for each time that its line has split.</summary>
     const float First = 1.3f, Slimmer = .77f;
 
-    /// Everything below it is laid out one unit long, to the right.
+    /// <summary>Parent of all parts, which are laid out one unit long, to the right.</summary>
     [Authored] readonly SceneObject line = null!;
 
-    /// What warns, and the strike.
+    /// <summary>The warning (vfxPre) and the strike (vfx).</summary>
     [Authored] readonly SceneObject vfxPre = null!, vfx = null!;
 
     public override SwordType type => SwordType.lightUltimaSword;
@@ -35,7 +38,7 @@ public sealed class LightSwordUltimaSword : UltimaBlade
         vfx.Get<Line>()!.Values.Set("full", First * MathF.Pow(Slimmer, way.splitLevel));
     }
 
-    /// preview: gone when the strike comes.
+    /// <summary>Starts the attack. The preview of the line is hidden when the blade strikes.</summary>
     public void attack(int damage, SceneObject preview)
     {
         this.damage = damage;
@@ -57,7 +60,7 @@ public sealed class LightSwordUltimaSword : UltimaBlade
         vfx.Active = false;
     }
 
-    /// The talisman of fire may break out under whoever is struck.
+    // With the fire talisman there may be an explosion under the enemy that was hit.
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);

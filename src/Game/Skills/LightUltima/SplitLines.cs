@@ -1,21 +1,26 @@
 namespace Vorlane;
 
-/// A line across the picture. splitLevel: how often it has split on the way here; below 0 there is none.
+/// <summary>A line across the view. The splitLevel is how often it has split on the way from the first line; negative if there is no line.</summary>
 public readonly record struct SplitData(int splitLevel, Vector2 startPos, Vector2 endPos, Vector2 dir)
 {
     public static SplitData None => new(-1, default, default, default);
 }
 
-/// Lines from border to border: the first one through the hero, and two more from wherever one of them ends.
+/// <summary>
+/// Calculates lines from border to border of the view. The first one goes through the hero, and two more begin wherever a line ends.
+/// </summary>
 public sealed class SplitLines
 {
-    /// A line that would meet a side beyond this part of it takes the next side: so near the corner it would be lost.
+    /// <summary>
+    /// Where a line meets a side beyond this fraction of its length, it continues as if it had met the next
+    /// side. Otherwise it would get lost in the corner.
+    /// </summary>
     const float THRESHOLD = .95f;
 
     const float Longest = 100;
 
     readonly Vector2[] corners = new Vector2[4]; // counter-clockwise from the lower left
-    readonly List<SplitData> lines = [];         // in the order of a tree: those that split from line i are 2i + 1 and 2i + 2
+    readonly List<SplitData> lines = []; // a binary tree: the lines that split from line i are 2i + 1 and 2i + 2
 
     public int Count => lines.Count;
     public SplitData this[int index] => lines[index];
@@ -23,9 +28,13 @@ public sealed class SplitLines
     public void setBorder(Area view) =>
         (corners[0], corners[1], corners[2], corners[3]) = (view.Low, new(view.High.X, view.Y), view.High, new(view.X, view.High.Y));
 
+    /// <summary>Returns the number of lines after they have split this many times.</summary>
     public static int levelToTotalSplitNum(int level) => (1 << level + 1) - 1;
 
-    /// center: the hero's place; the first line goes through it to the finger.
+    /// <summary>
+    /// Calculates all lines. The first one goes through center, the hero's position, to touch, the position of
+    /// the finger. Level is how often the lines split.
+    /// </summary>
     public void spread(Vector2 center, Vector2 touch, int level)
     {
         var way = touch == center ? Vector2.UnitX : Vector2.Normalize(touch - center);
@@ -51,7 +60,7 @@ public sealed class SplitLines
         lines[2 * index + 2] = new(line.splitLevel + 1, end, default, second);
     }
 
-    /// Where a line meets the border, and the two directions in which it goes on: midway between back and along the border.
+    // Finds where a line meets the border, and the two directions in which it continues: halfway between going back and following the border.
     bool calculateRebound(Vector2 start, Vector2 dir, out Vector2 end, out Vector2 first, out Vector2 second)
     {
         (end, first, second) = (default, default, default);

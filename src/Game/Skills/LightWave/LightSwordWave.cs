@@ -3,8 +3,10 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// The light sword wave: a blade of light that grows while the finger is held, and flies at it when it lifts. It is charged with units
-/// of its own, one for each level; a ball of energy buys a full set, paid with the first wave from it.
+/// <summary>
+/// The light wave skill. A blade of light grows while the finger is held, and flies towards the finger when it is lifted. Each level
+/// that the blade grows uses one unit of the skill's own. A full set of units costs an energy ball, paid with the first wave of the set.
+/// </summary>
 public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLightWaveEnd)
 {
     [Authored] readonly LightSwordWaveShootLine chargeMoveAnchor = null!;
@@ -16,12 +18,12 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
 
     static LightSwordWaveUI? display => tips?.lightSwordWaveUI;
 
-    /// Levels of a wave, and units in a full set.
+    /// <summary>Number of levels that a wave can reach, and of units in a full set.</summary>
     int fullSet => config?.waveItemLevelInfo.Length ?? 0;
 
     // ---- life cycle
 
-    /// A full set is not paid yet: another level of the skill offers its own.
+    // A full set isn't paid yet, so it is dropped: at another level the skill may have a different number of units.
     public override void SetSkillData(DataAsset? config)
     {
         if (curEnergyCount == fullSet) curEnergyCount = 0;
@@ -47,7 +49,7 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
 
     // ---- units
 
-    /// Units that are left pay for a wave even without a ball of energy.
+    // Units that are left are enough for a wave, even without an energy ball.
     bool canCharge(SkillAvailableResult answer) =>
         !refuses(answer) && (curEnergyCount > 0 || answer == SkillAvailableResult.Usable);
 
@@ -112,7 +114,7 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
         else display?.setItemValue(curEnergyCount - 1, 1 - levelTime / config.itemChargeSecond);
     }
 
-    /// From the hero, who may be running, to the finger.
+    // Points the wave from the hero, who may be running, to the finger.
     void aim()
     {
         var from = game.hero!.getAimPos().AsVector2();
@@ -120,7 +122,7 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
         if (touchingPoint != from) chargeMoveAnchor.Object.Right = touchingPoint - from;
     }
 
-    // ---- the end of it
+    // ---- end of charging
 
     protected override void cancel()
     {

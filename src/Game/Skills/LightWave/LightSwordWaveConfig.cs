@@ -1,15 +1,15 @@
 namespace Vorlane;
 
-/// The light wave at one level of the skill.
+/// <summary>Settings of the light wave skill at one of its levels.</summary>
 public sealed class LightSwordWaveConfig : DataAsset
 {
-    /// Seconds to the next level of a wave.
+    /// <summary>Seconds until a wave reaches its next level.</summary>
     public float itemChargeSecond = .5f;
 
-    /// One for each level that a wave can reach, the lowest first. Whom it goes through takes one from it.
+    /// <summary>The levels that a wave can reach, the lowest first. A wave loses one with each target that it passes through.</summary>
     public waveItemInfo[] waveItemLevelInfo = [];
 
-    /// Units a second.
+    /// <summary>Speed in units per second.</summary>
     public float shootSpeed = 20;
 
     public sealed class waveItemInfo { public int damage; }

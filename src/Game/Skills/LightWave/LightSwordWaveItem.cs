@@ -2,10 +2,10 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// A flying light wave. It goes through what it cuts and is one level smaller then, until nothing of it is left.
+/// <summary>A flying light wave. It passes through the targets that it cuts and loses one level with each, until nothing of it is left.</summary>
 public sealed class LightSwordWaveItem : SkillBlade
 {
-    /// One for each level.
+    /// <summary>The effect of each level, the lowest first.</summary>
     [Authored] readonly SceneObject[] levelVFX = [];
 
     LightSwordWaveConfig config = null!;
@@ -13,7 +13,7 @@ public sealed class LightSwordWaveItem : SkillBlade
 
     public override SwordType type => SwordType.lightWaveSword;
 
-    /// The way it points.
+    /// <summary>Sends the wave in the direction that it points to. Its level is counted from 1.</summary>
     public void shoot(LightSwordWaveConfig config, int level)
     {
         const float far = 1000;
@@ -56,7 +56,7 @@ public sealed class LightSwordWaveItem : SkillBlade
             StartRoutine(reduceLevel(Object.Position2D, needThroughVFX: false));
     }
 
-    /// A frame later: whoever is hit has asked for the full damage by then.
+    // The level is reduced a frame later, because the target still has to read the full damage.
     IEnumerator<Wait> reduceLevel(Vector2 otherPos, bool needThroughVFX)
     {
         ExplodeFire();

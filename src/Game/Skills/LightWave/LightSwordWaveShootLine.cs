@@ -1,11 +1,11 @@
 namespace Vorlane;
 
-/// Shows where a light wave will fly, and how far it has grown.
+/// <summary>Shows where a light wave will fly, and which level it has reached.</summary>
 public sealed class LightSwordWaveShootLine : Component
 {
     [Authored] readonly SceneObject lineRoot = null!;
 
-    /// One for each level that is reached.
+    /// <summary>One effect for each level. Those of all levels reached are visible.</summary>
     [Authored] readonly SceneObject[] levelAddVFX = [];
     [Authored] readonly VFXActor fireAddVFX = null!, shootVFX = null!;
 

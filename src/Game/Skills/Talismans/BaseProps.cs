@@ -1,14 +1,14 @@
 namespace Vorlane;
 
-/// Something that appears in a level for a while, and does its work when one of the player's swords strikes it.
+/// <summary>Base class for items that appear in a level for a while and take effect when a sword of the player hits them.</summary>
 public abstract class BaseProps : BaseActor
 {
     const float GrowTime = .3f;
 
-    /// Seconds for which it can still be struck while it shrinks.
+    /// <summary>Seconds for which a shrinking item can still be hit.</summary>
     const float Grace = .15f;
 
-    /// The part of its time for which it stays whole; in the rest it vanishes.
+    /// <summary>Fraction of its time for which an item keeps its size. Then it shrinks and vanishes.</summary>
     const float Whole = .8f;
 
     public enum PropsType { None, HealthPotion, TaiJiDish }
@@ -42,7 +42,7 @@ public abstract class BaseProps : BaseActor
         Object.ScaleTo(to, GrowTime);
     }
 
-    /// From now on.
+    /// <summary>Lets the item vanish this many seconds from now.</summary>
     protected void stay(float seconds)
     {
         StopRoutines();
@@ -69,5 +69,6 @@ public abstract class BaseProps : BaseActor
         TriggerProps();
     }
 
+    /// <summary>Called when a sword of the player has hit the item for the first time.</summary>
     public abstract void TriggerProps();
 }

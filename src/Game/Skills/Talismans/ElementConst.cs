@@ -2,7 +2,7 @@ namespace Vorlane;
 
 public static partial class NumberConst
 {
-    /// What fire and ice do unless a talisman says otherwise. Times in seconds.
+    /// <summary>Default values of fire and ice, for whatever no talisman sets. Times are in seconds.</summary>
     public static class ElementConst
     {
         public const float DEFAULT_ENEMY_FROZEN_TIME = 5, DEFAULT_ENEMY_BURNED_TIME = 5, DEFAULT_ICE_SPIKE_LFETIME = 4;

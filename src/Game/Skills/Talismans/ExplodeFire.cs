@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// The burst of a burning sword. Enemies whom it reaches burn on.
+/// <summary>The explosion of a burning sword. Enemies that it reaches catch fire.</summary>
 public sealed class ExplodeFire : Blast
 {
     const float Delay = .1f, Duration = .7f;

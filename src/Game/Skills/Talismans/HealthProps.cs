@@ -2,12 +2,12 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// A potion: heals the hero.
+/// <summary>A potion that heals the hero.</summary>
 public sealed class HealthProps : BaseProps
 {
     readonly EventHelper eventHelper = new();
 
-    /// Until told otherwise.
+    // Defaults, which Setup replaces.
     [field: Authored] int HealthGain { get; set; } = 50;
     [field: Authored] int Level { get; set; }
     [field: Authored] float LifeTime { get; set; } = 15;

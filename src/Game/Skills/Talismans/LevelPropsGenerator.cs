@@ -1,11 +1,14 @@
 namespace Vorlane;
 
-/// Lays out things for the player's swords in a level of its own accord: on each beat one, drawn by weight, as long as none of its kind lies there.
+/// <summary>
+/// Creates items for the player in a level, independently of talismans: on each beat one, chosen at random by
+/// weight, unless an item of its type is still there.
+/// </summary>
 public sealed class LevelPropsGenerator : Component
 {
     [Authored(Main = true)] readonly LevelPropsConfig[] _LevelPropsConfigs = [];
 
-    /// None stands for a beat without anything. The point counts from the generator.
+    /// <summary>An item with its weight. PropsType None stands for a beat without an item. SpawnPoints is relative to the generator.</summary>
     public sealed class LevelPropsConfig
     {
         public BaseProps.PropsType PropsType;

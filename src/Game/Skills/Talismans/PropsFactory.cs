@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Makes what swords can open, and uses it again.
+/// <summary>Creates items for the player and reuses them.</summary>
 public sealed class PropsFactory : BaseActorFactory<BaseProps, BaseProps.PropsType>
 {
     protected override BaseProps.PropsType typeOf(BaseProps template) => template.PPropsType;

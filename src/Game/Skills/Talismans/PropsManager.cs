@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// What hangs in a level for the player's swords. A sword stream aims at it too.
+/// <summary>Manages the items for the player in a level. Sword streams aim at them, too.</summary>
 public sealed class PropsManager : BaseActorManager, IManager
 {
     static PropsFactory factory => GamePlay.instance!.propsFactory;

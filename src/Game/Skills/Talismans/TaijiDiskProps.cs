@@ -2,15 +2,15 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// A disk that sends out swords, one after the other, each at an enemy.
+/// <summary>A disk that sends out swords one after the other, each at a random enemy.</summary>
 public sealed class TaijiDiskProps : BaseProps
 {
-    /// Where each flies without an enemy: how far, and by how many degrees the next one flies beside it.
+    /// <summary>Where the swords fly if there is no enemy: the distance in units, and the angle in degrees between one sword and the next.</summary>
     const float Away = 50, AwayTurn = 45;
 
     readonly List<BaseActor> aimedTargets = [];
 
-    /// Until told otherwise.
+    /// <summary>Settings of the talisman's first level until Setup replaces them.</summary>
     BaGuaLvConfig? config;
 
     static GamePlay game => GamePlay.instance!;

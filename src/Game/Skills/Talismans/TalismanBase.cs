@@ -1,35 +1,40 @@
 namespace Vorlane;
 
-/// A kind of talisman. The names of the files make the order in which they lie before the player.
+/// <summary>A type of talisman. Players see the talismans in the order of their file names.</summary>
 public abstract class TalismanBase : DataAsset
 {
     public TalismanType TalismanType;
     public string Name = "", Description = "";
 
-    /// What it does in numbers; {0} is the first that its level gives.
+    /// <summary>Text that gives the effect in numbers. {0} stands for the first of its level's Figures.</summary>
     public string Figures = "";
 
-    /// The first one is what the player finds.
+    /// <summary>Values at each level. The player finds the talisman at the first one.</summary>
     protected abstract TalismanLvConfig[] levels { get; }
 
     public Picture? GetSprite(int level) => levels.ElementAtOrDefault(level)?.Sprite;
 
+    /// <summary>Returns the text that gives the effect in numbers, for a level counted from 0.</summary>
     public string DescribeFigures(int level) => StringHelper.Format(Figures, levels.ElementAtOrDefault(level)?.Figures ?? []);
 
-    /// Its values at a level, if they are of that kind.
+    /// <summary>Returns the values of a level, counted from 0. Null if there is no such level or its values have another type.</summary>
     public T? GetExConfig<T>(int level) where T : TalismanLvConfig => levels.ElementAtOrDefault(level) as T;
 }
 
+/// <summary>Values of a talisman at one of its levels.</summary>
 public abstract class TalismanLvConfig
 {
     public Picture? Sprite;
 
-    /// How many levels of the game have to be won with it, from the first on, until it rises from this one of its own; 0 for the last.
+    /// <summary>
+    /// Number of levels of the game that the player has to win with the talisman, counted from the first one
+    /// on, before it rises to its next level. 0 at the last level.
+    /// </summary>
     public int UpgradeNeedLevelNum;
 
-    /// How often in a hundred times it acts.
+    /// <summary>Chance in percent that the talisman takes effect when it could.</summary>
     public virtual int Chance => 100;
 
-    /// For the player.
+    /// <summary>The numbers in the text that players see.</summary>
     public abstract object[] Figures { get; }
 }

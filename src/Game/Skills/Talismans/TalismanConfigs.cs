@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Lays out a potion on a beat, as long as none lies there.
+/// <summary>The talisman that creates healing potions: one on a beat, unless there is one already.</summary>
 public sealed class CureMedicineConfig : TalismanBase
 {
     public CureMedicineLevelConfig[] CureMedicineLevelConfigs = [];
@@ -15,7 +15,7 @@ public sealed class CureMedicineLevelConfig : TalismanLvConfig
     public override object[] Figures => [AppearProbability, CureHPNum, StayDuration];
 }
 
-/// A hit of the player's that strikes harder by a part of itself.
+/// <summary>The talisman of critical hits. They add a fraction of their own damage.</summary>
 public sealed class CritConfig : TalismanBase
 {
     public CritLvConfig[] CritLvConfigs = [];
@@ -30,14 +30,14 @@ public sealed class CritLvConfig : TalismanLvConfig
     public override object[] Figures => [AppearProbability, MathF.Round(100 * DamageMutiplier)];
 }
 
-/// Swords burn, burst where they strike, and set on fire whom they meet.
+/// <summary>The talisman that sets swords on fire. Burning swords explode when they hit, and set enemies on fire.</summary>
 public sealed class FireMagicConfig : TalismanBase
 {
     public FireMagicLvConfig[] FireMagicLvConfigs = [];
     protected override TalismanLvConfig[] levels => FireMagicLvConfigs;
 }
 
-/// ContinueDamage: of each burn, one every DamageInterval seconds for LifeTime seconds.
+/// <summary>Values of the fire talisman. A burning enemy takes ContinueDamage every DamageInterval seconds, for LifeTime seconds.</summary>
 public sealed class FireMagicLvConfig : TalismanLvConfig
 {
     public int Probability, ExplodeDamage = NumberConst.ElementConst.FIRE_ON_DAMAGE, ContinueDamage = NumberConst.ElementConst.FIRE_UPDATE_DAMAGE;
@@ -46,7 +46,7 @@ public sealed class FireMagicLvConfig : TalismanLvConfig
     public override object[] Figures => [Probability, ExplodeDamage, MathF.Floor(LifeTime / DamageInterval) * ContinueDamage];
 }
 
-/// Lays out a disk on a beat. Struck by a sword it sends out swords of its own.
+/// <summary>The talisman that creates disks on a beat. A disk sends out swords of its own when a sword hits it.</summary>
 public sealed class BaGuaConfig : TalismanBase
 {
     public BaGuaLvConfig[] BaGuaLvConfigs = [];
@@ -58,13 +58,13 @@ public sealed class BaGuaLvConfig : TalismanLvConfig
     public int Probability;
     public float StayDuration, Power, Speed;
 
-    /// Without a light sword stream; else they are as strong as its shots.
+    /// <summary>Damage of each sword if the player has no light stream. Otherwise the swords are as strong as its shots.</summary>
     public int Damage;
     public ShootConfigItem[] Items = [];
     public override int Chance => Probability;
     public override object[] Figures => [Probability, Items.Length, StayDuration];
 
-    /// One sword, and how long after the one before it comes. TrackPoint bends its flight.
+    /// <summary>A sword that the disk sends out, DelayTime seconds after the previous one. TrackPoint bends its path.</summary>
     public sealed class ShootConfigItem
     {
         public bool IsVirtual;
@@ -73,21 +73,21 @@ public sealed class BaGuaLvConfig : TalismanLvConfig
     }
 }
 
-/// Brings the hero back to life, once between two rests.
+/// <summary>The talisman that revives the hero, once between two rests.</summary>
 public sealed class QingsuiConfig : TalismanBase
 {
     public QingsuiLvConfig[] QingsuiLvConfigs = [];
     protected override TalismanLvConfig[] levels => QingsuiLvConfigs;
 }
 
-/// Percentage: the share of her health with which she rises.
+/// <summary>Values of the reviving talisman. Percentage is the fraction of her health that the hero has afterwards, from 0 to 1.</summary>
 public sealed class QingsuiLvConfig : TalismanLvConfig
 {
     public float Percentage;
     public override object[] Figures => [MathF.Round(100 * Percentage)];
 }
 
-/// Whoever wears it has more health.
+/// <summary>The talisman that gives the hero more health.</summary>
 public sealed class GourdConfig : TalismanBase
 {
     public GourdLvConfig[] GourdLvConfigs = [];

@@ -3,19 +3,19 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// The player's talismans at work: those that answer when they are asked, and those that lay something out on a beat.
+/// <summary>Applies the player's talismans in a level. Some take effect when other code asks for them, others create an item on a beat.</summary>
 public sealed class TalismanManager : SceneSingleton<TalismanManager>
 {
     readonly EventHelper eventHelper = new();
     readonly Dictionary<TalismanType, TalismanStats> talismanStatsDic = [];
 
-    /// What lies there now; one of each kind.
+    /// <summary>The items that talismans have created and that are still there, at most one of each type.</summary>
     readonly Dictionary<PropsType, BaseProps> currentProps = [];
 
     static GamePlay game => GamePlay.instance!;
     static UserDataManager save => UserDataManager.Instance;
 
-    /// With the level, after the hero.
+    /// <summary>Applies the talismans of the save. Called at the start of a level, after the hero's initialisation.</summary>
     public void Init()
     {
         eventHelper.addListener(ID.OnTalismanEquip, OnTalismanEquip);
@@ -30,7 +30,7 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
         eventHelper.removeAllListener();
     }
 
-    // ---- worn or not
+    // ---- equipping
 
     bool OnTalismanEquip(CommonEvent eventObj)
     {
@@ -46,30 +46,31 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
         else stats.Equip();
     }
 
-    /// It has reached its next level.
+    /// <summary>Updates the effects of a talisman that has risen to its next level.</summary>
     public void Grow(TalismanType type) => stats(type)?.Grow();
 
     TalismanStats? stats(TalismanType type) => talismanStatsDic.GetValueOrDefault(type);
 
-    // ---- asked by others
+    // ---- effects that other code asks for
 
-    /// By how much this one hit strikes harder; 0 when it does not.
+    /// <summary>Decides at random whether a hit is critical. Returns the fraction of damage that it adds, or 0 if it isn't critical.</summary>
     public float GetCritMutiplier() =>
         stats(TalismanType.Crit) is { } crit && crit.JudgeProbability() ? crit.Config<CritLvConfig>()?.DamageMutiplier ?? 0 : 0;
 
-    /// Whether a sword is set alight this once.
+    /// <summary>Decides at random whether a sword catches fire.</summary>
     public bool IsCanGenerateFire() => stats(TalismanType.Fire)?.JudgeProbability() == true;
 
-    /// Whether the hero is saved from death this once.
+    /// <summary>Returns true if a talisman saves the hero from death now, which uses it up until the next rest.</summary>
     public bool TryRecover()
     {
         if (stats(TalismanType.Qingsui)?.IsActive != true || save.QingsuiHasBeenUsed) return false;
         return save.QingsuiHasBeenUsed = true;
     }
 
+    /// <summary>Returns the fraction of her health, from 0 to 1, with which the hero is revived.</summary>
     public float GetRecoverPercentage() => stats(TalismanType.Qingsui)?.Config<QingsuiLvConfig>()?.Percentage ?? 0;
 
-    /// The one that the save has; below 0 for one that the player has not found.
+    /// <summary>Returns a talisman's level in the save, counted from 0, or -1 if the player hasn't found the talisman.</summary>
     public int GetTalismanLevel(TalismanType type)
     {
         if (save.GetTalismanData(type) is { } owned) return owned.Level;
@@ -77,17 +78,17 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
         return -1;
     }
 
-    /// Owned, also if it is not worn.
+    /// <summary>True if the player owns the Bagua talisman, even if it isn't equipped.</summary>
     public bool HaveBagua() => save.GetTalismanData(TalismanType.BaGua) is not null;
 
-    /// One revival for each rest.
+    // After each rest the hero can be revived once more.
     bool OnRestEvent(CommonEvent eventObj)
     {
         if (eventObj.eventData is true) save.QingsuiHasBeenUsed = false;
         return false;
     }
 
-    // ---- laid out on a beat
+    // ---- items on beats
 
     bool OnTurn(CommonEvent eventObj)
     {
@@ -104,10 +105,13 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
         return false;
     }
 
+    /// <summary>
+    /// Decides at random whether a talisman creates an item now. Returns the talisman, or null if it doesn't or the item is still there.
+    /// </summary>
     TalismanStats? rolls(TalismanType type, PropsType laidOut) =>
         !currentProps.ContainsKey(laidOut) && stats(type) is { } talisman && talisman.JudgeProbability() ? talisman : null;
 
-    /// Over the hero, to one side, where the level has no place for it.
+    /// <summary>Creates an item at a position. If the level has none for it, the item appears above the hero, to one side.</summary>
     BaseProps? layOut(PropsType type, Vector2? place, Vector2 besideHero)
     {
         if (place is null || place == Vector2.Zero) place = game.hero!.getFootPos() + besideHero;

@@ -1,17 +1,17 @@
 namespace Vorlane;
 
-/// A talisman that the player owns, as it acts in a level.
+/// <summary>A talisman that the player owns, and its effect in the current level.</summary>
 public sealed class TalismanStats(UserDataManager.TalismanData data)
 {
     readonly TalismanBase? config = ConfigManager.Instance.GetTalismanConfig(data.TalismanType);
 
-    /// Worn, and not switched off by the place.
+    /// <summary>True if the talisman is equipped and the scene allows talismans.</summary>
     public bool IsActive { get; private set; }
 
     public void UpdateStats() => IsActive = data.EquipIndex >= 0;
     public void TempDisable() => IsActive = false;
 
-    /// What changes as soon as it is worn or taken off.
+    /// <summary>Applies the effects that change as soon as the talisman is equipped or taken off.</summary>
     public void Equip()
     {
         setHealthLimit(heals: true);
@@ -19,7 +19,7 @@ public sealed class TalismanStats(UserDataManager.TalismanData data)
             UserDataManager.Instance.QingsuiHasBeenUsed = false;
     }
 
-    /// All else is asked for when it is needed.
+    // The other talismans need no update, because their values are read when they are used.
     public void Grow() => setHealthLimit(heals: false);
 
     void setHealthLimit(bool heals)
@@ -28,9 +28,9 @@ public sealed class TalismanStats(UserDataManager.TalismanData data)
             hero.SetHealthLimit(IsActive ? Config<GourdLvConfig>()?.ExtraHealthLimit ?? 0 : 0, heals);
     }
 
-    /// Its values at the level it has reached.
+    /// <summary>Returns the values of the talisman's current level. Null if they have another type.</summary>
     public T? Config<T>() where T : TalismanLvConfig => config?.GetExConfig<T>(data.Level);
 
-    /// Whether it acts this once.
+    /// <summary>Decides at random whether the talisman takes effect now. Always false if it isn't active.</summary>
     public bool JudgeProbability() => IsActive && Config<TalismanLvConfig>() is { } level && App.Current.Random.Range(0, 100) < level.Chance;
 }
