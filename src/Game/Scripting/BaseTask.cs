@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// One step of a level's script. It is set up when its turn comes, and tells once that it is done.
+/// <summary>A step of a level's script. It is initialised when its turn comes, and reports once that it is finished.</summary>
 public abstract class BaseTask : Component
 {
     public enum TaskState { unfinished, finished, failed }
@@ -10,35 +10,42 @@ public abstract class BaseTask : Component
     public TaskManager? taskManager { get; set; }
     public TaskState P_TaskState { get; private set; }
 
-    /// The same in every run of the game: saves remember by it what was played.
+    /// <summary>Identifies the task in saves. It is the same each time the game is started.</summary>
     public int ID => field != 0 ? field : field = PersistentId.Of(this);
 
     protected static GamePlay level => GamePlay.instance!;
     protected static Hero? hero => GamePlay.instance?.hero;
 
+    /// <summary>Called when the task's turn comes, before doTask.</summary>
     public virtual void init() { }
     public virtual void unInit() => eventHelper.removeAllListener();
+    /// <summary>Runs the task. The script continues when taskFinished is called.</summary>
     public virtual void doTask() { }
 
-    /// A trial run of the script: what only the player can do is left out.
+    /// <summary>Runs the task in a script without a player. Tasks that only a player can complete skip their work here.</summary>
     public virtual void debugDoTask() => doTask();
 
-    /// Its end leads to the level that the game has as its next target.
+    /// <summary>True if the level ends with this task and the game continues at the level that was set as its next target.</summary>
     public virtual bool isMazeTask() => false;
 
-    /// The player has something to strike or to look for, even outside of fights: the camera stays back.
+    /// <summary>True if the player has something to hit or to look for, so that the camera stays far away even outside of fights.</summary>
     public virtual bool needsWideView => false;
 
-    /// It may take as long as the player likes. Enemies, words and pages hold a script up rightly in any case.
+    /// <summary>
+    /// True if the player decides how long the task takes. Other tasks are logged if they hold up the script
+    /// for a minute, unless there are enemies, dialogue or open panels.
+    /// </summary>
     public virtual bool waitsForPlayer => needsWideView;
 
-    /// Somebody else has the picture, and one looks on: while the beat rests no buttons stand in it.
+    /// <summary>True if the player only watches. While the beat is paused, the skill buttons are hidden then.</summary>
     public virtual bool isScene => false;
 
-    /// What is wrong with it where it stands, for the check.
+    /// <summary>Returns what is wrong with the task at its place in the script, or null. Called when content is checked.</summary>
     public virtual string? FaultIn(List<BaseTask> script) => null;
 
-    /// Counts once, and only for the task that is running: two reports in one frame must not skip the next step.
+    /// <summary>
+    /// Ends the task and starts the next one. Does nothing unless the task is running, so that two reports in one frame can't skip the next task.
+    /// </summary>
     public void taskFinished()
     {
         if (P_TaskState != TaskState.unfinished || taskManager is not null && taskManager.getCurTask() != this) return;
@@ -47,9 +54,10 @@ public abstract class BaseTask : Component
         afterFinish();
     }
 
+    /// <summary>Ends the level as lost.</summary>
     public void taskFailed() => taskManager?.onTaskFailed();
 
-    /// The next task may run already.
+    /// <summary>Called when the task is finished. The next one may already be running.</summary>
     protected virtual void afterFinish() { }
 
     protected override void OnDestroyed() => eventHelper.removeAllListener();

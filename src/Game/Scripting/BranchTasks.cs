@@ -1,11 +1,11 @@
 namespace Vorlane;
 
-/// Begins or ends a part of the script that may be left out.
+/// <summary>Base class for the two tasks that enclose a part of the script which may be skipped.</summary>
 public abstract class SectionTask : BaseTask
 {
     [Authored] readonly bool _IsEnd;
 
-    /// Where the part that begins here ends.
+    /// <summary>The task that ends the part which begins here.</summary>
     protected abstract SectionTask? end { get; }
 
     public bool IsEnd => _IsEnd;
@@ -18,14 +18,16 @@ public abstract class SectionTask : BaseTask
         taskFinished();
     }
 
+    /// <summary>Called when the script reaches the end of the part.</summary>
     protected virtual void passEnd() { }
+    /// <summary>Returns true if the part is to be skipped.</summary>
     protected abstract bool isLeftOut();
 
     public override string? FaultIn(List<BaseTask> script) =>
         IsEnd || end is { IsEnd: true } last && script.IndexOf(last) > script.IndexOf(this) ? null : "the part that begins here has no end";
 }
 
-/// Played only once: who has come to its end goes on behind it ever after.
+/// <summary>Encloses a part that is played only once: after the player has reached its end, it is always skipped.</summary>
 public sealed class CheckSkipTask : SectionTask
 {
     [Authored(Main = true)] readonly CheckSkipTask? _CheckSkipTaskEnd;
@@ -35,20 +37,23 @@ public sealed class CheckSkipTask : SectionTask
     protected override bool isLeftOut() => UserDataManager.Instance.CheckTaskHasBeenRun(end!.ID);
 }
 
-/// Words for whoever has not read them yet. Where somebody else has a part in them the scene is played again, unless a level says otherwise.
+/// <summary>
+/// Encloses a part with dialogue, which is skipped if the player has read it. A part in which more than
+/// dialogue happens is played again, unless isShownOnce is set.
+/// </summary>
 public sealed class UnreadTask : SectionTask
 {
     [Authored(Main = true)] readonly UnreadTask? unreadEnd;
     [Authored] readonly DirectorTask? words;
 
-    /// Nothing that comes later needs what happens meanwhile.
+    /// <summary>True if the part may be skipped although more than dialogue happens in it, because nothing later depends on that.</summary>
     [Authored] readonly bool isShownOnce;
 
     protected override SectionTask? end => unreadEnd;
     protected override bool isLeftOut() => (isShownOnce || words?.isOnlyWords == true) && words?.Get<Dialogue>()?.wasRead == true;
 }
 
-/// For those who own the talisman of the eight signs.
+/// <summary>Encloses a part for players who own the Bagua talisman.</summary>
 public sealed class TalismanCheckShip : SectionTask
 {
     [Authored(Main = true)] readonly TalismanCheckShip? _TalismanCheckShipEnd;
@@ -57,7 +62,7 @@ public sealed class TalismanCheckShip : SectionTask
     protected override bool isLeftOut() => TalismanManager.Instance?.HaveBagua() != true;
 }
 
-/// For those who have seen the end, and play again.
+/// <summary>Encloses a part for players who have finished the story before.</summary>
 public sealed class LaterRoundTask : SectionTask
 {
     [Authored(Main = true)] readonly LaterRoundTask? _LaterRoundTaskEnd;
@@ -66,10 +71,10 @@ public sealed class LaterRoundTask : SectionTask
     protected override bool isLeftOut() => UserDataManager.Instance.CurGameFinishNum < 2;
 }
 
-/// For those whose story has certain marks. Another part may be there for all others.
+/// <summary>Encloses a part for players whose story has certain marks. Another part may be there for everybody else.</summary>
 public sealed class CheckStoryMarkTask : SectionTask
 {
-    /// Global: marks of the save. Local: those that the way into this scene has left.
+    /// <summary>Where marks are looked up. Global: in the save. Local: among the marks of the exits through which the player has come here.</summary>
     public enum MarkType { Global, Local }
     public enum OrAnd { Or, And }
 
@@ -78,7 +83,7 @@ public sealed class CheckStoryMarkTask : SectionTask
     [Authored(Main = true)] readonly string[] _MarkIDs = [];
     [Authored] readonly CheckStoryMarkTask? _CheckStoryMarkEnd;
 
-    /// Where the part for all others begins.
+    /// <summary>Begins the part for players without these marks.</summary>
     [Authored] readonly CheckStoryMarkTask? _NeedRemovedTasks;
 
     protected override SectionTask? end => _CheckStoryMarkEnd;
@@ -91,7 +96,7 @@ public sealed class CheckStoryMarkTask : SectionTask
         return !holds;
     }
 
-    /// Without its marks the other part is plain script.
+    // Where the other part is played, its two enclosing tasks have done their work and are removed.
     void settleOther(BaseTask start, BaseTask end, bool isLeftOut)
     {
         if (isLeftOut) taskManager?.RemoveTaskInRange(start, end);
@@ -106,7 +111,7 @@ public sealed class CheckStoryMarkTask : SectionTask
         _MarkType == MarkType.Global ? UserDataManager.Instance.CheckStoryMark(mark) : GameManager.Instance.CheckStoryMark(mark);
 }
 
-/// Notes in the save that the story has come so far.
+/// <summary>Records a mark of the story in the save.</summary>
 public sealed class StoryMarkTask : BaseTask
 {
     [Authored(Main = true)] readonly string _MarkID = "";

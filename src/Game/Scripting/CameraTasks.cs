@@ -2,12 +2,12 @@ using static Vorlane.CommonEvent.ID;
 
 namespace Vorlane;
 
-/// Shows places of the level one after the other, and comes back to the hero.
+/// <summary>Shows positions in the level one after the other, then moves the camera back to the hero.</summary>
 public sealed class MoveCameraTask : BaseTask
 {
     [Authored(Main = true)] readonly SceneObject[] movePosArray = [];
 
-    /// Units a second, on the way and on the way back.
+    /// <summary>Speed of the camera in units per second, towards the positions (moveSpeed) and back to the hero (moveBackSpeed).</summary>
     [Authored] readonly float moveSpeed = 20, moveBackSpeed = 60;
 
     public override bool needsWideView => true;
@@ -19,7 +19,7 @@ public sealed class MoveCameraTask : BaseTask
         var cameras = CameraManager.instance!;
         var target = cameras.gameCineCamera.Target!;
         var (home, start) = (target.LocalPosition, target.Position2D);
-        yield return Wait.Frame; // until a story that has just begun has switched it off
+        yield return Wait.Frame; // a story that has just begun disables the input first
         bool wasEnabled = level.inputManager.isEnabled;
         eventHelper.fireEvent(onInputEnable, false);
         foreach (var stop in movePosArray) yield return target.MoveTo(stop.Position2D, speed: moveSpeed).Ease(Ease.Linear);
@@ -31,20 +31,23 @@ public sealed class MoveCameraTask : BaseTask
     }
 }
 
-/// Frames somebody else, or the hero in another way.
+/// <summary>Lets the camera follow another object, or frame the hero differently.</summary>
 public sealed class CameraChangeTask : BaseTask
 {
-    /// Left out, the hero.
+    /// <summary>The object to follow; null for the hero.</summary>
     [Authored(Main = true)] readonly SceneObject? followOb;
 
-    /// Where in the picture it is to be, and how far it may move there.
+    /// <summary>Position of the followed object in the view, from 0 to 1.</summary>
     [Authored] public readonly float cameraPosX = .5f, cameraPosY = .5f;
+    /// <summary>Part of the view, from 0 to 1, in which the object can move before the camera follows.</summary>
     [Authored] readonly float cameraDeadZoneX, cameraDeadZoneY;
 
-    /// Half the height of the view, until a fight opens or closes: so that a giant who wakes has room in it. Left out, it stays.
+    /// <summary>
+    /// Half the height of the view in units, until the next fight begins or ends. A giant who wakes needs more room, for example. 0 keeps the view.
+    /// </summary>
     [Authored] readonly float size;
 
-    /// Before the script goes on.
+    /// <summary>Seconds until the script continues.</summary>
     [Authored] readonly float waitSecond;
 
     public override void doTask() => StartRoutine(change());
@@ -62,7 +65,7 @@ public sealed class CameraChangeTask : BaseTask
     }
 }
 
-/// Lets the world around the hero go dark, slowly, while the script runs on. It stays so until the scene ends.
+/// <summary>Slowly darkens the world around the hero while the script continues. It stays dark until the scene ends.</summary>
 public sealed class FullScreenBlackTask : BaseTask
 {
     const string Mask = "blackmask";
@@ -85,7 +88,7 @@ public sealed class FullScreenBlackTask : BaseTask
     }
 }
 
-/// A film over the whole picture; the script waits for its end.
+/// <summary>Plays a full-screen video and waits until it ends.</summary>
 public sealed class PlayVideoTask : BaseTask
 {
     [Authored(Main = true)] readonly VideoConfig _VideoConfig = null!;

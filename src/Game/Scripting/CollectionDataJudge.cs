@@ -4,10 +4,10 @@ using static Vorlane.UserDataManager;
 
 namespace Vorlane;
 
-/// Writes what the player gains into the save, and keeps it to be shown at the end of the stretch.
+/// <summary>Adds what the player gains to the save, and collects it to be shown at the end of the current section of the level.</summary>
 public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJudge>, IOutlivesScenes
 {
-    /// A gain as the interface shows it: with a picture, or with the portrait of a creature or place.
+    /// <summary>A gain as the interface shows it: with an image, or with the portrait of the creature or place that subject describes.</summary>
     public readonly record struct CollectionGainInfo(string Name, string explain, string gainDesc, Picture? image,
         DataAsset? subject, collectType type)
     {
@@ -17,13 +17,13 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
     readonly List<CollectionGainInfo> curLevelCollections = [], levelCacheGainCollections = [];
     EventHelper? eventHelper;
 
-    /// All that was handed out since the last rest.
+    /// <summary>All gains since the last rest that getAndClearGainCollections has returned.</summary>
     public IReadOnlyList<CollectionGainInfo> LevelCacheGainCollections => levelCacheGainCollections;
 
     static UserDataManager save => UserDataManager.Instance;
     static ConfigManager config => ConfigManager.Instance;
 
-    /// Each level scene has a bus of its own.
+    // Each level scene has its own event bus.
     public void RegisterEvents()
     {
         eventHelper?.removeAllListener();
@@ -43,6 +43,7 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
         return false;
     }
 
+    /// <summary>Returns the gains that haven't been shown to the player yet. They count as shown afterwards.</summary>
     public List<CollectionGainInfo> getAndClearGainCollections()
     {
         List<CollectionGainInfo> gained = [.. curLevelCollections];
@@ -51,6 +52,7 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
         return gained;
     }
 
+    /// <summary>Forgets all gains, whether they were shown or not. The save keeps them.</summary>
     public void clearDataCache()
     {
         curLevelCollections.Clear();
@@ -62,26 +64,29 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
 
     // ---- gains
 
+    /// <summary>Counts a defeated enemy in the save, and shows the first one of each type as a gain.</summary>
     public void killEnemy(BaseActor actor)
     {
         if (actor is BaseEnemy enemy) gainTypeInfo(enemy.getType());
     }
 
-    /// Only the first of a kind is news.
+    /// <summary>Counts a defeated enemy or a meeting with a character in the save, and shows the first one of each type as a gain.</summary>
     public void gainTypeInfo(EnemyType enemyType)
     {
-        save.addAndJudgeEnemyData(enemyType); // says nothing of a first one that opens the whole page
+        save.addAndJudgeEnemyData(enemyType); // its result says gainSenior instead of gain if the first one unlocks all details
         if (save.GetEnemyKilledNum(enemyType.ToString()) == 1 && config.GetEnemyConfig(enemyType) is { } known)
             add(known.Name, Words.NewCreature, collectType.fragment, subject: known);
     }
 
+    /// <summary>Gives the player a sword soul, unless the maximum is reached.</summary>
     public void gainSwordSoul()
     {
         if (save.SwordSoulIsMax()) return;
-        eventHelper?.fireEventImmediately(CommonEvent.ID.OnGetSwordSoul, 1); // saved before anybody notes that it was found
+        eventHelper?.fireEventImmediately(CommonEvent.ID.OnGetSwordSoul, 1); // saved before the script records that the soul was found
         add(Words.SwordSoulTitle, Words.SwordSoulExplain, collectType.soul);
     }
 
+    /// <summary>Only shows that sword souls or the soul disk were unlocked. An event unlocks them.</summary>
     public void unLockSwordSoul(collectType kind) => add(Words.UnlockTitle, Words.UnlockExplain, kind);
 
     public void gainRegionStory(string storyId)

@@ -1,12 +1,12 @@
 namespace Vorlane;
 
-/// Gives the player something to keep, always or only for a good fight.
+/// <summary>Gives the player something for the collection, always or only after a good fight.</summary>
 public sealed class CollectionsTask : BaseTask
 {
     public enum CollectionType { swordSoul, regionStory, fragmentStory, talisman, talismanSlot }
     public enum GainType { direct, killAllEnemy, heroNoHurt }
 
-    /// Comes with the last talisman.
+    /// <summary>ID of the story that the player gets together with the last talisman.</summary>
     const string StoryOfAllTalismans = "God_5";
 
     [Authored(Main = true)] readonly CollectionType colltype;
@@ -15,7 +15,7 @@ public sealed class CollectionsTask : BaseTask
     [Authored] readonly TalismanType _TalismanType;
     [Authored] readonly Picture? _TalismanSlotImage;
 
-    /// Stories and talismans are known by what they are.
+    /// <summary>True if the save has to remember that this task has given its gain. Stories and talismans are remembered themselves.</summary>
     public bool isOnce => colltype is CollectionType.swordSoul or CollectionType.talismanSlot;
 
     static CollectionDataJudge judge => CollectionDataJudge.Instance;

@@ -2,7 +2,9 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// Somebody has something to say: a step of a scene within a level, over once the last sentence was read.
+/// <summary>
+/// Shows the sentences of a character one after the other. As a step of a DirectorTask, it is finished when the player has read the last one.
+/// </summary>
 public sealed class Dialogue : Component
 {
     [Authored(Main = true)] readonly string[] sentences = [];
@@ -11,6 +13,7 @@ public sealed class Dialogue : Component
     int curSentencesIndex;
     DirectorTask direTask = null!;
 
+    /// <summary>True if the player has read all sentences since choosing where to play.</summary>
     public bool wasRead => Array.TrueForAll(sentences, App.Current.Shared<ReadWords>().Sentences.Contains);
 
     public void startDialogue(DirectorTask task)
@@ -44,7 +47,7 @@ public sealed class Dialogue : Component
     }
 }
 
-/// What was read since the player last chose where to play: who falls and tries again knows it.
+/// <summary>The sentences that were read since the player last chose where to play. They needn't be read again after a defeat.</summary>
 public sealed class ReadWords
 {
     public readonly HashSet<string> Sentences = [];

@@ -1,20 +1,23 @@
 namespace Vorlane;
 
-/// A short scene within a level: calls methods of scene objects one after the other. Each gets this task, and reports when it is done.
+/// <summary>
+/// A short scene within a level. Calls methods of components one after the other. Each receives this task and
+/// calls onSubTaskComplete when it is done.
+/// </summary>
 public sealed class DirectorTask : BaseTask
 {
     [Authored(Main = true)] readonly Action<DirectorTask>[] subTaskList = [];
 
-    /// The level ends here; one of the steps has set where it goes on.
+    /// <summary>True if the level ends with this scene. One of the steps has to set where the game continues.</summary>
     [Authored] readonly bool _JumpLevelAfterFinish;
 
     int subIdx;
 
-    /// Nobody appears or does anything meanwhile.
+    /// <summary>True if the scene consists of dialogue alone.</summary>
     public bool isOnlyWords => subTaskList.Length == 1 && subTaskList[0].Target is Dialogue;
 
     public override bool isMazeTask() => _JumpLevelAfterFinish;
-    public override bool isScene => !GameManager.Instance.IsGuideScene; // there its steps ask for something
+    public override bool isScene => !GameManager.Instance.IsGuideScene; // in the scenes that teach skills its steps ask the player to do something
 
     public override void doTask()
     {
@@ -22,6 +25,7 @@ public sealed class DirectorTask : BaseTask
         doSubTask();
     }
 
+    /// <summary>Continues with the next step. Each step calls this once, when it is done.</summary>
     public void onSubTaskComplete()
     {
         subIdx++;
@@ -35,11 +39,12 @@ public sealed class DirectorTask : BaseTask
     }
 }
 
-/// Steps that need nobody in particular.
+/// <summary>Steps for a DirectorTask that belong to no particular character.</summary>
 public sealed class CommonDirector : Component
 {
     [Authored] readonly SceneObject? activeOb;
 
+    /// <summary>Activates the object activeOb.</summary>
     public void setActiveOb(DirectorTask task)
     {
         if (activeOb is not null) activeOb.Active = true;

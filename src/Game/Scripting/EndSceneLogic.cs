@@ -1,6 +1,8 @@
 namespace Vorlane;
 
-/// The picture beside the names of those who made the game. It is uncovered after a moment, and she sits there if she may stay.
+/// <summary>
+/// The image beside the credits, which is uncovered after a moment. The hero sits in it unless the game was finished with the evil ending.
+/// </summary>
 public sealed class EndSceneLogic : Component
 {
     const float CoveredTime = 1.5f;

@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent.ID;
 
 namespace Vorlane;
 
-/// Brings enemies in, one at each place, and goes on.
+/// <summary>Creates an enemy at each position and continues at once.</summary>
 public sealed class GenerateEnemyTask : BaseTask
 {
     [Authored] readonly EnemyType enemyType;
@@ -15,7 +15,7 @@ public sealed class GenerateEnemyTask : BaseTask
     }
 }
 
-/// Brings enemies in, one at each place, and waits until these are gone.
+/// <summary>Creates an enemy at each position and waits until all of them are gone.</summary>
 public sealed class GenerateAndKillEnemyTask : BaseTask
 {
     [Authored] readonly EnemyType enemyType;
@@ -44,12 +44,12 @@ public sealed class GenerateAndKillEnemyTask : BaseTask
     }
 }
 
-/// Waits until no enemy is left, or only the one that may stay.
+/// <summary>Waits until no enemy is left, or only exceptionActor.</summary>
 public sealed class KillAllEnemyTask : BaseTask
 {
     [Authored(Main = true)] readonly BaseEnemy? exceptionActor;
 
-    /// Seconds after which the beat begins, so that those who stand still come to her; 0 for never.
+    /// <summary>Seconds after which the beat starts, so that enemies who stand still come to the hero. 0 for never.</summary>
     [Authored] readonly float patience;
 
     static EnemyManager enemies => level.enemyManager;
@@ -88,7 +88,7 @@ public sealed class KillAllEnemyTask : BaseTask
     }
 }
 
-/// Wakes what stood switched off in the level: enemies, mechanisms, ground.
+/// <summary>Activates enemies, gears and ground that were inactive in the level.</summary>
 public sealed class ActivateEnemyTask : BaseTask
 {
     [Authored(Main = true)] readonly BaseEnemy[] inactiveEnemy = [];
@@ -105,7 +105,7 @@ public sealed class ActivateEnemyTask : BaseTask
     }
 }
 
-/// The possessed show what they are.
+/// <summary>Lets demonized enemies reveal themselves.</summary>
 public sealed class StartDemonizeTask : BaseTask
 {
     public override void doTask()
@@ -115,7 +115,7 @@ public sealed class StartDemonizeTask : BaseTask
     }
 }
 
-/// Waits until the hero's great shield has taken a hit, and a moment longer.
+/// <summary>Waits until the shield of the heavy wave has been hit, and two seconds longer.</summary>
 public sealed class HeavyShieldHitTask : BaseTask
 {
     public override void init() => eventHelper.addListener(onHeroHeavyShieldHit, onHit);
@@ -133,7 +133,7 @@ public sealed class HeavyShieldHitTask : BaseTask
     }
 }
 
-/// Waits until a gate is gone. One that has gone before holds up nobody.
+/// <summary>Waits until an enemy portal is gone. Continues at once if it was gone before.</summary>
 public sealed class DestroyEnemyGateTask : BaseTask
 {
     [Authored(Main = true)] readonly EnemyPortal gate = null!;

@@ -2,17 +2,17 @@ using static Vorlane.CommonEvent.ID;
 
 namespace Vorlane;
 
-/// A boss or a figure of the story that tells the script when it may go on.
+/// <summary>A boss or a character of the story that sends messages to the level's script.</summary>
 public interface IMessenger
 {
-    /// What it says; nothing, if it only calls.
+    /// <summary>The texts of its messages. Empty if they have no text.</summary>
     string[] Messages => [];
 }
 
-/// Waits for a message from a boss or a figure of the story. One that came before its turn counts too.
+/// <summary>Waits for a message from a boss or a character of the story. A message that was sent before the task's turn counts, too.</summary>
 public sealed class WaitNextMessageTask : BaseTask
 {
-    /// Only this message is meant; left out, any.
+    /// <summary>Text of the message to wait for; empty for any message.</summary>
     [Authored(Main = true)] readonly string msgSpecialStr = "";
 
     bool haveMsg, haveDoTask;
@@ -32,7 +32,7 @@ public sealed class WaitNextMessageTask : BaseTask
         if (haveMsg) taskFinished();
     }
 
-    /// A message serves one task: those behind it need their own.
+    // A message is used up by one task. Later tasks need their own.
     bool onMessage(CommonEvent eventObj)
     {
         if (taskManager is null || haveMsg) return false;
@@ -43,7 +43,7 @@ public sealed class WaitNextMessageTask : BaseTask
     }
 }
 
-/// Starts or stops the beat, at once or when its time has come.
+/// <summary>Starts or stops the beat at once, after some seconds, or when the hero attacks.</summary>
 public sealed class ControlMetronomeTask : BaseTask
 {
     public enum MetronomeType { start, stop, none }
@@ -69,7 +69,7 @@ public sealed class ControlMetronomeTask : BaseTask
     }
 }
 
-/// The next level is made ready while this one still runs.
+/// <summary>Prepares the next level while this one is still running.</summary>
 public sealed class PrepareNextLevelTask : BaseTask
 {
     public override void doTask()
@@ -79,7 +79,7 @@ public sealed class PrepareNextLevelTask : BaseTask
     }
 }
 
-/// The level counts as won from here on, though its story goes on for a while: who leaves meanwhile need not win it again.
+/// <summary>Counts the level as won although its story continues. A player who leaves from here on needn't win it again.</summary>
 public sealed class LevelWonTask : BaseTask
 {
     public override void doTask()
@@ -90,18 +90,20 @@ public sealed class LevelWonTask : BaseTask
     }
 }
 
-/// Holds the script until somebody else ends the task, or the level.
+/// <summary>Holds up the script until other code ends this task or the level.</summary>
 public sealed class Standby : BaseTask
 {
     public override bool waitsForPlayer => true;
 }
 
-/// Changes what is heard of the place.
+/// <summary>Changes the ambient sound.</summary>
 public sealed class ChangeEnvSoundTask : BaseTask
 {
     [Authored(Main = true)] readonly string AmbEventString = "";
 
-    /// One more, heard only if the story has this mark, or with conditionTrue false, only if it has not.
+    /// <summary>
+    /// An additional sound. It is played if the story has the mark storyMarkID; if conditionTrue is false, it is played if the mark is missing.
+    /// </summary>
     [Authored] readonly SoundKey? specialAmbString;
     [Authored] readonly string storyMarkID = "";
     [Authored] readonly bool conditionTrue = true;

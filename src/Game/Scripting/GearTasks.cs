@@ -1,6 +1,8 @@
 namespace Vorlane;
 
-/// Sets a mechanism going and waits until it has done its work. With a crossroads the level ends.
+/// <summary>
+/// Base class for tasks that activate a gear and wait until it is completed. If the gear is a MazeStone, a crossroads, the level ends.
+/// </summary>
 public abstract class GearTask : BaseTask
 {
     [Authored(Main = true)] protected readonly BaseGearRoot taskGearRoot = null!;
@@ -33,10 +35,10 @@ public abstract class GearTask : BaseTask
     protected override void afterFinish() => taskGearRoot.deactivateGear();
 }
 
-/// The player works it.
+/// <summary>Waits until the player has completed a gear.</summary>
 public sealed class WaitGearTask : GearTask
 {
-    /// Seconds for the hero to leave by the exit that was chosen.
+    /// <summary>Seconds that the hero has for leaving through the chosen exit.</summary>
     [Authored] readonly float waitFinishedTime = 1;
 
     public override void doTask()
@@ -59,19 +61,19 @@ public sealed class WaitGearTask : GearTask
         yield return Wait.Seconds(1);
         if (stone.isTransAni()) hero?.transmitHero();
         yield return Wait.Seconds(waitFinishedTime);
-        eventHelper.fireEvent(CommonEvent.ID.onHeroMoveReq, new HeroMoveRequest(null)); // she stands
+        eventHelper.fireEvent(CommonEvent.ID.onHeroMoveReq, new HeroMoveRequest(null)); // stops the hero
         yield return Wait.Seconds(.1f);
         taskFinished();
     }
 }
 
-/// It works by itself.
+/// <summary>Completes a gear without the player.</summary>
 public sealed class DoGearTask : GearTask
 {
     public override void doTask() => debugDoTask();
 }
 
-/// The player works it, and the level goes on whatever it is.
+/// <summary>Waits until the player has completed a gear. The level continues, even after a MazeStone.</summary>
 public sealed class TriggerGearTask : GearTask
 {
     public override bool isMazeTask() => false;

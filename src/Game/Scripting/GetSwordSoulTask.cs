@@ -2,10 +2,10 @@ using static Vorlane.CommonEvent.ID;
 
 namespace Vorlane;
 
-/// A sword's soul that waits in the level: it appears, flies to the hero and goes into her. Once for each save.
+/// <summary>A sword soul that appears in the level, flies to the hero and enters her hands. Each save gets it only once.</summary>
 public sealed class GetSwordSoulTask : BaseTask
 {
-    /// Over the hero's foot, where the soul goes into her hands.
+    /// <summary>Position of the hero's hands relative to her feet.</summary>
     static readonly Vector2 Hands = new(2, 4);
 
     [Authored] readonly SceneObject? appearVFX;
@@ -13,8 +13,9 @@ public sealed class GetSwordSoulTask : BaseTask
     [Authored] readonly Sprite? soulImage;
     [Authored] readonly float appearTime = 2.5f, getAniTime = 2, flyTime = 2.5f, getBackAniTime = 2;
 
-    /// How many souls come as a ceremony. She knows by then what they are: later ones take only this part of the time.
+    /// <summary>Number of souls that are shown at full length. By then the player knows what they are.</summary>
     [Authored] readonly int ceremonies = 3;
+    /// <summary>Fraction of the full time that each later soul takes.</summary>
     [Authored] readonly float laterPace = .45f;
 
     public override void doTask()

@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// Plays the closing music. Who has filled the disk with stolen souls sees her melt away.
+/// <summary>Plays the music of the ending. In the evil ending, which comes after the soul disk was used too often, the hero dissolves.</summary>
 public sealed class GirlDisappear : Component
 {
     const float MeltTime = 6, Afterwards = 4;
@@ -27,7 +27,7 @@ public sealed class GirlDisappear : Component
         foreach (var one in disappearParit) one.Stop();
     }
 
-    /// A level has music of its own.
+    // Stops the music in the hub. A level has its own music.
     protected override void OnDestroyed()
     {
         if (HallSceneMain.Valid) SoundController.Instance.SwitchMusic(BGMusicEvents.Music_none);

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Words that float over something in the level, on a sheet of paper as wide as they need.
+/// <summary>A text that floats above something in the level, on a sheet of paper as wide as the text.</summary>
 public sealed class GuideBird : Component
 {
     const float Margins = 1.4f;

@@ -1,14 +1,15 @@
 namespace Vorlane;
 
-/// The hero mounts the sword that carries her, and flies to a place. There the player takes over.
+/// <summary>Lets the hero mount a flying sword and fly to a position. The player steers from there on.</summary>
 public sealed class HeroMoveToYuJianSword : BaseTask
 {
+    /// <summary>Where the hero flies to; null for the position of this task.</summary>
     [Authored(Main = true)] readonly SceneObject? _RootTransform;
 
-    /// Seconds.
+    /// <summary>Duration of the flight in seconds.</summary>
     [Authored] readonly float _MoveDuration = 5;
 
-    /// false: the script goes on while she flies.
+    /// <summary>If false, the script continues and the player steers while the hero is still flying.</summary>
     [Authored] readonly bool needWaitMoveDoneFinished = true;
     [Authored] readonly bool direRight = true;
 

@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent.ID;
 
 namespace Vorlane;
 
-/// Opens or closes a stretch of a level that has a kind of its own: a fight, a run over obstacles, or a story.
+/// <summary>Begins or ends a section of a level: a fight, an obstacle course or a story scene.</summary>
 public sealed class LevelBoundaryTask : BaseTask, IContactListener
 {
     public enum LevelType { fight, parkour, plot }
@@ -15,28 +15,30 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
 
     public enum PlotBGMType { C1_normal, C1_last, C1_Gate, C1_GuideLandScape }
 
-    /// Half the height of the usual view from near.
+    /// <summary>Half the height of the usual near view, in units.</summary>
     public const float CameraSize = 14;
 
     [Authored(Main = true)] LevelType leveltype;
     [Authored] FightBGMType fightBGMType = FightBGMType.randomLevel;
     [Authored] PlotBGMType plotBGMType;
 
-    /// false: it closes.
+    /// <summary>True if the section begins here, false if it ends.</summary>
     [Authored] bool enterLevel = true;
 
     [Authored] bool needCameraChange = true, changeBGM = true, needColloectInfo = true;
 
-    /// Whether skills can be chosen once it has closed.
+    /// <summary>True if the player can select skills after the section has ended.</summary>
     [Authored] bool offersSkills = true;
 
-    /// Half the height of the view; 0 for the usual one.
+    /// <summary>Half the height of the view in units; 0 for the usual one.</summary>
     [Authored] float specialNearCamera;
 
-    /// How far before the place where she will stand the music of a fight begins.
+    /// <summary>Distance of the hero from her destination at which the music of a fight begins.</summary>
     [Authored] public readonly float heardFrom = 18;
 
+    /// <summary>Energy balls with which a fight begins, in addition to the usual ones.</summary>
     [Authored] int expEnergyNum;
+    /// <summary>True if the hero turns at the beginning, towards the side on which she sees more of the level.</summary>
     [Authored] bool needFixHeroDirt = true;
 
     bool hasPlayEnterFightBGM;
@@ -55,7 +57,7 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
         else StartRoutine(quitBoundary());
     }
 
-    // ---- in
+    // ---- beginning
 
     void enterBoundary()
     {
@@ -79,13 +81,14 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
         taskFinished();
     }
 
-    /// Toward the side of the picture that is still to come.
+    // The larger part of the view is on the side that is farther from the hero's position in it.
     void fixHeroFaceDir()
     {
         bool isLeft = CameraManager.instance?.getCameraFollowPos().X > .5f;
         hero?.onfaceDirUpdate(isLeft ? PureMoveAbility.FaceDirection.left : PureMoveAbility.FaceDirection.right);
     }
 
+    /// <summary>True if a fight begins here that has music of its own.</summary>
     public bool needEnterFightBGMTrigger() => enterLevel && leveltype == LevelType.fight && changeBGM;
 
     public void setFightBGMTriggerEnable(bool enable)
@@ -93,7 +96,7 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
         if (Get<Collider>() is { } trigger) trigger.Enabled = enable;
     }
 
-    /// Where the boundary has a collider, the music begins as soon as the hero walks into it.
+    // If this task has a collider, the music begins as soon as the hero enters it.
     void IContactListener.ContactEnter(Collider own, Collider other)
     {
         if (other.Object.GetInParents<Hero>() is not null) playEnterFightBGM();
@@ -108,7 +111,7 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
         sound.SwitchMusic(LevelMusic.Fight(fightBGMType, GameManager.Instance.CurJumpLevel.ChapterType));
     }
 
-    // ---- out
+    // ---- end
 
     IEnumerator<Wait> quitBoundary()
     {

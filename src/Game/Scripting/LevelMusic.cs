@@ -4,7 +4,7 @@ using FightBGMType = Vorlane.LevelBoundaryTask.FightBGMType;
 
 namespace Vorlane;
 
-/// Which music belongs to which stretch of a level.
+/// <summary>Selects the music for each section of a level.</summary>
 static class LevelMusic
 {
     static readonly int[] firstThree = [1, 2, 3], all = [1, 2, 3, 4];
@@ -40,7 +40,9 @@ static class LevelMusic
         _ => Music_LandScape,
     };
 
-    /// The close of a piece bears its name. A boss has one for his last phase only.
+    /// <summary>
+    /// Returns the ending of a piece of music, which has the same name with "_win" added. Bosses have one only for their last phase.
+    /// </summary>
     public static BGMusicEvents Closing(BGMusicEvents playing) => playing switch
     {
         Music_C1_boss02_second => Music_C1_boss02_win,

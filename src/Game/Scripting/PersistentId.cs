@@ -1,7 +1,9 @@
 namespace Vorlane;
 
-/// Numbers for things of a level that saves remember. They follow from name, class, place, level and scene,
-/// so whoever moves or renames such a thing makes it new to old saves.
+/// <summary>
+/// Numbers by which saves remember components of a level. They are calculated from name, class, position, level
+/// and scene, so old saves don't recognise a component that was moved or renamed.
+/// </summary>
 public static class PersistentId
 {
     public static int Of(Component component)
@@ -11,7 +13,7 @@ public static class PersistentId
             made.Position.X, made.Position.Y, made.Position.Z, made.Parent?.GetInParents<LevelData>()?.Object.Name, App.Current.Scenes.Active.Name));
     }
 
-    /// Saves hold its number, or may.
+    /// <summary>True if saves may contain the component's number.</summary>
     public static bool IsKept(Component component) =>
         component is TriggerGear or CheckSkipTask { IsEnd: true } or GetSwordSoulTask or CollectionsTask { isOnce: true };
 

@@ -2,16 +2,19 @@ using static Vorlane.CommonEvent.ID;
 
 namespace Vorlane;
 
-/// Lights a hole in the dark that lies over the picture.
+/// <summary>
+/// Data of the event OnShowDarkMark, which darkens the view around a fire, or ends that. Offset is the position of the light in
+/// the world. OffsetName is "_OffsetB" for the fire, or "_OffsetA" for another light that is shown together with the next fire.
+/// </summary>
 public sealed record DarkMarkParam(string OffsetName, Vector2 Offset, bool TurnOn);
 
-/// A campfire: the hero sits down, heals, and the game is saved. She goes on when the gear that leads on has done its work.
+/// <summary>A campfire. The hero sits down, heals, and the game is saved. She continues when the gear that leads on is completed.</summary>
 public sealed class RestTask : WalkingTask, IGizmos
 {
-    /// Seconds until a new game moves on by itself.
+    /// <summary>Seconds after which a new game continues by itself.</summary>
     const float AutoAdvanceWaitTime = 3;
 
-    /// The mark in the save of whoever has sat at a fire before. Others are shown the way without being asked.
+    /// <summary>Mark in the save of players who have begun a game at a fire before. For others the first fire completes its gear by itself.</summary>
     const string FirstGame = "FirstGame";
 
     const string FireAni = "FireAni";
@@ -24,10 +27,10 @@ public sealed class RestTask : WalkingTask, IGizmos
     [Authored] readonly bool needPushCamera = true;
     [Authored] readonly ChangeEnvSoundTask? changeEnvTask;
 
-    /// Not there when the game begins at this fire.
+    /// <summary>Objects that are hidden if the game begins at this fire.</summary>
     [Authored] readonly SceneObject[] enterGameHideObs = [];
 
-    /// Leaving by a crossroads she vanishes; else she only turns.
+    /// <summary>True if the hero vanishes when she leaves through a MazeStone; otherwise she only turns.</summary>
     [Authored] bool mazeTransmitHero = true;
 
     bool enterGameRest, moveDebugTask, sitsDown, heroHaveSitDown, triggerDone;
@@ -40,7 +43,7 @@ public sealed class RestTask : WalkingTask, IGizmos
     static CameraManager? cameras => CameraManager.instance;
     static SoundController sound => SoundController.Instance;
 
-    /// The scene was loaded to begin here.
+    /// <summary>Tells the task that the scene begins with the hero at this fire.</summary>
     public void setEnterGame()
     {
         enterGameRest = true;
@@ -75,13 +78,13 @@ public sealed class RestTask : WalkingTask, IGizmos
         doTask();
     }
 
-    /// Nobody has lit the fire yet.
+    // The fire isn't lit yet.
     protected override void Start()
     {
         if (!heroHaveSitDown) fireAni?.Pose(FireAni, 0);
     }
 
-    // ---- in
+    // ---- sitting down
 
     IEnumerator<Wait> waitRunToWalk()
     {
@@ -114,7 +117,7 @@ public sealed class RestTask : WalkingTask, IGizmos
         else openRest();
     }
 
-    /// The scene begins with the hero at the fire.
+    // Used if the scene begins with the hero at the fire.
     IEnumerator<Wait> directEnterRest()
     {
         foreach (var hidden in enterGameHideObs) hidden.Active = false;
@@ -161,13 +164,13 @@ public sealed class RestTask : WalkingTask, IGizmos
         if (hero is { curHealth: > 0 } && !game.IsGuideScene) game.HeroHealthCache = hero.curHealth;
     }
 
-    // ---- out
+    // ---- leaving
 
     void onGearComplete(BaseGearRoot gear)
     {
         if (needPushCamera) cameras?.pushCamera(false, LevelBoundaryTask.CameraSize);
         StopRoutines();
-        if (!heroHaveSitDown) heal(); // who opens the way before she sits would send her on wounded
+        if (!heroHaveSitDown) heal(); // without this, a hero who leaves before she has sat down would continue wounded
         triggerDone = true;
         StartRoutine(waitSecondFinish());
     }
@@ -190,7 +193,7 @@ public sealed class RestTask : WalkingTask, IGizmos
         taskFinished();
     }
 
-    /// A step of level scripts.
+    /// <summary>Step for a DirectorTask: the hero won't vanish when she leaves through a MazeStone.</summary>
     public void muteMazeTransmit(DirectorTask task)
     {
         mazeTransmitHero = false;
@@ -199,7 +202,7 @@ public sealed class RestTask : WalkingTask, IGizmos
 
     protected override void afterFinish() => roadGearRoot.deactivateGear();
 
-    // ---- looks
+    // ---- visuals
 
     void setFire(bool on)
     {

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Steps that clear the stage of a lesson.
+/// <summary>Steps for a DirectorTask that remove ground and enemies in the scenes that teach skills.</summary>
 public sealed class SKillGuideTemp : Component
 {
     [Authored] readonly SceneObject[] destoryTerrainArray = [];

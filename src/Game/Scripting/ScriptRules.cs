@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// What the scripts of a scene must keep, for the check.
+/// <summary>Checks the scripts of all levels in a scene for mistakes.</summary>
 public sealed class ScriptRules : ISceneRule
 {
     public void Check(ContentFile file, SceneObject scene, Problems problems)
@@ -24,7 +24,7 @@ public sealed class ScriptRules : ISceneRule
         }
     }
 
-    /// What follows a part that may be left out is for the others.
+    // A level may end within a part that some players skip. For them the script continues after that part.
     static bool goesOn(List<BaseTask> script, BaseTask last) =>
         script.IndexOf(last) + 1 is var next && next < script.Count && script[next] is not SectionTask { IsEnd: true };
 }

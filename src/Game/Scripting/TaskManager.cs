@@ -2,21 +2,22 @@ using static Vorlane.CommonEvent.ID;
 
 namespace Vorlane;
 
-/// Runs the level's script: its tasks one after the other, the first of the list being the one that runs.
+/// <summary>Runs a level's script, one task after the other. The first task of the list is the current one.</summary>
 public sealed class TaskManager : IManager
 {
+    /// <summary>Seconds after which a task that seems to be stuck is logged.</summary>
     const int PatientSeconds = 60;
 
     readonly EventHelper eventHelper = new();
     List<BaseTask> taskList = [];
     bool pauseNextTask;
 
-    /// The script runs by itself, without a player.
+    /// <summary>True if the script runs by itself, without a player.</summary>
     public bool moveDebug;
 
     public void init() { }
 
-    /// The level is taken down: what goes with it must not set the script going again.
+    // The list is emptied because tasks that are destroyed with the level must not continue the script.
     public void unInit()
     {
         getCurTask()?.unInit();
@@ -36,7 +37,7 @@ public sealed class TaskManager : IManager
 
     // ---- start
 
-    /// In a scene just loaded the script begins at its first rest point, unless the hero runs in.
+    /// <summary>Starts the script. In a scene that was just loaded, it begins at the first RestTask, unless the hero runs in.</summary>
     public void beginDoTask(bool firstTimeEnter)
     {
         if (firstTimeEnter && getCurTask() is not FirstEnterHeroPosTask && taskList.Find(static task => task is RestTask) is RestTask rest)
@@ -47,7 +48,7 @@ public sealed class TaskManager : IManager
         doTask();
     }
 
-    /// Where the hero stands when the scene begins.
+    /// <summary>Returns where the hero stands when the scene begins.</summary>
     public Vector2 GetHeroInitPos() =>
         first<FirstEnterHeroPosTask>()?.getHeroEnterPos() ?? first<RestTask>()?.RestPos.Position2D
         ?? first<HeroReachPosTask>()?.Object.Position2D ?? getCurTask()?.Object.Position2D ?? default;
@@ -63,7 +64,7 @@ public sealed class TaskManager : IManager
         else task.doTask();
     }
 
-    /// For whoever builds levels: a step that nothing ends looks like one that waits for the player.
+    // A task that nothing ends looks like one that waits for the player, so level designers get a warning.
     IEnumerator<Wait> nameIfStuck(BaseTask task)
     {
         for (int idle = 0; idle < PatientSeconds; idle = isHeldUp(task) ? 0 : idle + 1) yield return Wait.Seconds(1);
@@ -96,7 +97,7 @@ public sealed class TaskManager : IManager
         else finishLevel(new(true, false));
     }
 
-    /// Where the hero has rested, the fire stays.
+    // A campfire stays in the level after the hero has rested there.
     void dropHead()
     {
         var done = taskList[0];
@@ -107,16 +108,20 @@ public sealed class TaskManager : IManager
 
     void finishLevel(LevelFinishParam param) => eventHelper.fireEvent(onLevelFinish, param);
 
+    /// <summary>Lets the current task finish, but starts no other one until resumeTask is called.</summary>
     public void pauseTask() => pauseNextTask = true;
 
-    /// What has finished meanwhile was heard by nobody.
+    /// <summary>Continues the script. If the current task has finished in the meantime, the next one starts now.</summary>
     public void resumeTask()
     {
         pauseNextTask = false;
         if (getCurTask() is { P_TaskState: BaseTask.TaskState.finished } done) onTaskFinished(done);
     }
 
-    /// A step that the level did not have: at its end, or at once, and then the one that was interrupted begins anew.
+    /// <summary>
+    /// Adds a task that the level's script didn't have: at the end or, if atTop is true, immediately. The
+    /// interrupted task then starts again afterwards.
+    /// </summary>
     public void addNewTask(BaseTask task, bool atTop)
     {
         task.taskManager = this;
@@ -129,12 +134,13 @@ public sealed class TaskManager : IManager
         else taskList.Add(task);
     }
 
-    // ---- what is left out
+    // ---- removing tasks
 
     public void RemoveTask(BaseTask task) => RemoveTaskInRange(task, task);
+    /// <summary>Removes the tasks from start to end, including both.</summary>
     public void RemoveTaskInRange(BaseTask start, BaseTask end) => remove(taskList.IndexOf(start), taskList.IndexOf(end));
 
-    /// What follows the running task, that one included.
+    /// <summary>Removes the tasks after the current one, up to and including endTask.</summary>
     public void RemoveTaskInRange(BaseTask endTask)
     {
         int last = taskList.IndexOf(endTask);

@@ -2,18 +2,20 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// The gate between the rounds of a fight: it hangs out of reach, sinks with each round that is over, and can then be chosen.
+/// <summary>
+/// Steps for the gate that players can choose between the rounds of a fight in the tower. It hangs out of reach and sinks after each round.
+/// </summary>
 public sealed class TowerChooseDirector : Component
 {
     const float StepDown = 3, StepTime = 1;
 
-    /// Where nobody reaches it.
+    /// <summary>A position that the player can't reach.</summary>
     static readonly Vector3 Away = new(1000, 1000, 0);
 
     [Authored] readonly TweenAnimation OpenGateObj = null!;
     [Authored] readonly TriggerGear OpenGear = null!;
 
-    /// Narrows to nothing as the hero vanishes.
+    /// <summary>Narrows to nothing while the hero vanishes.</summary>
     [Authored] readonly SceneObject? colseani;
 
     readonly EventHelper eventHelper = new();
@@ -21,6 +23,7 @@ public sealed class TowerChooseDirector : Component
     protected override void Start() => eventHelper.addListener(CommonEvent.ID.onTransFormHero, onTransFormHero);
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
+    /// <summary>Shows the gate and lets the player choose it.</summary>
     public void openChoose(DirectorTask task)
     {
         OpenGateObj.Object.Active = OpenGear.Object.Active = true;
@@ -28,6 +31,7 @@ public sealed class TowerChooseDirector : Component
         task.onSubTaskComplete();
     }
 
+    /// <summary>Plays the gate's animation and moves the exit out of reach.</summary>
     public void closeChoose(DirectorTask task)
     {
         OpenGateObj.PlayForward();
@@ -36,6 +40,7 @@ public sealed class TowerChooseDirector : Component
         task.onSubTaskComplete();
     }
 
+    /// <summary>Lowers the gate after a round.</summary>
     public void roundPassChangePos(DirectorTask task)
     {
         lower(OpenGateObj.Object);
@@ -54,7 +59,7 @@ public sealed class TowerChooseDirector : Component
     }
 }
 
-/// The last gate of a floor: it shines, its exit opens without a blow, and the hero leaps into it.
+/// <summary>Steps for the last gate of a tower floor. It shines, its exit opens without being hit, and the hero leaps into it.</summary>
 public sealed class TowerGateDirector : Component
 {
     [Authored] readonly TriggerGear gateGear = null!;
@@ -83,7 +88,7 @@ public sealed class TowerGateDirector : Component
     }
 }
 
-/// A door of the tower: it swings open, and light comes out.
+/// <summary>A door of the tower. It swings open, and light shines out.</summary>
 public sealed class TowerTrans : Component
 {
     const float LightAfter = .3f;
@@ -106,7 +111,7 @@ public sealed class TowerTrans : Component
     }
 }
 
-/// The tower in the distance. The mist gives it free once one has looked for a while.
+/// <summary>The tower in the distance, which appears out of the mist after some seconds.</summary>
 public sealed class CutsTowerTrans : Component
 {
     const float Hidden = 8, FadeTime = 5;
@@ -122,7 +127,7 @@ public sealed class CutsTowerTrans : Component
     }
 }
 
-/// Tells the interface that its button for the hero's state should shine.
+/// <summary>Step for a DirectorTask that makes the button for the hero's status shine.</summary>
 public sealed class LightStateBtnDirect : Component
 {
     readonly EventHelper eventHelper = new();
@@ -134,7 +139,7 @@ public sealed class LightStateBtnDirect : Component
     }
 }
 
-/// Wakes enemies that stood in the level all along.
+/// <summary>Step for a DirectorTask that activates enemies which were inactive in the level.</summary>
 public sealed class GuideSummonDirector : Component
 {
     [Authored(Main = true)] readonly BaseEnemy[] summonEnemys = [];

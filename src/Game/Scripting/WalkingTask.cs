@@ -2,16 +2,18 @@ using static Vorlane.CommonEvent.ID;
 
 namespace Vorlane;
 
-/// A task that sends the hero somewhere. It knows the end of its own walk by the text that it sent along.
+/// <summary>
+/// Base class for tasks that send the hero somewhere. Each request carries a unique text, by which the task recognises the end of its own walk.
+/// </summary>
 public abstract class WalkingTask : BaseTask
 {
-    /// Seconds after which a hero who stands still is sent again.
+    /// <summary>Seconds after which a hero who stands still is sent again.</summary>
     const float Patience = 1;
 
     string callerInfo = "";
     Routine? sending;
 
-    /// Where it sends the hero.
+    /// <summary>The object to whose position the hero is sent.</summary>
     public abstract SceneObject Destination { get; }
 
     public override void init()
@@ -22,7 +24,7 @@ public abstract class WalkingTask : BaseTask
         if (taskManager?.getNextTask() is LevelBoundaryTask fight) StartRoutine(hearAhead(fight));
     }
 
-    /// The music of a fight begins while she still runs towards it.
+    // Starts the music of a fight while the hero is still running towards it.
     IEnumerator<Wait> hearAhead(LevelBoundaryTask fight)
     {
         yield return Wait.Until(() => Vector2.Distance(hero!.getFootPos(), Destination.Position2D) < fight.heardFrom);
@@ -31,7 +33,7 @@ public abstract class WalkingTask : BaseTask
 
     protected void sendHero(bool isWalk = false) => sending = StartRoutine(sendUntilThere(isWalk));
 
-    /// She may have died on the way, or have been thrown where no way begins: the script must not wait for ever.
+    // The hero may have died on the way, or been thrown to where no path begins. If she weren't sent again, the script would wait forever.
     IEnumerator<Wait> sendUntilThere(bool isWalk)
     {
         while (true)
@@ -47,7 +49,7 @@ public abstract class WalkingTask : BaseTask
         }
     }
 
-    /// Straight there, wherever she is.
+    /// <summary>Lets the hero leap straight to a position, wherever she is.</summary>
     protected void leapTo(Vector2 place) => eventHelper.fireEvent(onHeroMoveReq, new HeroMoveRequest(place, callerInfo, isMoveMentJump: true));
 
     protected abstract void onHeroArrived();
@@ -61,10 +63,12 @@ public abstract class WalkingTask : BaseTask
     }
 }
 
-/// The hero runs to a place: that of the task, unless another is named. Riding a sword she flies there, and gets off.
+/// <summary>
+/// Sends the hero to the position of rootTransform or, if that is null, of this task. If she rides a sword, she flies there and dismounts.
+/// </summary>
 public sealed class HeroReachPosTask : WalkingTask
 {
-    /// How near she may be to the place and need not go there any more.
+    /// <summary>Distance from the destination at which the hero needn't move any more.</summary>
     const float Near = 1;
 
     [Authored(Main = true)] SceneObject? rootTransform;
@@ -82,7 +86,7 @@ public sealed class HeroReachPosTask : WalkingTask
     {
         const float over = 3;
         var destination = Destination.Position2D;
-        // the sword would break on it
+        // The destination is kept above the ground, because the sword would break on it.
         if (TerrainBlockManager.blockBelow(destination + Vector2.UnitY, over + 1, out var below) is not null) destination.Y = below.Y + over;
         if (level.heroSkillManager?.curSkill is YuJianSkill skill) skill.EnableInputController = false;
         sword.MoveStart(destination);
@@ -97,7 +101,7 @@ public sealed class HeroReachPosTask : WalkingTask
     protected override void onHeroArrived() => taskFinished();
 }
 
-/// The first steps of a scene: the hero runs in from the left, while the camera waits for her at the task's place.
+/// <summary>The beginning of a scene: the hero runs in from the left, while the camera waits for her at the task's position.</summary>
 public sealed class FirstEnterHeroPosTask : WalkingTask
 {
     [Authored] float enterPosOffset = 20;
@@ -113,7 +117,8 @@ public sealed class FirstEnterHeroPosTask : WalkingTask
         if (CameraManager.instance is { gameCineCamera.Target: { } followed } cameras)
         {
             (target, targetParent, targetPlace) = (followed, followed.Parent, followed.LocalPosition);
-            followed.Position2D = level.terrainBlockManager.GetTerrainPositionInXY(Object.Position2D) + targetPlace.AsVector2(); // as she will stand there
+            // The camera's target is placed where it will be when the hero has arrived.
+            followed.Position2D = level.terrainBlockManager.GetTerrainPositionInXY(Object.Position2D) + targetPlace.AsVector2();
             followed.SetParent(Object);
             cameras.SetCameraDamping(0, 0, 0, needReset: true);
         }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Something in a scene that begins and ends at set times, counted from the start of its list.
+/// <summary>A pair of actions with the times in seconds at which they are called, counted from the start of a sequence.</summary>
 public sealed class BossActionItem
 {
     [Authored] public string name = "";
@@ -9,7 +9,7 @@ public sealed class BossActionItem
 
     public float duration => timeSpan.Y - timeSpan.X;
 
-    /// One after the other, never two at once. Returns when the last one ends.
+    /// <summary>Adds the actions of several items to a sequence, one item after the other. Returns the time at which the last one ends.</summary>
     public static float apply(IReadOnlyList<BossActionItem> actionItems, ASInstance? actions)
     {
         float end = 0;

@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// The horse-face. She sees him once, far off, before she meets him.
+/// <summary>Steps for Horse-Face, one of the two who fetch the dead, before he fights. The hero sees him from afar before she meets him.</summary>
 public sealed class BossMa : UnderworldFigure
 {
     const string Appearance = "MaAppearAni";
@@ -13,13 +13,14 @@ public sealed class BossMa : UnderworldFigure
         doAni(task, Appearance);
     }
 
+    /// <summary>Lets him patrol.</summary>
     public void xunluo(DirectorTask task)
     {
         setAniTri(T_XUNLUO);
         task.onSubTaskComplete();
     }
 
-    /// Takes as long as he took to come.
+    // This takes as long as his appearance did.
     public void disAppear(DirectorTask task)
     {
         setAniTri(T_IDLE);

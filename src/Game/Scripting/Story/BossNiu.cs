@@ -3,12 +3,17 @@ using static Vorlane.UserDataManager;
 
 namespace Vorlane;
 
-/// The ox-head. He rises, walks up and down, and chases the hero through a level, as far behind her as his hook reaches.
+/// <summary>
+/// Steps for Ox-Head, one of the two who fetch the dead, before he fights. He appears, patrols, and chases the
+/// hero through a level at the distance that his hook can reach.
+/// </summary>
 public sealed class BossNiu : UnderworldFigure
 {
     const string T_PURSUE = "Pursue", T_ATK = "ATK";
 
-    /// How far from her he stands and strikes: when she is nearer he steps back, when she is farther away he follows.
+    /// <summary>
+    /// Distances from the hero between which he stops and strikes. If she is nearer he moves back, if she is farther away he follows.
+    /// </summary>
     const float Near = 13, Far = 15;
 
     const float SinkSpeed = 20, SwingTime = 1.85f;
@@ -22,7 +27,7 @@ public sealed class BossNiu : UnderworldFigure
     float runPursueDoneY;
     bool detectionATK, inPlayATKSound;
 
-    // ---- he comes
+    // ---- appearing
 
     public void appear(DirectorTask task)
     {
@@ -55,6 +60,7 @@ public sealed class BossNiu : UnderworldFigure
         cloud?.Active = true;
     }
 
+    /// <summary>Lets him patrol.</summary>
     public void xunluo(DirectorTask task)
     {
         runPursueDoneY = 0;
@@ -64,6 +70,7 @@ public sealed class BossNiu : UnderworldFigure
 
     // ---- the chase
 
+    /// <summary>Starts the chase.</summary>
     public void runPursue(DirectorTask task)
     {
         runPursueDoneY = 0;
@@ -75,7 +82,7 @@ public sealed class BossNiu : UnderworldFigure
         task.onSubTaskComplete();
     }
 
-    /// Whoever rides faster has somebody faster behind her.
+    // A hero whose heavy stream has a higher level rides faster, so he chases her faster.
     static float speedScale()
     {
         var (slowest, more) = UserDataManager.Instance.GetUserInfo()!.gameDiffLevel switch
@@ -117,9 +124,9 @@ public sealed class BossNiu : UnderworldFigure
         inPlayATKSound = false;
     }
 
-    // ---- he goes
+    // ---- leaving
 
-    /// The chase is over: he sinks away, and takes all others with him.
+    /// <summary>Ends the chase: he sinks away, and all enemies are removed.</summary>
     public void runPursueDone(DirectorTask task)
     {
         runPursueDoneY = SinkSpeed;
@@ -150,5 +157,5 @@ public sealed class BossNiu : UnderworldFigure
     }
 }
 
-/// What he carries. It hurts as other weapons do.
+/// <summary>The weapon of Ox-Head. It causes damage like any other weapon.</summary>
 public sealed class BossDefence : BaseWeapon;

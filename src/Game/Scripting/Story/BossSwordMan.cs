@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// The swordsman who takes the disk of souls out of the air. The script goes on while he does.
+/// <summary>Step for the swordsman who takes the soul disk out of the air. The script continues in the meantime.</summary>
 public sealed class BossSwordMan : StoryPiece
 {
     [Authored(Main = true)] readonly KeyframePlayer _SoulDiskAni = null!;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Still pictures, one after the other. A mask closes and opens between them; another lies over the whole of it.
+/// <summary>A sequence of still images. One mask covers each change of the image, another the beginning and the end of the sequence.</summary>
 public sealed class ForestCutScript : Component
 {
     public sealed class CutInfo
@@ -13,20 +13,22 @@ public sealed class ForestCutScript : Component
     [Authored(Main = true)] readonly CutInfo[] cutInfo = [];
     [Authored] readonly CutInfo[] cutInfo2 = [];
 
-    /// Forward the whole opens and a single picture closes; backward it is the other way round.
+    /// <summary>
+    /// Played forward, wholeMaskAni uncovers the whole sequence and maskAni covers a single image. Played backward, they do the opposite.
+    /// </summary>
     [Authored] readonly TweenAnimation wholeMaskAni = null!, maskAni = null!;
     [Authored] readonly float cutGapTime = .2f;
 
     UI_Panel? menu;
 
-    /// Nothing of the masks is seen before they begin.
+    // Rewinds the masks, so that they are invisible until they are played.
     protected override void Wake()
     {
         wholeMaskAni.Rewind();
         maskAni.Rewind();
     }
 
-    /// The menu's corner is clear, as under any film.
+    // The menu in the corner is hidden, as during any video.
     protected override void OnEnabled()
     {
         menu = UIPanelManager.Instance?.Get(UIPanelType.InGame);
@@ -51,7 +53,7 @@ public sealed class ForestCutScript : Component
             yield return Wait.Seconds(i == cuts.Length - 1 ? backward(wholeMaskAni) : forward(maskAni) + cutGapTime);
             if (cut.cutRoot is not null) cut.cutRoot.Active = false;
         }
-        Enabled = false; // the menu is there again
+        Enabled = false; // shows the menu again
     }
 
     static float forward(TweenAnimation mask)

@@ -2,20 +2,20 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// A gate that opens once three tokens have come to it.
+/// <summary>Steps for a gate that opens after three tokens have flown to it.</summary>
 public sealed class ForestGateGear : StoryPiece
 {
     const float BetweenTokens = .8f;
 
-    /// Each token as it rests in the gate, and as it lights up there.
+    /// <summary>Each token in the gate: inactive (gateObj) and lit up (gateActiveAni).</summary>
     [Authored] readonly SceneObject gateObj1 = null!, gateActiveAni1 = null!, gateObj2 = null!, gateActiveAni2 = null!,
         gateObj3 = null!, gateActiveAni3 = null!;
     [Authored] readonly SceneObject centerObj = null!, centerActiveAni = null!;
 
-    /// The ways on which the tokens fly.
+    /// <summary>Animations in which the tokens fly to the gate.</summary>
     [Authored] readonly TweenAnimation flyGateObj1 = null!, flyGateObj2 = null!, flyGateObj3 = null!;
 
-    /// Holds the barrier that closes the gate.
+    /// <summary>Holds the barrier that closes the gate.</summary>
     [Authored] readonly FieldCore field = null!;
 
     public void activeGateObj1(DirectorTask task) => lightUp(task, gateObj1, gateActiveAni1);
@@ -52,7 +52,7 @@ public sealed class ForestGateGear : StoryPiece
         play(SoundEvents.Play_Warn_FuWen);
     }
 
-    /// One close behind the other; each lights up as it arrives.
+    /// <summary>Lets all tokens fly to the gate, one shortly after the other. Each lights up when it arrives.</summary>
     public void flyAllGateObjs(DirectorTask task) => StartRoutine(flyAll(task));
 
     IEnumerator<Wait> flyAll(DirectorTask task)
@@ -80,7 +80,7 @@ public sealed class ForestGateGear : StoryPiece
     }
 }
 
-/// One of the tokens, where it is won. It floats until the hero takes it.
+/// <summary>Steps for one of the tokens where the player wins it. It floats until the hero takes it.</summary>
 public sealed class GetForestGateObj : StoryPiece
 {
     [Authored] readonly SceneObject gateObj = null!, getVFX = null!;

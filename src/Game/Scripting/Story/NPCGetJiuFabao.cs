@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// The talisman that the spirit of wine leaves behind. It flies to the hero.
+/// <summary>Steps for the talisman that the spirit of wine leaves behind. It flies to the hero.</summary>
 public sealed class NPCGetJiuFabao : StoryPiece
 {
     [Authored] readonly SceneObject root = null!, getVFX = null!;
@@ -16,7 +16,7 @@ public sealed class NPCGetJiuFabao : StoryPiece
 
     public void getAniAndDisappear(DirectorTask task) => StartRoutine(fly(task));
 
-    /// The same while others go on.
+    /// <summary>Does the same as getAniAndDisappear, but the script continues at once.</summary>
     public void getAniMeanwhile(DirectorTask task)
     {
         StartRoutine(fly());

@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// The soul of a child that has lost its way. It is heard crying from afar.
+/// <summary>Steps for the soul of a lost child, whose crying is heard from afar.</summary>
 public sealed class NPCKid : StoryCharacter
 {
     protected override EnemyType kind => EnemyType.NPC_SoulKid;

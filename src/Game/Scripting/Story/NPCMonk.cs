@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// A fighting monk, or what is left of him. His beads burst among those who stand before him.
+/// <summary>Steps for a fighting monk or for his soul. His beads explode among those who stand before him.</summary>
 public sealed class NPCMonk : StoryCharacter
 {
     const float BeadsFly = .73f;
@@ -13,7 +13,7 @@ public sealed class NPCMonk : StoryCharacter
     [Authored] readonly float appearWaitTime = 1;
     [Authored] readonly bool isSoul = true;
 
-    /// Fades when he goes. Without it he is gone at once.
+    /// <summary>Fades out when the monk leaves. If it is null, he vanishes at once.</summary>
     [Authored] readonly Drawable? aniMesh;
 
     protected override EnemyType kind => isSoul ? EnemyType.NPC_SoulWuseng : EnemyType.NPC_Wuseng;

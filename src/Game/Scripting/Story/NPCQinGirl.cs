@@ -3,7 +3,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// A girl with a zither. While she plays, the hero sits down and listens.
+/// <summary>Steps for a girl with a zither. While she plays, the hero sits down and listens.</summary>
 public sealed class NPCQinGirl : StoryCharacter
 {
     const float Tuning = 3, NoteTime = 2;
@@ -12,7 +12,7 @@ public sealed class NPCQinGirl : StoryCharacter
 
     [Authored] readonly string play_Anim = "play";
 
-    /// Notes that rise from the strings, one after the other.
+    /// <summary>Effects of notes that rise from the strings, one after the other.</summary>
     [Authored] readonly VFXActor[] qinVFXs = [];
     [Authored] readonly SkeletonFade skeletonFade = null!;
 
@@ -48,7 +48,7 @@ public sealed class NPCQinGirl : StoryCharacter
     {
         idle();
         eventHelper.fireEvent(ID.onHeroRestStandAni, false);
-        SoundController.Instance.AudioPostEvent("Stop_GuzhengSolo"); // it lasts longer than most people read
+        SoundController.Instance.AudioPostEvent("Stop_GuzhengSolo"); // the music is longer than most players need for reading
         StopRoutines();
         finishAfter(task, 2);
     }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// The old master, as he comes to talk.
+/// <summary>Steps for the old sword master when he comes to talk.</summary>
 public sealed class NPCSwordMaster : StoryCharacter
 {
     [Authored] readonly SkeletonFade skeletonFade = null!;

@@ -2,12 +2,12 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// The earth god of the place. Straw men obey him.
+/// <summary>Steps for the local earth god, whom scarecrows obey.</summary>
 public sealed class NPCTudi : StoryCharacter
 {
     const float Hurry = 1.5f;
 
-    /// His first moment is not to be seen: he comes out of the smoke.
+    /// <summary>Where he is in his first frame, which must stay unseen because he appears out of smoke.</summary>
     static readonly Vector3 outOfSight = new(-99999, -99999, 0);
 
     [Authored] readonly string appear_Anim = "appear", disAppear_Anim = "vanish", magic_Anim = "magic";
@@ -57,7 +57,7 @@ public sealed class NPCTudi : StoryCharacter
         StartRoutine(waitTimeDone(task, 1, true));
     }
 
-    // ---- what he can do
+    // ---- abilities
 
     public void releaseScarecrows(DirectorTask task)
     {
@@ -82,7 +82,7 @@ public sealed class NPCTudi : StoryCharacter
         task.onSubTaskComplete();
     }
 
-    /// From now on the straw men are in the way.
+    /// <summary>Switches on the collider of the scarecrows, which are in the hero's way from now on.</summary>
     public void activeScare(DirectorTask task)
     {
         scareCollide.init(null);

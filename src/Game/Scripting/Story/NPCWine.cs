@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// A spirit of wine, sealed in until the player breaks what holds him.
+/// <summary>Steps for a spirit of wine, who is sealed in until the player breaks the seal.</summary>
 public sealed class NPCWine : StoryCharacter, IMessenger
 {
     readonly EventHelper eventHelper = new();
@@ -12,7 +12,7 @@ public sealed class NPCWine : StoryCharacter, IMessenger
     [Authored] readonly SceneObject fengyinRoot = null!, shieldBroken = null!;
     [Authored] readonly Shield shield = null!;
 
-    /// What swords aim at while he is sealed in.
+    /// <summary>Target for the player's swords while he is sealed in.</summary>
     [Authored] readonly NPCWineTarget target = null!;
 
     protected override EnemyType kind => EnemyType.NPC_Wine;
@@ -46,7 +46,7 @@ public sealed class NPCWine : StoryCharacter, IMessenger
         task.onSubTaskComplete();
     }
 
-    /// The script may be waiting for it.
+    // The script may be waiting for this message.
     void onShieldBroken()
     {
         shield.shieldBroken -= onShieldBroken;
@@ -59,7 +59,7 @@ public sealed class NPCWine : StoryCharacter, IMessenger
     }
 }
 
-/// The seal as an enemy: it can be hit, but only the shield before it can be broken.
+/// <summary>The seal as an enemy that swords can aim at. Only the shield in front of it can be broken.</summary>
 public sealed class NPCWineTarget : BaseEnemy
 {
     public override void onHurt(int realDamage, HurtPos pos) => FlashWhite();

@@ -2,7 +2,9 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// Somebody of the story. He is not there until a director lets him appear, and does nothing by himself.
+/// <summary>
+/// Base class for characters of the story. They are invisible until a DirectorTask lets them appear, and do only what its steps say.
+/// </summary>
 public abstract class StoryCharacter : StoryPiece
 {
     protected const float BeforeGone = .3f, FadeTime = .5f;
@@ -10,25 +12,26 @@ public abstract class StoryCharacter : StoryPiece
     [Authored] protected readonly Figure animation = null!;
     [Authored] protected readonly string idle_Anim = "rest";
 
-    /// Covers how he comes and how he goes.
+    /// <summary>Effect that covers how the character appears and vanishes.</summary>
     [Authored] protected readonly SceneObject? appearVFX;
 
     protected SceneObject skeleton => animation.Object;
     protected abstract EnemyType kind { get; }
 
-    /// What he says is the business of a step beside this one.
+    /// <summary>Continues at once. What the character says is shown by a Dialogue in another step.</summary>
     public void speak(DirectorTask task) => task.onSubTaskComplete();
 
-    /// His page in the book opens when he is first met.
+    /// <summary>Shows the character. The first meeting unlocks the character's page in the collection.</summary>
     protected void showUp()
     {
         skeleton.Active = true;
-        animation.Values.Set("_Alpha", 1); // he may have faded away before
+        animation.Values.Set("_Alpha", 1); // the character may have faded out before
         CollectionDataJudge.Instance.gainTypeInfo(kind);
     }
 
     protected void idle() => animation.Play(idle_Anim, loops: true);
 
+    /// <summary>Plays an animation once, then the idle animation.</summary>
     protected void perform(string anim)
     {
         animation.Play(anim, loops: false);
@@ -48,7 +51,7 @@ public abstract class StoryCharacter : StoryPiece
         task.onSubTaskComplete();
     }
 
-    /// One after the other lights up, each heard if it is its turn.
+    /// <summary>Activates effects one after the other, with a sound at every heardEvery-th of them.</summary>
     protected static IEnumerator<Wait> lightUp(SceneObject[] effects, SoundEvents sound, int heardEvery = 1)
     {
         for (int i = 0; i < effects.Length; i++)

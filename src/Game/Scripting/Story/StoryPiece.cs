@@ -2,11 +2,12 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// Has a part in the scenes of the story. A director calls its steps; each of them tells him once that it is done.
+/// <summary>Base class for components with steps for a DirectorTask. Each step calls the task's onSubTaskComplete once.</summary>
 public abstract class StoryPiece : Component
 {
     protected static void play(SoundEvents sound) => SoundController.Instance.PlaySoundEvent(sound);
 
+    /// <summary>Completes the step after some seconds. If an object is given, it is activated or deactivated then.</summary>
     protected void finishAfter(DirectorTask task, float waitTime, SceneObject? shown = null, bool active = true) =>
         StartRoutine(waitTimeDone(task, waitTime, shown, active));
 

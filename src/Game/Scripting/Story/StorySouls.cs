@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// A soul that shows itself for a talk.
+/// <summary>Steps for a soul that appears for a talk.</summary>
 public sealed class GetSoul : StoryPiece
 {
     [Authored(Main = true)] readonly SceneObject animation = null!;
@@ -17,12 +17,12 @@ public sealed class GetSoul : StoryPiece
     public void speak(DirectorTask task) => task.onSubTaskComplete();
 }
 
-/// The soul of a guardian who has fallen. It goes with the hero from then on.
+/// <summary>The soul of a defeated guardian. It accompanies the hero from then on.</summary>
 public sealed class DieSoulAni : StoryPiece
 {
     [Authored] readonly TweenAnimation moveAnimation = null!, scaleAnimation = null!;
 
-    /// Where it shows itself.
+    /// <summary>Where the soul appears.</summary>
     [Authored] readonly SceneObject defensePos = null!;
     [Authored] readonly SceneObject soulAppearVFX = null!, soulVFX = null!, soulTrail = null!;
 

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// One of the two who fetch the dead, as he is seen before they fight: an animator moves his limbs, clips bring him in and out.
+/// <summary>Base class for Ox-Head and Horse-Face before they fight. An animator moves their limbs, and clips move them in and out.</summary>
 public abstract class UnderworldFigure : StoryPiece
 {
     protected const string T_IDLE = "Idle", T_XUNLUO = "Xunluo";
@@ -10,21 +10,23 @@ public abstract class UnderworldFigure : StoryPiece
 
     string curTriName = "";
 
-    /// He stands where the level has put him.
+    /// <summary>Plays his first clip where the level has placed him.</summary>
     public virtual void tempEnter(DirectorTask task)
     {
         _MoveAni.Play();
         task.onSubTaskComplete();
     }
 
-    /// Without a time the step ends with the next frame, and the clip goes on.
+    /// <summary>
+    /// Plays a clip and completes the step after some seconds. With 0 the script continues in the next frame, while the clip is still playing.
+    /// </summary>
     protected void doAni(DirectorTask task, string aniName, float doneTime = 0)
     {
         _MoveAni.Play(aniName);
         finishAfter(task, doneTime);
     }
 
-    /// One that was not followed yet is forgotten.
+    /// <summary>Sets a trigger of the animator. The previous trigger is reset, in case no transition has used it yet.</summary>
     protected void setAniTri(string trigger)
     {
         if (curTriName.Length > 0) animator.ResetTrigger(curTriName);
