@@ -1,15 +1,16 @@
 namespace Vorlane;
 
-/// Steps that run one after the other: do this, wait that long, do that.
+/// <summary>Provides sequences of steps that run one after the other: calls, waits and routines.</summary>
 public sealed class ActionSequence : Component
 {
     readonly List<ASInstance> allSeq = [];
 
-    /// Finished sequences are handed out again; else they go.
+    /// <summary>True if create returns finished sequences again; otherwise they are destroyed.</summary>
     public static bool reuse { get => held.Reuses; set => held.Reuses = value; }
 
     static Holder held => App.Current.Shared<Holder>();
 
+    /// <summary>Returns an empty sequence. Add steps with then, and start it with run.</summary>
     public static ASInstance create()
     {
         var manager = held;
@@ -37,7 +38,7 @@ public sealed class ActionSequence : Component
         seq.Destroy();
     }
 
-    /// The scene is left: whoever waits for the end of a sequence hears of it.
+    // The scene ends. Stopping the unfinished sequences notifies everybody who waits for their end.
     protected override void OnDestroyed()
     {
         foreach (var seq in allSeq.ToArray())
@@ -51,20 +52,22 @@ public sealed class ActionSequence : Component
     }
 }
 
+/// <summary>A sequence of steps. ActionSequence.create returns one.</summary>
 public sealed class ASInstance : Component
 {
-    /// Just one of them is set. A routine of steps takes time; a function doesn't.
+    /// <summary>A step: either a function, which takes no time, or a routine.</summary>
     readonly record struct ActionItem(Action? func, Func<IEnumerator<Wait>>? wait);
 
     readonly Queue<ActionItem> actionSequence = [];
 
+    /// <summary>Raised when the last step is done or the sequence is stopped.</summary>
     public event Action<ASInstance>? onFinished;
     public bool isFinished { get; private set; }
     public bool isRunning { get; private set; }
 
-    int use; // counts how often it was begun or ended: the steps of an earlier one don't go on in the next
+    int use; // changes when the sequence is reused or stopped, so that a step of the previous use doesn't continue the next one
 
-    /// Anew: whoever heard the end of the last one hears nothing of this one.
+    /// <summary>Empties the sequence for its next use. Handlers of the previous one aren't notified any more.</summary>
     internal void begin(Action<ASInstance> managersHandler)
     {
         clear();
@@ -79,19 +82,23 @@ public sealed class ASInstance : Component
         use++;
     }
 
+    /// <summary>Adds a call. Null adds nothing.</summary>
     public ASInstance then(Action? func) => func is null ? this : add(new(func, null));
 
     public ASInstance then(Wait wait) => add(new(null, () => steps(wait, 1)));
 
+    /// <summary>Adds a wait until the operation is done. Null adds nothing.</summary>
     public ASInstance then(IPending? customYield) => customYield is null ? this : then(Wait.For(customYield));
 
+    /// <summary>Adds a routine; the next step waits for its end. Null adds nothing.</summary>
     public ASInstance then(IEnumerator<Wait>? routine) => routine is null ? this : add(new(null, () => routine));
 
+    /// <summary>Adds a wait for a number of frames.</summary>
     public ASInstance then(uint frameCount) => frameCount == 0 ? this : add(new(null, () => steps(Wait.Frame, frameCount)));
 
     public ASInstance then(Action<object?>? func, object? param1) => func is null ? this : then(() => func(param1));
 
-    /// The sequence does not wait for the continuation: it is only handed on.
+    /// <summary>Adds a call that receives a parameter and a callback. The sequence doesn't wait until the callback is called.</summary>
     public ASInstance then(Action<object?, Action>? func, object? param, Action myCallBack) =>
         func is null ? this : then(() => func(param, myCallBack));
 
@@ -113,7 +120,7 @@ public sealed class ASInstance : Component
         finishOne();
     }
 
-    /// Goes on with the next step.
+    /// <summary>Runs the next steps, up to the first one that takes time.</summary>
     public void finishOne()
     {
         int mine = use;
@@ -148,6 +155,7 @@ public sealed class ASInstance : Component
         onFinished?.Invoke(this);
     }
 
+    /// <summary>Drops all remaining steps and raises onFinished.</summary>
     public void stop()
     {
         clear();

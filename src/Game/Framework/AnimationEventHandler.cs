@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Lets code hear of a moment of the clips that play beside it: the one they call "EventHandler".
+/// <summary>Calls OnEventHandler whenever a clip on the same object reaches a moment that is marked "EventHandler".</summary>
 public sealed class AnimationEventHandler : Component
 {
     public Action? OnEventHandler { get; set; }

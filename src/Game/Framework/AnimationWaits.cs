@@ -1,18 +1,18 @@
 namespace Vorlane;
 
-/// Until an animator is in one of these states.
+/// <summary>Waits until an animator is in one of the given states.</summary>
 public sealed class WaitForAnimationBegin(Animator animator, int layer, params string[] aniName) : IPending
 {
     public bool IsPending => animator.Exists() && !aniName.Contains(animator.State(layer));
 }
 
-/// Until an animator has led its object to where it was told to.
+/// <summary>Waits until an animator has moved its object to the target that was set.</summary>
 public sealed class WaitForTargetMatchingEnd(Animator animator) : IPending
 {
     public bool IsPending => animator.Exists() && animator.IsMatchingTarget;
 }
 
-/// Until a tween is complete, or was killed.
+/// <summary>Waits until a tween is complete or was killed.</summary>
 public sealed class WaitForAnimationEnd(Tween animation) : IPending
 {
     public bool IsPending => animation.IsPending;

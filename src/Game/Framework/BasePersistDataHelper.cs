@@ -1,17 +1,19 @@
 namespace Vorlane;
 
-/// Carries what an owner wants kept into a record and back.
+/// <summary>Base class for helpers that store an object as a record of PersistDataManager and restore it.</summary>
 public abstract class BasePersistDataHelper<OBJECT, DATA>(OBJECT owner, string datafileName) where DATA : BaseSerializableData
 {
     public DataLocation saveLocation = DataLocation.local, loadLocation = DataLocation.local;
 
     OBJECT kept = owner;
 
-    /// Under a tag that nothing else has.
+    /// <summary>Creates a helper that stores its record under a new, unique tag.</summary>
     protected BasePersistDataHelper(OBJECT owner) : this(owner, Guid.NewGuid().ToString()) { }
     protected BasePersistDataHelper() : this(default!) { }
 
+    /// <summary>Returns the record to store, or null to store nothing.</summary>
     protected abstract DATA? encoder(OBJECT owner);
+    /// <summary>Applies a stored record to its owner. Returns false if that isn't possible.</summary>
     protected abstract bool decoder(DATA data, ref OBJECT owner);
 
     public void changeOwner(OBJECT owner) => kept = owner;

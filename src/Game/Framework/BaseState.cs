@@ -1,9 +1,9 @@
 namespace Vorlane;
 
-/// What one state of a machine does. The owner is handed to every call, so that a state needs no memory of its own.
+/// <summary>Base class for the states of a state machine. Every call receives the owner, so a state needs no fields of its own.</summary>
 public abstract class StateOf<T>
 {
-    /// True between entering and leaving, as long as overrides call the base.
+    /// <summary>True from enter to exit, provided that overrides call the base methods.</summary>
     public bool IsStateReady { get; private set; }
 
     public virtual void enter(T owner, object? param) => IsStateReady = true;
@@ -13,18 +13,18 @@ public abstract class StateOf<T>
     public override string ToString() => GetType().Name;
 }
 
-/// A state that takes one kind of message.
+/// <summary>Base class for states that receive one type of message.</summary>
 public abstract class BaseState<T, P> : StateOf<T>
 {
     public virtual object? onMessage(T owner, P innerMsg) => null;
 }
 
-/// A state that takes its owner's own messages and those from outside.
+/// <summary>Base class for states that receive two types of messages: their owner's own (P) and those from outside (Q).</summary>
 public abstract class BaseState<T, P, Q> : StateOf<T>
 {
     public virtual object? onMessage(T owner, P innerMsg) => null;
     public virtual object? onMessage(T owner, Q outerMsg) => null;
 }
 
-/// For machines whose states hear only the bus.
+/// <summary>Message type of state machines whose states only use the event bus.</summary>
 public readonly struct NoEvent;

@@ -1,12 +1,12 @@
 namespace Vorlane;
 
-/// What travels on the event bus. Which payload an id carries is fixed: who hears it reads the payload as just that type.
+/// <summary>An event on the event bus. The type of eventData is fixed for each ID, and handlers cast to it.</summary>
 public readonly record struct CommonEvent(CommonEvent.ID eventID, long receiverID, object? eventData)
 {
-    /// Handed to a state machine directly, never through the bus.
+    /// <summary>Creates an event that is passed to a state machine directly, never through the event bus.</summary>
     public CommonEvent(ID eventID, object? eventData = null) : this(eventID, -1, eventData) { }
 
-    /// States switch on these numbers, so each keeps its own.
+    /// <summary>Identifies an event. States switch on these numbers, so none of them may change.</summary>
     public enum ID
     {
         onTurn = 1, onBulletTimeBegin, onHeroStream, onHeroStreamEnd, onHeroStreamCatchTouch, onHeroLightWave, onHeroLightWaveEnd,

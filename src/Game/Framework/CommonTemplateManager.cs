@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// One pooler for each template that somebody asks for, for callers that hold nothing but the template.
+/// <summary>Keeps a pool for each prefab that is requested, for callers that have nothing but the prefab.</summary>
 public sealed class CommonTemplateManager : SceneSingleton<CommonTemplateManager>
 {
     readonly Dictionary<string, ObjectPooler> objectPoolDic = [];

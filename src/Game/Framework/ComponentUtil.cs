@@ -2,16 +2,19 @@ using System.Reflection;
 
 namespace Vorlane;
 
-/// Gives one component what another one of its class has.
+/// <summary>Copies components.</summary>
 public static class ComponentUtil
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// A new component on the object, like the given one.
+    /// <summary>Adds a copy of a component to an object.</summary>
     public static T AddComponent<T>(SceneObject go, T toAdd) where T : Component =>
         copyFrom(go.Add((T)Activator.CreateInstance(toAdd.GetType())!), toAdd)!;
 
-    /// What its class itself declares, not what it has from others. null for components of different classes.
+    /// <summary>
+    /// Copies the fields and properties that the class of both components declares itself, not inherited ones.
+    /// Returns null if their classes differ.
+    /// </summary>
     public static T? copyFrom<T>(T comp, T other) where T : Component
     {
         var type = comp.GetType();
@@ -23,7 +26,7 @@ public static class ComponentUtil
         return comp;
     }
 
-    /// A member that refuses keeps what it has.
+    // A member that throws an exception keeps its value.
     static void tryTo(Action copy)
     {
         try

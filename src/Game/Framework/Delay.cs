@@ -1,11 +1,11 @@
 namespace Vorlane;
 
-/// Its object, with all below it, comes only after a while.
+/// <summary>Deactivates its object at the start and activates it again after some seconds.</summary>
 public sealed class Delay : Component
 {
     [Authored(Main = true)] readonly float delayTime = 1;
 
-    /// The time has to run elsewhere: here nothing does until then.
+    // The routine belongs to no component, because those of an inactive object don't run.
     protected override void Start()
     {
         Object.Active = false;

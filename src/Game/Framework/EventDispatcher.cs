@@ -2,10 +2,12 @@ using System.Runtime.ExceptionServices;
 
 namespace Vorlane;
 
-/// True consumes a broadcast: who registered later does not hear it.
+/// <summary>Handles an event. If it returns true, handlers that were added later don't receive a broadcast.</summary>
 public delegate bool EventHandler(CommonEvent eventObj);
 
-/// Hands events to those who registered for their id, in the order of registration, at once or when the queue is delivered.
+/// <summary>
+/// The event bus. Calls the handlers of an event in the order in which they were added, either at once or when the queue is delivered.
+/// </summary>
 public sealed class EventDispatcher
 {
     readonly Dictionary<CommonEvent.ID, Handlers> allHandlers = [];
@@ -16,7 +18,7 @@ public sealed class EventDispatcher
 
     public int handlerNum => allHandlers.Values.Sum(handlers => handlers.Count);
 
-    /// With everything queued and registered; the next use makes a new one.
+    /// <summary>Removes the event bus with all handlers and queued events. The next access creates a new one.</summary>
     public static void destroyInstance()
     {
         instance.cachedEvents.Clear();
@@ -34,13 +36,13 @@ public sealed class EventDispatcher
         if (allHandlers.TryGetValue(eventID, out var handlers)) handlers.Remove(receiverID, handler);
     }
 
-    /// Waits for the next delivery of the queue.
+    /// <summary>Queues an event until dispatchCachedEvent is called.</summary>
     public void fireEvent(CommonEvent.ID eventID, long senderID, long receiverID, object? data)
     {
         if (isValid(senderID, receiverID)) cachedEvents.Add(new(eventID, receiverID, data));
     }
 
-    /// Delivered before this returns.
+    /// <summary>Delivers an event before returning, unlike fireEvent.</summary>
     public void FireEvent(CommonEvent.ID eventID, long senderID, long receiverID, object? data)
     {
         if (isValid(senderID, receiverID)) dispatch(new(eventID, receiverID, data));
@@ -53,8 +55,10 @@ public sealed class EventDispatcher
         return false;
     }
 
-    /// Delivers the queue, with all that is added to it meanwhile. A handler that fails costs nobody else his event;
-    /// its fault reaches the caller at the end.
+    /// <summary>
+    /// Delivers all queued events, including those that are added in the meantime. If a handler throws an
+    /// exception, the others still receive the event, and the exception is thrown again at the end.
+    /// </summary>
     public void dispatchCachedEvent()
     {
         for (int i = 0; i < cachedEvents.Count; i++) dispatch(cachedEvents[i], faults);
@@ -71,7 +75,9 @@ public sealed class EventDispatcher
         if (allHandlers.TryGetValue(eventObj.eventID, out var handlers)) handlers.Deliver(eventObj, faults);
     }
 
-    /// The handlers of one id. While an event is on its way, removed ones leave a gap, so that nobody misses his turn.
+    /// <summary>
+    /// The handlers of one event ID. While an event is delivered, removed handlers leave a gap in the list, so that no other one is skipped.
+    /// </summary>
     sealed class Handlers
     {
         readonly List<(long ID, EventHandler? Handler)> entries = [];
@@ -91,7 +97,7 @@ public sealed class EventDispatcher
             }
         }
 
-        /// Whoever gives no list for faults hears of the first one at once.
+        /// <summary>Calls the handlers. Exceptions are added to faults; if that is null, the first one is thrown.</summary>
         public void Deliver(CommonEvent eventObj, List<Exception>? faults)
         {
             deliveries++;
@@ -106,7 +112,9 @@ public sealed class EventDispatcher
             }
         }
 
-        /// True if nobody else gets it. An addressed event has reached its end, whatever the handler answers.
+        /// <summary>
+        /// Returns true if no other handler receives the event. An event with a single receiver ends there, whatever the handler returns.
+        /// </summary>
         static bool reach((long ID, EventHandler? Handler) entry, CommonEvent eventObj, List<Exception>? faults)
         {
             bool isBroadcast = eventObj.receiverID == IDAllocator.GLOBALID;

@@ -1,32 +1,38 @@
 namespace Vorlane;
 
-/// Unique numbers for all who take part in the game's traffic. They are never used again.
+/// <summary>Provides unique IDs for everything that sends or receives events. An ID is never used again.</summary>
 public static class IDAllocator
 {
-    /// The receiver of a broadcast.
+    /// <summary>The receiver ID of a broadcast.</summary>
     public const long GLOBALID = 0;
 
     public static long getID() => ++App.Current.Shared<Counter>().Last;
 
-    /// None is given out a second time.
+    /// <summary>Does nothing, because IDs are never used again.</summary>
     public static void returnID(long id) { }
 
     sealed class Counter { public long Last; }
 }
 
-/// The event bus ends with its scene. Who is kept beyond it registers anew with each level scene, when this is called.
+/// <summary>
+/// Implemented by objects that live longer than their scene. The event bus doesn't, so RegisterEvents is called
+/// in each level scene to add their handlers again.
+/// </summary>
 public interface IOutlivesScenes
 {
     void RegisterEvents();
 }
 
-/// One object's hold on the event bus: at most one handler for each event id. Let go of it when the object ends.
+/// <summary>
+/// The connection of one object to the event bus, with at most one handler for each event. Call removeAllListener when the object is destroyed.
+/// </summary>
 public sealed class EventHelper
 {
     readonly Dictionary<CommonEvent.ID, EventHandler> registeredListener = [];
 
     public long ID { get; } = IDAllocator.getID();
 
+    /// <summary>Adds a handler for an event. A second one for the same event is not added; the log contains a warning.</summary>
     public void addListener(CommonEvent.ID eventID, EventHandler handler)
     {
         if (registeredListener.TryAdd(eventID, handler)) EventDispatcher.instance.addListener(eventID, ID, handler);
@@ -45,10 +51,11 @@ public sealed class EventHelper
         registeredListener.Clear();
     }
 
-    /// Reaches its hearers with the next delivery of the queue, once a frame.
+    /// <summary>Queues an event. The queue is delivered once per frame.</summary>
     public void fireEvent(CommonEvent.ID eventID, object? data = null, long receiverID = IDAllocator.GLOBALID) =>
         EventDispatcher.instance.fireEvent(eventID, ID, receiverID, data);
 
+    /// <summary>Delivers an event before returning.</summary>
     public void fireEventImmediately(CommonEvent.ID eventID, object? data = null, long receiverID = IDAllocator.GLOBALID) =>
         EventDispatcher.instance.FireEvent(eventID, ID, receiverID, data);
 }

@@ -1,8 +1,9 @@
 namespace Vorlane;
 
+/// <summary>Base class for state machines.</summary>
 public abstract class BaseFSM
 {
-    /// Raised whenever the machine stops.
+    /// <summary>Raised whenever the machine stops.</summary>
     public event Action<BaseFSM>? disposeEvent;
 
     public bool isRunning { get; protected set; }
@@ -15,7 +16,10 @@ public abstract class BaseFSM
     protected void raiseDispose() => disposeEvent?.Invoke(this);
 }
 
-/// What both kinds of machine share: a current state, the last one, and a global one that sees everything after the current.
+/// <summary>
+/// The common part of both types of state machines. Besides the current state there can be a global one, which
+/// is updated after it and receives all messages, too.
+/// </summary>
 public abstract class FSMOf<T, S>(T whose, S first, S? always) : BaseFSM where S : StateOf<T>
 {
     protected readonly T owner = whose;
@@ -40,7 +44,7 @@ public abstract class FSMOf<T, S>(T whose, S first, S? always) : BaseFSM where S
         raiseDispose();
     }
 
-    /// The global state has its turn even when the current one has just stopped the machine. Whose owner went with his scene rests for good.
+    // The global state is updated even if the current one has just stopped the machine. A machine whose owner was destroyed isn't updated.
     public override void update()
     {
         if (!isRunning || owner is Component { IsDestroyed: true }) return;
@@ -48,6 +52,7 @@ public abstract class FSMOf<T, S>(T whose, S first, S? always) : BaseFSM where S
         globalState?.update(owner);
     }
 
+    /// <summary>Changes the current state. Does nothing unless the machine is running.</summary>
     public void changeState(S? newState, object? param = null)
     {
         if (!isRunning) return;
@@ -59,20 +64,24 @@ public abstract class FSMOf<T, S>(T whose, S first, S? always) : BaseFSM where S
 
     protected abstract void change(S oldState, S newState, object? param);
 
+    /// <summary>Returns to the previous state.</summary>
     public void revertState() => changeState(lastState);
 
-    /// Of exactly this class.
+    /// <summary>True if the current state has exactly this class, not a derived one.</summary>
     public bool isInState(Type type) => curState?.GetType() == type;
+    /// <inheritdoc cref="isInState(Type)"/>
     public bool isInState<State>() where State : S => isInState(typeof(State));
 
     public string getStateName() => curState?.GetType().Name ?? "";
 }
 
-/// A machine whose leaving state still counts as the current one.
+/// <summary>A state machine with one type of message. While a state is left, it is still the current one.</summary>
 public sealed class FSM<T, P>(T whose, BaseState<T, P> first, BaseState<T, P>? always)
     : FSMOf<T, BaseState<T, P>>(whose, first, always)
 {
-    /// Both states hear the message; the sender chooses whose answer it gets.
+    /// <summary>
+    /// Passes a message to the current and the global state. Returns the result of the current one or, if retFromGlobal is true, of the global one.
+    /// </summary>
     public object? onMessage(P msg, bool retFromGlobal = false)
     {
         if (!isRunning) return null;
@@ -90,10 +99,17 @@ public sealed class FSM<T, P>(T whose, BaseState<T, P> first, BaseState<T, P>? a
     }
 }
 
-/// A machine with two kinds of messages. Its leaving state already sees the new one as current, and may even replace it.
+/// <summary>
+/// A state machine with two types of messages. While a state is left, the next one is already the current one,
+/// and the old one may still replace it.
+/// </summary>
 public sealed class FSM<T, P, Q>(T whose, BaseState<T, P, Q> first, BaseState<T, P, Q>? always)
     : FSMOf<T, BaseState<T, P, Q>>(whose, first, always)
 {
+    /// <summary>
+    /// Passes a message of the owner to the current and the global state. Returns the result of the current
+    /// one, or of the global one if retFromGlobal is true.
+    /// </summary>
     public object? onMessage(P innerMsg, bool retFromGlobal = false)
     {
         if (!isRunning) return null;
@@ -101,6 +117,10 @@ public sealed class FSM<T, P, Q>(T whose, BaseState<T, P, Q> first, BaseState<T,
         return retFromGlobal ? global : current;
     }
 
+    /// <summary>
+    /// Passes a message from outside to the current and the global state. Returns the result of the current
+    /// one, or of the global one if retFromGlobal is true.
+    /// </summary>
     public object? onMessage(Q outerMsg, bool retFromGlobal = false)
     {
         if (!isRunning) return null;

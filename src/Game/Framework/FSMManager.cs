@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Makes every state machine and updates the running ones late in each frame, in the order of their making.
+/// <summary>Creates all state machines. Updates the running ones late in each frame, in the order of their creation.</summary>
 [ExecutionOrder(Late = -100)]
 public sealed class FSMManager : Component
 {
@@ -31,10 +31,10 @@ public sealed class FSMManager : Component
         fsm.disposeEvent += onFSMStop;
     }
 
-    /// At a scene change: nobody is told, nobody is updated any more.
+    /// <summary>Removes all state machines when the scene changes. They aren't notified.</summary>
     public void ClearAllFSM() => allFSMList.Clear();
 
-    /// The list may grow and shrink under way; nobody misses his turn.
+    // State machines may be added and removed during the loop, without another one being skipped.
     protected override void LateUpdate()
     {
         for (turn = 0; turn < allFSMList.Count; turn++)

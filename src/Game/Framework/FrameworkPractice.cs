@@ -1,7 +1,9 @@
 namespace Vorlane;
 
-/// A walk over rocks at night, leap by leap, each of which lights a lantern. Whoever comes back finds her on the rock where he left her.
-/// For the place where sequences, waits, loads and kept records are tried.
+/// <summary>
+/// Lets developers try sequences, waits, loading and stored records. At night a dancer leaps from rock to rock
+/// and lights a lantern on each. When the test scene is opened again, she stands on the rock where she was.
+/// </summary>
 public sealed class FrameworkPractice : Component
 {
     const string Lantern = "scenes/Framework/lantern";
@@ -9,10 +11,10 @@ public sealed class FrameworkPractice : Component
     [Authored] readonly Animator dancer = null!;
     [Authored] readonly SceneObject[] rocks = [];
 
-    /// What each new lantern shines like.
+    /// <summary>The glow that is copied to each new lantern.</summary>
     [Authored] readonly Glow shine = null!;
 
-    /// Flies ahead of her.
+    /// <summary>A light that flies ahead of the dancer.</summary>
     [Authored] readonly SceneObject mote = null!;
 
     int at, way = 1;
@@ -46,7 +48,7 @@ public sealed class FrameworkPractice : Component
             .then(Wait.Seconds(.6f)).then(next).run();
     }
 
-    /// Another way each time, if it leads nowhere near the border.
+    // The path is different each time. Near the border of the view it is a straight line.
     Tween flyTo(SceneObject rock)
     {
         Vector2 from = mote.Position2D, to = rock.Position2D + new Vector2(0, 2);

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// What is to be loaded: a template or table by its key, or a scene by its name.
+/// <summary>Says what to load: a prefab or a table by its key, or a scene by its name.</summary>
 public sealed record AssetReference(AssetReference.AssetType assetType, AssetReference.SourceType sourceType, string assetFullName)
 {
     public enum AssetType { asset, sceneSingle, sceneAdditive }
@@ -9,14 +9,14 @@ public sealed record AssetReference(AssetReference.AssetType assetType, AssetRef
     public override string ToString() => $"{assetFullName}({assetType} in {sourceType})";
 }
 
-/// A load under way. Whoever asks for the same thing meanwhile gets the same one.
+/// <summary>A load operation. Requests for an asset that is already loading share its operation.</summary>
 public sealed class AssetLoadAsyncOperation(AssetReference assetReference) : IPending
 {
     public AssetReference assetReference { get; } = assetReference;
     public bool isDone { get; private set; }
     public bool isSucceed { get; private set; }
 
-    /// A Template or a table; scenes leave none.
+    /// <summary>The loaded Template or table. Null for scenes.</summary>
     public object? resultObject { get; private set; }
     public event Action<AssetLoadAsyncOperation>? onComplete;
 
@@ -33,7 +33,7 @@ public sealed class AssetLoadAsyncOperation(AssetReference assetReference) : IPe
     public override string ToString() => $"Load {assetReference}, isDone: {isDone}, isSucceed: {isSucceed}";
 }
 
-/// Loads content and scenes by path while the game goes on.
+/// <summary>Loads content and scenes while the game continues.</summary>
 public sealed class GameResourceManager : Component
 {
     readonly List<AssetLoadAsyncOperation> allLoadingOperations = [];
@@ -42,11 +42,12 @@ public sealed class GameResourceManager : Component
 
     public bool isLoading => allLoadingOperations.Count > 0;
 
-    /// For whoever begins by asking for it: there is nothing to prepare.
+    /// <summary>Nothing has to be initialised, so this is false unless a caller sets it.</summary>
     public bool isInitializing { get; set; }
+    /// <summary>Does nothing, because nothing has to be initialised.</summary>
     public void init() { }
 
-    /// null for a source that this game does not have.
+    /// <summary>Starts to load an asset, or returns the operation that is loading it already. Null if the game doesn't have such a source.</summary>
     public AssetLoadAsyncOperation? LoadAsset(AssetReference asset)
     {
         if (allLoadingOperations.Find(other => other.assetReference.assetFullName == asset.assetFullName) is { } shared) return shared;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// A service of the level, held by the level root.
+/// <summary>A manager that belongs to the level and is owned by GamePlay.</summary>
 public interface IManager
 {
     void init();

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// What can be felt of the game, in a game pad.
+/// <summary>Lets the gamepad vibrate.</summary>
 public sealed class InteralCall
 {
     public enum ImpactFeedback { Light, Medium, Heavy }
@@ -22,6 +22,6 @@ public sealed class InteralCall
         Vibrate(duration, amplitude);
     }
 
-    /// In thousandths of a second.
+    /// <summary>Lets the gamepad vibrate for some milliseconds, with an amplitude from 0 to 255.</summary>
     public void Vibrate(long duration, int amplitude) => App.Current.Platform.Window?.Shake(amplitude / MostAmplitude, (int)duration);
 }

@@ -2,28 +2,31 @@ using static Vorlane.NumberConst.ResolutionConst;
 
 namespace Vorlane;
 
-/// Plane geometry and chance. Angles are degrees, counter-clockwise.
+/// <summary>Plane geometry and random numbers. Angles are in degrees and counted counter-clockwise.</summary>
 public static class MathUtil
 {
     const float Degree = 0.017453292f;
 
     static float cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
+    /// <summary>Rotates a vector by an angle in degrees, counter-clockwise.</summary>
     public static Vector2 rotateByAngle(Vector2 v, float angle)
     {
         var (sin, cos) = MathF.SinCos(angle * Degree);
         return new(v.X * cos - v.Y * sin, v.X * sin + v.Y * cos);
     }
 
-    /// A vector without a length has no direction: nothing lies between it and any other.
+    /// <summary>Returns the angle between two vectors in degrees. It is 0 if one of them has no length.</summary>
     static float angleBetween(Vector2 a, Vector2 b)
     {
         float lengths = a.Length() * b.Length();
         return lengths > 0 ? MathF.Acos(Math.Clamp(Vector2.Dot(a, b) / lengths, -1, 1)) / Degree : 0;
     }
 
-    /// The rotation that lets the right side look along a direction, reached from the present one by the shorter turn.
-    /// Where there is no direction, the present one stays.
+    /// <summary>
+    /// Returns the rotation in degrees at which an object's right side points in a direction. It is the one
+    /// nearest to curRotation, which is returned if there is no direction.
+    /// </summary>
     public static float calculRotation(Vector2 destDirect, float curRotation)
     {
         var to = rotateByAngle(Vector2.UnitX, curRotation);
@@ -31,9 +34,13 @@ public static class MathUtil
         return angleBetween(rotateByAngle(to, angle), destDirect) < 1 ? curRotation + angle : curRotation - angle;
     }
 
+    /// <summary>Returns the distance of point p from the segment between v and w.</summary>
     public static float point2LineSegmentDistance(Vector2 p, Vector2 v, Vector2 w) => point2LineSegmentDistance(p, v, w, out _, out _);
 
-    /// t: the place of the nearest point, from 0 at v to 1 at w. distVector leads from p to it.
+    /// <summary>
+    /// Returns the distance of point p from the segment between v and w. The nearest point lies at t, from 0 at
+    /// v to 1 at w; distVector leads there from p.
+    /// </summary>
     public static float point2LineSegmentDistance(Vector2 p, Vector2 v, Vector2 w, out float t, out Vector2 distVector)
     {
         float length = Vector2.DistanceSquared(v, w);
@@ -42,8 +49,10 @@ public static class MathUtil
         return distVector.Length();
     }
 
-    /// Where the line through p along castDir meets the segment: -1 and 1 tell that it passes beside its left or right end,
-    /// int.MaxValue that it never does.
+    /// <summary>
+    /// Finds where the line through p along castDir meets a segment. Returns 0 if it does, -1 or 1 if it passes beside the segment's
+    /// left or right end, and int.MaxValue if it never does. If isRay is true, only the part of the line in front of p counts.
+    /// </summary>
     public static int castPointToLineSegment(Vector2 p, Vector2 q1, Vector2 q2, Vector2 castDir, bool isRay, out Vector2 interSectPoint)
     {
         interSectPoint = new(float.PositiveInfinity);
@@ -57,9 +66,13 @@ public static class MathUtil
         return along < 0 ? -1 : along > 1 ? 1 : 0;
     }
 
+    /// <summary>Returns whether two segments meet. Always false if they are parallel.</summary>
     public static bool twoLineSegmentInterSection(Vector2 p1, Vector2 p2, Vector2 q1, Vector2 q2) =>
         twoLineSegmentInterSection(p1, p2, q1, q2, out _, out _, out _);
 
+    /// <summary>
+    /// Returns whether and where two segments meet. The position is given by u on the first segment and v on the second one, each from 0 to 1.
+    /// </summary>
     public static bool twoLineSegmentInterSection(Vector2 p1, Vector2 p2, Vector2 q1, Vector2 q2, out Vector2 interSectPoint,
         out float u, out float v)
     {
@@ -75,6 +88,7 @@ public static class MathUtil
         return true;
     }
 
+    /// <summary>Returns the shortest distance between two segments.</summary>
     public static float twoLineSegmentDistance(Vector2 p1, Vector2 p2, Vector2 q1, Vector2 q2)
     {
         if (twoLineSegmentInterSection(p1, p2, q1, q2)) return 0;
@@ -83,10 +97,13 @@ public static class MathUtil
             Math.Min(point2LineSegmentDistance(q1, p1, p2), point2LineSegmentDistance(q2, p1, p2)));
     }
 
-    /// Its border counts.
+    /// <summary>Returns whether the game's camera shows a point in the world. The border of the view counts.</summary>
     public static bool isPointInsideScreen(Vector2 worldPos) => Utils.gameCamera?.View.Contains(worldPos) == true;
 
-    /// As if the screen were as large as the part of the world that levels are laid out for, whatever the camera sees.
+    /// <summary>
+    /// Returns the distance of a point in the world from the nearest border of the screen. The screen counts as
+    /// 50 units wide and 28 high, however much of the world the camera shows.
+    /// </summary>
     public static float minDistanceFromScreenBorder(Vector2 worldPos)
     {
         var screen = App.Current.Platform.Renderer;
@@ -95,7 +112,9 @@ public static class MathUtil
         return Math.Min(near.X, near.Y);
     }
 
-    /// One key for a pair, whichever comes first. A pair too large for it has the key 0.
+    /// <summary>
+    /// Returns a key for two numbers, whatever their order. Different pairs may have the same key. If the key is too large for an int, it is 0.
+    /// </summary>
     public static int PairTwoNumber(int a, int b)
     {
         try
@@ -111,10 +130,13 @@ public static class MathUtil
 
     public static bool randomBool() => App.Current.Random.Unit > .5f;
 
-    /// Both ends can come.
+    /// <summary>Returns a random number from start to end, both included.</summary>
     public static int randomVFXType(int start, int end) => App.Current.Random.Range(start, end + 1);
 
-    /// Draws until the value keeps a distance from the one before, but not for ever.
+    /// <summary>
+    /// Returns a random number from left to right. It is drawn again, up to maxRandom times, until its absolute
+    /// value differs from that of preValue by more than interval.
+    /// </summary>
     public static float CustomRandom(float left, float right, float interval, float preValue, int maxRandom)
     {
         float drawn = 0;

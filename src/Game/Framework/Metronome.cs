@@ -1,11 +1,11 @@
 namespace Vorlane;
 
-/// The beat of a level: raises its event each time its period has passed. The level's script lets it run.
+/// <summary>The beat of a level. Raises beatEvent whenever its period has passed. The level's script starts and stops it.</summary>
 [ExecutionOrder(Update = -900)]
 public sealed class Metronome : Component
 {
-    [Authored] SceneObject? beatVFX;    // restarted on every beat
-    [Authored] SceneObject? vfxStrip;   // shown while the clock runs
+    [Authored] SceneObject? beatVFX; // restarted on every beat
+    [Authored] SceneObject? vfxStrip; // visible while the beat runs
 
     float roundTime, beatTimeCount;
 
@@ -14,8 +14,9 @@ public sealed class Metronome : Component
     public event Action? beatEvent;
     public bool isPaused { get; private set; } = true;
 
-    /// The part of the period that is still to run.
+    /// <summary>Fraction of the period that is left until the next beat, from 1 to 0.</summary>
     public float rest => 1 - beatTimeCount / roundTime;
+    /// <summary>Seconds until the next beat.</summary>
     public float secondsLeft => roundTime - beatTimeCount;
 
     public void init(float roundTime)
@@ -24,10 +25,11 @@ public sealed class Metronome : Component
         reset();
     }
 
+    /// <summary>Sets the period of the beat in seconds.</summary>
     public void setRoundTime(float roundTime) => this.roundTime = roundTime;
     public float getRoundTime() => roundTime;
 
-    /// What was counted is thrown away: after a pause the next beat is a full period away.
+    /// <summary>Stops the beat. When it is resumed, the next beat comes after a full period.</summary>
     public void reset()
     {
         (beatTimeCount, isPaused) = (0, true);
@@ -51,7 +53,7 @@ public sealed class Metronome : Component
         if (isPaused) return;
         beatTimeCount += Time.Delta;
         if (beatTimeCount > roundTime) beat();
-        // heard with the frame after
+        // Tells the music when the next beat will be heard, which is one frame after it happens.
         if (Time.Delta > 0) App.Current.Sound.KeepTime((roundTime - beatTimeCount + Time.Delta) / Time.Scale, roundTime);
     }
 

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Keeps components for reuse, by key: who waited longest goes first. They wait inactive under one object.
+/// <summary>Keeps unused components by key, as inactive children of one object. The component that was unused longest is returned first.</summary>
 public sealed class ObjectPool<T, ENUM>(SceneObject root) where T : Component where ENUM : notnull
 {
     readonly Dictionary<ENUM, Queue<T>> pool = [];
@@ -8,7 +8,10 @@ public sealed class ObjectPool<T, ENUM>(SceneObject root) where T : Component wh
     public SceneObject poolRoot => root;
     public int waitingNum => pool.Values.Sum(waiting => waiting.Count);
 
-    /// null when nothing waits under the key. It is activated before the caller places it.
+    /// <summary>
+    /// Returns an unused component, or null if there is none with this key. If needSetActive is true, it is
+    /// activated before the caller can place it.
+    /// </summary>
     public T? getObject(ENUM type, bool needSetActive)
     {
         if (!pool.TryGetValue(type, out var waiting) || !waiting.TryDequeue(out var obj)) return null;
@@ -16,6 +19,7 @@ public sealed class ObjectPool<T, ENUM>(SceneObject root) where T : Component wh
         return obj;
     }
 
+    /// <summary>Makes a component available again. Returns false if it was destroyed.</summary>
     public bool returnObject(ENUM type, T? obj)
     {
         if (!putAway(obj)) return false;
@@ -24,7 +28,7 @@ public sealed class ObjectPool<T, ENUM>(SceneObject root) where T : Component wh
         return true;
     }
 
-    /// Out of sight with the others, but nobody gets it again.
+    /// <summary>Deactivates a component and stores it with the unused ones, but never returns it again. False if it was destroyed.</summary>
     public bool putAway(T? obj)
     {
         if (!obj.Exists()) return false;
@@ -34,6 +38,6 @@ public sealed class ObjectPool<T, ENUM>(SceneObject root) where T : Component wh
         return true;
     }
 
-    /// Forgets them; they go with their scene.
+    /// <summary>Forgets all unused components. They are destroyed with their scene.</summary>
     public void clear() => pool.Clear();
 }

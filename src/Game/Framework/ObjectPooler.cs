@@ -2,16 +2,18 @@ using System.Globalization;
 
 namespace Vorlane;
 
-/// Keeps copies of one template: the one that came last goes first. Who returns an object has switched it off before.
+/// <summary>Keeps unused copies of a prefab. The copy that was returned last is used first. Deactivate copies before returning them.</summary>
 public sealed class ObjectPooler : Component
 {
     [Authored(Main = true)] public Template? PooledTemplate;
+    /// <summary>Number of copies that are created at the start.</summary>
     [Authored] public int InitSize;
+    /// <summary>True if a new copy is created when none is left.</summary>
     [Authored] public bool WillGrow = true;
 
     readonly List<SceneObject> pooledObjects = [];
 
-    /// Asked to add objects when there are none left and no new ones may be made.
+    /// <summary>Raised when a copy is requested, but none is left and the pool can't create one. Handlers can add copies.</summary>
     public event Action<ObjectPooler>? OnOutOfObjects;
 
     protected override void Start()
@@ -25,6 +27,7 @@ public sealed class ObjectPooler : Component
         }
     }
 
+    /// <summary>Returns an unused or a new copy. Null if none is left and none can be created.</summary>
     public SceneObject? GetPooledObject()
     {
         if (Take(last: true) is { } waiting && waiting.Exists()) return waiting;
@@ -33,7 +36,7 @@ public sealed class ObjectPooler : Component
         return Take(last: false);
     }
 
-    /// Wherever the template was laid out, a copy begins here.
+    /// <summary>Creates a copy at the position of the pool, whatever position the prefab has.</summary>
     internal SceneObject make(Template template)
     {
         var copy = template.Spawn(Object);

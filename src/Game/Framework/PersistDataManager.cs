@@ -1,26 +1,28 @@
 namespace Vorlane;
 
-/// Where a record is kept. Nothing is kept remotely so far.
+/// <summary>Where a record is stored. Remote storage isn't implemented.</summary>
 public enum DataLocation { cache, local, remote }
 
-/// A record that is kept under a tag.
+/// <summary>Base class for records that are stored under a tag.</summary>
 public abstract class BaseSerializableData
 {
     public string dataTag = "";
 }
 
-/// Keeps tagged records in memory, or in files of the data folder: a line for each, with its kind before it.
-/// The player's save is none of them: UserDataManager has it.
+/// <summary>
+/// Stores records under tags, in memory or in files of the data folder. In a file each record is a line that
+/// begins with its type. The player's save isn't stored here but by UserDataManager.
+/// </summary>
 public sealed class PersistDataManager
 {
     const string CacheFile = "cache";
 
-    /// What may be read from a file.
+    /// <summary>The types of records that can be loaded from files.</summary>
     static readonly Dictionary<string, Type> kinds = new[] { typeof(LevelProgressData) }.ToDictionary(static kind => kind.Name);
 
     Dictionary<string, BaseSerializableData> cache = [];
 
-    /// Files for other programs: the bare record, which is not read back.
+    /// <summary>If true, files contain only JSON, for other programs. Such files can't be loaded again.</summary>
     public bool useJson;
 
     public static PersistDataManager instance => App.Current.Shared<PersistDataManager>();
@@ -36,6 +38,7 @@ public sealed class PersistDataManager
         else ZLog.error("not yet");
     }
 
+    /// <summary>Returns the record with this tag, or null if there is none.</summary>
     public BaseSerializableData? load(string tag, DataLocation location)
     {
         if (location == DataLocation.remote) ZLog.error("not yet");
@@ -50,7 +53,7 @@ public sealed class PersistDataManager
         return null;
     }
 
-    /// Memory is empty afterwards.
+    /// <summary>Writes the records in memory to a file, then removes them from memory.</summary>
     public void saveCacheTo(DataLocation location)
     {
         if (location == DataLocation.remote) ZLog.error("not yet");
@@ -59,6 +62,7 @@ public sealed class PersistDataManager
         cache = [];
     }
 
+    /// <summary>Replaces the records in memory by those that saveCacheTo has written.</summary>
     public void loadCacheFrom()
     {
         if (storage.Read(fileOf(CacheFile)) is not { } text) return;
@@ -68,7 +72,7 @@ public sealed class PersistDataManager
 
     static string write(BaseSerializableData data) => $"{data.GetType().Name} {SaveJson.Write(data)}";
 
-    /// null for what is none of the known kinds, or damaged.
+    /// <summary>Returns the record in a line of a file. Null if its type is unknown or the line is damaged.</summary>
     static BaseSerializableData? read(string line)
     {
         if (line.Split(' ', 2) is not [var kind, var json] || !kinds.TryGetValue(kind, out var type)) return null;

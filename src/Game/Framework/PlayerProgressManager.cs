@@ -1,12 +1,15 @@
 namespace Vorlane;
 
+/// <summary>The progress that PlayerProgressManager keeps: a level and its scene.</summary>
 public sealed class LevelProgressData : BaseSerializableData
 {
     public int curlevelIdx;
     public string sceneName = "";
 }
 
-/// How far somebody has come, such as the dancer of the Framework yard. The player's own progress is in his save: UserDataManager.
+/// <summary>
+/// The progress of something other than the player, such as the dancer in the test scene "Framework". The player's progress is in UserDataManager.
+/// </summary>
 public sealed class PlayerProgressManager
 {
     public static PlayerProgressManager instance => App.Current.Shared<PlayerProgressManager>();
@@ -14,6 +17,7 @@ public sealed class PlayerProgressManager
     public LevelProgressData data = new() { curlevelIdx = GameManager.Instance.CurJumpLevel.LevelIndex };
 }
 
+/// <summary>Stores and loads the data of a PlayerProgressManager.</summary>
 public sealed class LevelProgressDataHelper(PlayerProgressManager owner, string fileName) : BasePersistDataHelper<PlayerProgressManager,
     LevelProgressData>(owner, fileName)
 {

@@ -1,11 +1,11 @@
 namespace Vorlane;
 
-/// Chooses by weights.
+/// <summary>Makes random choices by weight.</summary>
 public sealed class ProbabilityHelper
 {
     public List<int> Weights = [];
 
-    /// An index, chosen as often as its weight says; -1 when there is nothing to choose.
+    /// <summary>Returns a random index. Its probability is proportional to its weight. Returns -1 if all weights are 0 or there are none.</summary>
     public int Choose()
     {
         int sum = 0;

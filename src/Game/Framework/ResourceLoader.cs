@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Copies of templates that stand at a place in the world, whatever they belong to.
+/// <summary>Creates copies of prefabs. Their position and rotation, in degrees, are those in the world, whatever parent they get.</summary>
 public static class ResourceLoader
 {
     public static SceneObject generateFromTemplate(Template template, Vector3 pos, float rot, SceneObject? parent) =>
@@ -13,7 +13,7 @@ public static class ResourceLoader
         return made;
     }
 
-    /// null where there is nothing to copy.
+    /// <summary>Creates a copy of the prefab with this key, or returns null if there is none.</summary>
     public static SceneObject? generateFromPath(string path) => App.Current.Content.Has(path) ? App.Current.Content.Spawn(path) : null;
 
     static SceneObject put(SceneObject made, Vector3 pos, float rot)

@@ -1,16 +1,19 @@
 namespace Vorlane;
 
-/// An actor was taken down twice, or a hero's skill set up twice: its life cycle is broken.
+/// <summary>Thrown when an actor is released twice or a skill is initialised twice.</summary>
 public sealed class InitException(string msg) : Exception(msg);
 
-/// A manager that lives for the whole run: found in the scene or made when first asked for, and never made again once destroyed.
+/// <summary>
+/// Base class for managers that live as long as the app. The first access finds the manager in the scene or
+/// creates it. Once destroyed, it isn't created again.
+/// </summary>
 public abstract class ApplicationSingleton<T> : Component where T : ApplicationSingleton<T>, new()
 {
     static Holder held => App.Current.Shared<Holder>();
 
     public static T Instance => held.Get()!;
 
-    /// To act only on a manager that is there, without making one.
+    /// <summary>True if the manager exists. Doesn't create one, unlike Instance.</summary>
     public static bool Valid => held.Instance.Exists();
 
     protected override void Wake()
@@ -50,14 +53,15 @@ public abstract class ApplicationSingleton<T> : Component where T : ApplicationS
     }
 }
 
-/// A manager that is placed in its scene and goes with it.
+/// <summary>Base class for managers that are placed in a scene and destroyed with it.</summary>
 public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>
 {
     static Holder held => App.Current.Shared<Holder>();
 
+    /// <summary>The manager of the loaded scene. If there is none, an error is logged and the result is null.</summary>
     public static T Instance => held.Get()!;
 
-    /// Whether the loaded scene's manager has been asked for and is still there.
+    /// <summary>True if the manager of the loaded scene exists and Instance was read before.</summary>
     public static bool Valid => held.Instance.Exists();
 
     protected override void OnDestroyed() => held.Instance = null;

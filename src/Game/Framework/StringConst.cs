@@ -2,13 +2,13 @@ namespace Vorlane;
 
 public static class StringConst
 {
-    /// What actors are made of, for developers' tools that look into them.
+    /// <summary>Names of an actor's fields that developers' tools show.</summary>
     public static class PropertyName
     {
         public const string MOVE = "moveAbility", COLLIDE = "colliJudgeAbility", SKIN = "_skin", HP_BAR = "_healthBar", REACT = "reactAbility";
     }
 
-    /// Who meets whom, and which camera sees what. They stand in LayerTable.json.
+    /// <summary>Names of layers. LayerTable.json says which of them collide and which cameras show them.</summary>
     public static class LayerConst
     {
         public const string COMMON = "Common", TERRAIN = "TerrainBlock", SWORD = "Sword", SWORD_TO_SWORD = "SwordToSword";
@@ -16,7 +16,7 @@ public static class StringConst
         public const string VTB = "VirtualTerrainBlock", REACT = "ReactSystem", ELEMENT = "Element";
     }
 
-    /// The scenes in the order of play. The first is the hub.
+    /// <summary>Names of the story's scenes in their order. The first one is the hub.</summary>
     public static class ChapterSceneName
     {
         static readonly string[] all = ["Hall", "1_Guide", "2_NormalSword", "3_HeavySword", "4_Final"];

@@ -4,7 +4,7 @@ namespace Vorlane;
 
 public static class StringHelper
 {
-    /// Never fails: a format that does not fit its arguments is returned as it is.
+    /// <summary>Formats a text without throwing exceptions: a format that doesn't fit its arguments is returned unchanged.</summary>
     public static string Format(string format, params object?[] args)
     {
         try

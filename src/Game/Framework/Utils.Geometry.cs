@@ -9,13 +9,15 @@ public static partial class Utils
     public static bool IsInfinity(Vector2 v) => float.IsInfinity(v.X) || float.IsInfinity(v.Y);
     public static bool IsInfinity(Vector3 v) => float.IsInfinity(v.X) || float.IsInfinity(v.Y) || float.IsInfinity(v.Z);
 
-    /// Turned clockwise by a right angle.
+    /// <summary>Returns a vector rotated by 90 degrees clockwise.</summary>
     public static Vector2 GetVerticalDir(Vector2 oriDir) => new(oriDir.Y, -oriDir.X);
 
-    /// One unit long. Who stands there already looks to the right: a way of no length would lead him out of the world.
+    /// <summary>Returns a vector of length 1 that points from one position to another. If both are equal, it points to the right.</summary>
     public static Vector2 Direction(Vector2 from, Vector2 to) => from == to ? Vector2.UnitX : Vector2.Normalize(to - from);
 
-    /// From start to end through points beside the straight way; a positive offset bends it upwards.
+    /// <summary>
+    /// Returns a path from start to end through points beside the straight line. A point with a positive offset lies above the line.
+    /// </summary>
     public static List<Vector2> GeneratePathNode(Vector2 start, Vector2 end, params ReadOnlySpan<float> splitNodeOffsets)
     {
         var aside = GetVerticalDir(Direction(start, end));
@@ -27,7 +29,10 @@ public static partial class Utils
         return path;
     }
 
-    /// The same with offsets of a tenth to a half of the distance.
+    /// <summary>
+    /// Returns a path from start to end through points beside the straight line, at random distances of 10 to
+    /// 50 percent of its length. Null if nodeCount is below 1.
+    /// </summary>
     public static List<Vector2>? GeneratePathNode(Vector2 start, Vector2 end, int nodeCount)
     {
         if (nodeCount < 1) return null;

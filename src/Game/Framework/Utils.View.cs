@@ -1,29 +1,35 @@
 namespace Vorlane;
 
-/// What the game's camera sees, and where that is on the screen: in pixels, from its lower left corner.
+// What the game's camera shows. Positions on the screen are in pixels from its lower left corner.
 public static partial class Utils
 {
     const float LargestFromAfar = 1.6f;
 
+    /// <summary>The camera of the level, or the first one of the scene. Null if there is none.</summary>
     internal static Camera? gameCamera => CameraManager.instance?.mainCamera ?? (App.Current.Stage.Cameras is [var first, ..] ? first : null);
 
-    /// How many times larger strokes and signs are while more of the world is seen than usual.
+    /// <summary>Factor by which strokes and signs are enlarged while the camera shows more of the world than usual.</summary>
     public static float scaleFromAfar => Math.Clamp((gameCamera?.View.Width ?? 0) / Camera.UsualWidth, 1, LargestFromAfar);
 
-    /// The middle of the screen while no camera sees anything.
+    /// <summary>
+    /// Converts a position in the world to pixels, counted from the lower left corner of the screen. Without a
+    /// camera, returns the centre of the screen.
+    /// </summary>
     public static Vector2 WorldToScreenPoint(Vector3 point)
     {
         var screen = App.Current.Platform.Renderer;
         return (gameCamera?.WorldToViewport(point) ?? new(.5f)) * new Vector2(screen.Width, screen.Height);
     }
 
-    /// On the plane of play.
+    /// <summary>Converts pixels, counted from the lower left corner of the screen, to a position in the plane of the level.</summary>
     public static Vector2 ScreenToWorldPoint(Vector2 point) => gameCamera?.ScreenToWorld(point) ?? default;
 
     public static bool IsVisibleFromCamera(Drawable renderer, Camera camera) => camera.ViewAt(renderer.Object.Depth).Overlaps(renderer.Bounds);
     public static bool IsVisibleFromCamera(Area box, Camera camera) => camera.View.Overlaps(box);
 
-    /// What holds all that can be seen of it; nothing, at the origin, where that is nothing.
+    /// <summary>
+    /// Returns the smallest rectangle that contains all visible parts of an object and its children. Empty, at the origin, if there are none.
+    /// </summary>
     public static Area GetRenderBounds(SceneObject obj)
     {
         Area? all = null;

@@ -6,21 +6,23 @@ namespace Vorlane;
 
 public static partial class Utils
 {
-    /// Calls what was queued at the end of each gap, while its owner hands it the time.
+    /// <summary>Calls queued actions one after the other, each after its own delay. The owner advances the time with timeUpdate.</summary>
     public sealed class CallBackTimer
     {
         readonly Queue<(float Time, Action? CallBack)> queueCallBackInfo = [];
         (float Time, Action? CallBack) curInfo;
         float curTime, accumulateTime;
         bool inActive;
-        int use; // counts starts and stops, as a callback may do both
+        int use; // counts starts and stops, because an action may do both
 
+        /// <summary>Adds an action that is called gapTime seconds after the previous one.</summary>
         public CallBackTimer addCallBack(float gapTime, Action? callBack)
         {
             queueCallBackInfo.Enqueue((gapTime, callBack));
             return this;
         }
 
+        /// <summary>Starts the timer. At least one action must have been added.</summary>
         public void active()
         {
             (curTime, inActive) = (0, true);
@@ -53,23 +55,23 @@ public static partial class Utils
         public float getCurTime() => curTime;
     }
 
-    /// Until the state has been entered, and its motion has come to its end.
+    /// <summary>Waits until an animator is in a state and its animation has been played to the end.</summary>
     public static IEnumerator<Wait> WaitAnimatorStateFinish(Animator animator, string stateName, int layer = 0)
     {
         while (animator.Exists() && (animator.State(layer) != stateName || animator.PartPlayed(layer) < 1)) yield return Wait.Frame;
     }
 
-    /// A control that is off makes no sound either.
+    /// <summary>Enables or disables a control and its sounds.</summary>
     public static void Interactable(Control button, bool isInteractable)
     {
         button.Interactable = isInteractable;
         if (button.Get<UIEventSounds>() is { } sounds) sounds.Enabled = isInteractable;
     }
 
-    /// The sprite's own pixels, on a texture that holds nothing else.
+    /// <summary>Returns a texture that contains only the sprite's image.</summary>
     public static Texture TextureFromSprite(Sprite sprite) => App.Current.Stage.Pictures.Alone(sprite.Picture);
 
-    /// In the middle of a place among the developers' tools, as wide as that allows.
+    /// <summary>Draws an icon in the centre of a rectangle of the developers' tools, as large as it fits.</summary>
     public static void DrawObjectIcon(Area position, Texture? icon)
     {
         if (icon is null) return;
@@ -84,11 +86,12 @@ public static partial class Utils
         foreach (var child in go.Children) SetLayer(child, layerNumber, true);
     }
 
-    /// Records as the bytes of their text: whoever reads them back says what they are, the bytes never do.
+    /// <summary>Writes an object as JSON. The bytes don't contain its type, so the reader has to know it.</summary>
     public static byte[]? SerializeToByteArray(object? obj) => obj is null ? null : Encoding.UTF8.GetBytes(SaveJson.Write(obj));
+    /// <summary>Reads an object of this type from JSON.</summary>
     public static T? Deserialize<T>(byte[]? bytes) => bytes is null ? default : SaveJson.Read<T>(Encoding.UTF8.GetString(bytes));
 
-    /// A click on one of its links opens that page.
+    /// <summary>Sets a text that contains links. A click on a link opens its page.</summary>
     public static void SetLinkText(Text label, string content)
     {
         label.Words = content;
@@ -97,10 +100,11 @@ public static partial class Utils
         else App.Current.Journal.Error(StringHelper.Format("Can not found <link> tag! in {0}", label.Object.Name));
     }
 
-    /// The text that describes a member of an enumeration, else its name.
+    /// <summary>Returns the text that describes an enum value, or its name if there is none.</summary>
     public static string GetDescriptionByEnum(Enum value) =>
         value.GetType().GetField(value.ToString())?.GetCustomAttribute<DescriptionAttribute>()?.Description ?? value.ToString();
 
+    /// <summary>Moves an element of a list. Returns false if an index is out of range or both are equal.</summary>
     public static bool ListMove<T>(List<T> list, int oldIndex, int newIndex)
     {
         if (oldIndex == newIndex || oldIndex < 0 || newIndex < 0 || oldIndex >= list.Count || newIndex >= list.Count) return false;

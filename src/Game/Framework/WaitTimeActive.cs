@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Switches other objects on after a while, in their order.
+/// <summary>Activates other objects after some seconds.</summary>
 public sealed class WaitTimeActive : Component
 {
     [Authored(Main = true)] readonly float waitTime;

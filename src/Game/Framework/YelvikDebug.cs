@@ -3,14 +3,18 @@ using System.Text;
 
 namespace Vorlane;
 
-/// Collects entries for the daily log file, which is written when the game goes to the background.
+/// <summary>Collects entries for the daily log file, which is written when the game goes to the background.</summary>
 public static class YelvikDebug
 {
     public enum TLogLevel { Debug, Info, Warn, Error }
 
+    /// <summary>Size in bytes from which on the file is emptied before new entries are added.</summary>
     const long LargestFile = 10485760;
 
-    /// Enable: entries are kept at all. IsUseEngineDebug: they stand in the game's journal too.
+    /// <summary>
+    /// The settings of the log and its entries since the last save. Enable: entries are collected.
+    /// IsUseEngineDebug: they are written to the game's journal, too.
+    /// </summary>
     public sealed class Buffer
     {
         public TLogLevel LogLevel;
@@ -23,7 +27,7 @@ public static class YelvikDebug
 
     public static TLogLevel LogLevel { set => settings.LogLevel = value; }
 
-    /// Known once it has been written for the first time.
+    /// <summary>Path of the log file. Empty until the file is written for the first time.</summary>
     public static string LogFilePath => settings.LogFilePath;
 
     public static void Log(string content) => write(TLogLevel.Debug, content);
@@ -39,7 +43,7 @@ public static class YelvikDebug
         if (buffer.Enable) buffer.Entries.Write(Encoding.Unicode.GetBytes(content + "\n"));
     }
 
-    /// Appends what has come since the last save. A fault of the file reaches the caller, and nothing is lost then.
+    /// <summary>Adds the collected entries to the log file. If that fails, it throws an exception and keeps the entries.</summary>
     public static void Save()
     {
         var buffer = settings;
@@ -47,7 +51,7 @@ public static class YelvikDebug
         if (buffer.LogFilePath.Length == 0)
             buffer.LogFilePath = Path.Combine(folder, DateTime.Now.ToString("yyyyMMdd", CultureInfo.InvariantCulture) + "_log.log");
         Directory.CreateDirectory(folder);
-        using (var file = new FileStream(buffer.LogFilePath, FileMode.OpenOrCreate)) // one that only appends can't be emptied
+        using (var file = new FileStream(buffer.LogFilePath, FileMode.OpenOrCreate)) // FileMode.Append doesn't allow the file to be emptied
         {
             if (file.Length > LargestFile) file.SetLength(0);
             file.Seek(0, SeekOrigin.End);

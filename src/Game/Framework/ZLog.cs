@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Vorlane;
 
-/// What is wrong with a level, told to whoever builds it: off unless asked for, with --log or at the developers' panel.
+/// <summary>
+/// A log of mistakes in levels, for those who build them. It is off unless the game is started with --log or a developer switches it on.
+/// </summary>
 public static class ZLog
 {
     [Flags]
@@ -21,14 +23,14 @@ public static class ZLog
     public static void warn(params ReadOnlySpan<string> msg) => write(LogLevel.warning, "magenta", msg);
     public static void error(params ReadOnlySpan<string> msg) => write(LogLevel.error, "red", msg);
 
-    /// Says nothing, whatever comes of it.
+    /// <summary>Does nothing.</summary>
     public static void assert(bool condition, string msg) { }
 
     public static void LogFormat(string format, params object?[] msg) => writeFormat(LogLevel.info, "orange", format, msg);
     public static void WarnFormat(string format, params object?[] msg) => writeFormat(LogLevel.warning, "magenta", format, msg);
     public static void ErrorFormat(string format, params object?[] msg) => writeFormat(LogLevel.error, "red", format, msg);
 
-    /// Several parts are each followed by a blank, one stands alone.
+    /// <summary>Joins texts, each followed by a space. A single text is returned unchanged.</summary>
     public static string str(params ReadOnlySpan<string> msg) => msg.Length == 1 ? msg[0] : string.Join(' ', msg!) + ' ';
 
     static void writeFormat(LogLevel level, string colour, string format, object?[] msg)
