@@ -18,6 +18,7 @@ public abstract class BasePersistDataHelper<OBJECT, DATA>(OBJECT owner, string d
 
     public void changeOwner(OBJECT owner) => kept = owner;
 
+    /// <summary>Restores the owner from its record. Returns false if there is no record or it can't be applied.</summary>
     public bool loadData()
     {
         if (PersistDataManager.instance.load(datafileName, loadLocation) is DATA data) return decoder(data, ref kept);

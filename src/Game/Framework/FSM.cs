@@ -8,6 +8,7 @@ public abstract class BaseFSM
 
     public bool isRunning { get; protected set; }
     public abstract void start(object? param = null);
+    /// <summary>Stops updates and messages until resume is called. The current state isn't left.</summary>
     public abstract void pause();
     public abstract void resume();
     public abstract void stop();

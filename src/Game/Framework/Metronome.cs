@@ -11,6 +11,7 @@ public sealed class Metronome : Component
 
     public static Metronome? instance => App.Current.Find<Metronome>();
 
+    /// <summary>Raised on every beat.</summary>
     public event Action? beatEvent;
     public bool isPaused { get; private set; } = true;
 

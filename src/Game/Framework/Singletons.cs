@@ -11,6 +11,7 @@ public abstract class ApplicationSingleton<T> : Component where T : ApplicationS
 {
     static Holder held => App.Current.Shared<Holder>();
 
+    /// <summary>The manager, which is created if necessary. Null once it was destroyed, with a warning in the log.</summary>
     public static T Instance => held.Get()!;
 
     /// <summary>True if the manager exists. Doesn't create one, unlike Instance.</summary>

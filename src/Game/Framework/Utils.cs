@@ -31,6 +31,7 @@ public static partial class Utils
             accumulateTime = curInfo.Time;
         }
 
+        /// <summary>Advances the time by some seconds and calls the actions that are due.</summary>
         public void timeUpdate(float deltaTime)
         {
             if (!inActive) return;

@@ -13,6 +13,7 @@ public static class ZLog
     public sealed class Switch
     {
         public bool isLogOn;
+        /// <summary>The levels that are logged while the log is on. By default only errors.</summary>
         public LogLevel logLevel = LogLevel.error;
     }
 

@@ -18,6 +18,7 @@ public abstract class BaseTask : Component
 
     /// <summary>Called when the task's turn comes, before doTask.</summary>
     public virtual void init() { }
+    /// <summary>Called when the task is over or interrupted.</summary>
     public virtual void unInit() => eventHelper.removeAllListener();
     /// <summary>Runs the task. The script continues when taskFinished is called.</summary>
     public virtual void doTask() { }

@@ -77,6 +77,7 @@ public sealed class TaskManager : IManager
 
     // ---- from task to task
 
+    /// <summary>Starts the next task or ends the level.</summary>
     public void onTaskFinished(BaseTask task)
     {
         if (task.isMazeTask()) finishLevel(new(true, true));

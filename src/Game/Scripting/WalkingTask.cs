@@ -31,6 +31,7 @@ public abstract class WalkingTask : BaseTask
         fight.playEnterFightBGM();
     }
 
+    /// <summary>Sends the hero to the destination, and again whenever she stops before she has arrived.</summary>
     protected void sendHero(bool isWalk = false) => sending = StartRoutine(sendUntilThere(isWalk));
 
     // The hero may have died on the way, or been thrown to where no path begins. If she weren't sent again, the script would wait forever.
@@ -52,6 +53,7 @@ public abstract class WalkingTask : BaseTask
     /// <summary>Lets the hero leap straight to a position, wherever she is.</summary>
     protected void leapTo(Vector2 place) => eventHelper.fireEvent(onHeroMoveReq, new HeroMoveRequest(place, callerInfo, isMoveMentJump: true));
 
+    /// <summary>Called when the hero has arrived at the destination.</summary>
     protected abstract void onHeroArrived();
 
     bool onWalkEnd(CommonEvent eventObj)

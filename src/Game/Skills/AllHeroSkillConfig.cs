@@ -5,6 +5,7 @@ public sealed class AllHeroSkillConfig : DataAsset
 {
     public ConfigItem[] _allSkillConfig = [];
 
+    /// <summary>The settings of one skill at one of its levels.</summary>
     public sealed class ConfigItem
     {
         public HeroSkillType type;

@@ -22,11 +22,13 @@ public abstract class BaseHeroSkill : Component
     /// <summary>Applies the settings of the skill's level. Called before init, and again whenever the level changes.</summary>
     public virtual void SetSkillData(DataAsset? config) { }
 
+    /// <summary>Called when the skill is no longer selected.</summary>
     public virtual void unInit()
     {
         ZLog.log("skill unInit:", GetType().Name);
         hasInit = false;
     }
 
+    /// <summary>Called every frame while the skill is selected.</summary>
     public virtual void update() { }
 }

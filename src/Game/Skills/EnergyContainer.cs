@@ -24,6 +24,7 @@ public sealed class EnergyContainer : Component
     /// <summary>Maximum number of energy balls. Negative if energy is switched off.</summary>
     public int MaxEnergyNum => maxEnergyNum;
     public int CurrentEnergyNum => energyItems.Count;
+    /// <summary>True during fights, while the row of balls is shown.</summary>
     public bool IsBattleState { get; private set; } = true;
     /// <summary>The energy balls in the row, the front one first.</summary>
     public List<EnergyItem> getEnergyItemsList() => energyItems;

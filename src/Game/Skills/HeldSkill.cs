@@ -17,6 +17,7 @@ public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHa
 
     public override Vector2 touchingPoint => finger;
     public override bool isAttacking => isPressing;
+    /// <summary>True while the skill is being charged.</summary>
     protected bool isPressing { get; private set; }
 
     public override void init()
@@ -93,6 +94,7 @@ public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHa
         return false;
     }
 
+    /// <summary>Ends charging: the skill strikes if strikes is true, otherwise it is cancelled. Does nothing if it isn't being charged.</summary>
     protected void end(bool strikes)
     {
         if (!isPressing) return;

@@ -12,6 +12,7 @@ public sealed partial class HeroSkillManager
     {
         public HeroSkillType SkillType;
         public SkillItemInfo[] SkillItemInfos = [];
+        /// <summary>True if the player has completed the skill's lesson.</summary>
         public bool IsGuideComplete;
 
         /// <summary>True if any slot holds a sword soul.</summary>
@@ -23,6 +24,7 @@ public sealed partial class HeroSkillManager
     public sealed class SkillItemInfo
     {
         public int SwordSoulNum;
+        /// <summary>True if the player can put sword souls into the slot and take them back.</summary>
         public bool IsUnlock;
     }
 
@@ -61,7 +63,7 @@ public sealed partial class HeroSkillManager
     /// <summary>True if the slot holds at least one sword soul, whatever its IsUnlock says. Level is counted from 0.</summary>
     public bool CheckSkillItemIsUnlock(HeroSkillType skillType, int level) => GetHeroSkillItemData(skillType, level)?.SwordSoulNum > 0;
 
-    /// <summary>Sets whether souls can be taken back from a slot. Level is counted from 0.</summary>
+    /// <summary>Sets whether the player can put sword souls into a slot and take them back. Level is counted from 0.</summary>
     public void SetSkillItemUnlock(HeroSkillType skillType, int level, bool unlock)
     {
         if (GetHeroSkillItemData(skillType, level) is { } slot) slot.IsUnlock = unlock;

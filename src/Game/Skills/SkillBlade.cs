@@ -52,6 +52,7 @@ public abstract class SkillBlade : BaseActor, ISword
     /// <summary>Ends the fire with an explosion. Does nothing if the blade isn't burning.</summary>
     public void ExplodeFire() => ExplodeFire(Object.Position2D);
 
+    /// <summary>Ends the fire with an explosion at a position. Does nothing if the blade isn't burning.</summary>
     protected void ExplodeFire(Vector2 place)
     {
         if (!IsBurning) return;

@@ -89,6 +89,7 @@ public sealed class NPCTudi : StoryCharacter
         task.onSubTaskComplete();
     }
 
+    /// <summary>Lets him cast a spell, which shows the effects in saveHumVFXs one after the other.</summary>
     public void saveHum(DirectorTask task)
     {
         perform(magic_Anim);

@@ -36,6 +36,7 @@ public sealed class HeavyWaveHelper : Component
     static GamePlay game => GamePlay.instance!;
     static SoundController sound => SoundController.Instance;
 
+    /// <summary>True if the blades will burn. Decided by the fire talisman when charging begins.</summary>
     public bool IsBurning { get; set; }
     /// <summary>True once the beam is fully charged.</summary>
     public bool locked => curGatherTime >= gatherDuration;
@@ -58,6 +59,7 @@ public sealed class HeavyWaveHelper : Component
         hideVirtualWaveItem();
     }
 
+    /// <summary>Cancels charging, because the owner was interrupted.</summary>
     public void Broken() => reset();
 
     /// <summary>Sets the parent of the blades. Without it they are children of this object.</summary>
@@ -65,6 +67,7 @@ public sealed class HeavyWaveHelper : Component
 
     // ---- gathering
 
+    /// <summary>Ends charging without an attack.</summary>
     public void reset()
     {
         curGatherTime = 0;

@@ -97,6 +97,7 @@ public sealed class SwordShield : Component
         appearVFX.Active = false;
     }
 
+    /// <summary>Lowers the dome with the effect of breaking or, if isBroken is false, of fading.</summary>
     public void turnOff(bool isBroken)
     {
         turnOnCo?.Stop();

@@ -31,6 +31,7 @@ public sealed class LightSwordUltimaSword : UltimaBlade
         if (hasInit) unInit();
     }
 
+    /// <summary>Places the blade along a line.</summary>
     public void lieAlong(SplitData way)
     {
         (Object.Position2D, Object.Right) = (way.startPos, way.dir);

@@ -7,6 +7,7 @@ public sealed class CureMedicineConfig : TalismanBase
     protected override TalismanLvConfig[] levels => CureMedicineLevelConfigs;
 }
 
+/// <summary>Values of the talisman that creates potions. A potion restores CureHPNum health and lies there for StayDuration seconds.</summary>
 public sealed class CureMedicineLevelConfig : TalismanLvConfig
 {
     public int AppearProbability, CureHPNum;
@@ -25,6 +26,7 @@ public sealed class CritConfig : TalismanBase
 public sealed class CritLvConfig : TalismanLvConfig
 {
     public int AppearProbability;
+    /// <summary>Fraction of its damage that a critical hit adds.</summary>
     public float DamageMutiplier;
     public override int Chance => AppearProbability;
     public override object[] Figures => [AppearProbability, MathF.Round(100 * DamageMutiplier)];
@@ -53,6 +55,7 @@ public sealed class BaGuaConfig : TalismanBase
     protected override TalismanLvConfig[] levels => BaGuaLvConfigs;
 }
 
+/// <summary>Values of the talisman that creates disks. A disk lies there for StayDuration seconds; Power and Speed are those of its swords.</summary>
 public sealed class BaGuaLvConfig : TalismanLvConfig
 {
     public int Probability;

@@ -8,7 +8,9 @@ public sealed class TalismanStats(UserDataManager.TalismanData data)
     /// <summary>True if the talisman is equipped and the scene allows talismans.</summary>
     public bool IsActive { get; private set; }
 
+    /// <summary>Reads from the save whether the talisman is equipped.</summary>
     public void UpdateStats() => IsActive = data.EquipIndex >= 0;
+    /// <summary>Switches the talisman off in this scene, although it may be equipped.</summary>
     public void TempDisable() => IsActive = false;
 
     /// <summary>Applies the effects that change as soon as the talisman is equipped or taken off.</summary>
@@ -20,6 +22,7 @@ public sealed class TalismanStats(UserDataManager.TalismanData data)
     }
 
     // The other talismans need no update, because their values are read when they are used.
+    /// <summary>Applies the values of the level that the talisman has just reached.</summary>
     public void Grow() => setHealthLimit(heals: false);
 
     void setHealthLimit(bool heals)
