@@ -96,7 +96,7 @@ public sealed class CheckStoryMarkTask : SectionTask
         return !holds;
     }
 
-    // Where the other part is played, its two enclosing tasks have done their work and are removed.
+    // If the other part is played, the two tasks that enclose it are removed, so that they check no marks.
     void settleOther(BaseTask start, BaseTask end, bool isLeftOut)
     {
         if (isLeftOut) taskManager?.RemoveTaskInRange(start, end);

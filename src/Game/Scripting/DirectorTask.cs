@@ -39,7 +39,7 @@ public sealed class DirectorTask : BaseTask
     }
 }
 
-/// <summary>Steps for a DirectorTask that belong to no particular character.</summary>
+/// <summary>Script steps that belong to no particular character.</summary>
 public sealed class CommonDirector : Component
 {
     [Authored] readonly SceneObject? activeOb;

@@ -193,7 +193,7 @@ public sealed class RestTask : WalkingTask, IGizmos
         taskFinished();
     }
 
-    /// <summary>Step for a DirectorTask: the hero won't vanish when she leaves through a MazeStone.</summary>
+    /// <summary>Script step: the hero won't vanish when she leaves through a MazeStone.</summary>
     public void muteMazeTransmit(DirectorTask task)
     {
         mazeTransmitHero = false;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Steps for a DirectorTask that remove ground and enemies in the scenes that teach skills.</summary>
+/// <summary>Script steps that remove ground and enemies in the scenes that teach skills.</summary>
 public sealed class SKillGuideTemp : Component
 {
     [Authored] readonly SceneObject[] destoryTerrainArray = [];

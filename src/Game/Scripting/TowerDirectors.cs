@@ -3,7 +3,7 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// Steps for the gate that players can choose between the rounds of a fight in the tower. It hangs out of reach and sinks after each round.
+/// Script steps for the gate that players can choose between the rounds of a fight in the tower. It hangs out of reach and sinks after each round.
 /// </summary>
 public sealed class TowerChooseDirector : Component
 {
@@ -59,7 +59,7 @@ public sealed class TowerChooseDirector : Component
     }
 }
 
-/// <summary>Steps for the last gate of a tower floor. It shines, its exit opens without being hit, and the hero leaps into it.</summary>
+/// <summary>Script steps for the last gate of a tower floor. It shines, its exit opens without being hit, and the hero leaps into it.</summary>
 public sealed class TowerGateDirector : Component
 {
     [Authored] readonly TriggerGear gateGear = null!;
@@ -127,7 +127,7 @@ public sealed class CutsTowerTrans : Component
     }
 }
 
-/// <summary>Step for a DirectorTask that makes the button for the hero's status shine.</summary>
+/// <summary>Script step that makes the button for the hero's status shine.</summary>
 public sealed class LightStateBtnDirect : Component
 {
     readonly EventHelper eventHelper = new();
@@ -139,7 +139,7 @@ public sealed class LightStateBtnDirect : Component
     }
 }
 
-/// <summary>Step for a DirectorTask that activates enemies which were inactive in the level.</summary>
+/// <summary>Script step that activates enemies which were inactive in the level.</summary>
 public sealed class GuideSummonDirector : Component
 {
     [Authored(Main = true)] readonly BaseEnemy[] summonEnemys = [];

@@ -4,8 +4,8 @@ using static Vorlane.UserDataManager;
 namespace Vorlane;
 
 /// <summary>
-/// Steps for Ox-Head, one of the two who fetch the dead, before he fights. He appears, patrols, and chases the
-/// hero through a level at the distance that his hook can reach.
+/// Script steps for Ox-Head, one of the two who fetch the dead, before he fights. He appears, patrols, and
+/// chases the hero through a level at the distance that his hook can reach.
 /// </summary>
 public sealed class BossNiu : UnderworldFigure
 {

@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Step for the swordsman who takes the soul disk out of the air. The script continues in the meantime.</summary>
+/// <summary>Script step for the swordsman who takes the soul disk out of the air. The script continues in the meantime.</summary>
 public sealed class BossSwordMan : StoryPiece
 {
     [Authored(Main = true)] readonly KeyframePlayer _SoulDiskAni = null!;

@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Steps for a gate that opens after three tokens have flown to it.</summary>
+/// <summary>Script steps for a gate that opens after three tokens have flown to it.</summary>
 public sealed class ForestGateGear : StoryPiece
 {
     const float BetweenTokens = .8f;
@@ -80,7 +80,7 @@ public sealed class ForestGateGear : StoryPiece
     }
 }
 
-/// <summary>Steps for one of the tokens where the player wins it. It floats until the hero takes it.</summary>
+/// <summary>Script steps for one of the tokens where the player wins it. It floats until the hero takes it.</summary>
 public sealed class GetForestGateObj : StoryPiece
 {
     [Authored] readonly SceneObject gateObj = null!, getVFX = null!;

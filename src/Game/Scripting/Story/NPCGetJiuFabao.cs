@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Steps for the talisman that the spirit of wine leaves behind. It flies to the hero.</summary>
+/// <summary>Script steps for the talisman that the spirit of wine leaves behind. It flies to the hero.</summary>
 public sealed class NPCGetJiuFabao : StoryPiece
 {
     [Authored] readonly SceneObject root = null!, getVFX = null!;

@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Steps for the soul of a lost child, whose crying is heard from afar.</summary>
+/// <summary>Script steps for the soul of a lost child, whose crying is heard from afar.</summary>
 public sealed class NPCKid : StoryCharacter
 {
     protected override EnemyType kind => EnemyType.NPC_SoulKid;

@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Steps for a fighting monk or for his soul. His beads explode among those who stand before him.</summary>
+/// <summary>Script steps for a fighting monk or for his soul. His beads explode among those who stand before him.</summary>
 public sealed class NPCMonk : StoryCharacter
 {
     const float BeadsFly = .73f;

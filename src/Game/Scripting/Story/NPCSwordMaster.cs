@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Steps for the old sword master when he comes to talk.</summary>
+/// <summary>Script steps for the old sword master when he comes to talk.</summary>
 public sealed class NPCSwordMaster : StoryCharacter
 {
     [Authored] readonly SkeletonFade skeletonFade = null!;

@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Steps for a spirit of wine, who is sealed in until the player breaks the seal.</summary>
+/// <summary>Script steps for a spirit of wine, who is sealed in until the player breaks the seal.</summary>
 public sealed class NPCWine : StoryCharacter, IMessenger
 {
     readonly EventHelper eventHelper = new();

@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Steps for a soul that appears for a talk.</summary>
+/// <summary>Script steps for a soul that appears for a talk.</summary>
 public sealed class GetSoul : StoryPiece
 {
     [Authored(Main = true)] readonly SceneObject animation = null!;

@@ -8,7 +8,7 @@ public sealed class LightSwordUltimaSword : UltimaBlade
 {
     const float preLineTime = 1, attackTime = 1, cutTime = .2f, KickTime = .1f;
 
-    /// <summary>Width of the first cut, and the factor by which a cut is narrower for each time that its line has split.</summary>
+    /// <summary>Width of the first cut (First), and the factor by which a cut is narrower for each time that its line has split (Slimmer).</summary>
     const float First = 1.3f, Slimmer = .77f;
 
     /// <summary>Parent of all parts, which are laid out one unit long, to the right.</summary>

@@ -7,7 +7,7 @@ public sealed class CureMedicineConfig : TalismanBase
     protected override TalismanLvConfig[] levels => CureMedicineLevelConfigs;
 }
 
-/// <summary>Values of the talisman that creates potions. A potion restores CureHPNum health and lies there for StayDuration seconds.</summary>
+/// <summary>Values of the talisman that creates potions. A potion restores CureHPNum health and stays for StayDuration seconds.</summary>
 public sealed class CureMedicineLevelConfig : TalismanLvConfig
 {
     public int AppearProbability, CureHPNum;
@@ -55,7 +55,7 @@ public sealed class BaGuaConfig : TalismanBase
     protected override TalismanLvConfig[] levels => BaGuaLvConfigs;
 }
 
-/// <summary>Values of the talisman that creates disks. A disk lies there for StayDuration seconds; Power and Speed are those of its swords.</summary>
+/// <summary>Values of the talisman that creates disks. A disk stays for StayDuration seconds; Power and Speed are those of its swords.</summary>
 public sealed class BaGuaLvConfig : TalismanLvConfig
 {
     public int Probability;

@@ -21,8 +21,7 @@ public sealed class TalismanStats(UserDataManager.TalismanData data)
             UserDataManager.Instance.QingsuiHasBeenUsed = false;
     }
 
-    // The other talismans need no update, because their values are read when they are used.
-    /// <summary>Applies the values of the level that the talisman has just reached.</summary>
+    /// <summary>Applies the new level to the hero's health. Everything else that a talisman does reads its values when it needs them.</summary>
     public void Grow() => setHealthLimit(heals: false);
 
     void setHealthLimit(bool heals)
