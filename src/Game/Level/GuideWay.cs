@@ -1,22 +1,27 @@
 namespace Vorlane;
 
-/// The way of a stroke that the guide shows: over a few swords to its target, and high over the heads of all who stand between.
-/// They would stop the swords, with what they carry before them or with their bodies.
+/// <summary>
+/// Finds the path that the hint stroke shows: across a few swords to the target, and high above the enemies in between, whose
+/// shields or bodies would stop the swords.
+/// </summary>
 public sealed class GuideWay
 {
-    /// How many swords it leads over. Those nearer to the target than this are as good as there, and are left out.
+    // The path leads across this many swords at most. Swords nearer to the target than Near are left out if any lies farther away.
     const int Swords = 3;
     const float Near = 7;
 
-    /// How far to both sides of a stroke its swords swing.
+    // How far swords swing out to both sides of their stroke, in world units.
     const float Room = 2;
 
-    /// How much higher heavy swords are led: they hang down to the ground.
+    // The path runs this much higher for heavy swords, because they hang down from it.
     const float HeavyRise = 1.3f;
 
     readonly List<Area> inTheWay = [];
 
-    /// around: where it ends if that isn't the target itself. Empty where no such sword lies about.
+    /// <summary>
+    /// Returns the path in world units, or an empty list if no suitable sword is in view. It ends with the points in around, or at
+    /// the target if there are none. needsHeavy asks for heavy swords instead of light ones.
+    /// </summary>
     public List<Vector2> Find(BaseActor target, IReadOnlyList<Vector2> around, bool needsHeavy)
     {
         FindWhoStandsThere(target);
@@ -29,7 +34,8 @@ public sealed class GuideWay
             .OrderBy(place => Vector2.Distance(place, end)).ToList();
         if (swords.Exists(place => Vector2.Distance(place, end) > Near)) swords.RemoveAll(place => Vector2.Distance(place, end) <= Near);
         if (swords.Count == 0) return [];
-        // All from one side, the farthest first: from where fewer stand in the way, or else where the nearest sword lies.
+        // The path begins with the farthest swords on one side of the target: the side with fewer enemies in the way, or else the
+        // side of the nearest sword.
         return swords.GroupBy(place => place.X < end.X)
             .Select(side => Lead([.. side.Take(Swords).Reverse(), .. around.Count > 0 ? around : [end]]))
             .MinBy(static way => way.Detours).Points;
@@ -59,7 +65,7 @@ public sealed class GuideWay
             {
                 detours++;
                 bool isToTheRight = stop.X > way[^1].X;
-                way.Add(new(isToTheRight ? block.X : block.High.X, Math.Max(block.High.Y, stop.Y))); // what flies up from below would still meet them
+                way.Add(new(isToTheRight ? block.X : block.High.X, Math.Max(block.High.Y, stop.Y))); // swords rising from below must miss the block
                 if (stop.Y < block.High.Y) way.Add(new(isToTheRight ? block.High.X : block.X, block.High.Y));
             }
             way.Add(stop);
@@ -67,10 +73,11 @@ public sealed class GuideWay
         return (way, detours);
     }
 
-    /// Of a ledge that hangs over the way: swords would stick in its side.
+    // Returns where the path would meet a ledge above it, or null. Swords would get stuck in the side of the ledge.
     static Vector2? FindEdge(Vector2 from, Vector2 to) =>
         to.Y > from.Y + Room ? App.Current.Physics.LineCast(from, to, App.Current.Layers.Mask("TerrainBlock"))?.Point : null;
 
+    // Returns the bounds of all enemies that a straight path between the two points would cross, or null.
     Area? FindBlock(Vector2 from, Vector2 to)
     {
         Area? block = null;

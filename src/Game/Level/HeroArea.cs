@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// A part of a level that notices when the hero comes in and when she leaves it.
+/// <summary>Base class for areas of a level that react when the hero enters or leaves them.</summary>
 public abstract class HeroArea : Component, IContactListener
 {
     bool isInside;
@@ -8,7 +8,7 @@ public abstract class HeroArea : Component, IContactListener
     protected abstract void enter();
     protected abstract void exit();
 
-    /// Where a level begins inside, she stands there before she is herself.
+    // Not ContactEnter: if the level begins with the hero inside, that event comes before her collider knows its owner.
     void IContactListener.ContactStay(Collider own, Collider other) => tell(other, true);
     void IContactListener.ContactExit(Collider own, Collider other) => tell(other, false);
 

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// One level of a scene and what it holds, layer by layer.
+/// <summary>One level of a scene: its ground, mechanisms, script, enemies, swords and plants.</summary>
 public sealed class LevelData : Component
 {
     [field: Authored] public LevelTerrainBlockData terrainBlockData { get; private set; } = null!;
@@ -11,13 +11,17 @@ public sealed class LevelData : Component
     [field: Authored] public LevelEnvironmentData? environmentData { get; init; }
     [Authored] SceneObject? healthPotionParent, baguaParent;
     [Authored] string extraLevelName = "";
+
+    /// <summary>Tips of which a random one is shown when the hero dies in this level.</summary>
     [Authored] public string[] TipsIDs = [];
+
+    /// <summary>The background behind this level, by its ID in <see cref="BGRootManager"/>.</summary>
     [Authored] public string BGRootID = "";
 
-    /// Set by the script when the hero enters a boundary.
+    /// <summary>The kind of section that the hero is in: fight, parkour or story. Set by LevelBoundaryTask.</summary>
     public LevelBoundaryTask.LevelType LevelType;
 
-    /// A level that lacks something is played all the same, as one in which there is nothing of the kind.
+    // A level in which a part is missing can still be played: the part is reported and replaced by an empty one.
     protected override void Wake()
     {
         if (terrainBlockData is null || gearData is null || taskData is null || enemyData is null) ZLog.error(Object.Name, ": 关卡数据不全");
@@ -30,7 +34,11 @@ public sealed class LevelData : Component
     T hold<T>() where T : Component, new() => new SceneObject(typeof(T).Name, Object).Add<T>();
 
     public string getExtraLevelName() => extraLevelName;
+
+    /// <summary>Returns a random position for a health potion, or (0, 0) if the level has none.</summary>
     public Vector2 GetRandomPotionPos() => pick(healthPotionParent);
+
+    /// <summary>Returns a random position for a bagua symbol, or (0, 0) if the level has none.</summary>
     public Vector2 GetBaguaPos() => pick(baguaParent);
     public void HideEnemys() => enemyData.Object.Active = false;
     public void HideGear() => gearData.Object.Active = false;

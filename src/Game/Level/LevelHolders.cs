@@ -1,7 +1,8 @@
 namespace Vorlane;
 
-// What a level holds, one holder for each layer. Their answers follow the scene as it is now.
+// Each of these components holds one kind of things that a level consists of. Their getData methods search the scene at each call.
 
+/// <summary>Holds the ground of a level.</summary>
 public sealed class LevelTerrainBlockData : Component
 {
     bool hasPreset;
@@ -10,7 +11,7 @@ public sealed class LevelTerrainBlockData : Component
 
     public YujianBoundary? getYujianBoundaryData() => Object.GetInChildren<YujianBoundary>();
 
-    /// Makes the blocks ready before the level starts.
+    /// <summary>Initialises the ground before the level starts. Later calls do nothing.</summary>
     public void Preset()
     {
         if (hasPreset) return;
@@ -19,29 +20,36 @@ public sealed class LevelTerrainBlockData : Component
     }
 }
 
+/// <summary>Holds the script of a level: its tasks, in order.</summary>
 public sealed class LevelTaskData : Component
 {
     public List<BaseTask> getData() => Object.GetAllInChildren<BaseTask>();
 }
 
+/// <summary>Holds the mechanisms of a level.</summary>
 public sealed class LevelGearData : Component
 {
-    /// Only those directly below it: mechanisms may have others as their parts.
+    /// <summary>Returns the active mechanisms directly below this object. Those further down are parts of other mechanisms.</summary>
     public List<BaseGearRoot> getData() =>
         [.. Object.Children.Where(static child => child.ActiveInHierarchy).Select(static child => child.Get<BaseGearRoot>()).OfType<BaseGearRoot>()];
 
     public SceneObject getGenerateRoot() => Object;
 }
 
+/// <summary>Holds the plants of a level that bend, and the settings of its gusts of wind.</summary>
 public sealed class LevelEnvironmentData : Component
 {
-    /// Gusts run from here to there; without these there are none.
+    /// <summary>Gusts of wind move from the first position to the second. If one of them is missing, the level has no gusts.</summary>
     [Authored] public readonly SceneObject? _windBeganPos, _windEndPos;
     [Authored] public readonly Template<WindRect>? _windRectTemplate;
 
-    /// Seconds from one to the next, and how many there may be at a time.
+    /// <summary>Seconds from one gust to the next: the lower limit plus a random part of the range.</summary>
     [Authored] public readonly float windCreateGapLowerLimit = 5, windCreateGapRandomRange = 3;
+
+    /// <summary>Largest number of gusts at the same time.</summary>
     [Authored] public readonly int windExistMaxNum = 5;
+
+    /// <summary>Size and speed of a gust in world units: each lower limit plus a random part of its range.</summary>
     [Authored] public readonly float windWidthLowerLimit = 10, windWidthRandomRange = 10, windHeight = 30, windSpeedLowerLimit = 10,
         windSpeedRandomRange = 10;
 

@@ -1,11 +1,11 @@
 namespace Vorlane;
 
-/// Levels that are scenes of their own come before they are needed, and go once two others lie between.
+// If the levels are separate scenes, only the current one and its neighbours are kept loaded.
 public sealed partial class LevelManager : IChecksItself
 {
     const int PreviousSpawnCount = 1, NextSpawnCount = 1;
 
-    /// In the order of play; each is a scene with one level. Empty where the levels lie in this scene.
+    /// <summary>The scenes of the levels, in playing order. Empty if all levels are part of this scene.</summary>
     [Authored] readonly string[] _LevelNames = [];
 
     readonly List<Scene> activeLevels = [];
@@ -13,7 +13,7 @@ public sealed partial class LevelManager : IChecksItself
 
     bool isStreamed => _LevelNames.Length > 0;
 
-    /// Asking for a level also reads its file, and tells what is wrong in it: the check comes to these levels by no other way.
+    // Requesting a prefab also reads its file and reports the faults in it. The content check reaches these levels in no other way.
     public IEnumerable<string> Faults()
     {
         foreach (string name in _LevelNames)
@@ -39,7 +39,7 @@ public sealed partial class LevelManager : IChecksItself
     {
         var scenes = App.Current.Scenes;
         yield return scenes.LoadAdditive(name);
-        if (scenes.Loaded[^1] is not { } scene || scene.Name != name) yield break; // there is none, which has been told
+        if (scenes.Loaded[^1] is not { } scene || scene.Name != name) yield break; // the scene is missing, which was reported
         activeLevels.Add(scene);
         if (dataOf(scene) is not { } level) yield break;
         loadedLevelDatas.Add(level);

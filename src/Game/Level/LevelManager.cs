@@ -2,8 +2,10 @@ namespace Vorlane;
 
 public enum LevelRootType { top, misc, enemy, sword, gear, env }
 
-/// The levels of the loaded scene, side by side. The current one is that of the jump target. Those of a long scene may be scenes of
-/// their own: then only the current one and its neighbours are there.
+/// <summary>
+/// Manages the levels of the loaded scene. The current level is the one that GameManager.CurJumpLevel names. If the levels are
+/// separate scenes, only the current one and its neighbours are loaded.
+/// </summary>
 public sealed partial class LevelManager : Component, IManager
 {
     [Authored] SceneObject levelDataRoot = null!;
@@ -13,11 +15,19 @@ public sealed partial class LevelManager : Component, IManager
 
     public int curLevelIdx => GameManager.Instance.CurJumpLevel.LevelIndex;
 
-    /// How many levels the scene has, and how many of them are there now.
+    /// <summary>Number of levels in the scene, including those that aren't loaded.</summary>
     public int levelCount => isStreamed ? _LevelNames.Length : LevelNum;
+
+    /// <summary>Number of levels that are loaded now.</summary>
     public int LevelNum => loadedLevelDatas.Count;
+
+    /// <summary>Null until a level has begun.</summary>
     public LevelData? CurrentLevelData { get; private set; }
+
+    /// <summary>The level after the current one. Null after the last level, or if the next one isn't loaded.</summary>
     public LevelData? NextLevelData { get; private set; }
+
+    /// <summary>Returns whether the scene has another level after the current one.</summary>
     public bool NextLevel() => curLevelIdx < levelCount - 1;
 
     public void init()
@@ -34,7 +44,9 @@ public sealed partial class LevelManager : Component, IManager
         TempHideOtherLevelEnemy();
     }
 
-    /// Those of the next level are shown when it is prepared.
+    /// <summary>
+    /// Deactivates the enemies of all levels but the current one. Those of the next level are activated when it is prepared.
+    /// </summary>
     public void TempHideOtherLevelEnemy()
     {
         for (int i = 0; i < loadedLevelDatas.Count; i++)
@@ -44,7 +56,7 @@ public sealed partial class LevelManager : Component, IManager
     public void unInit() { }
     public void afterLevelLoad() { }
 
-    /// Behind the last one the scene ends.
+    /// <summary>Begins the level that GameManager.CurJumpLevel names, or ends the scene if there are no more levels.</summary>
     public void loadNewLevel()
     {
         if (curLevelIdx >= levelCount) allLevelLoaded();
@@ -52,7 +64,7 @@ public sealed partial class LevelManager : Component, IManager
         else loadLevelStatically(curLevelIdx);
     }
 
-    /// All levels lie in the scene already: one of them becomes the current one.
+    /// <summary>Begins a level that is part of the loaded scene, or ends the scene if there are no more levels.</summary>
     public void loadLevelStatically(int dstLevelIdx)
     {
         if (dstLevelIdx >= LevelNum) allLevelLoaded();
@@ -66,6 +78,7 @@ public sealed partial class LevelManager : Component, IManager
         eventHelper.fireEvent(CommonEvent.ID.OnLocateBGRoot);
     }
 
+    /// <summary>Ends the scene after its last level and requests the next scene.</summary>
     public void allLevelLoaded()
     {
         NextLevelData = null;
@@ -81,13 +94,15 @@ public sealed partial class LevelManager : Component, IManager
     public List<BaseEnemy>? getLevelEnemy() => CurrentLevelData?.enemyData.getData();
     public List<BaseEnemy>? getLevelInactiveEnemy() => CurrentLevelData?.enemyData.getInactiveEnemy();
 
-    /// Between which places hounds may go home. No level limits that.
+    /// <summary>The range on the x axis in which hounds may return to their place. (0, 0) means that no level limits it.</summary>
     public Vector2 getLevelMeleeDogMovebackRange() => default;
     public bool allLevelEnemyDie() => CurrentLevelData?.enemyData.allEnemyIsDie() != false;
     public LevelSwordData? getLevelSwordsData() => CurrentLevelData?.swordData;
     public LevelEnvironmentData? getLevelEnvironmentData() => CurrentLevelData?.environmentData;
 
-    /// Where something of that kind belongs; without such a holder, the level root's own object.
+    /// <summary>
+    /// Returns the object below which new things of this kind are created. If the level doesn't have one, returns that of GamePlay.
+    /// </summary>
     public SceneObject getRoot(LevelRootType type)
     {
         Component? holder = type switch

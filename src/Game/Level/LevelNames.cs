@@ -1,20 +1,21 @@
 namespace Vorlane;
 
-/// The levels of any scene, in their order, without loading it.
+/// <summary>Lists the levels of a scene without loading it.</summary>
 public static class LevelNames
 {
-    /// Null for yards and the like.
+    /// <summary>Returns the record of the scene, or null if it has none, as test scenes.</summary>
     public static LevelSceneConfig? ConfigOf(string scene) =>
         App.Current.Content.Tables<LevelSceneConfig>().FirstOrDefault(config => config.LevelSceneName == scene);
 
     public static bool Knows(string scene) => ConfigOf(scene) is not null || App.Current.Content.Plan("scenes/" + scene) is not null;
 
+    /// <summary>Returns the names of the scene's levels in order. If the scene is unknown, returns its own name.</summary>
     public static string[] Of(string scene) =>
         ConfigOf(scene) is { } config ? [.. config.LevelConfigs.Select(static level => level.Name)]
         : App.Current.Content.Plan("scenes/" + scene) is { } plan ? In(plan)
         : [scene];
 
-    /// They lie in the scene, or are named as scenes of their own.
+    // The file of the scene either contains the levels or lists them as separate scenes.
     static string[] In(Plan plan)
     {
         if (plan.Components.Find(static component =>

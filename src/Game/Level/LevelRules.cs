@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Vorlane;
 
-/// What a level scene must keep so that the hero can cross it. The check lays its ground and goes all her ways.
+/// <summary>
+/// Checks scenes with levels: whether the hero finds a way through all of them, and whether the scene's record and the map agree.
+/// </summary>
 public sealed class LevelRules : ISceneRule
 {
     public void Check(ContentFile file, SceneObject scene, Problems problems)
@@ -24,7 +26,7 @@ public sealed class LevelRules : ISceneRule
             foreach (string fault in CheckLevel(levels, i, ref hero)) problems.Add(file.Name, 1, $"{levels[i].Object.Name}: {fault}");
     }
 
-    /// Takes every way from level to level, from the first one on.
+    // Follows all ways from level to level, from the first one on. Returns whether one of them leads out of the scene.
     static bool HasEnd(List<LevelData> levels, string scene)
     {
         List<int> reached = [0];
@@ -40,7 +42,7 @@ public sealed class LevelRules : ISceneRule
         return false;
     }
 
-    /// The ground of the level before is still there when she enters; that of the next one is not.
+    // Builds the ground of this level and the previous one, which is still there when the hero enters. The next level's ground isn't.
     static List<string> CheckLevel(List<LevelData> levels, int index, ref Vector2? hero)
     {
         List<string> faults = [];
@@ -54,13 +56,13 @@ public sealed class LevelRules : ISceneRule
         if (graph.pointNum > TerrainsGraph.pointMaxNum - 2)
             faults.Add($"its ground and that of the level before have {graph.pointNum} points where ways meet; "
                 + $"{TerrainsGraph.pointMaxNum - 2} are allowed");
-        bool mayBeBridged = false; // a mechanism may have brought new ground
+        bool mayBeBridged = false; // a mechanism may have added ground
         foreach (var task in levels[index].taskData.Object.GetAllInChildren<BaseTask>(withInactive: true))
         {
             mayBeBridged |= task is GearTask;
             if (task is not WalkingTask walk)
             {
-                if (task.isMazeTask()) hero = null; // the scene is loaded anew, with her where the next level begins
+                if (task.isMazeTask()) hero = null; // the scene is loaded again, and she appears in the next level
                 continue;
             }
             if (task is FirstEnterHeroPosTask entry) hero = entry.getHeroEnterPos();
@@ -74,7 +76,7 @@ public sealed class LevelRules : ISceneRule
         return faults;
     }
 
-    /// Longer ones would go on as a bare slope. They may run from one level into the next.
+    // Stairs with more corners than the shader can take would continue as a bare slope. They may run from one level into the next.
     static IEnumerable<string> FaultsOfStairs(IEnumerable<LevelData> levels) =>
         from piece in Landscape.Joined([.. levels.SelectMany(static level => level.terrainBlockData.Object.GetAllInChildren<Ground>(withInactive: true))
             .Select(static ground => new GroundPiece(ground.Line.Moved(ground.Object.Position2D), ground.look, ground.depth))])
@@ -99,7 +101,7 @@ public sealed class LevelRules : ISceneRule
         copy.Add(new Ground { line = line, depth = 0, walk = walk });
     }
 
-    /// Platforms go to where their way begins only when the level wakes.
+    // A destination without ground may lie on a platform: these move to their first position only when the level wakes.
     static bool IsOnMechanism(LevelData level, Vector2 place) =>
         level.gearData.Object.GetInChildren<BaseGearRoot>(withInactive: true) is not null
         && TerrainBlockManager.blockBelow(place + Vector2.UnitY, Hero.judgeHigh + 1, out _) is null;

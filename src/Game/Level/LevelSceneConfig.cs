@@ -1,20 +1,22 @@
 namespace Vorlane;
 
-/// One scene of a chapter and its levels in their order.
+/// <summary>A scene of a chapter, with its levels in order.</summary>
 public sealed class LevelSceneConfig : DataAsset
 {
     public ChapterType ChapterType;
     public string LevelSceneName = "";
 
-    /// What the player reads when the hero arrives.
+    /// <summary>Name of the place, shown to the player when the hero arrives.</summary>
     public string ShownName = UIResourceManager.Text.UnknownPlace;
 
-    /// There the fallen may always try again, and gravity fields open beside her instead of in the distance.
+    /// <summary>
+    /// In this scene the player may retry after every defeat, and gravity fields open beside the hero instead of in the distance.
+    /// </summary>
     public bool IsFinalBoss;
 
     public LevelConfig[] LevelConfigs = [];
 
-    /// Stands before the screen when the last level leads into the next scene.
+    /// <summary>Text on the loading screen after the last level, if the next scene follows. Empty for none.</summary>
     public string LevelEndTips = "";
     public float EndTipsShowDuration = 3;
 
@@ -32,7 +34,7 @@ public sealed class LevelConfig
         ConnectLevelInfos.FirstOrDefault(info => info.ConnectLevelIndex == levelIndex)?.ConnectLevelTips ?? "";
 }
 
-/// A level of the same scene that this one can lead to, and the hint for it on the map.
+/// <summary>Another level of the same scene that a level can lead to, and the text about it on the map.</summary>
 public sealed class ConnectLevelInfo
 {
     public int ConnectLevelIndex;

@@ -2,25 +2,29 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// Shows with a pale stroke what a finger can do here: over swords that lie about, on to a target, and off. Who needs another skill for
-/// that sees first which one, who rides a sword where to hold the finger, and who strikes in vain where to catch what is sent at her.
-/// It is seen while nobody draws, and never again once a target has fallen, but for who has flown past everything to the end of the sky.
+/// <summary>
+/// Shows with a pale stroke what the player can do here: draw across swords on the ground to a target, and lift the finger. If that
+/// needs another skill, its button is highlighted first. While the hero rides a sword, the hint shows where to hold the finger;
+/// against an enemy that ordinary swords don't harm, where to catch the swords that he throws. The hint is hidden while the player
+/// draws. Once an enemy has been defeated it never appears again, except for a rider at the end of the sky.
+/// </summary>
 public sealed class StrokeHint : Component
 {
-    /// Units a second.
+    /// <summary>Speed of the finger in world units per second.</summary>
     public const float Speed = 15;
 
     const float Pause = 1.3f, LiftTime = .5f;
 
-    /// Until the finger lifts, however short the stroke: where a sword lies beside the target it would only flash.
+    // Seconds until the finger lifts, at least. If a sword lies right beside the target, the hint would otherwise only flash.
     const float LeastTime = .8f;
 
-    /// How long the line behind the finger is.
+    // Length of the line behind the finger, in world units.
     const float TailLength = 11;
 
     const int Points = 14;
 
-    /// After so many strokes in vain a short pause will do: who tries on and on never makes a long one.
+    // After this many strokes in vain, the hint appears after only Breath seconds without input. A player who keeps trying never
+    // pauses for long.
     const int Many = 12;
     const float Breath = .3f;
 
@@ -28,22 +32,25 @@ public sealed class StrokeHint : Component
     [Authored] readonly Sprite finger = null!;
     [Authored] readonly float strength = .8f;
 
-    /// Seconds without a finger until it begins.
+    /// <summary>Seconds without input until the hint appears.</summary>
     [Authored] readonly float patience = 2.5f;
 
-    /// Seconds that the finger rests before it lifts.
+    /// <summary>Seconds for which the finger rests before it lifts.</summary>
     [Authored] readonly float rest;
 
-    /// Only for whoever rides a sword.
+    /// <summary>Shows the hint only while the hero rides a sword.</summary>
     [Authored] readonly bool riding;
 
-    /// Only against whom real swords do no harm: he has to get back those that he sends.
+    /// <summary>
+    /// Shows the hint only for an enemy that ordinary swords don't harm: it tells the player to catch and return those that the
+    /// enemy throws.
+    /// </summary>
     [Authored] readonly bool returning;
 
-    /// A part of a mechanism has to go before the enemies.
+    /// <summary>Chooses parts of mechanisms as a target before enemies.</summary>
     [Authored] readonly bool mechanismFirst;
 
-    /// The end of the way where it isn't the target itself: counted from it, which looks to the left.
+    /// <summary>The last points of the stroke, relative to the target, which faces left. If empty, the stroke ends at the target.</summary>
     [Authored] readonly Vector2[] around = [];
 
     readonly EventHelper bus = new();
@@ -53,9 +60,9 @@ public sealed class StrokeHint : Component
     BaseActor? target;
     float idle, time, resting;
     int strokes;
-    bool isKnown; // somebody has fallen to the sword that she rides
+    bool isKnown; // an enemy was defeated while the hero was riding
 
-    /// Which stroke it shows, at whom, and how long the finger rests at its end.
+    /// <summary>The stroke that is shown, its target, and for how many seconds the finger rests at its end.</summary>
     public (IReadOnlyList<Vector2> Way, BaseActor? Target, float Seconds) Shown => (way, target, resting);
 
     protected override void Wake()
@@ -94,11 +101,11 @@ public sealed class StrokeHint : Component
             Play();
             return;
         }
-        time = float.MaxValue; // the next one begins at its beginning
+        time = float.MaxValue; // the next hint starts from the beginning
         Show(0, 0);
     }
 
-    /// Where nobody fights, or at somebody whom they do no harm.
+    // Returns whether the last stroke had no chance: no enemy is left, or only one that ordinary swords don't harm.
     bool IsInVain() => returning ? FindUnharmed() is not null : GamePlay.instance!.enemyManager.getEnemySet().Count == 0;
 
     void Play()
@@ -116,17 +123,17 @@ public sealed class StrokeHint : Component
         finger.Object.LocalScale = new(1 + lifted * .8f);
     }
 
-    // ---- the way
+    // ---- choosing the stroke
 
     BaseActor? FindTarget() => mechanismFirst ? FindPart() ?? FindEnemy() : FindEnemy() ?? FindPart();
 
     static BaseActor? FindEnemy() => GamePlay.instance!.enemyManager.getEnemySet().FirstOrDefault(static enemy => IsInSight(enemy) || IsPassed(enemy));
 
-    /// Whoever rides may have flown far past it.
+    // The part must be in view, unless the hero rides a sword: she may have flown far past it.
     static BaseActor? FindPart() => GamePlay.instance!.gearManager.getGearSet().Where(IsOpen)
         .SelectMany(static gear => gear.getWeaknessPoint() ?? []).FirstOrDefault(Swords.isRiding ? IsOpen : IsInSight);
 
-    /// Who lies ahead of her ride comes into the picture by himself, but nobody behind her does.
+    // Returns whether the enemy is behind the riding hero. An enemy ahead of her comes into view without a hint.
     static bool IsPassed(BaseActor enemy) => Swords.isRiding && IsOpen(enemy) && enemy.Object.Position2D.X < Swords.YuJianSword!.Object.Position2D.X;
 
     static bool IsInSight(BaseActor actor) => IsOpen(actor) && CameraManager.instance!.mainCamera!.View.Contains(actor.getAimPos().AsVector2());
@@ -136,7 +143,7 @@ public sealed class StrokeHint : Component
     static BaseActor? FindUnharmed() => GamePlay.instance!.enemyManager.getEnemySet().SelectMany(static enemy => enemy.getWeaknessPoint() ?? [])
         .FirstOrDefault(static part => part is BaseEnemy enemy && !enemy.getCanHurtByNormalSword() && IsInSight(part));
 
-    /// Round and round before her, where they come from, and back.
+    // Circles in front of the hero, where the enemy's swords arrive, then leads back to the enemy.
     static List<Vector2> Catch(Vector2 sender)
     {
         const int rounds = 2, corners = 8;
@@ -146,7 +153,7 @@ public sealed class StrokeHint : Component
         return [.. Enumerable.Range(0, rounds * corners + 1).Select(i => middle + radius * Angles.Direction(MathF.Tau * i / corners)), sender];
     }
 
-    /// Where a finger can point at it.
+    // Moves the point into the view, away from its border, so that the player can touch it.
     static Vector2 InPicture(Vector2 place)
     {
         const float border = 4;
@@ -166,7 +173,7 @@ public sealed class StrokeHint : Component
         else (way, resting) = (finder.Find(target, [.. around.Select(place => Vector2.Transform(place, target.Object.World))], needsHeavy), rest);
     }
 
-    /// Of the skill that has to be chosen first; none where the one in hand will do.
+    // Returns the button of the skill that the stroke needs, or null if that skill is already selected.
     static SceneObject? FindButton(bool needsHeavy)
     {
         var skills = HeroSkillManager.Instance;
@@ -201,9 +208,9 @@ public sealed class StrokeHint : Component
         return way[^1];
     }
 
-    // ---- looks
+    // ---- drawing
 
-    /// Rounds the corners of the way, but still begins and ends where that does.
+    // Like PlaceAt, but with rounded corners. The stroke still begins and ends at the same points.
     Vector2 BentPlaceAt(float distance, float length)
     {
         float reach = Math.Clamp(Math.Min(distance, length - distance), 0, 1.5f);

@@ -1,11 +1,13 @@
 namespace Vorlane;
 
-/// Places the pieces of this level and the next one as a scene goes on, and takes away those that lie behind and out of sight.
+/// <summary>
+/// Creates the background pieces of the current and the next level. Destroys those of earlier levels once they are out of view.
+/// </summary>
 public sealed class BGLoader : SceneSingleton<BGLoader>
 {
     const string CONFIG_PATH_NAME = "BGConfigs/{0}/Level{1}BGConfig";
 
-    /// What a piece can belong to: it comes and goes with that.
+    /// <summary>The possible parents of a piece. A piece is shown and hidden together with its parent.</summary>
     [Authored] readonly SceneObject[] backgroundRoot = [];
 
     readonly Dictionary<int, LevelBackgroundConfig> loadedLevelBGConfigs = [];
@@ -19,7 +21,7 @@ public sealed class BGLoader : SceneSingleton<BGLoader>
 
     public SceneObject[] Roots => backgroundRoot;
 
-    /// How many pieces stand there now.
+    /// <summary>Number of pieces that exist now.</summary>
     public int Count => loadObjectDic.Count;
 
     CameraFrustum frustum => cameraFrustum ??= new(CameraManager.instance!.bgCamera!);
@@ -38,13 +40,14 @@ public sealed class BGLoader : SceneSingleton<BGLoader>
         return OnEnterLevel(eventObj);
     }
 
+    /// <summary>Names the table with the level's pieces, whether it exists or not. Always returns true.</summary>
     public bool GetBGConfigPath(int level, out string path)
     {
         path = StringHelper.Format(CONFIG_PATH_NAME, GameManager.Instance.CurJumpLevel.SceneName + "_Copy", level);
         return true;
     }
 
-    /// null where a level has no layout.
+    /// <summary>Returns the pieces of the level, or null if it has none.</summary>
     public LevelBackgroundConfig? LoadLevelBGConfigs(int level)
     {
         if (loadedLevelBGConfigs.TryGetValue(level, out var known)) return known;
@@ -54,10 +57,12 @@ public sealed class BGLoader : SceneSingleton<BGLoader>
         return loadedLevelBGConfigs[level] = found;
     }
 
+    /// <summary>Returns whether a piece made from the same prefab exists, in any level.</summary>
     public bool CheckIsLoaded(LevelBackgroundData data) => loadObjectDic.Values.Any(made => isLike(made, data));
 
     static bool isLike(LevelBackgroundData one, LevelBackgroundData other) => one.shortPath.Key == other.shortPath.Key;
 
+    /// <summary>Creates the pieces of the current and the next level that don't exist yet.</summary>
     public void LoadNewLevel()
     {
         loadBGDatas.Clear();
@@ -69,7 +74,7 @@ public sealed class BGLoader : SceneSingleton<BGLoader>
 
     void want(int level) => loadBGDatas.AddRange(LoadLevelBGConfigs(level)?.levelBackgroundDatas ?? []);
 
-    /// The level before the last one is done with.
+    /// <summary>Destroys the pieces of the level before the previous one, if they are out of view and no longer needed.</summary>
     public bool OnEnterLevel(CommonEvent eventObj)
     {
         if (CurLevelIdx < 2 || LoadLevelBGConfigs(CurLevelIdx - 2) is not { } old) return false;
@@ -77,7 +82,7 @@ public sealed class BGLoader : SceneSingleton<BGLoader>
         return false;
     }
 
-    /// All that is out of sight; the next level brings back what it needs.
+    /// <summary>Destroys all pieces that are out of view. The next level creates those that it needs again.</summary>
     public void UnloadBGObjects() => unload(static _ => true);
 
     void unload(Predicate<LevelBackgroundData> isMeant)

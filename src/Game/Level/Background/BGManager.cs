@@ -1,12 +1,18 @@
 namespace Vorlane;
 
-/// Beside a background: keeps the pieces of this level and of both its neighbours, and no others.
-/// Those of the whole scene come when they are first in sight.
+/// <summary>
+/// Part of a background. Keeps the pieces of the current level and its two neighbours, and destroys all others. Pieces that belong
+/// to the whole scene are created when they first come into view.
+/// </summary>
 public sealed class BGManager : Component
 {
-    /// One for each level of the scene.
+    /// <summary>The pieces of each level, in the order of the levels.</summary>
     [Authored(Main = true)] readonly LevelBackgroundConfig[] levelBackgroundConfig = [];
+
+    /// <summary>The pieces that belong to the whole scene.</summary>
     [Authored] readonly GameBGConfig gameBGConfig = new();
+
+    /// <summary>The possible parents of a piece.</summary>
     [Authored] readonly SceneObject[] backgroundRoot = [];
 
     readonly EventHelper eventHelper = new();
@@ -18,7 +24,7 @@ public sealed class BGManager : Component
     protected override void Wake() => eventHelper.addListener(CommonEvent.ID.onLevelLoad, onLevelMsg);
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
-    /// One that is switched on later begins with the level it is switched on for.
+    // A background that is activated late has missed the event of its level.
     protected override void Start()
     {
         UpdateBackground(GameManager.Instance.CurJumpLevel.LevelIndex);

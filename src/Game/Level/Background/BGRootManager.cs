@@ -1,13 +1,15 @@
 namespace Vorlane;
 
-/// The backgrounds of a scene. Each level names the one that stands behind it; the others are switched off.
+/// <summary>Manages the backgrounds of a scene: shows the one that the current level names and hides the others.</summary>
 public sealed class BGRootManager : Component
 {
     public sealed class BGPosConfig
     {
         public string ID = "";
         public Backdrop BGRoot = null!;
-        public SceneObject? Location; // where that root is to stand; left out, where it is
+
+        /// <summary>Where the background is moved to when it is shown. If null, it stays where it is.</summary>
+        public SceneObject? Location;
 
         public void LocateBGRoot()
         {
@@ -43,7 +45,7 @@ public sealed class BGRootManager : Component
         else StartRoutine(Change(named, fade));
     }
 
-    /// Nobody sees one world become another.
+    // The screen is dark while the background changes.
     IEnumerator<Wait> Change(BGPosConfig named, ScreenFadeController fade)
     {
         yield return fade.StartRoutine(fade.FadeIn());

@@ -1,7 +1,9 @@
 namespace Vorlane;
 
-/// Keeps the order of a slice of the distance odd while it is being laid out, so that something can always come between two of them.
-/// Play does without.
+/// <summary>
+/// Keeps the sorting order of its drawable odd while a layout is being edited, so that another one always fits between two of them.
+/// The component removes itself when a level is played.
+/// </summary>
 public sealed class BGSlice : Component
 {
     Drawable sr = null!;

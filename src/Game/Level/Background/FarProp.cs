@@ -1,14 +1,14 @@
 namespace Vorlane;
 
-/// A painted thing far behind the figures or close to the eye, in the air of the background it belongs to.
+/// <summary>A painted object far behind the characters or close to the camera. Haze and light follow the mood of its background.</summary>
 public sealed class FarProp : Drawable
 {
     [Authored(Main = true)] readonly Picture picture = null!;
 
-    /// 0..1: how much air lies before it, and how far up its foot is lost in mist.
+    /// <summary>How strongly haze covers the object, and which part of its height fades into mist at the foot. Both from 0 to 1.</summary>
     [Authored] readonly float pale = .5f, mist = .3f;
 
-    /// 0: air in the light tone of the paper, 1: in the tone above.
+    /// <summary>Colour of the haze, from the mood's paper (0) to its paperAbove (1).</summary>
     [Authored] readonly float shade = .3f;
 
     public FarProp() => SortingLayer = SortingLayer.Of("BG");
@@ -19,7 +19,7 @@ public sealed class FarProp : Drawable
     {
         var (painted, mood) = (picture.Painted, Backdrop.MoodAround(Object));
         var area = Bounds;
-        float foot = Vector2.Transform(area.Low, batch.Projection).Y, top = Vector2.Transform(area.High, batch.Projection).Y; // as they are seen
+        float foot = Vector2.Transform(area.Low, batch.Projection).Y, top = Vector2.Transform(area.High, batch.Projection).Y; // as on the screen
         Values.Set("paper", mood.paper);
         Values.Set("lost", mist > 0 ? foot : foot - 1000);
         Values.Set("over", Math.Max((top - foot) * mist, .01f));
@@ -27,6 +27,6 @@ public sealed class FarProp : Drawable
         batch.Tint = Tint * mood.ThingTint;
         batch.Fill = Color.Lerp(mood.paper, mood.paperAbove, shade).WithAlpha(pale);
         painted.Draw(batch, Object.World);
-        batch.Flush(); // what the shader is told holds for this one alone
+        batch.Flush(); // the shader values apply to this object only
     }
 }

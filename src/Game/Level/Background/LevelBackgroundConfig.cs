@@ -1,25 +1,30 @@
 namespace Vorlane;
 
-/// The pieces that stand in the distance of one level, or near the eye before it.
+/// <summary>The background pieces of one level, in the distance or close to the camera.</summary>
 public sealed class LevelBackgroundConfig : DataAsset
 {
     public LevelBackgroundData[] levelBackgroundDatas = [];
 }
 
-/// Those of a whole scene, whatever its levels are.
+/// <summary>The background pieces that belong to a whole scene instead of a level.</summary>
 public sealed class GameBGConfig : DataAsset
 {
     public GameBGData[] gameBGDatas = [];
 }
 
-/// One piece and its place in the world. At a depth of 0 it would stand among the figures.
+/// <summary>A background piece: a prefab and where it is placed. The z coordinate is its depth; the characters are at 0.</summary>
 public abstract class BGPiece
 {
+    /// <summary>The prefab of the piece.</summary>
     public Template shortPath = null!;
     public Vector3 position;
     public float rotation;
-    public Bounds bounds = new();                   // the room it takes
-    public int parentIdx;                           // whose child it becomes, in the list of whoever places it
+
+    /// <summary>The box that the piece fills in the world.</summary>
+    public Bounds bounds = new();
+
+    /// <summary>Index of the piece's parent among the background roots of its manager.</summary>
+    public int parentIdx;
 
     public SceneObject Spawn(SceneObject[] parents, Vector2 scale)
     {
@@ -36,10 +41,11 @@ public sealed class GameBGData : BGPiece
     public SceneObject Spawn(SceneObject[] parents) => Spawn(parents, scale);
 }
 
-/// A piece that its levels know by name.
+/// <summary>A background piece of a level. Two pieces with the same templateName are equal.</summary>
 public sealed class LevelBackgroundData : BGPiece
 {
-    public string templateName = "";                // its own among all pieces of the scene
+    /// <summary>Name of the created object, unique among all pieces of the scene. Not the name of the prefab.</summary>
+    public string templateName = "";
     public Vector2 localScale = Vector2.One;
 
     public bool Equals(LevelBackgroundData? other) => templateName == other?.templateName;
@@ -54,7 +60,7 @@ public sealed class LevelBackgroundData : BGPiece
     }
 }
 
-/// An upright box in the world, from its middle.
+/// <summary>An upright box in the world: its centre and half its size.</summary>
 public sealed class Bounds
 {
     public Vector3 center, extents;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// The grass of the level that swords and wind bend, and the gusts that run through it.
+/// <summary>Manages the plants that bend in the current level, and the gusts of wind that move through them.</summary>
 public sealed class EnvironmentManager : BaseActorManager, IManager
 {
     readonly HashSet<WindRect> windSet = [];
@@ -14,7 +14,7 @@ public sealed class EnvironmentManager : BaseActorManager, IManager
         UnInitAllActor();
     }
 
-    /// What stands in the level before stays to be seen, but nothing moves it any more.
+    /// <summary>Takes over the plants of the new level. Those of the previous one stay visible but no longer move.</summary>
     public void afterLevelLoad()
     {
         UnInitAllActor();

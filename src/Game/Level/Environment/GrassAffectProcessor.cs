@@ -1,13 +1,15 @@
 namespace Vorlane;
 
-/// The swing of a tuft of grass: what pushes it, what has passed by, and how it comes back. All of it counts frames.
+/// <summary>
+/// Computes how a tuft of grass bends while objects push it, and how it swings back. Motion is counted in frames, not in seconds.
+/// </summary>
 public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCollideRatio, Curve affectStartEndCurve, Action? destoryEvent = null)
 {
     const float MaxSpeed = .2f, Friction = .05f;
 
     readonly List<affectElement> affectElementSet = [];
 
-    /// How far it is bent, and how fast that changes.
+    // How far the grass is bent, and how much that changes per frame.
     Vector2 updateAffectResultNormali, updateAffect;
     float fStep;
 
@@ -15,15 +17,20 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
     public float frequencyNormali { get; set => field = Math.Clamp(value, 0, 1); }
     public bool isAtRest => affectElementSet.Count == 0 && updateAffectResultNormali == default && updateAffect == default;
 
+    /// <summary>
+    /// Adds an object that pushes the grass until checkAffectEnd is called for it. Its strongest push then takes affectEndMaxSecond
+    /// seconds to fade.
+    /// </summary>
     public void addAffectElement(IEnvironmentAffectHandler affectFactorHandler, float affectEndMaxSecond) =>
         affectElementSet.Add(new(affectFactorHandler, affectEndMaxSecond));
 
+    /// <summary>Lets the push of this object fade out, because the object has left the grass.</summary>
     public void checkAffectEnd(IEnvironmentAffectHandler affectFactorHandler)
     {
         foreach (var element in affectElementSet) element.leave(affectFactorHandler);
     }
 
-    /// Where its top has moved to, and by how many degrees it is turned.
+    /// <summary>Advances the motion by one frame. Returns how far the top has moved, and the rotation in degrees.</summary>
     public Vector2 affectUpdate(float deltaTime, out float rotate)
     {
         Vector2 push = default;
@@ -38,7 +45,7 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
         var before = updateAffectResultNormali;
         updateAffect = push == default ? friction(before) : Vector2.Clamp(updateAffect + push, new(-MaxSpeed), new(MaxSpeed));
         var bent = before + updateAffect;
-        if (push == default && bent.X * before.X < 0) bent = updateAffect = default; // it has come back
+        if (push == default && bent.X * before.X < 0) bent = updateAffect = default; // back in its rest position
         if (push == default && bent.Length() < .001f) bent = updateAffect = default;
         updateAffectResultNormali = Vector2.Clamp(bent, new(-1, -.5f), new(1, .8f));
     }
@@ -54,7 +61,7 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
         return new(bent.X * (amplitude * .5f + sin * amplitude * .3f), (cos * amplitude * .08f - amplitude * .1f) * Math.Abs(bent.Y));
     }
 
-    /// It swings back faster than it was bent, and less far.
+    // The grass swings back faster than it was bent, and less far.
     (float, float) asymmetrySinCos(float step, float far)
     {
         float sin = MathF.Sin(fStep), haste = sin < 0 ? 2 * far + 1 : 1;
@@ -62,7 +69,8 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
         return (sin / haste, MathF.Cos(fStep));
     }
 
-    /// How much of a push it feels: 1 within its core, 0 beside it. Round ones also fly over it.
+    // Returns how much of a push the grass feels: 1 in its core, 0 at the edge of its collider and beyond. Circular objects can also
+    // pass above.
     float strengthAt(Vector2 place, float radius, bool isCircular)
     {
         if (bodyInCollideRatio >= 1) return 1;
@@ -74,7 +82,7 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
         return 1 - Math.Clamp(far, 0, 1);
     }
 
-    /// One thing that passes through it, and its echo.
+    // An object that pushes the grass, and the rest of its push after it has left.
     sealed class affectElement(IEnvironmentAffectHandler handler, float affectEndMaxSecond)
     {
         IEnvironmentAffectHandler? affectFactorHandler = handler;
@@ -91,7 +99,7 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
             affectEndSecond = affectEndMaxSecond * (distResultMaxNormali * factorDireNormali).Length();
         }
 
-        /// As long as it is there, its push never weakens.
+        // While the object is inside the grass, its push never becomes weaker.
         public Vector2 update(GrassAffectProcessor grass, float deltaTime)
         {
             float left = 1;
@@ -106,14 +114,14 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
             else
             {
                 affectEndCurTime += deltaTime;
-                isOver = affectEndCurTime >= affectEndSecond; // at once if it never pushed, also while time stands still
+                isOver = affectEndCurTime >= affectEndSecond; // immediately if it never pushed, even while paused
                 left = isOver ? 0 : 1 - grass.fadingAt(affectEndCurTime / affectEndSecond);
             }
             return distResultMaxNormali * factorDireNormali * left;
         }
     }
 
-    /// Something has gone right through its core: told once for each thing that does.
+    // Called once for each object that passes through the core of the grass.
     void onAffectDestory() => destoryEvent?.Invoke();
 
     float fadingAt(float time) => affectStartEndCurve.At(time);

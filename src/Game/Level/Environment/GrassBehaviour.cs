@@ -1,27 +1,30 @@
 namespace Vorlane;
 
-/// Scenery that gives way to what passes through it.
+/// <summary>Base class for scenery that bends when something passes through it.</summary>
 public abstract class BaseEnvironment : BaseActor
 {
-    /// affectEndMaxSecond: how long the strongest push is felt after it has gone.
+    /// <summary>
+    /// Lets an object push the scenery until removeAffect is called for it. Its strongest push then takes affectEndMaxSecond
+    /// seconds to fade.
+    /// </summary>
     public abstract void addAffect(IEnvironmentAffectHandler affectHandler, float affectEndMaxSecond);
     public abstract void removeAffect(IEnvironmentAffectHandler affectHandler);
 }
 
-/// Tall grass. The hero who runs through it, swords and gusts of wind bend it, and it swings back.
+/// <summary>Tall grass. The hero, swords and gusts of wind bend it, and it swings back.</summary>
 public sealed class GrassBehaviour : BaseEnvironment
 {
     const float LongestEcho = 2;
 
     [Authored(Main = true)] readonly Reed spriteRoot = null!;
 
-    /// The part of its width and height that feels the whole push.
+    /// <summary>The part of the collider's width and height in which a push is felt fully.</summary>
     [Authored] readonly float bodyInCollideRatio = 1;
 
-    /// How a push dies away once its cause has gone: from 0 to 1.
+    /// <summary>How a push fades after its cause has left, from 0 (full push) to 1 (none).</summary>
     [Authored] readonly Curve affectStartEndCurve = new([0, 1]);
 
-    /// What falls off when something goes right through it.
+    /// <summary>Played when something passes through the middle of the grass.</summary>
     [Authored] readonly Particles? blades;
 
     GrassAffectProcessor? grassAffectProcessor;
@@ -34,7 +37,7 @@ public sealed class GrassBehaviour : BaseEnvironment
         pass();
     }
 
-    /// How little it bends, from 0 to 1.
+    /// <summary>Resistance against bending, from 0 to 1.</summary>
     [field: Authored]
     public float hardness
     {
@@ -46,7 +49,7 @@ public sealed class GrassBehaviour : BaseEnvironment
         }
     }
 
-    /// How much it springs, from 0 to 1.
+    /// <summary>How fast the grass swings, from 0 to 1.</summary>
     [field: Authored]
     public float elasticity
     {
@@ -84,7 +87,7 @@ public sealed class GrassBehaviour : BaseEnvironment
 
     void onGrassDestory() => blades?.Play();
 
-    /// Between fights nothing touches her: it has to look where she is.
+    // The hero has no collisions between fights, so her position is checked instead.
     void feelHero()
     {
         var hero = GamePlay.instance?.hero is { } running && Get<Collider>()!.Bounds.Contains(running.getFootPos() + Vector2.UnitY) ? running : null;
@@ -104,7 +107,7 @@ public sealed class GrassBehaviour : BaseEnvironment
     }
 }
 
-/// Grass as it is drawn: pushed aside at the top, on top of what the air of the place does to it.
+/// <summary>Draws a tuft of grass with its top pushed aside, both by what touches it and by the wind.</summary>
 public sealed class Reed : Drawable
 {
     [Authored(Main = true)] readonly Picture picture = null!;
@@ -112,6 +115,7 @@ public sealed class Reed : Drawable
     readonly Daylight light = App.Current.Shared<Daylight>();
     Weather? weather;
 
+    /// <summary>How far the grass is pushed to the right, per unit of height.</summary>
     public float affectParameter { get; set; }
 
     protected override void Start() => weather = App.Current.Find<Weather>();

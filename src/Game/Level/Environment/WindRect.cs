@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// A gust that sweeps across the level.
+/// <summary>A gust of wind that moves across the level and bends the plants that it touches.</summary>
 public sealed class WindRect : BaseActor, IEnvironmentAffectHandler
 {
     [Authored] readonly BoxCollider area = null!;
@@ -9,6 +9,7 @@ public sealed class WindRect : BaseActor, IEnvironmentAffectHandler
     Vector2 windDireNormali;
     float radius;
 
+    /// <summary>Moves the gust from one position to the other and then removes it. windDireNormali is the strength of its push.</summary>
     public void blow(EnvironmentManager creator, Vector2 startPos, Vector2 endPos, Vector2 windDireNormali, float width,
         float height, float moveSpeed)
     {
