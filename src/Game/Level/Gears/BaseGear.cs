@@ -1,15 +1,20 @@
 namespace Vorlane;
 
+/// <summary>
+/// How a part of a mechanism reacts to contact: a trigger is opened by the player's swords, a damagable part loses health, a
+/// detection zone notices actors inside it.
+/// </summary>
 public enum GearType { none, trigger, damagable, detection }
 
-/// A part of a mechanism that reacts to touch: a switch, something that breaks, or a zone that notices who stands in it.
+/// <summary>Base class for the parts of a mechanism that react to contact: switches, breakable parts and detection zones.</summary>
 public abstract class BaseGear : BaseActor
 {
+    /// <summary>Added to the distance at which a stroke aims at the part, in world units.</summary>
     [Authored] readonly float _PreciseAimRadius = 1;
 
     protected bool isEnable;
 
-    /// Who touches it, while its handlers run.
+    /// <summary>The collider that touches the part. Set only while the part handles that contact.</summary>
     public CollideAbility? otherCollideAbility { get; private set; }
 
     public abstract GearType gearType { get; }
@@ -18,6 +23,8 @@ public abstract class BaseGear : BaseActor
 
     public virtual void setEnable(bool enable) => isEnable = enable;
     public virtual void onGearTrigger() => setEnable(false);
+
+    /// <summary>Called when the part breaks, not at each hit.</summary>
     public virtual void onGearDamaged() => setEnable(false);
     public virtual void onDetectionEnter() { }
     public virtual void onDetectionExit() { }

@@ -1,12 +1,16 @@
 namespace Vorlane;
 
+/// <summary>The kinds of mechanisms. GearFactory finds the prefab of a mechanism by its kind.</summary>
 public enum GearRootType
 {
     nothing, bridge, defense, instableGround, movementGround, slate, underAttackGround, treadSword, mazeStone, fallDamage, treadMove, endlessMove,
     screenDanmaku, getSwordSoul, yujianField,
 }
 
-/// One mechanism as a whole. The level's script activates it, waits until it is complete, and switches it off.
+/// <summary>
+/// Base class for a whole mechanism of a level. The level's script activates it, waits until it is completed and then deactivates
+/// it.
+/// </summary>
 public abstract class BaseGearRoot : BaseActor
 {
     public event Action<BaseGearRoot>? onGearCompleteEvent;
@@ -23,6 +27,6 @@ public abstract class BaseGearRoot : BaseActor
     public virtual void activateGear() { }
     public virtual void deactivateGear() { }
 
-    /// Does its work without the player.
+    /// <summary>Operates the mechanism without the player.</summary>
     public virtual void doGearAuto() { }
 }

@@ -1,21 +1,21 @@
 namespace Vorlane;
 
-/// The bridge itself. Its pieces rise from below, that at the far end first.
+/// <summary>The ground and the visible pieces of a bridge. The pieces rise from below, beginning at the far end.</summary>
 public sealed class BridgeBody : BaseActor
 {
     const float Thickness = .5f, RiseTime = .3f, BetweenPieces = .15f;
 
-    /// Laid in turn.
+    /// <summary>Prefabs of the pieces, used in turn.</summary>
     [Authored(Main = true)] readonly Template<BridgeElementAni>[] elementAniTemplates = [];
 
-    /// Of all its pieces.
+    /// <summary>Tint of all pieces.</summary>
     [Authored] readonly Color color = Color.White;
 
     TerrainBlock? terrainBlock;
 
     static TerrainBlockManager terrain => GamePlay.instance!.terrainBlockManager;
 
-    /// Can be walked over before the last piece is in its place.
+    /// <summary>Builds the bridge between two positions. It can be crossed immediately, while the pieces are still rising.</summary>
     public void appear(Vector2 began, Vector2 end)
     {
         var (left, right) = began.X < end.X ? (began, end) : (end, began);
@@ -27,7 +27,7 @@ public sealed class BridgeBody : BaseActor
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Bridge);
     }
 
-    /// Nobody comes over it any more.
+    /// <summary>Removes the bridge and its ground.</summary>
     public void onDie()
     {
         if (terrainBlock is not null) terrain.requestRemoveTerrainBlock(terrainBlock);
@@ -46,7 +46,7 @@ public sealed class BridgeBody : BaseActor
             laid += piece.length;
         }
         row[^1].Piece.endHere();
-        float fit = length / laid; // none is cut off
+        float fit = length / laid; // pieces are scaled to fit, never cut off
         var along = way / length;
         for (int i = 0; i < row.Count; i++)
         {

@@ -1,23 +1,28 @@
 namespace Vorlane;
 
-/// A piece of a bridge, made of several parts that rise into their places.
+/// <summary>A piece of a bridge. Its parts rise into place one piece at a time.</summary>
 public sealed class BridgeElementAni : Component
 {
     const float Depth = 20, Lean = 35;
 
     [Authored(Main = true)] public readonly float length = 1;
 
-    /// How far to the left a bridge of such pieces lies: the ground's edges run towards us and to the left, and it ends halfway down them.
+    /// <summary>
+    /// How far a bridge of such pieces is shifted to the left, in world units. The edges of the ground run towards the camera and
+    /// to the left, and the bridge ends halfway down them.
+    /// </summary>
     [Authored] public readonly float aside;
 
-    /// What only the last piece has.
+    /// <summary>Shown only on the last piece of a bridge.</summary>
     [Authored] readonly SceneObject? end;
 
+    /// <summary>Makes this the last piece of the bridge.</summary>
     public void endHere()
     {
         if (end is not null) end.Active = true;
     }
 
+    /// <summary>Lets the parts rise into place. Both times are in seconds.</summary>
     public void doAni(float duration, float delayTime)
     {
         foreach (var part in Object.Children)

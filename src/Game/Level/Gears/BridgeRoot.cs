@@ -1,19 +1,22 @@
 namespace Vorlane;
 
-/// A bridge that rises once all its switches are open at the same time. Without a body nothing rises: the script only waits for them.
+/// <summary>
+/// A bridge that rises once all its switches are open at the same time. Without a bridgeBody nothing rises, and the script only
+/// waits for the switches.
+/// </summary>
 public sealed class BridgeRoot : SwitchedGearRoot
 {
     [Authored] readonly SceneObject? beganPos, endPos;
     [Authored] readonly TriggerGear[] bridgeTriggers = [];
     [Authored] readonly BridgeBody? bridgeBody;
 
-    /// Played as it rises.
+    /// <summary>Played when the bridge rises.</summary>
     [Authored] readonly KeyframePlayer? coverAni;
 
-    /// Its switches can be hit from the start, not only when the script comes to it.
+    /// <summary>Whether the switches can be hit from the start of the level, not only once the script activates the bridge.</summary>
     [Authored] readonly bool initActivate;
 
-    /// The switches still to be hit.
+    // The switches that still have to be hit.
     readonly HashSet<BaseActor> cacheActorSet = [];
     bool haveActive;
 

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// A zone that covers every enemy in it with a shield, as long as its core stands.
+/// <summary>A zone in which every enemy has a shield, until the core of the zone is destroyed.</summary>
 public sealed class DefenseRoot : BaseGearRoot
 {
     [Authored] readonly Defense defense = null!;
@@ -36,7 +36,7 @@ public sealed class DefenseRoot : BaseGearRoot
 
     public override void doGearAuto() => complete();
 
-    /// Not in the midst of the hit that broke it.
+    // Waits for the next frame, because the core is still handling the hit that broke it.
     IEnumerator<Wait> vanish()
     {
         yield return Wait.Frame;
@@ -44,6 +44,7 @@ public sealed class DefenseRoot : BaseGearRoot
     }
 }
 
+/// <summary>The area of a DefenseRoot. Enemies receive a shield when they enter and lose it when they leave.</summary>
 public sealed class Defense : BaseActor
 {
     [Authored(Main = true)] readonly Template<Shield> shieldTemplate = null!;
@@ -54,7 +55,7 @@ public sealed class Defense : BaseActor
     {
         base.init();
         colliJudgeAbility!.canReceiveCollision = false;
-        StartRoutine(setScope(true)); // who stands in it already is met as well
+        StartRoutine(setScope(true)); // a frame later, so that enemies already inside are noticed
     }
 
     public void closeDefense() => StartRoutine(setScope(false));
@@ -78,7 +79,7 @@ public sealed class Defense : BaseActor
         var shield = shieldTemplate.Spawn();
         shield.shieldBroken += () => showBroken(shield);
         enemy.takeDefenseShield(shield);
-        if (!takeDefenseEnemys.Contains(enemy)) takeDefenseEnemys.Add(enemy); // one that fell here may have come back to life
+        if (!takeDefenseEnemys.Contains(enemy)) takeDefenseEnemys.Add(enemy); // an enemy that died here may have been revived
     }
 
     static void showBroken(Shield shield)
@@ -93,7 +94,7 @@ public sealed class Defense : BaseActor
     }
 }
 
-/// Stands open to the player's swords.
+/// <summary>The core of a DefenseRoot. Only the player's side can damage it.</summary>
 public sealed class DefenseCore : BaseGear, IDamageHandler
 {
     [Authored(Main = true)] int curHealth = 150;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// A heavy thing that hangs over the way. Its switch lets it fall on whoever stands below.
+/// <summary>A heavy object that hangs above the path. When its switch is hit, the object falls on the actors below.</summary>
 public sealed class FallGear : BaseGearRoot
 {
     const float Depth = 100;
@@ -58,7 +58,7 @@ public sealed class FallGear : BaseGearRoot
         StartRoutine(vanish());
     }
 
-    /// The switch has nothing to do any more.
+    // Fades out the switch, which is no longer needed, then removes the mechanism.
     IEnumerator<Wait> vanish()
     {
         const float time = .8f;
@@ -68,7 +68,7 @@ public sealed class FallGear : BaseGearRoot
     }
 }
 
-/// What falls. It hurts whomever it touches on its way.
+/// <summary>The falling object of a FallGear. It damages all actors that it touches.</summary>
 public sealed class DamageGear : BaseGear, IDamageProvider
 {
     const float FallTime = 1;
@@ -81,7 +81,7 @@ public sealed class DamageGear : BaseGear, IDamageProvider
     public override void onDetectionEnter() => onDetection?.Invoke(otherCollideAbility!.type);
     public DamageInfo getDamage(float selfLife) => new(curTeam, gearDamage);
 
-    /// Swords go through it, and make it ring.
+    // Swords pass through the object, but it shakes and sounds.
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);

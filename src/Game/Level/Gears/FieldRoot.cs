@@ -2,15 +2,15 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// A barrier that its cores hold up. Once the player has broken them all, it shatters.
+/// <summary>A barrier that is held up by cores. It shatters once the player has broken all of them.</summary>
 public sealed class FieldRoot : BaseGearRoot
 {
-    /// The power of the shader at which nothing is left of it.
+    // The value of _IcePower at which the shader shows nothing of the barrier any more.
     const float BurntPower = .2f;
 
     [Authored] readonly Shield fieldShield = null!;
 
-    /// Burns away when the barrier breaks.
+    /// <summary>The visible barrier, which burns away when the last core breaks.</summary>
     [Authored] readonly SceneObject look = null!;
     [Authored] readonly VFXActor? brokeVFX;
 
@@ -82,21 +82,23 @@ public sealed class FieldRoot : BaseGearRoot
     }
 }
 
-/// One of the cores of a barrier. What it has lost comes back with time.
+/// <summary>A core of a barrier. It regains lost health over time.</summary>
 public sealed class FieldCore : BaseGear, IDamageHandler
 {
     [Authored] readonly Resilience resilience = null!;
     [Authored(Main = true)] readonly float maxHealth = 100;
     [Authored] readonly float recoverSpeed = 5;
 
-    /// Moved anew by each hit, and what goes with it when it breaks.
+    /// <summary>Restarted by each hit.</summary>
     [Authored] readonly TweenAnimation? hitAni;
+
+    /// <summary>Played when the core breaks.</summary>
     [Authored] readonly TweenAnimation[] ditAnis = [];
     [Authored] readonly bool needBrokenVFX = true;
 
     public FieldRoot root { get; set; } = null!;
 
-    /// With what was taken.
+    /// <summary>Raised with the lost health when the core is hit but doesn't break.</summary>
     public event Action<float>? hurtEvent;
     public event Action? dieEvent;
 
@@ -122,7 +124,7 @@ public sealed class FieldCore : BaseGear, IDamageHandler
         int taken = resilience.minus(damageInfo.damage);
         this.AnswerHit();
         hitAni?.Restart();
-        SoundController.Instance.PlaySwordHit(MatType, SwordType.lightSword, shootHit: true, Object); // swords fly on, and say nothing
+        SoundController.Instance.PlaySwordHit(MatType, SwordType.lightSword, shootHit: true, Object); // swords that pass through make no sound
         if (resilience.curResilience > 0) hurtEvent?.Invoke(taken);
         else
         {
@@ -132,7 +134,7 @@ public sealed class FieldCore : BaseGear, IDamageHandler
         return taken;
     }
 
-    /// As if it had been broken.
+    /// <summary>Breaks the core immediately, as if the player had done it.</summary>
     public void destoryDirect()
     {
         onGearDamaged();

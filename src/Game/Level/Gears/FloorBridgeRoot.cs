@@ -1,11 +1,13 @@
 namespace Vorlane;
 
-/// Ground that lies ready and is shown when its switch is hit.
+/// <summary>Hidden ground that appears when its switch is hit.</summary>
 public sealed class FloorBridgeRoot : SwitchedGearRoot
 {
     [Authored] readonly TriggerGear bridgeTrigger = null!;
     [Authored] readonly SceneObject floorBody = null!;
     [Authored] readonly KeyframePlayer? openAni;
+
+    /// <summary>Whether the switch can be hit from the start of the level, not only once the script activates the mechanism.</summary>
     [Authored] readonly bool initActivate;
 
     bool haveActive;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Makes the mechanisms that are not laid out in a level, and keeps those that have done their work.
+/// <summary>Creates mechanisms that aren't laid out in a level, and keeps used ones for later.</summary>
 public sealed class GearFactory : BaseActorFactory<BaseGearRoot, GearRootType>
 {
     protected override GearRootType typeOf(BaseGearRoot template) => template.gearRootType;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// The mechanisms of the levels that were entered so far.
+/// <summary>Manages the mechanisms of all levels that were entered so far.</summary>
 public sealed class GearRootManager : BaseActorManager, IManager
 {
     SceneObject? levelGearRoot;
@@ -15,10 +15,10 @@ public sealed class GearRootManager : BaseActorManager, IManager
 
     public IReadOnlyList<BaseActor> getGearSet() => activeActors;
 
-    /// Those that stood switched off until the script needs them.
+    /// <summary>Activates and adds mechanisms that were inactive until the script needed them.</summary>
     public void addInactiveGear(IEnumerable<BaseGearRoot>? gears) => addActor(gears);
 
-    /// null for a kind without a template.
+    /// <summary>Creates a mechanism of this kind in the current level. Returns null if the kind has no prefab.</summary>
     public BaseGearRoot? generateGear(GearRootType type)
     {
         var made = factory.getObject(type, levelGearRoot, default, isLocalPos: true);

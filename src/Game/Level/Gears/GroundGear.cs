@@ -1,23 +1,25 @@
 namespace Vorlane;
 
-/// Ground that is part of a mechanism: it notices the hero on it, and takes her along when it slides.
+/// <summary>Ground that is part of a mechanism. It detects the hero on it and carries her along when it moves.</summary>
 public class GroundGear : BaseGear
 {
     const float Speed = 10;
 
-    /// How wide the surface to walk on is; 0 where other ground carries it.
+    /// <summary>Width of the walkable surface in world units. 0 if other ground carries the actors.</summary>
     [Authored(Main = true)] public readonly float width;
     [Authored] readonly float depth = 1;
 
     TerrainBlock? terrainBlock;
     PlatformCatcher platformCatcher = null!;
 
-    /// The last: it is about to go while she stands on it.
+    /// <summary>Raised when the hero steps on the ground, when she leaves it, and when it is about to disappear below her.</summary>
     public event Action? onHeroEnter, onHeroExit, onHeroInDestroy;
 
     public TerrainBlock? getTerrainBlock() => terrainBlock;
 
     public override GearType gearType => GearType.detection;
+
+    /// <summary>The hero while she stands on the ground, otherwise null.</summary>
     protected Hero? heroMark { get; private set; }
     protected static TerrainBlockManager terrain => GamePlay.instance!.terrainBlockManager;
 
@@ -33,10 +35,10 @@ public class GroundGear : BaseGear
     {
         base.init();
         setEnable(true);
-        colliJudgeAbility?.setLayer("Detection"); // a zone is nothing that swords could break on
+        colliJudgeAbility?.setLayer("Detection"); // swords must not break on a detection zone
         if (terrainBlock is null) return;
         terrain.requestAddTerrainBlock(terrainBlock);
-        terrainBlock.setTerrainBodyRigEnable(false); // swords that stuck in it would be left behind when it slides away
+        terrainBlock.setTerrainBodyRigEnable(false); // swords that are stuck in it would stay behind when it moves
     }
 
     public override void unInit()
@@ -61,11 +63,13 @@ public class GroundGear : BaseGear
         onHeroExit?.Invoke();
     }
 
+    /// <summary>Raises onHeroInDestroy if the hero stands on the ground. Doesn't remove the ground.</summary>
     public void destroy()
     {
         if (heroMark is not null) onHeroInDestroy?.Invoke();
     }
 
+    /// <summary>Moves the ground to a position, together with the hero on it.</summary>
     public void move(Vector2 destPos, Action? moveEndAction = null)
     {
         catchWhoStands();
@@ -81,7 +85,7 @@ public class GroundGear : BaseGear
         });
     }
 
-    /// Between fights nothing touches the hero, but she stands there all the same.
+    // Between fights the hero has no collisions, so the ground below her is checked instead.
     void catchWhoStands()
     {
         if (GamePlay.instance!.hero is not { } hero || heroMark is not null) return;

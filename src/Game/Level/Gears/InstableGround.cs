@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// A piece of crumbling ground: soon after somebody has stepped on it, it falls.
+/// <summary>A piece of crumbling ground. It falls shortly after an actor has stepped on it.</summary>
 public sealed class InstableGround : GroundGear
 {
     const float FallHeight = 20, ShakeTime = .03f;
@@ -14,7 +14,7 @@ public sealed class InstableGround : GroundGear
 
     public InstableGroundRoot gearRoot { get; set; } = null!;
 
-    /// In its own space, whether it still stands or not.
+    /// <summary>Returns the bounds of the piece in the world, where it stands or stood before it fell.</summary>
     public Area getColliderBounds() => collider.Bounds;
 
     protected override void Wake()
@@ -29,7 +29,7 @@ public sealed class InstableGround : GroundGear
         if (!GamePlay.instance!.swordManager.isRiding) new EventHelper().fireEvent(CommonEvent.ID.onHeroDieReq, HeroDeathType.Fall);
     }
 
-    /// It goes once, however often it is touched.
+    // The piece crumbles only once, however often it is touched.
     public override void onDetectionEnter()
     {
         base.onDetectionEnter();

@@ -1,20 +1,22 @@
 namespace Vorlane;
 
-/// A stretch of crumbling ground: a row of pieces that fall one by one. With the last of them the way over it is gone.
+/// <summary>
+/// A stretch of crumbling ground. Its pieces fall one by one, and once the last one has fallen, no path leads across any more.
+/// </summary>
 public sealed class InstableGroundRoot : BaseGearRoot
 {
-    /// The shortest end that still gets a piece.
+    // If less than this is left of the length, the rest gets no piece.
     const float ShortestPiece = 1;
 
     const float Thickness = 1;
 
-    /// How far it goes to the right from its own place.
+    /// <summary>Length of the stretch in world units, to the right of the object.</summary>
     [Authored(Main = true)] public readonly float length = 10;
 
-    /// Laid in turn.
+    /// <summary>Prefabs of the pieces, used in turn.</summary>
     [Authored] readonly Template<InstableGround>[] templates = [];
 
-    /// Seconds until a piece that was stepped on falls, and until it is out of sight.
+    /// <summary>Seconds from the first contact until a piece falls, and how many seconds the fall takes.</summary>
     [Authored] public readonly float disAppearDelaySecond = 2, fallDuration = 1.5f;
 
     readonly List<InstableGround> items = [];
@@ -30,7 +32,7 @@ public sealed class InstableGroundRoot : BaseGearRoot
         layPieces();
     }
 
-    /// They are seen before their level begins.
+    // Called by Wake, because the pieces are visible before their level begins.
     void layPieces()
     {
         float x = 0;
@@ -68,7 +70,7 @@ public sealed class InstableGroundRoot : BaseGearRoot
         else terrain.requestRemoveTerrainBlock(terrainBlock);
     }
 
-    /// What swords stick in reaches from the first standing piece to the last.
+    // Swords get stuck in the ground between the first and the last piece that still stand.
     void adjustTerrainBodyRigShape()
     {
         if (items.Count == 0) return;

@@ -1,14 +1,14 @@
 namespace Vorlane;
 
-/// What moves when somebody leaves through an exit: a boat, a gate.
+/// <summary>Animates what moves when the hero leaves through an exit, such as a boat or a gate.</summary>
 public sealed class MazeAni : Component
 {
-    /// Where the hero goes then.
+    /// <summary>Where the hero goes when she leaves.</summary>
     [Authored] readonly SceneObject? heroMovePos;
 
     [Authored] readonly KeyframePlayer? targetAnimation;
 
-    /// She vanishes there.
+    /// <summary>Whether the hero vanishes at the exit.</summary>
     [Authored] public readonly bool isTransAni;
 
     [Authored] readonly bool isShip;

@@ -1,38 +1,41 @@
 namespace Vorlane;
 
-/// A crossroads. The first of its exits that is hit decides where the journey goes on; the others close.
+/// <summary>A crossroads. The first exit that is hit decides which level comes next; the other exits close.</summary>
 public sealed class MazeStone : SwitchedGearRoot, IChecksItself
 {
-    /// An exit. Without a level it leads to the first of its scene.
+    /// <summary>An exit of a crossroads. Without a DstLevelName it leads to the first level of the scene.</summary>
     public sealed class MazeStoneInfo
     {
         public string DstSceneName = "", DstLevelName = "";
 
-        /// Over the exit.
+        /// <summary>Text above the exit.</summary>
         public string MazeTips = "";
 
-        /// The next scene finds this mark of the story.
+        /// <summary>A mark that is passed on to the next scene, whose story can depend on it. Empty for none.</summary>
         public string StoryMarkID = "";
         public TriggerGear trigger = null!;
     }
 
-    static readonly Vector3 TipPlace = new(0, 5, 0); // above the head of whoever walks by
+    static readonly Vector3 TipPlace = new(0, 5, 0); // above the heads of passing characters
 
     [Authored(Main = true)] readonly MazeStoneInfo[] allTriggerInfo = [];
 
-    /// Played whichever exit is taken, and one for each exit.
+    /// <summary>Played whichever exit is taken.</summary>
     [Authored] readonly MazeAni? mazeAni;
+
+    /// <summary>Played when a particular exit is taken. In the order of the exits.</summary>
     [Authored] readonly MazeAni[] indexMazeAni = [];
 
+    /// <summary>Prefab that shows the texts above the exits.</summary>
     [Authored] readonly Template<GuideBird>? _TriggerMarkTemplate;
 
-    /// Of the words over exits that were never taken, and over those that were.
+    /// <summary>Colours of the texts above exits that were never taken, and above those that were.</summary>
     [Authored] readonly Color _TextColorNoHit = Color.White, _TextColorHit = Color.White;
 
-    /// Takes its first exit by itself.
+    /// <summary>Whether the first exit is taken automatically.</summary>
     [Authored] readonly bool autoOpen;
 
-    /// A word and a number, as in "Level 3": then a message with another number leads from here to that level.
+    /// <summary>Name of this level with its number, as in "Level 3". Needed only by processLevelMsg.</summary>
     [Authored] readonly string curLevelName = "";
 
     int moveIndex = -1;
@@ -44,9 +47,11 @@ public sealed class MazeStone : SwitchedGearRoot, IChecksItself
     public bool isAutoOpen() => autoOpen;
 
     MazeAni? takenAni => mazeAni ?? indexMazeAni.ElementAtOrDefault(moveIndex);
+
+    /// <summary>Returns whether the hero vanishes at the exit that was taken.</summary>
     public bool isTransAni() => takenAni?.isTransAni == true;
 
-    /// An exit to a level that is not there would lead back to the first, again and again.
+    // An exit to a missing level leads to the first one, so the player would come back again and again.
     public IEnumerable<string> Faults()
     {
         foreach (var exit in allTriggerInfo)
@@ -56,7 +61,7 @@ public sealed class MazeStone : SwitchedGearRoot, IChecksItself
                 yield return $"there is no level '{exit.DstLevelName}' in '{exit.DstSceneName}'";
     }
 
-    /// Where its exits lead within the scene; -1 for one that leads out of it.
+    /// <summary>Returns the index of the level behind each exit, or -1 for an exit that leads to another scene.</summary>
     public IEnumerable<int> LevelsBehind(string scene) => allTriggerInfo.Select(exit => exit.DstSceneName != scene ? -1
         : exit.DstLevelName.Length == 0 ? 0 : Array.IndexOf(LevelNames.Of(scene), exit.DstLevelName));
 
@@ -89,7 +94,7 @@ public sealed class MazeStone : SwitchedGearRoot, IChecksItself
         }
     }
 
-    /// The script does so also for a stone that was never activated.
+    // Scripts also deactivate a crossroads that was never activated.
     public override void deactivateGear()
     {
         if (!haveActive) return;
@@ -103,6 +108,7 @@ public sealed class MazeStone : SwitchedGearRoot, IChecksItself
 
     public override void doGearAuto() => openDirect(allTriggerInfo[0].trigger);
 
+    /// <summary>Takes an exit as if it had been hit, but without the sound.</summary>
     public void openDirect(TriggerGear exit)
     {
         playHitSound = false;
@@ -123,6 +129,10 @@ public sealed class MazeStone : SwitchedGearRoot, IChecksItself
         SelectNextLevel(exit.DstSceneName, exit.DstLevelName, index);
     }
 
+    /// <summary>
+    /// Chooses the next level and completes the crossroads. An empty levelName means the first level of the scene; index is the
+    /// exit that is taken.
+    /// </summary>
     public void SelectNextLevel(string sceneName, string levelName, int index)
     {
         SoundController.s_lastAmbEvent = "";
@@ -137,7 +147,10 @@ public sealed class MazeStone : SwitchedGearRoot, IChecksItself
         complete();
     }
 
-    /// To another level of this scene, as far from the current one as their names are apart.
+    /// <summary>
+    /// Continues in another level of this scene. "Level 5" leads two levels further if curLevelName is "Level 3". Other names are
+    /// ignored.
+    /// </summary>
     public void processLevelMsg(string levelName)
     {
         int asked = retrieveLevelNameNum(levelName), own = retrieveLevelNameNum(curLevelName), level = asked + journey.CurJumpLevel.LevelIndex - own;
@@ -146,13 +159,15 @@ public sealed class MazeStone : SwitchedGearRoot, IChecksItself
         complete();
     }
 
-    /// -1 unless it is a word and a number.
+    // Returns the number in a name that consists of a word and a number, otherwise -1.
     static int retrieveLevelNameNum(string levelName) => levelName.Split(' ') is [_, var number] && int.TryParse(number, out int found) ? found : -1;
 
-    /// It would be played where nobody sees it.
+    // Returns true if the animation is in another level, where the player wouldn't see it.
     bool VerifyMazeAni() => mazeAni is not null && mazeAni.Object.GetInParents<LevelData>() != Object.GetInParents<LevelData>();
 
-    /// Where she leaves: at a walk if all exits lead there, else at a run.
+    /// <summary>
+    /// Returns where the hero leaves the level, or null. If all exits share that place she walks there, otherwise she runs.
+    /// </summary>
     public SceneObject? getMoveTrans(out bool isRun)
     {
         var common = mazeAni?.getHeroMovePos();
@@ -160,7 +175,7 @@ public sealed class MazeStone : SwitchedGearRoot, IChecksItself
         return common ?? indexMazeAni.ElementAtOrDefault(moveIndex)?.getHeroMovePos();
     }
 
-    /// Sends the hero out through the exit that was taken, while the camera stays.
+    /// <summary>Sends the hero out through the exit that was taken, while the camera stays where it is.</summary>
     public void leadHeroOut()
     {
         CameraManager.instance?.setFollowOb(null);

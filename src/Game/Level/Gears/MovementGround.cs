@@ -2,12 +2,15 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// Platforms that the hero leaps between: to the one whose switch is hit, if she can reach it from where she stands.
+/// <summary>
+/// Platforms that the hero jumps between. When the switch of a platform is hit, she jumps there if it can be reached from where she
+/// stands.
+/// </summary>
 public sealed class MovementGroundRoot : BaseGearRoot
 {
     const string caller = "moveG";
 
-    /// The leap under way, and those to follow.
+    // The destination of the current jump, then those of the next ones.
     readonly List<MovementGroundBody> toMoveList = [];
     readonly EventHelper eventHelper = new();
     List<MovementGroundBody> allGround = [];
@@ -16,12 +19,14 @@ public sealed class MovementGroundRoot : BaseGearRoot
 
     public override GearRootType gearRootType => GearRootType.movementGround;
     public MovementGroundBody? getCurrentGround() => curGround;
+
+    /// <summary>Returns the platform that the hero is jumping to, or null if she isn't jumping.</summary>
     public MovementGroundBody? getNextGround() => toMoveList.FirstOrDefault();
 
-    /// Where one stands on each of them.
+    /// <summary>Returns the position on which the hero stands, for each platform.</summary>
     public List<Vector2> getGroundBodyPos() => allGround.ConvertAll(static ground => ground.getGroundStandPos());
 
-    /// Any but this one; there are two at least.
+    /// <summary>Returns a random platform other than this one. Throws if there is no other.</summary>
     public MovementGroundBody getRandomGroundExcept(MovementGroundBody ground)
     {
         if (allGround.Count < 2) throw new InvalidOperationException($"{this} has no other ground than {ground}.");
@@ -65,7 +70,7 @@ public sealed class MovementGroundRoot : BaseGearRoot
         lockAllEmptyGround();
     }
 
-    /// Until somebody leaps again.
+    /// <summary>Disables all switches. If the mechanism is still active, the next jump enables them again.</summary>
     public override void deactivateGear()
     {
         foreach (var ground in allGround) ground.isGroundLock = false;
@@ -95,7 +100,7 @@ public sealed class MovementGroundRoot : BaseGearRoot
         task.onSubTaskComplete();
     }
 
-    // ---- leaps
+    // ---- jumps
 
     public void onUnlockTrigger(MovementGroundBody dst)
     {
@@ -129,17 +134,18 @@ public sealed class MovementGroundRoot : BaseGearRoot
     }
 }
 
-/// One of these platforms, with its switch.
+/// <summary>A platform of a MovementGroundRoot, with its switch.</summary>
 public sealed class MovementGroundBody : BaseActor
 {
     [Authored] readonly TriggerGear movementTrigger = null!;
     [Authored] readonly GroundGear movementGround = null!;
 
-    /// Those that can be reached from it.
+    /// <summary>The platforms that the hero can jump to from this one.</summary>
     [Authored(Main = true)] readonly MovementGroundBody[] canMoveToGroundArray = [];
 
-    /// What it looks like: its clips for when it gets locked and unlocked.
     [Authored] readonly KeyframePlayer? animation;
+
+    /// <summary>Clips that are played when the platform gets locked (open) and unlocked (close).</summary>
     [Authored] readonly string open = "open", close = "close";
 
     public MovementGroundRoot root { get; set; } = null!;
@@ -148,7 +154,10 @@ public sealed class MovementGroundBody : BaseActor
     public bool canMoveToGround(MovementGroundBody ground) => canMoveToGroundArray.Contains(ground);
     public Vector2 getGroundStandPos() => movementGround.Object.Position2D;
 
-    /// Locked, it offers its switch. The one that is not is where the hero comes on foot.
+    /// <summary>
+    /// Only the switch of a locked platform can be hit. The platform that is unlocked at the start is the one that the hero enters
+    /// on foot.
+    /// </summary>
     [field: Authored]
     public bool isGroundLock
     {

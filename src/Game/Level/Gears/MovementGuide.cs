@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Shows the hero a way: once its switch is hit there is a foothold where there was none.
+/// <summary>Shows the hero a way: a piece of ground appears when the switch is hit.</summary>
 public sealed class MovementGuide : BaseGearRoot
 {
     [Authored] readonly TriggerGear triggers = null!;
@@ -27,7 +27,7 @@ public sealed class MovementGuide : BaseGearRoot
 
     public override void doGearAuto()
     {
-        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_EnergyBall); // as if its switch were hit
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_EnergyBall); // as if the switch had been hit
         open();
     }
 

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// A stone tablet that the player's swords break.
+/// <summary>A stone tablet that the player's swords can break.</summary>
 public sealed class Slate : BaseGear, IDamageHandler, IRollingStoneRebound
 {
     [Authored(Main = true)] int health = 200;
@@ -39,10 +39,10 @@ public sealed class Slate : BaseGear, IDamageHandler, IRollingStoneRebound
     }
 }
 
-/// Tablets that belong together. It is complete when the last one is broken.
+/// <summary>A group of stone tablets. Completed when the last one is broken.</summary>
 public sealed class SlateRoot : BaseGearRoot
 {
-    /// Strokes look for a single tablet; where there are several, the player finds them himself.
+    /// <summary>Whether strokes aim at the tablet. If there are several, strokes never aim at them.</summary>
     [Authored] readonly bool canBeAim = true;
 
     readonly List<Slate> slateSet = [];

@@ -1,10 +1,15 @@
 namespace Vorlane;
 
-/// A mechanism that may bring the effects of its switches: one for all of them at a place, or one for each where it stands.
+/// <summary>
+/// Base class for mechanisms that provide the visual effects of their switches: one shared effect at triggerVfxPos, or one effect
+/// for each switch.
+/// </summary>
 public abstract class SwitchedGearRoot : BaseGearRoot
 {
-    /// While a switch waits to be hit, and when it opens.
+    /// <summary>Prefabs of the effects that are shown while a switch can be hit, and when it has been hit.</summary>
     [Authored] readonly Template<VFXActor>? triggerOpenVfxTemplate, triggerCloseVfxTemplate;
+
+    /// <summary>Where the shared effect is shown. If null, each switch has its own effect.</summary>
     [Authored] readonly SceneObject? triggerVfxPos;
 
     protected void bringVFX(IReadOnlyList<TriggerGear> triggers)
@@ -22,7 +27,7 @@ public abstract class SwitchedGearRoot : BaseGearRoot
         }
     }
 
-    /// A switch may have something else in its place.
+    // A switch can replace the common prefab by its own.
     static VFXActor? make(Template<VFXActor>? common, Template<VFXActor>? own, SceneObject home) =>
         common is null ? null : (own ?? common).Spawn(home);
 }

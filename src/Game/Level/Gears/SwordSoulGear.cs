@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// A shrine: whoever hits its switch receives the souls that rest in it. Once in each round.
+/// <summary>A shrine that gives the player sword souls when its switch is hit, once per playthrough.</summary>
 public sealed class SwordSoulGear : BaseGearRoot
 {
     [Authored] readonly TriggerGear _TreadTrigger = null!;
@@ -30,7 +30,7 @@ public sealed class SwordSoulGear : BaseGearRoot
     void onTreadTrigger(TriggerGear trigger)
     {
         canBeAimingAt = false;
-        new EventHelper().fireEventImmediately(CommonEvent.ID.OnGetSwordSoul, _SoulNum); // saved before anybody notes that it is empty
+        new EventHelper().fireEventImmediately(CommonEvent.ID.OnGetSwordSoul, _SoulNum); // saved before the shrine counts as empty
         UserDataManager.Instance.CacheTriggerGearID(_TreadTrigger.ID);
         complete();
     }

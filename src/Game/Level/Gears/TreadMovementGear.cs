@@ -1,13 +1,16 @@
 namespace Vorlane;
 
-/// A platform that slides from node to node, there and back, one for each hit of its switch. It is complete when it first reaches the far end.
+/// <summary>
+/// A platform that moves back and forth between the nodes of a path, one node for each hit of its switch. Completed when it reaches
+/// the last node for the first time.
+/// </summary>
 public sealed class TreadMovementGear : BaseGearRoot
 {
     [Authored] readonly SceneObject pathNodesRoot = null!;
     [Authored] readonly TriggerGear moveTrigger = null!;
     [Authored] readonly GroundGear treadGround = null!;
 
-    /// false: the script says when it may be moved.
+    /// <summary>Whether the switch works from the start of the level, not only once the script activates the mechanism.</summary>
     [Authored] readonly bool initActivate = true;
 
     readonly EventHelper eventHelper = new();
@@ -18,7 +21,7 @@ public sealed class TreadMovementGear : BaseGearRoot
     public override GearRootType gearRootType => GearRootType.treadMove;
     public override HashSet<BaseActor> getWeaknessPoint() => [moveTrigger];
 
-    /// It is seen before its level begins.
+    // Done before init, because the platform is visible before its level begins.
     protected override void Wake()
     {
         nodes = [.. pathNodesRoot.Children.Where(static node => node.Active).Select(static node => node.Position2D)];
@@ -45,7 +48,7 @@ public sealed class TreadMovementGear : BaseGearRoot
 
     public override void activateGear() => arm(true);
 
-    /// It stays where it is needed.
+    /// <summary>Disables the switch. The platform stays where it is.</summary>
     public override void deactivateGear() => arm(false);
 
     void arm(bool on)

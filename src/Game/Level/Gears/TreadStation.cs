@@ -2,17 +2,21 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// What the stations have in common at which the hero steps on swords and off them: a switch that only the right sword works,
-/// a foothold that is there for as long as she needs it, and walks whose ends it knows by its own text.
+/// <summary>
+/// Base class for stations where the hero steps on or off a sword. A station has a switch that only the right kind of sword
+/// triggers, and ground that exists only while she needs it.
+/// </summary>
 public abstract class TreadStation : BaseGearRoot
 {
-    /// One for each stream: without the heavy one nobody gets any farther here.
+    // Souls that the player must own, one for each kind of stroke. Missing ones are given to him, because only heavy swords trigger
+    // the switch.
     const int SoulsNeeded = 2;
 
     [Authored] protected readonly TriggerGear treadTrigger = null!;
     [Authored] protected readonly TerrainBlock terrainBlock = null!;
 
     protected readonly EventHelper eventHelper = new();
+    // Marks the walks that this station has requested, so that it recognises their end.
     string caller = "";
 
     public override GearRootType gearRootType => GearRootType.treadSword;
@@ -48,6 +52,7 @@ public abstract class TreadStation : BaseGearRoot
         treadTrigger.unInit();
     }
 
+    /// <summary>Returns whether this sword can trigger the switch.</summary>
     protected virtual bool isRightSword(BaseActor? sword) => sword is Sword { type: SwordType.heavySword };
 
     void onTreadTrigger(TriggerGear trigger)
@@ -56,10 +61,10 @@ public abstract class TreadStation : BaseGearRoot
         canBeAimingAt = false;
     }
 
-    /// With the sword that has hit the switch.
+    /// <summary>Called with the sword that has hit the switch.</summary>
     protected abstract void begin(BaseActor sword);
 
-    /// A heavy sword that was thrown here comes to a place where she can step on it.
+    /// <summary>Moves a thrown heavy sword to the place where the hero can step on it, and sends her to the station.</summary>
     protected Sword layDown(BaseActor sword, SceneObject place)
     {
         var heavy = (Sword)sword;
@@ -80,12 +85,12 @@ public abstract class TreadStation : BaseGearRoot
     protected abstract void onHeroArrived();
 }
 
-/// The hero crosses by a heavy sword that the player has thrown here: one step on it, and on to the other side.
+/// <summary>A gap that the hero crosses by stepping on a heavy sword, which the player must throw here.</summary>
 public sealed class TreadSwordRoot : TreadStation
 {
     [Authored] readonly SceneObject swordDestTransform = null!, heroDestPos = null!;
 
-    /// Shows the place for the sword.
+    /// <summary>Marks the place for the sword. Hidden once the sword has been used.</summary>
     [Authored] readonly SceneObject? imageRoot;
 
     Sword? treadSwordQuote;
@@ -110,7 +115,7 @@ public sealed class TreadSwordRoot : TreadStation
     }
 }
 
-/// A heavy sword that the player has thrown here becomes the one that the hero rides.
+/// <summary>The start of a ride: a heavy sword that the player throws here becomes the one that the hero rides.</summary>
 public sealed class TreadOnYujian : TreadStation
 {
     [Authored] readonly SceneObject swordDestTransform = null!;
@@ -136,10 +141,10 @@ public sealed class TreadOnYujian : TreadStation
     }
 }
 
-/// Where the ride ends: the hero steps off the sword that touches it, wherever that is, and leaps to the ground.
+/// <summary>The end of a ride: when the ridden sword touches the switch, the hero steps off and jumps to the ground.</summary>
 public sealed class TreadOffYujian : TreadStation
 {
-    /// From her foothold, where the sword comes back to her hand.
+    // Where the heavy sword is given back to the player, relative to the ground below the hero.
     static readonly Vector2 SwordPlace = new(2.5f, -.2f);
 
     [Authored] readonly SceneObject heroDestPos = null!;
@@ -165,7 +170,7 @@ public sealed class TreadOffYujian : TreadStation
     }
 }
 
-/// A gate in the air, which only the hero on her sword can open.
+/// <summary>A gate in the air that opens when the hero touches it on her ridden sword.</summary>
 public sealed class WaitYujianGear : BaseGearRoot
 {
     [Authored(Main = true)] readonly TriggerGear treadTrigger = null!;

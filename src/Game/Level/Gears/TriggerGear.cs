@@ -1,20 +1,20 @@
 namespace Vorlane;
 
-/// A switch that opens when one of the player's swords hits it. Saves remember it by its number.
+/// <summary>A switch that opens when a sword of the player hits it.</summary>
 public sealed class TriggerGear : BaseGear
 {
     const float BetweenRings = 1.2f;
 
-    /// Seconds until it can be hit again; below 0 it stays open.
+    /// <summary>Seconds until the switch can be hit again. If negative, it stays open.</summary>
     [Authored] readonly float recoverSecond = -1;
 
-    /// Shown while it waits to be hit, and when it opens.
+    /// <summary>Effects that are shown while the switch can be hit (openVFX) and when it has been hit (closeVFX).</summary>
     [Authored] VFXActor? openVFX, closeVFX;
 
-    /// A ring of its sound, for a switch that is not the only one.
+    /// <summary>Visible sound waves, repeated while other switches still have to be hit.</summary>
     [Authored] readonly SceneObject? ringing;
 
-    /// In place of those that its mechanism has for all.
+    /// <summary>Prefabs that replace the effects of the mechanism for this switch.</summary>
     [Authored] readonly Template<VFXActor>? triggerOpenVfxTemplate, triggerCloseVfxTemplate;
 
     readonly EventHelper eventHelper = new();
@@ -22,16 +22,17 @@ public sealed class TriggerGear : BaseGear
     IReadOnlyList<TriggerGear> sharers = [];
     Collider? triggerCollider;
 
+    /// <summary>Raised when the switch has been hit, and when it can be hit again.</summary>
     public event Action<TriggerGear>? onTriggerOpen, onTriggerClose;
 
-    /// Those that it feels; all of the player's where nobody says.
+    /// <summary>Decides which of the player's swords trigger the switch. If null, all of them do.</summary>
     public Func<BaseActor?, bool>? isRightSword;
 
     public override GearType gearType => GearType.trigger;
     public Template<VFXActor>? getOpenVfxTemplate() => triggerOpenVfxTemplate;
     public Template<VFXActor>? getCloseVfxTemplate() => triggerCloseVfxTemplate;
 
-    /// Follows from where it stands when this is first asked for.
+    /// <summary>Identifies the switch in saves. Follows from its name, position and level at the first access.</summary>
     public int ID => field != 0 ? field : field = PersistentId.Of(this);
 
     protected override void Wake()
@@ -42,7 +43,8 @@ public sealed class TriggerGear : BaseGear
 
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
-    /// Where content lets it feel what stays inside, too: a sword that nobody leads touches it in vain, and may be led again there.
+    // A sword has no effect on the switch while no stroke leads it, but a stroke may catch it there. Stay events notice that, if
+    // content has enabled them.
     public override void init()
     {
         if (hasInit) return;
@@ -60,11 +62,14 @@ public sealed class TriggerGear : BaseGear
     {
         bool isPaused = eventObj.eventData is true;
         if (colliJudgeAbility is not null) colliJudgeAbility.canReceiveCollision = !isPaused;
-        if (!isPaused) closeCollider(isClosed); // going on has opened it
+        if (!isPaused) closeCollider(isClosed); // setting canReceiveCollision has enabled the collider
         return false;
     }
 
-    /// Its mechanism brings them; without one it keeps what it has. What it shares shines as long as one of the sharers waits.
+    /// <summary>
+    /// Sets the effects that the mechanism provides. Null keeps the present effect. An effect that several switches share stays
+    /// visible while any of them can be hit.
+    /// </summary>
     public void takeVFX(VFXActor? open, VFXActor? close, IReadOnlyList<TriggerGear> sharers)
     {
         this.sharers = sharers;
@@ -82,7 +87,7 @@ public sealed class TriggerGear : BaseGear
         canBeAimingAt = enable;
     }
 
-    /// Nothing touches it any more, though it looks as before.
+    /// <summary>Disables or enables contacts without changing how the switch looks.</summary>
     public void closeCollider(bool close = true)
     {
         isClosed = close;
@@ -101,7 +106,7 @@ public sealed class TriggerGear : BaseGear
         openVFX?.Object.Active = enable || sharers.Any(static other => other.isEnable);
         if (goesOff)
         {
-            closeVFX?.stop(); // it may have been hit a moment ago
+            closeVFX?.stop(); // it may still be playing from the last hit
             closeVFX?.playOnce(0, null, false);
         }
         else if (enable && openVFX is not null)
@@ -120,7 +125,9 @@ public sealed class TriggerGear : BaseGear
         onTriggerOpen?.Invoke(this);
     }
 
-    /// Sounds on until it can be hit again: others have to be hit meanwhile.
+    /// <summary>
+    /// Repeats the sound of the switch until it can be hit again, to tell the player that other switches have to be hit meanwhile.
+    /// </summary>
     public void ringOn()
     {
         if (ringing is not null) StartRoutine(CoRing(ringing));

@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// Ground on supports that enemies try to bring down. With the last one it is gone.
+/// <summary>Ground on supports that enemies attack. It falls when the last support is destroyed.</summary>
 public sealed class UnderAttackRoot : BaseGearRoot
 {
     [Authored(Main = true)] readonly UnderAttackBody underAttackBody = null!;
@@ -24,13 +24,13 @@ public sealed class UnderAttackRoot : BaseGearRoot
     }
 }
 
-/// What rests on the supports.
+/// <summary>The ground on the supports of an UnderAttackRoot.</summary>
 public sealed class UnderAttackBody : BaseActor
 {
-    /// How far something falls in a second.
+    // How deep ground is searched for, in world units. A fall of this depth takes one second.
     const float Deepest = 20;
 
-    /// The surface of a block that is gone still answers for a moment.
+    // The search for lower ground begins this far below the feet, because the surface of a removed block is still found for a moment.
     static readonly Vector2 underFeet = new(0, -.5f);
 
     [Authored(Main = true)] readonly TerrainBlock terrainBlock = null!;
@@ -40,7 +40,7 @@ public sealed class UnderAttackBody : BaseActor
 
     static TerrainBlockManager terrain => GamePlay.instance!.terrainBlockManager;
 
-    /// Enemies hear of the supports as of anything that is worth an attack.
+    /// <summary>Places the ground on its supports, which enemies now attack.</summary>
     public void stand(UnderAttackTrigger[] supports)
     {
         init();
@@ -50,6 +50,7 @@ public sealed class UnderAttackBody : BaseActor
         eventHelper.fireEvent(ID.onEnemyTargetAdd, supportSet);
     }
 
+    /// <summary>Called when a support is destroyed. After the last one, the ground and all actors on it fall.</summary>
     public void lostSupport(UnderAttackTrigger support)
     {
         supportSet.Remove(support);
@@ -73,14 +74,16 @@ public sealed class UnderAttackBody : BaseActor
         dispose();
     }
 
-    /// Whoever stands on it comes down with it.
+    // Returns whether the actor stands on this ground.
     bool carries(BaseActor actor) => TerrainBlockManager.blockBelow(actor.getFootPos() - underFeet, 1, out _) == terrainBlock;
 
     static Vector2? groundBelow(BaseActor actor) =>
         TerrainBlockManager.blockBelow(actor.getFootPos() + underFeet, Deepest, out var ground) is null ? null : ground;
 }
 
-/// One of the supports. It belongs to the player's side, and only enemies harm it: not even the swords that appear in it.
+/// <summary>
+/// A support of an UnderAttackRoot. Only enemies can damage it. The player's swords can't, even if they appear inside it.
+/// </summary>
 public sealed class UnderAttackTrigger : BaseActor
 {
     [Authored(Main = true)] int curHealth = 500;

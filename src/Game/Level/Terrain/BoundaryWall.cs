@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// The walls around a stretch of a level. They stand once everybody has found his place.
+/// <summary>Walls around a section of a level. They start to work after one second, when all actors have reached their places.</summary>
 public sealed class BoundaryWall : Component
 {
     protected override void Start() => StartRoutine(CoInit());

@@ -1,9 +1,12 @@
 namespace Vorlane;
 
-/// Finds the shortest way over the ground in play for somebody whose jumps have a limit.
+/// <summary>Finds the shortest path over the ground for an actor whose jumps are limited.</summary>
 public sealed class GraphPathFind(TerrainsGraph graph)
 {
-    /// A straight part of a way. fixPathDist: what of it asks for no strength, such as short parts that were joined into it.
+    /// <summary>
+    /// A straight part of a path. fixPathDist is the length of short parts that were joined with it. That length costs the actor
+    /// nothing when he jumps.
+    /// </summary>
     public record struct pathPoint(TerrainsGraph.pathType pathtype, Vector2 startPoint, Vector2 endPoint, float fixPathDist = 0)
     {
         public readonly float dist() => Vector2.Distance(startPoint, endPoint);
@@ -13,7 +16,10 @@ public sealed class GraphPathFind(TerrainsGraph graph)
     readonly int[] before = new int[TerrainsGraph.pointMaxNum];
     readonly bool[] visited = new bool[TerrainsGraph.pointMaxNum];
 
-    /// Unlike findShortestPath, logs no fault where there is no way.
+    /// <summary>
+    /// Returns whether a path exists. validitySpaceDist is the longest possible jump, judgeHigh how far below a position its ground
+    /// may lie.
+    /// </summary>
     public bool hasWay(Vector2 startPos, Vector2 endPos, float validitySpaceDist, float judgeHigh)
     {
         if (!graph.addStartEndInGraph(startPos, endPos, judgeHigh)) return false;
@@ -21,7 +27,10 @@ public sealed class GraphPathFind(TerrainsGraph graph)
         return before[graph.getStartEndIndex(false)] >= 0;
     }
 
-    /// null where there is no way.
+    /// <summary>
+    /// Returns the parts of the shortest path. If there is none, returns null and logs an error. validitySpaceDist is the longest
+    /// possible jump, judgeHigh how far below a position its ground may lie.
+    /// </summary>
     public List<pathPoint>? findShortestPath(Vector2 startPos, Vector2 endPos, float validitySpaceDist, float judgeHigh)
     {
         if (hasWay(startPos, endPos, validitySpaceDist, judgeHigh)) return wayTo(graph.getStartEndIndex(false), graph.getStartEndIndex(true));
@@ -30,7 +39,7 @@ public sealed class GraphPathFind(TerrainsGraph graph)
         return null;
     }
 
-    /// From one point to all others, the nearest first.
+    // Dijkstra's algorithm: finds the shortest way from one point to all others.
     void search(int start, float validitySpaceDist)
     {
         Array.Fill(distance, float.MaxValue);

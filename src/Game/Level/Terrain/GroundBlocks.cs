@@ -1,12 +1,16 @@
 namespace Vorlane;
 
-/// Makes a painted line walkable: a terrain block for each of its straight parts. Where its object has a block already, that is the one.
+/// <summary>
+/// Makes a Ground walkable: creates a terrain block for each straight part of its line. If the object already has a terrain block,
+/// only that one is used.
+/// </summary>
 static class GroundBlocks
 {
-    /// Left between two surfaces that would share a point: those are not joined by the ways over the ground, but a small gap is walked over.
+    // Surfaces end this far before a common corner. Path-finding doesn't connect surfaces that share a point, but it does across a
+    // small gap.
     const float Gap = .025f;
 
-    /// How deep the body of a block reaches: nothing that flies gets deeper.
+    // Bodies of blocks are at most this deep, because no projectile gets deeper into the ground.
     const float DeepestBody = 12;
 
     public static void Make(Ground ground)
@@ -24,6 +28,7 @@ static class GroundBlocks
         ground.Object.Add(home);
     }
 
+    /// <summary>Sets the surface of the block. If depth is above 0, the block also gets a solid body below the surface.</summary>
     public static void Shape(TerrainBlock block, Vector2 left, Vector2 right, float depth)
     {
         var home = block.Object;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Carries along whoever stands on a moving platform.
+/// <summary>Carries along the actors on a moving platform.</summary>
 public sealed class PlatformCatcher : Component
 {
     readonly List<BaseActor> caughtActors = [];

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
-/// Turns rolling stones round.
+/// <summary>Marks actors that rolling stones bounce off.</summary>
 public interface IRollingStoneRebound;
 
-/// A block of ground that does so: put it beside the Ground of a wall.
+/// <summary>Ground that rolling stones bounce off. Belongs on the same object as the Ground of a wall.</summary>
 public sealed class RollingStoneReboundTerrain : TerrainBlock, IRollingStoneRebound;

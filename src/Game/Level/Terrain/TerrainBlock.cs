@@ -1,16 +1,19 @@
 namespace Vorlane;
 
-/// A straight piece of ground that actors walk along. Its own object carries the surface line that rays look for;
-/// a polygon below it, if there is one, is its body.
+/// <summary>
+/// A straight piece of ground that actors walk on. The EdgeCollider of its object is the surface; a PolygonCollider below, if there
+/// is one, is the body.
+/// </summary>
 [HidePropertyInInspector("canBeAimingAt", "inYuJianLevel", "curTeam")]
 public class TerrainBlock : BaseActor
 {
+    /// <summary>Whether swords can appear on the block, and whether paths lead across it.</summary>
     [Authored] public bool canGenerateSword = true, canWalk = true;
 
     EdgeCollider surfaceCollider = null!;
     PolygonCollider? mainCollider;
 
-    /// The solid copy of the body, which swords hit.
+    // A solid copy of the body, which stops swords.
     PolygonCollider? rbCollider;
 
     EdgeCollider surface => surfaceCollider ??= Get<EdgeCollider>()!;
@@ -21,9 +24,10 @@ public class TerrainBlock : BaseActor
     public float length => Vector2.Distance(leftSurfacePointPos, rightSurfacePointPos);
     public PolygonCollider? collider => mainCollider;
 
-    /// What swords and weapons meet.
+    /// <summary>What swords and weapons hit. Null if the block has no body.</summary>
     public CollideAbility? body { get => colliJudgeAbility; set => colliJudgeAbility = value; }
 
+    /// <summary>Unit vector that points up from the surface, at a right angle to it.</summary>
     public Vector2 upperDir
     {
         get
@@ -59,7 +63,7 @@ public class TerrainBlock : BaseActor
         rbCollider!.Enabled = false;
     }
 
-    /// On the straight line between its ends.
+    /// <summary>Returns the height of the surface at this x coordinate. Beyond its ends, the surface counts as continued.</summary>
     public float getSurfacePosYByX(float x)
     {
         Vector2 left = leftSurfacePointPos, right = rightSurfacePointPos;
@@ -75,9 +79,10 @@ public class TerrainBlock : BaseActor
         return between(left, right);
     }
 
-    /// Never quite at an end.
+    // Keeps away from both ends.
     static Vector2 between(Vector2 left, Vector2 right) => left + (right - left) * App.Current.Random.Range(.1f, .9f);
 
+    /// <summary>Decides whether the body stops swords.</summary>
     public void setTerrainBodyRigEnable(bool enable)
     {
         if (rbCollider is not null) rbCollider.Enabled = enable;
@@ -85,6 +90,7 @@ public class TerrainBlock : BaseActor
 
     public bool getTerrainBodyEnable() => rbCollider is { Enabled: true };
 
+    /// <summary>Sets the corners of the body, relative to the object.</summary>
     public void setTerrainBodyRigShape(Vector2[] points)
     {
         if (mainCollider is null || rbCollider is null) return;

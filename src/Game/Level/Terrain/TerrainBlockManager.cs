@@ -1,16 +1,19 @@
 namespace Vorlane;
 
-/// The ground in play: that of the current level and of the one before, and what mechanisms add. Knows the ways over it.
+/// <summary>
+/// Manages all ground that actors can use: that of the current and the previous level, and what mechanisms add. Finds paths across
+/// it.
+/// </summary>
 public sealed class TerrainBlockManager : BaseActorManager, IManager
 {
     const string Layer = "VirtualTerrainBlock";
 
-    /// How far below a point its ground may lie.
+    // How far below a position ground is searched for, in world units.
     const float LookDown = 5;
 
     static readonly Vector2 Y_OFFSET = new(0, .1f);
 
-    readonly List<List<TerrainBlock>> oldBlocksList = []; // one for each level, the oldest first
+    readonly List<List<TerrainBlock>> oldBlocksList = []; // one list for each level, the oldest first
     readonly List<TerrainBlock> allBlocks = [];
     readonly TerrainsGraph terrainsGraph = new();
     readonly GraphPathFind graphPathFind;
@@ -42,7 +45,7 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
         allBlocks.Clear();
     }
 
-    /// The blocks of the level before stay; those of the one before that go.
+    /// <summary>Adds the ground of the new level. The previous level's ground stays, and that of the level before is removed.</summary>
     public void afterLevelLoad()
     {
         var blocks = level.getLevelTerrainBlocks() ?? [];
@@ -65,7 +68,7 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
         block.init();
     }
 
-    /// What is ready already stays as it is.
+    /// <summary>Initialises the blocks, except those that already are.</summary>
     public static void initBlocks(IEnumerable<TerrainBlock> blocks)
     {
         foreach (var block in blocks) block.init();
@@ -82,7 +85,7 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
         eventHelper?.fireEvent(CommonEvent.ID.onTerrainChange);
     }
 
-    /// Ground that comes into play by itself leaves with the current level. Whoever adds a block twice has it once.
+    /// <summary>Adds a block, unless it was already added. The block is removed together with the ground of the current level.</summary>
     public void requestAddTerrainBlock(TerrainBlock? block)
     {
         if (block is null || allBlocks.Contains(block)) return;
@@ -100,28 +103,31 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
         onChange();
     }
 
-    /// To be told when a block has come to rest at another place: the ways over it are new.
+    /// <summary>Updates all paths after a block has come to rest at another position.</summary>
     public void requestMoveTerrainBlock(TerrainBlock block)
     {
         if (allBlocks.Contains(block)) onChange();
     }
 
-    /// Ground that was laid out for later, with all its blocks.
+    /// <summary>Activates an object with hidden ground and adds all blocks below it.</summary>
     public void showGround(SceneObject ground)
     {
         ground.Active = true;
         foreach (var block in ground.GetAllInChildren<TerrainBlock>()) requestAddTerrainBlock(block);
     }
 
+    /// <summary>Removes all blocks below the object and deactivates it.</summary>
     public void hideGround(SceneObject ground)
     {
         foreach (var block in ground.GetAllInChildren<TerrainBlock>()) requestRemoveTerrainBlock(block);
         ground.Active = false;
     }
 
-    // ---- questions
+    // ---- queries
 
-    /// The block whose surface a ray straight down meets first.
+    /// <summary>
+    /// Returns the first block below the position, or null if there is none within this length. point is where its surface was hit.
+    /// </summary>
     public static TerrainBlock? blockBelow(Vector2 pos, float length, out Vector2 point)
     {
         var hit = App.Current.Physics.RayCast(pos, -Vector2.UnitY, length, VTBLAYER);
@@ -129,10 +135,16 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
         return hit?.Collider.Object.Get<TerrainBlock>();
     }
 
+    /// <summary>Returns the first block below the position, or null if there is none within 5 units.</summary>
     public TerrainBlock? getTerrainBlockBelow(Vector2 pos) => blockBelow(pos, LookDown, out _);
+
+    /// <summary>Returns whether there is ground within 5 units below the position.</summary>
     public bool CheckIsHasTerrainBlockInX(Vector2 pos) => App.Current.Physics.RayCast(pos, -Vector2.UnitY, LookDown, VTBLAYER) is not null;
 
-    /// A little above the ground below the point; without ground the point itself.
+    /// <summary>
+    /// Returns a point slightly above the ground below the position. If there is no ground, logs an error and returns the position
+    /// itself.
+    /// </summary>
     public Vector2 GetTerrainPositionInXY(Vector2 specifyPos)
     {
         if (App.Current.Physics.RayCast(specifyPos, -Vector2.UnitY, LookDown, VTBLAYER) is { } hit) return hit.Point + Y_OFFSET;
@@ -140,7 +152,10 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
         return specifyPos;
     }
 
-    /// The blocks below x in all that is seen, the highest first, three at the most. Stations for riding swords don't count.
+    /// <summary>
+    /// Adds the blocks in view at this x coordinate to the list, the highest first and at most three. Ignores stations where the
+    /// hero steps on a sword.
+    /// </summary>
     public void GetVTBInRangeX(float x, List<TerrainBlock> terrainBlocks)
     {
         if (CameraManager.instance?.mainCamera is not { } camera) return;
@@ -151,10 +166,10 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
                 && block.rightSurfacePointPos.X > block.leftSurfacePointPos.X) terrainBlocks.Add(block);
     }
 
-    /// The one whose middle is nearest; null where there is no ground at all.
+    /// <summary>Returns the block whose centre is nearest, or null if there is no ground.</summary>
     public TerrainBlock? getNearestTerrainBlock(Vector2 pos) => allBlocks.MinBy(block => Vector2.DistanceSquared(block.centerSurfacePointPos, pos));
 
-    /// What the player sees between two places of the level. Below 0 wide where he sees nothing of it.
+    /// <summary>Returns the part of the view between two x coordinates. Its width is negative if nothing between them is in view.</summary>
     public static Area calcuBoundary(float dataLeftBoundaryX, float dataRightBoundaryX)
     {
         var view = CameraManager.instance?.mainCamera?.View ?? default;
@@ -162,10 +177,17 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
         return new(left, view.Y, right - left, view.Height);
     }
 
+    /// <summary>
+    /// Returns whether a path exists. validityDist is the longest possible jump, judgeHigh how far below a position its ground may
+    /// lie.
+    /// </summary>
     public bool hasWay(Vector2 startPos, Vector2 endPos, float validityDist, float judgeHigh) =>
         graphPathFind.hasWay(startPos + Vector2.UnitY, endPos + Vector2.UnitY, validityDist, judgeHigh + 1);
 
-    /// null where there is no way. validityDist, judgeHigh: how far he jumps, and how far below a point its ground may lie.
+    /// <summary>
+    /// Returns the parts of the shortest path, or null if there is none. validityDist is the longest possible jump, judgeHigh how
+    /// far below a position its ground may lie.
+    /// </summary>
     public List<GraphPathFind.pathPoint>? terrainPathFind(Vector2 startPos, Vector2 endPos, float validityDist, float judgeHigh) =>
         graphPathFind.findShortestPath(startPos + Vector2.UnitY, endPos + Vector2.UnitY, validityDist, judgeHigh + 1);
 }

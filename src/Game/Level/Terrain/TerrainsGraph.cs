@@ -1,25 +1,29 @@
 namespace Vorlane;
 
-/// The ways over the ground in play: points on its surfaces, joined by walks along them and by jumps and drops between them.
+/// <summary>The graph for path-finding. Its points lie on the ground and are connected by walks, jumps and drops.</summary>
 public sealed class TerrainsGraph
 {
+    /// <summary>How two points are connected: by a walk (ground), by a jump or a drop (space), or not at all.</summary>
     public enum pathType { ground, space, unassigned, Unreachable }
 
+    /// <summary>The connection between two points. value is its length in world units.</summary>
     public readonly record struct pathInfo(pathType pType, float value)
     {
         public bool isWay => pType is pathType.ground or pathType.space;
     }
 
-    /// A point on the ground below something, and the block it lies on.
+    // The point on the ground below a position, and the block that the point lies on.
     readonly record struct downPointInfo(int pointIndex, TerrainBlock terrain);
 
+    /// <summary>Largest number of points. Further ones are ignored, with an error in the log.</summary>
     public const int pointMaxNum = 50;
+    // Longest jump or drop, in world units.
     const float maxPassDist = 20;
 
-    /// How far below the end of a block drops are measured from.
+    // The search for ground below the end of a block begins this far below that end.
     const float belowEnd = .5f;
 
-    /// How much higher or lower ground may lie that still counts as level.
+    // Ground counts as level if its height differs by less than this.
     const float evenness = .1f;
 
     readonly pathInfo[,] pathWeight = new pathInfo[pointMaxNum, pointMaxNum];
@@ -32,6 +36,8 @@ public sealed class TerrainsGraph
     public pathInfo this[int from, int to] => pathWeight[from, to];
     public Vector2 getPointPos(int pointIndex) => points[pointIndex]!.Value;
     public int pointNum => points.Count(static point => point is not null);
+
+    /// <summary>Returns the index of the start or end of the search, or -1 if that position has no walkable ground.</summary>
     public int getStartEndIndex(bool isStart) => (isStart ? startPointInfo : endPointInfo)?.pointIndex ?? -1;
 
     public void clear()
@@ -54,7 +60,7 @@ public sealed class TerrainsGraph
             for (int j = i + 1; j < terrainBlocks.Count; j++) addJumps(terrainBlocks[i], terrainBlocks[j]);
     }
 
-    /// A block's first two points are its left and its right end.
+    // The first two points of a block are its left and its right end.
     void addEnds(TerrainBlock block)
     {
         int left = addPoint(block.leftSurfacePointPos), right = addPoint(block.rightSurfacePointPos);
@@ -62,7 +68,7 @@ public sealed class TerrainsGraph
         setPath(left, right, pathType.ground, block.length);
     }
 
-    /// An end that hangs over other ground leads down to it.
+    // Connects the ends of the block with the ground below them.
     void addDrops(TerrainBlock block)
     {
         for (int side = 0; side < 2; side++)
@@ -75,7 +81,7 @@ public sealed class TerrainsGraph
         }
     }
 
-    /// Only a left and a right end can face each other.
+    // Only a right end and a left end can face each other.
     void addJumps(TerrainBlock a, TerrainBlock b)
     {
         tryConnectEndPoint(terrainPoints[a][1], terrainPoints[b][0]);
@@ -91,7 +97,7 @@ public sealed class TerrainsGraph
         setPath(rightEnd, leftEnd, isLevelGround(from, to, distance) ? pathType.ground : pathType.space, distance);
     }
 
-    /// Between two ends may lie other blocks as high as they are: nobody jumps there.
+    // Returns whether the gap is filled by other blocks of the same height, so that actors walk across it.
     static bool isLevelGround(Vector2 from, Vector2 to, float distance)
     {
         int parts = Math.Max(2, (int)distance);
@@ -101,7 +107,7 @@ public sealed class TerrainsGraph
         return true;
     }
 
-    /// Whether two ends of blocks face each other across a gap.
+    /// <summary>Returns whether two ends of blocks face each other across a gap.</summary>
     public static bool judgeDireEnable(Vector2 pointPos1, bool isLeft1, Vector2 pointPos2, bool isLeft2) =>
         isLeft1 != isLeft2 && (isLeft1 ? pointPos1.X > pointPos2.X : pointPos2.X > pointPos1.X);
 
@@ -115,13 +121,13 @@ public sealed class TerrainsGraph
         return new(index, block);
     }
 
-    /// A little is added to each way, so that of two equal ones that with fewer parts is the shorter.
+    // Each connection counts as slightly longer than it is. So of two equally long paths, the one with fewer parts is chosen.
     void setPath(int point1, int point2, pathType sourType, float value)
     {
         if (point1 >= 0 && point2 >= 0) pathWeight[point1, point2] = pathWeight[point2, point1] = new(sourType, value + .01f);
     }
 
-    /// The next free number; -1 when all are taken, and such a point takes no part.
+    // Returns the index of the new point, or -1 if all are in use. A point with the index -1 is never connected.
     int addPoint(Vector2 pos)
     {
         for (int i = 0; i < pointMaxNum; i++)
@@ -135,9 +141,9 @@ public sealed class TerrainsGraph
         return -1;
     }
 
-    // ---- the two points of a search
+    // ---- start and end of a search
 
-    /// Both must have walkable ground below them.
+    /// <summary>Sets the start and the end of a search. Returns false unless both positions have walkable ground below them.</summary>
     public bool addStartEndInGraph(Vector2 startPos, Vector2 endPos, float judgeHigh)
     {
         removePoint(ref startPointInfo);
