@@ -1,12 +1,16 @@
 namespace Vorlane;
 
-/// Decoration, beside it or below it, that is there only while the hero is between two corners, or only while she is not.
+/// <summary>
+/// Shows or hides the decoration on this object and directly below it, depending on whether the hero is between two corners.
+/// </summary>
 public sealed class BGSelfControl : Component
 {
     [Authored] readonly SceneObject beginTransform = null!, endPosTransform = null!;
+
+    /// <summary>If true, the decoration is visible only while she is between the corners, otherwise only while she isn't.</summary>
     [Authored] readonly bool hideOutsideRange = true;
 
-    /// Whose place counts; left out, the hero's.
+    /// <summary>The object whose position counts. If null, the hero.</summary>
     [Authored] readonly SceneObject? mark;
 
     bool? isShow;

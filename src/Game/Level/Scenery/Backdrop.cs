@@ -1,16 +1,23 @@
 namespace Vorlane;
 
-/// Everything that stands still: sky, distance and ground behind the figures, boughs before them, and the paper.
-/// It is painted once, in parts as they come into view. Its object's place is the usual height of the ground.
+/// <summary>
+/// Draws the scenery that doesn't move: sky, distance and ground behind the characters, and boughs in front of them. Everything is
+/// painted only once, part by part as it comes into view. The object must be at the usual height of the ground.
+/// </summary>
 public sealed class Backdrop : Drawable
 {
-    /// The height of the view that moods are written for, and how far its middle is above the ground.
+    /// <summary>The height of the view for which moods are written, and how far the middle of that view is above the ground.</summary>
     public const float ViewHeight = 32, EyeHeight = 10;
 
     [field: Authored(Main = true)] public Mood mood { get; init; } = new();
+
+    /// <summary>Another seed gives the same mood other details, such as other mountains.</summary>
     [field: Authored] public int seed { get; init; }
 
-    /// The light on a thing. It asks for each picture: while scenes change the last one's backdrop may still be there.
+    /// <summary>
+    /// Returns the mood of the background that the object belongs to. Call it in each frame, because the previous scene's
+    /// background may still exist while a scene is loaded.
+    /// </summary>
     public static Mood MoodAround(SceneObject thing) =>
         (thing.GetInParents<Backdrop>() ?? App.Current.Find<Backdrop>())?.mood ?? App.Current.Shared<Mood>();
 
@@ -30,7 +37,7 @@ public sealed class Backdrop : Drawable
             if (vista.IsForeground) before.Add(vista);
             else if (behind.Count == 0 || !behind[^1].Takes(vista)) behind.Add(vista);
         }
-        // some cameras see only this, others all but this
+        // on a layer of its own, because some cameras see only the distance and others everything else
         var distance = new SceneObject("Distance", Object) { Layer = App.Current.Layers.GetOrAdd(StringConst.LayerConst.BG) };
         distance.Add(new SecondCoat(DrawDistance) { SortingLayer = SortingLayer.Of("BG"), Order = -5 });
         SecondCoat.BeforeFigures(Object, DrawBefore);
@@ -46,7 +53,10 @@ public sealed class Backdrop : Drawable
             (Color.Lerp(mood.paper, Color.Paper, .7f).WithAlpha(Math.Min(1, 1.6f * mood.outline)), (mood.paper, mood.paperAbove));
     }
 
-    /// Counts on as soon as the ground hides another part of the distance, though the view rests.
+    /// <summary>
+    /// Increases when the ground hides another part of the distance. The distance must then be drawn again, even if the view hasn't
+    /// moved.
+    /// </summary>
     public int Changes
     {
         get
@@ -56,14 +66,14 @@ public sealed class Backdrop : Drawable
         }
     }
 
-    /// All of the distance that is in view or near it has been painted.
+    /// <summary>True when the distance is completely painted, in view and near it.</summary>
     public bool IsFinished => behind.TrueForAll(static vista => vista.IsFinished);
 
     protected override void Start() => weather = App.Current.Find<Weather>();
 
     public override void Draw(Batch batch) => terrain.Draw(batch, batch.View, weather?.Wind ?? new(-1, (float)Time.UnscaledNow));
 
-    /// Up to here the ground hides all that is behind it, over the whole width of this view.
+    /// <summary>Returns up to which height the ground hides everything behind it, over the whole width of the view.</summary>
     public float HiddenUpTo(in Area view) => terrain.CoverOf(view)?.Between(view.X, view.High.X) ?? float.MinValue;
 
     void DrawDistance(Batch batch)

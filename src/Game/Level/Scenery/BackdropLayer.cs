@@ -1,28 +1,53 @@
 namespace Vorlane;
 
-/// One plane of the distance, or of what hangs before the figures. Heights count from the usual height of the ground.
+/// <summary>
+/// Base class for a plane of the distance, or of what hangs in front of the characters. All heights are relative to the usual
+/// height of the ground.
+/// </summary>
 public abstract class BackdropLayer
 {
-    public float depth = .2f;                       // 0 far away, 1 where the figures are, above 1 nearer than they
+    /// <summary>From 0, infinitely far away, to 1, where the characters are. Above 1 the plane is in front of them.</summary>
+    public float depth = .2f;
+
+    /// <summary>How dark the strokes are, from 0 to 1.</summary>
     public float ink = .4f;
-    public float pale;                              // 0..1: how much air lies before it
-    public float shade;                             // 0: air in the light tone of the paper, 1: in the tone above
-    public float every = 10;                        // units from one to the next
-    public float clump = .5f;                       // 0: even, 1: crowds and wide gaps
-    // where they stand, the tallest first, if that isn't left to dice; they come again after each "every" units
+
+    /// <summary>How strongly haze covers the plane, from 0 to 1.</summary>
+    public float pale;
+
+    /// <summary>Colour of the haze, from the mood's paper (0) to its paperAbove (1).</summary>
+    public float shade;
+
+    /// <summary>Average distance from one object to the next. If positions are given in at, the distance after which they repeat.</summary>
+    public float every = 10;
+
+    /// <summary>How the objects are spread, from 0 (evenly) to 1 (crowds and wide gaps).</summary>
+    public float clump = .5f;
+
+    /// <summary>The x coordinates of the objects, the tallest first. If empty, the positions are random.</summary>
     public float[] at = [];
-    public Vector2 height = new(10, 20);            // the smallest and the largest
+
+    /// <summary>Heights of the smallest and the largest object.</summary>
+    public Vector2 height = new(10, 20);
+
+    /// <summary>The lowest and the highest position of an object's foot.</summary>
     public Vector2 foot = new(-6, -6);
-    public float veil;                              // banks of mist before this plane
+
+    /// <summary>Strength of the banks of mist in front of this plane, from 0 to 1.</summary>
+    public float veil;
+
+    /// <summary>Lower and upper border of the mist in front of this plane.</summary>
     public Vector2 veilAt = new(-4, 8);
 
-    /// How far one of them reaches to either side at most.
+    /// <summary>How far an object can extend to each side of its position.</summary>
     public virtual float Reach => 0;
 
-    /// The lowest and the highest place with something on it.
+    /// <summary>The lowest and the highest position at which anything is painted.</summary>
     public virtual Vector2 Rows => new(foot.X - 1, foot.Y + height.Y + 1);
 
-    /// Paints all that lies in the area. The row holds what stands there, the tall ones first; what has no end does without.
+    /// <summary>
+    /// Paints everything in the area. row holds the objects there, the tallest first. Planes without single objects ignore it.
+    /// </summary>
     internal virtual void Paint(Easel easel, List<Placed> row, in Area area)
     {
         foreach (var one in row) Paint(easel, one);
@@ -30,34 +55,37 @@ public abstract class BackdropLayer
 
     internal virtual void Paint(Easel easel, in Placed one) { }
 
-    /// The tone into which the plane fades.
+    /// <summary>Returns the colour of the haze.</summary>
     public Color Air(Mood mood) => Color.Lerp(mood.paper, mood.paperAbove, shade);
 }
 
-/// One mountain, house or tree at its place. Rank: 0 the smallest of its plane, 1 the largest. Neighbours have numbers that follow each other.
+/// <summary>
+/// A mountain, house or tree on its plane. Rank goes from 0 (the smallest) to 1 (the largest). Neighbours have consecutive numbers.
+/// </summary>
 readonly record struct Placed(float X, float Foot, float Height, float Rank, float Seed, int Number, bool Mirrored);
 
-/// The dial that is drawn on the sky, where it can be touched.
+/// <summary>A huge dial that is drawn on the sky.</summary>
 public sealed class Dial : BackdropLayer
 {
     public override float Reach => height.Y + 1;
 
     internal override void Paint(Easel easel, in Placed one)
     {
-        const float room = 1.03f; // no circle drawn by hand is quite round
+        const float room = 1.03f; // circles drawn by hand aren't quite round
         float side = one.Height * room;
         easel.Take("dial");
         easel.Fill(new Area(one.X - side, one.Foot, side * 2, side), new(-room, 0), new(room), new(one.Height, 0, 0, 0));
     }
 }
 
-/// What carries a roof.
+/// <summary>Columns that carry a roof.</summary>
 public sealed class Columns : BackdropLayer
 {
+    /// <summary>Half the width of the smallest and the largest column.</summary>
     public Vector2 width = new(.5f, 1);
     public float mist = .35f;
 
-    public override float Reach => width.Y * 3.4f + 1; // as far as the arms reach that carry the roof
+    public override float Reach => width.Y * 3.4f + 1; // the brackets below the roof reach this far
 
     internal override void Paint(Easel easel, in Placed one)
     {
@@ -66,9 +94,10 @@ public sealed class Columns : BackdropLayer
     }
 }
 
-/// A beam from one end of the world to the other.
+/// <summary>A horizontal beam whose ends are never in view.</summary>
 public sealed class Beam : BackdropLayer
 {
+    /// <summary>Half the thickness of the beam.</summary>
     public float width = 1;
 
     public override Vector2 Rows => new(foot.X - width - 1, foot.X + width + 1);
@@ -77,18 +106,19 @@ public sealed class Beam : BackdropLayer
     {
         easel.Take("beam", ("lies", 1));
         float side = width + 1;
-        const float further = 5000; // its end is never seen
+        const float further = 5000; // so far away are its ends
         easel.Fill(new Area(area.X, foot.X - side, area.Width, side * 2), new(area.X + further, -side), new(area.High.X + further, side),
             new(width, 100, 7, ink));
     }
 }
 
-/// A wall of stone that stands on piers, with an arch from each to the next.
+/// <summary>A stone wall on piers, with an arch between each two of them.</summary>
 public sealed class Arches : BackdropLayer
 {
-    public float width = 1.5f;                      // half of a pier
+    /// <summary>Half the width of a pier.</summary>
+    public float width = 1.5f;
 
-    public override Vector2 Rows => new(-9, 99);    // there is no end to it above
+    public override Vector2 Rows => new(-9, 99); // the wall has no upper end
 
     internal override void Paint(Easel easel, List<Placed> row, in Area area)
     {
@@ -98,10 +128,11 @@ public sealed class Arches : BackdropLayer
     }
 }
 
-/// The sky behind the openings of a wall, and behind what stands in them.
+/// <summary>The sky in the openings of a wall, behind whatever stands in them.</summary>
 public sealed class Niches : BackdropLayer
 {
-    public float width = 9;                         // half of an opening
+    /// <summary>Half the width of an opening.</summary>
+    public float width = 9;
 
     public override float Reach => width;
 
@@ -112,11 +143,13 @@ public sealed class Niches : BackdropLayer
     }
 }
 
-/// Light that falls in from above, between what is far and what is near.
+/// <summary>Rays of light that fall in from above, between the far and the near planes.</summary>
 public sealed class Rays : BackdropLayer
 {
     public float strength = .5f;
-    public float lean = 10;                         // degrees, all alike
+
+    /// <summary>Angle between the rays and the vertical, in degrees.</summary>
+    public float lean = 10;
 
     public override float Reach => height.Y;
 
@@ -128,20 +161,30 @@ public sealed class Rays : BackdropLayer
     }
 }
 
-/// Painted things: houses, towers, swords as tall as hills.
+/// <summary>Painted objects, such as houses, towers, or swords as tall as hills.</summary>
 public sealed class Shapes : BackdropLayer
 {
     public Picture[] pictures = [];
-    public float lean;                              // degrees to either side
-    public float mist;                              // over how many units above their feet the mist thins out; 0: as usual
-    public float stands;                            // how far below their feet that mist begins: then these are still to be made out in it
-    public bool hangs;                              // upside down, from the upper border of the view
-    public bool written;                            // there are words on it, or light from one side: never seen in a mirror
 
-    public override float Reach => height.Y * 2; // none is more than four times as broad as it is high
+    /// <summary>Largest random tilt to either side, in degrees.</summary>
+    public float lean;
+
+    /// <summary>Height over which the mist at the objects' feet thins out. 0 means the default.</summary>
+    public float mist;
+
+    /// <summary>How far below the feet the mist begins. With a value above 0 the feet stay visible in it.</summary>
+    public float stands;
+
+    /// <summary>Whether the objects hang upside down from their position.</summary>
+    public bool hangs;
+
+    /// <summary>Whether the objects must not be mirrored, because there are words on them or light falls on one side.</summary>
+    public bool written;
+
+    public override float Reach => height.Y * 2; // no picture is more than four times as wide as it is high
     public override Vector2 Rows => hangs ? new(foot.X - height.Y - 1, foot.Y + 1) : base.Rows with { X = foot.X - Root };
 
-    /// How far they reach below their feet: what stands in water has its image there.
+    // How far the pictures reach below their feet. Objects that stand in water have a reflection there.
     float Root
     {
         get
@@ -155,7 +198,7 @@ public sealed class Shapes : BackdropLayer
     internal override void Paint(Easel easel, List<Placed> row, in Area area)
     {
         float over = mist > 0 ? mist : Math.Min(5, height.X * .4f);
-        const float least = 2.5f; // less of it looks like a straight cut
+        const float least = 2.5f; // thinner mist looks like a straight cut
         if (easel.HasNoGround && (foot.Y < 1 || mist > 0)) easel.LoseFeetAt(foot.X, Math.Max(over, least));
         else if (foot.Y < 1) easel.LoseFeetAt(foot.X - stands, over);
         base.Paint(easel, row, area);
@@ -163,8 +206,8 @@ public sealed class Shapes : BackdropLayer
 
     internal override void Paint(Easel easel, in Placed one)
     {
-        var picture = pictures[one.Number % pictures.Length]; // none twice before all have been seen
-        bool isMirrored = (!written && one.Mirrored) != hangs; // what is upside down has its light on the same side
+        var picture = pictures[one.Number % pictures.Length]; // none is repeated before all were used
+        bool isMirrored = (!written && one.Mirrored) != hangs; // keeps the light of hanging objects on the same side
         float turn = (one.Seed * 13 % 1 * 2 - 1) * lean + (hangs ? 180 : 0);
         easel.Stand(picture, new(one.X, one.Foot), Easel.SizeFor(picture, one.Height), turn, isMirrored);
     }

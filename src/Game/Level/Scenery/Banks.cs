@@ -1,30 +1,35 @@
 namespace Vorlane;
 
-/// What the low things behind a piece of ground are:
-/// earth, broken walls, rails with posts, what was thrown on heaps, rows of graves, rocks, or what the wind has laid there.
+/// <summary>
+/// What stands behind a piece of ground: banks of earth, ruined walls, rails with posts, heaps of rubbish, rows of graves, rocks,
+/// or what the wind has piled up.
+/// </summary>
 public enum BankForm { mound, ruin, rail, heap, graves, crags, drift }
 
-/// Low walls and banks behind a piece of ground. They come and go, so that ground and air don't meet in one ruled line.
-/// Nobody can step on them, and none looks as if one could.
+/// <summary>
+/// Creates low walls and banks behind a piece of ground, so that ground and air don't meet in one straight line. They are made to
+/// look like nothing that one can stand on.
+/// </summary>
 static class Banks
 {
-    /// How far below the line their ends lie.
+    // How far below the ground line the ends of a bank are.
     const float Sunk = .4f;
 
-    /// Units from one point of their outline to the next.
+    // Distance between two points of an outline, in world units.
     const float Step = .6f;
 
-    /// ... and from one post of a rail to the next.
+    // Distance between two posts of a rail, in world units.
     const float Panel = 3.3f;
 
+    /// <summary>Returns the banks or rails behind a piece of ground. The same seed gives the same ones.</summary>
     public static IEnumerable<GroundPiece> Behind(GroundPiece piece, int seed)
     {
         var (look, line) = (piece.Look, piece.Line);
         if (look.banks == default || piece.Floats) yield break;
         var dice = new RandomSource((uint)(seed * 53 + (int)line.Left));
-        const float brink = 3; // none looks out from behind a cliff
+        const float brink = 3; // no bank sticks out behind a cliff
         bool isRail = look.bankForm == BankForm.rail;
-        var (shortest, widestGap) = isRail ? (8, 11) : (17, 45); // a few long low ones: many small ones look like molehills
+        var (shortest, widestGap) = isRail ? (8, 11) : (17, 45); // a few long ones, because many small ones look like molehills
         for (float x = line.Left + brink + dice.Range(0, 7); x < line.Right - brink - 4;)
         {
             float length = Math.Min(dice.Range(shortest, shortest * 2.6f), line.Right - brink - x), height = dice.Range(look.banks.X, look.banks.Y);
@@ -35,7 +40,7 @@ static class Banks
         }
     }
 
-    /// A balustrade that climbs with every flight of steps.
+    /// <summary>Returns a balustrade for each flight of stairs.</summary>
     public static IEnumerable<GroundPiece> BesideSteps(GroundPiece piece)
     {
         var (look, line) = (piece.Look, piece.Line);
@@ -53,7 +58,7 @@ static class Banks
         }
     }
 
-    /// Rises out of the ground, highest at its crest, and goes back into it.
+    // A bank rises out of the ground up to its crest and sinks back into it.
     static GroundPiece Bank(GroundPiece piece, float x, float length, float height, float crest) => piece with
     {
         Line = Above(piece.Line, x, length,
@@ -63,11 +68,11 @@ static class Banks
         Depth = height + Sunk,
     };
 
-    /// All of one height; air shows between its posts, so that nobody takes it for a ledge.
+    // A rail has the same height everywhere. Air is visible between its posts, so that players don't take it for a ledge.
     static GroundPiece Rail(GroundPiece piece, float x, float length, float height) =>
         piece with { Line = Above(piece.Line, x, length, (_, _) => height), Shader = "rail", Brim = 0, Depth = height };
 
-    /// height is asked with a place, and with how much of the length lies before it.
+    // height receives an x coordinate, and which part of the length lies before it, from 0 to 1.
     static GroundLine Above(GroundLine ground, float x, float length, Func<float, float, float> height)
     {
         var points = new Vector2[(int)(length / Step) + 2];
@@ -79,13 +84,13 @@ static class Banks
         return new(points);
     }
 
-    /// 0..1: how high it is here. toCrest: 0 at its ends, 1 at its crest.
+    // Returns the relative height of a bank at x, from 0 to 1. toCrest is 0 at the ends of the bank and 1 at its crest.
     static float Outline(BankForm form, float x, float toCrest)
     {
         float round = toCrest * toCrest * (3 - 2 * toCrest);
         return form switch
         {
-            // some stones are gone
+            // some stones are missing
             BankForm.ruin => MathF.Min(1, toCrest * 1.6f) * (.45f + .55f * MathF.Abs(MathF.Sin(MathF.Floor(x / 1.8f) * 2.3f))),
             BankForm.graves => MathF.Min(1, toCrest * 3) * (.6f + .4f * MathF.Sin(MathF.Floor(x / 4.6f) * 2.1f))
                 * MathF.Sqrt(MathF.Abs(MathF.Sin(x / 4.6f * MathF.PI))),

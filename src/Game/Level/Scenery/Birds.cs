@@ -1,13 +1,20 @@
 namespace Vorlane;
 
-/// A few birds that cross the sky far away, then long none.
+/// <summary>Now and then a flock of birds crosses the sky far away.</summary>
 public sealed class Birds : Drawable
 {
-    const float Beats = 1.9f; // of the wings, a second
+    const float Beats = 1.9f; // wing beats per second
 
+    /// <summary>Largest number of birds in a flock.</summary>
     [Authored(Main = true)] readonly int most = 9;
-    [Authored] readonly float every = 75;       // seconds from one flight to the next
-    [Authored] readonly float crosses = 46;     // ... and for one
+
+    /// <summary>Seconds from the start of one flight to the next.</summary>
+    [Authored] readonly float every = 75;
+
+    /// <summary>Seconds in which a flock crosses the view.</summary>
+    [Authored] readonly float crosses = 46;
+
+    /// <summary>Range of the height at which flocks fly, above the usual height of the ground.</summary>
     [Authored] readonly Vector2 height = new(9, 17);
 
     readonly Picture[] wings = [new("props/bird-1"), new("props/bird-2"), new("props/bird-3"), new("props/bird-2")];
@@ -16,7 +23,7 @@ public sealed class Birds : Drawable
 
     public Birds() => (SortingLayer, Order) = (SortingLayer.Of("BG"), 2);
 
-    /// Some are already there when she comes, in each place elsewhere.
+    // A flock is already in view when the scene begins. Where it is depends on the object's position, so each place looks different.
     protected override void Wake()
     {
         base.Wake();
@@ -40,7 +47,7 @@ public sealed class Birds : Drawable
         int count = most - flight * 5 % (most / 2 + 1);
         for (int i = 0; i < count; i++)
         {
-            // A loose wedge, in which each keeps its place only roughly.
+            // The flock is a loose wedge in which each bird keeps its place only roughly.
             float row = (i + 1) / 2, drift = (float)time * .3f + i * 9;
             var place = new Vector2(-side * row * 1.5f, (i % 2 == 0 ? 1 : -1) * row * .55f);
             place += new Vector2(Noise.At(drift, i), Noise.At(drift, i + 40)) * 1.6f;

@@ -1,23 +1,25 @@
 namespace Vorlane;
 
-/// How far up the ground hides what lies behind it: for each unit across the view.
+/// <summary>How far up the ground hides what is behind it, for each world unit across the view.</summary>
 sealed class Cover
 {
     readonly List<float> heights = [];
     int left;
 
-    /// Of water, below which nothing is seen either.
+    /// <summary>Height of the water surface. Nothing below it is visible either.</summary>
     public float Surface { get; set; }
 
+    /// <summary>Starts a new view, whose left border is at this x coordinate.</summary>
     public void Begin(int left)
     {
         this.left = left;
         heights.Clear();
     }
 
+    /// <summary>Sets the height for the next unit to the right. float.MinValue if nothing is hidden there.</summary>
     public void Add(float height) => heights.Add(height);
 
-    /// Everything between the two is hidden below this height.
+    /// <summary>Returns the height below which everything between two x coordinates is hidden.</summary>
     public float Between(float from, float to)
     {
         int first = (int)MathF.Floor(from) - left, last = (int)MathF.Floor(to) - left;

@@ -1,16 +1,19 @@
 namespace Vorlane;
 
-/// Water so far away that it lies still in the picture, however high she climbs. It finds its height anew with each level.
+/// <summary>
+/// Water so far away that it stays at the same height on the screen, however high the hero climbs. That height is set again in each
+/// level.
+/// </summary>
 public sealed class DistortedWater : Component
 {
-    const float Settling = .2f; // until the cameras stand where the level wants them
+    const float Settling = .2f; // seconds until the cameras have reached the new level
 
     [Authored(Main = true)] readonly PositionConstraint _PositionConstraint = null!;
 
     readonly EventHelper eventHelper = new();
 
     protected override void Wake() => eventHelper.addListener(CommonEvent.ID.OnLocateBGRoot, onLocateBGRoot);
-    protected override void Start() => StartRoutine(align()); // its background may have been switched on just now
+    protected override void Start() => StartRoutine(align()); // the background may have been activated only now
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool onLocateBGRoot(CommonEvent eventObj)

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Paints what stands still, in the colours of a place.
+/// <summary>Paints scenery that doesn't move, in the colours of a mood. Select a shader with Take, then fill areas with it.</summary>
 sealed class Easel
 {
     readonly Values colours = new(), settings = new(), mist = new();
@@ -9,10 +9,13 @@ sealed class Easel
     readonly bool isFar;
     bool losesFeet;
 
-    /// There is no ground before the distance that would hide its feet.
+    /// <summary>True if there is no ground in front of the distance that hides the feet of its objects.</summary>
     public bool HasNoGround { get; init; }
 
-    /// air: the tone that lies before everything painted here, as far as pale says. Of what is far away it also takes the strokes.
+    /// <summary>
+    /// air is the colour of the haze over everything that is painted here, pale its strength from 0 to 1. If isFar is true, the
+    /// haze also swallows fine strokes.
+    /// </summary>
     public Easel(Mood mood, int seed, Color air, float pale, bool isFar)
     {
         (thingTint, this.air, this.pale, this.isFar) = (mood.ThingTint, air, pale, isFar);
@@ -27,13 +30,14 @@ sealed class Easel
 
     public Easel(Mood mood, int seed) : this(mood, seed, mood.paper, 0, isFar: false) { }
 
+    /// <summary>Values that all shaders of this easel receive.</summary>
     public Values Colours => colours;
     static Batch Batch => App.Current.Stage.Batch;
 
-    /// Chooses the shader for what follows. Settings that are not named keep what the shader's text says.
+    /// <summary>Selects the shader for the next areas. Values that aren't given keep their default.</summary>
     public void Take(string shader, params ReadOnlySpan<(string Name, float Value)> chosen) => Take(shader, null, chosen);
 
-    /// A shader that also looks at a picture.
+    /// <summary>Selects a shader that also reads a texture. Values that aren't given keep their default.</summary>
     public void Take(string shader, Texture? picture, params ReadOnlySpan<(string Name, float Value)> chosen)
     {
         Batch.Flush();
@@ -43,28 +47,33 @@ sealed class Easel
         Batch.Use(new Look(picture, shader, Shared: colours, Own: settings));
     }
 
-    /// One more setting of the shader that was taken last.
+    /// <summary>Sets another value of the selected shader.</summary>
     public void Tell(string name, Vector4 value) => settings.Set(name, value);
 
-    /// Paper for a shape that stands on its foot, or hangs from it when its height is negative.
-    /// The shader gets places counted from the middle of the foot, in units, and four numbers about the shape.
+    /// <summary>
+    /// Fills an area with the selected shader. It stands on its foot, or hangs from it if height is negative; side is half its
+    /// width. The shader receives positions in world units relative to the middle of the foot, and four numbers about the shape.
+    /// </summary>
     public void Fill(Vector2 foot, float side, float height, Vector4 numbers) =>
         Fill(new Area(foot.X - side, Math.Min(foot.Y, foot.Y + height), side * 2, Math.Abs(height)),
             new(-side, height < 0 ? -height : 0), new(side, height < 0 ? 0 : height), numbers);
 
-    /// uv runs from low to high, from the lower left corner to the upper right one.
+    /// <summary>
+    /// Fills an area with the selected shader. Texture coordinates run from low, in the lower left corner, to high, in the upper
+    /// right one.
+    /// </summary>
     public void Fill(in Area area, Vector2 low, Vector2 high, Vector4 numbers = default) => Batch.Quad(
         new Vertex(area.Low, low, numbers), new Vertex(new(area.High.X, area.Y), new(high.X, low.Y), numbers),
         new Vertex(area.High, high, numbers), new Vertex(new(area.X, area.High.Y), new(low.X, high.Y), numbers));
 
-    /// The size at which a picture rises to this height above its foot.
+    /// <summary>Returns the scale at which a picture reaches this height above its foot.</summary>
     public static float SizeFor(Picture picture, float height)
     {
         var painted = picture.Painted;
         return height / (painted.Size.Y - painted.Foot.Y);
     }
 
-    /// A painted thing on its foot. turn: degrees, counter-clockwise.
+    /// <summary>Draws a picture with its foot at the given position. turn is in degrees, counter-clockwise.</summary>
     public void Stand(Picture picture, Vector2 place, float size = 1, float turn = 0, bool mirrored = false)
     {
         Batch.Tint = thingTint;
@@ -75,11 +84,13 @@ sealed class Easel
         picture.Painted.Draw(Batch, Frame(size, turn, mirrored) * Matrix3x2.CreateTranslation(place));
     }
 
-    /// Of a thing whose foot lies at 0.
+    /// <summary>Returns the transform of a picture whose foot is at the origin. turn is in degrees, counter-clockwise.</summary>
     public static Matrix3x2 Frame(float size, float turn, bool mirrored) =>
         Matrix3x2.CreateScale(mirrored ? -size : size, size) * Matrix3x2.CreateRotation(turn * MathF.PI / 180);
 
-    /// A painted thing in the rock below a floor. hollow: the room that it has there, see GroundPainter.
+    /// <summary>
+    /// Draws a picture as an object in the rock below a floor. hollow is the space around it, from GroundPainter.RoomFor.
+    /// </summary>
     public void Bury(Picture picture, in Area area, Vector4 hollow)
     {
         Take("buried", picture.Painted.Texture);
@@ -87,8 +98,10 @@ sealed class Easel
         picture.Painted.Draw(Batch, Matrix3x2.CreateTranslation(area.Low + picture.Painted.Foot));
     }
 
-    /// Things that stand in the distance lose their feet in mist, since no ground is there to hide them:
-    /// all below this height, and less and less above it.
+    /// <summary>
+    /// Hides the feet of distant objects in mist, because no ground is in front of them: everything below this height is invisible,
+    /// and the mist thins out over the given distance above it.
+    /// </summary>
     public void LoseFeetAt(float height, float over)
     {
         Batch.Flush();

@@ -1,16 +1,20 @@
 namespace Vorlane;
 
-/// Keeps small paintings when their scene is left. The next scene has the same map: it takes them over, and paints nothing again.
+/// <summary>
+/// Keeps small paintings of the interface when a scene is left, so that the next scene, which has the same map, needn't paint them
+/// again.
+/// </summary>
 sealed class Gallery
 {
-    /// What a painting shows, and its size in pixels.
+    /// <summary>What a painting shows, and its width (Across) and height (Down) in pixels.</summary>
     public readonly record struct View(Mood Mood, int Seed, Vector2 Middle, float Height, int Across, int Down);
 
-    /// Those of another size, from before the window was resized, are soon pushed out.
+    // Beyond this number the oldest painting is released, so those from before a change of the window's size soon disappear.
     const int Most = 16;
 
     readonly List<(View View, RenderTexture Canvas)> kept = [];
 
+    /// <summary>Stores a painting. From now on it belongs to the gallery.</summary>
     public void Keep(in View view, RenderTexture canvas)
     {
         kept.Add((view, canvas));
@@ -19,10 +23,10 @@ sealed class Gallery
         kept.RemoveAt(0);
     }
 
-    /// In whatever size.
+    /// <summary>Returns whether a painting of this view is stored, in any size.</summary>
     public bool Has(View view) => kept.Exists(one => one.View with { Across = view.Across, Down = view.Down } == view);
 
-    /// It belongs to the caller from now on.
+    /// <summary>Removes a painting and hands it to the caller, who must release it. Returns null if it isn't stored.</summary>
     public RenderTexture? Take(View view)
     {
         int at = kept.FindIndex(one => one.View == view);

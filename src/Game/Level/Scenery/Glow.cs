@@ -1,19 +1,26 @@
 namespace Vorlane;
 
-/// Light that falls on what is behind it. Flames flicker, each by itself.
+/// <summary>A light that brightens what is behind it, and flickers like a flame.</summary>
 public sealed class Glow : Drawable
 {
-    [Authored] readonly Vector2 at;                      // counted from its object
+    /// <summary>Position relative to the object.</summary>
+    [Authored] readonly Vector2 at;
     [Authored(Main = true)] readonly Vector2 size = new(12, 12);
+
+    /// <summary>In degrees, counter-clockwise.</summary>
     [Authored] readonly float turn;
     [Authored] readonly float strength = 1;
+
+    /// <summary>How much the strength varies, from 0 (steady) to 1.</summary>
     [Authored] readonly float flicker = .08f;
-    [Authored] readonly Color? tone;                     // or else that of the mood
+
+    /// <summary>Colour of the light. If null, that of the mood.</summary>
+    [Authored] readonly Color? tone;
     [Authored] readonly Picture picture = new("props/glow");
 
     public Glow() => (SortingLayer, Order) = (SortingLayer.Of("BG"), 20);
 
-    /// The tint of a picture that covers little: most of it is added to what lies behind.
+    // Returns a tint with a low opacity, so that most of the light is added to what is behind it instead of covering it.
     static Color Added(Color light, float strength)
     {
         const float cover = .35f;

@@ -1,26 +1,33 @@
 namespace Vorlane;
 
-/// A piece of ground: a line to stand on, and how it looks. The backdrop paints it; terrain blocks along it carry whoever walks there.
+/// <summary>
+/// A piece of ground: a line to stand on, and how it looks. The Backdrop paints it, and terrain blocks along the line carry the
+/// actors.
+/// </summary>
 public sealed class Ground : Component, IGround
 {
-    /// The depth of ground that goes down and out of sight. What has less floats.
+    /// <summary>The depth of ground that reaches down out of view. Ground with less depth floats.</summary>
     public const float Endless = 60;
 
+    /// <summary>The corners of the surface from left to right, relative to the object.</summary>
     [field: Authored(Main = true)] public Vector2[] line { get; init; } = null!;
     [field: Authored] public GroundLook look { get; init; } = new();
     [field: Authored] public float depth { get; init; } = Endless;
 
-    /// Whether actors find their way over it, and whether swords may lie on it. What is for neither lets swords fly through.
+    /// <summary>Whether paths lead across the ground.</summary>
     [field: Authored] public bool walk { get; init; } = true;
+
+    /// <summary>Whether swords can lie on the ground. If neither this nor walking is allowed, swords fly through it.</summary>
     [field: Authored] public bool swords { get; init; } = true;
 
     GroundLine? known;
 
-    /// Counted from its object.
+    /// <summary>The surface, relative to the object.</summary>
     public GroundLine Line => known ??= new(line);
 
     public Vector2 LeftEnd => Object.Position2D + Line.LeftEnd;
 
+    /// <summary>Returns the height of the surface at an x coordinate of the world, or null beyond its ends.</summary>
     public float? HeightAt(float x)
     {
         var place = Object.Position2D;
@@ -28,20 +35,20 @@ public sealed class Ground : Component, IGround
         return x >= Line.Left && x <= Line.Right ? Line.HeightAt(x) + place.Y : null;
     }
 
-    /// Of all ground that is there now.
+    /// <summary>Returns the height of the highest ground at this x coordinate, or null if there is none.</summary>
     public static float? HighestAt(float x) => Below(new(x, float.PositiveInfinity));
 
-    /// The surface that somebody stands on whose feet are here, or would fall to.
+    /// <summary>Returns the height of the ground on which these feet stand, or would land if they fell. Null if there is none.</summary>
     public static float? Below(Vector2 feet)
     {
-        const float step = .5f; // how deep he may stand in it
+        const float step = .5f; // feet may be this far below the surface
         float? highest = null;
         foreach (var ground in App.Current.Shared<Grounds>().All)
             if (ground.HeightAt(feet.X) is { } height && height < feet.Y + step && !(height <= highest)) highest = height;
         return highest;
     }
 
-    /// The surface that passes here. within: how much higher or lower it may lie.
+    /// <summary>Returns the height of a surface that is at most this far above or below the position, or null if there is none.</summary>
     public static float? Near(Vector2 place, float within)
     {
         foreach (var ground in App.Current.Shared<Grounds>().All)
@@ -49,7 +56,7 @@ public sealed class Ground : Component, IGround
         return null;
     }
 
-    /// The first stretch from here on where no ground comes up from below.
+    /// <summary>Returns the first gap at or after x, where no ground reaches up from below. Floating ground doesn't count.</summary>
     public static (float From, float To) GapAfter(float x)
     {
         float from = EndOfLand(x), to = float.PositiveInfinity;
@@ -58,7 +65,7 @@ public sealed class Ground : Component, IGround
         return (from, to);
     }
 
-    /// One piece may go on where another one ends.
+    // Another piece may continue where one ends.
     static float EndOfLand(float x)
     {
         foreach (var ground in App.Current.Shared<Grounds>().All)
@@ -74,14 +81,14 @@ public sealed class Ground : Component, IGround
     protected override void OnDisabled() => App.Current.Shared<Grounds>().Remove(this);
 }
 
-/// The ground that is there now.
+/// <summary>All ground that is active now.</summary>
 sealed class Grounds
 {
     readonly List<Ground> all = [];
 
     public ReadOnlyListView<Ground> All => new(all);
 
-    /// Changes whenever a piece comes or goes.
+    /// <summary>Changes whenever a piece is added or removed.</summary>
     public int Version { get; private set; }
 
     public void Add(Ground ground)

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// A line to stand on, from left to right.
+/// <summary>The surface of a piece of ground: corners from left to right, connected by straight lines.</summary>
 public sealed class GroundLine(Vector2[] points)
 {
     public IReadOnlyList<Vector2> Points => points;
@@ -9,7 +9,7 @@ public sealed class GroundLine(Vector2[] points)
     public float Left => points[0].X;
     public float Right => points[^1].X;
 
-    /// Beyond its ends it goes on level.
+    /// <summary>Returns the height at x. Beyond its ends the line continues horizontally.</summary>
     public float HeightAt(float x)
     {
         int i = 1;
@@ -27,6 +27,7 @@ public sealed class GroundLine(Vector2[] points)
         return lowest;
     }
 
+    /// <summary>Returns whether the line has no corner between these x coordinates.</summary>
     public bool IsStraight(float left, float right)
     {
         foreach (var point in points)
@@ -34,7 +35,10 @@ public sealed class GroundLine(Vector2[] points)
         return true;
     }
 
-    /// The corners of the climb that is nearest, from its first step to its last: flights with short landings between them are one.
+    /// <summary>
+    /// Returns the corners of the climb nearest to x, or nothing if the line is level. Slopes with only short landings between them
+    /// are one climb.
+    /// </summary>
     public ReadOnlySpan<Vector2> ClimbNear(float x)
     {
         const float landing = 12;
@@ -52,10 +56,11 @@ public sealed class GroundLine(Vector2[] points)
         return points.AsSpan(nearest);
     }
 
+    /// <summary>Returns this line, continued by the next one.</summary>
     public GroundLine Then(GroundLine next) => new([.. points, .. next.Points]);
     public GroundLine Moved(Vector2 by) => new([.. points.Select(point => point + by)]);
 
-    /// Goes on level beyond its ends, as far as is said for each.
+    /// <summary>Returns the line with a horizontal piece of the given length added at each end.</summary>
     public GroundLine Extended(float left, float right)
     {
         List<Vector2> longer = [.. points];

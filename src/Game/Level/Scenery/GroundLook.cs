@@ -1,31 +1,62 @@
 namespace Vorlane;
 
+/// <summary>What the surface of the ground is made of. Each has its own shader, ground-NAME.</summary>
 public enum GroundFace { bare, planks, slabs, timber }
 
-/// How a kind of ground is painted, and what lies and grows on it.
+/// <summary>How a kind of ground is painted, and what lies and grows on it.</summary>
 public sealed class GroundLook : DataAsset
 {
     public GroundFace face;
-    public MaterialType material = MaterialType.Stone; // heard under the feet, and when swords hit it
-    public float posts;                 // units from one of the posts that carry it in the air to the next, on average; 0: none
-    public Vector2 banks;               // the lowest and the highest of the walls and banks behind its line; 0: none
-    public BankForm bankForm;           // what the banks are
-    public float stairs;                // height of the steps that its slopes are cut into; 0: none
-    public float balustrade;            // height of the rail that climbs beside the stairs; 0: none
-    public bool clear;                  // no mist lies above it
+
+    /// <summary>Decides how steps and hits of swords sound.</summary>
+    public MaterialType material = MaterialType.Stone;
+
+    /// <summary>Average distance between the posts below floating ground, in world units. 0 for none.</summary>
+    public float posts;
+
+    /// <summary>Heights of the lowest and the highest bank or wall behind the ground. 0 for none.</summary>
+    public Vector2 banks;
+
+    /// <summary>What the banks behind the ground are.</summary>
+    public BankForm bankForm;
+
+    /// <summary>Height of the steps that slopes are cut into. 0 for none.</summary>
+    public float stairs;
+
+    /// <summary>Height of the rail beside stairs. 0 for none.</summary>
+    public float balustrade;
+
+    /// <summary>Whether there is no mist above the ground.</summary>
+    public bool clear;
     public Scatter[] scatter = [];
-    public bool walled;                 // the rock below its floor was laid in courses
-    public Picture[] buried = [];       // what lies in the rock below its floor, in turn
-    public bool built;                  // what is buried is a part of the wall, and needs no hollow
-    public float empty = .3f;           // 0..1: how many of the places for it hold nothing
+
+    /// <summary>Whether there is a built wall below the floor, instead of natural rock.</summary>
+    public bool walled;
+
+    /// <summary>Objects in the rock below the floor, used in turn.</summary>
+    public Picture[] buried = [];
+
+    /// <summary>Whether the buried objects are part of the wall. Otherwise they lie in hollows.</summary>
+    public bool built;
+
+    /// <summary>Chance from 0 to 1 that a place for a buried object stays empty.</summary>
+    public float empty = .3f;
 }
 
-/// Small things strewn along the ground. Chance picks one of the pictures each time.
+/// <summary>Small objects that are strewn along the ground. The pictures are used in turn.</summary>
 public sealed class Scatter
 {
     public Picture[] pictures = [];
-    public float every = 5;             // units from one to the next
+
+    /// <summary>Average distance from one object to the next, in world units.</summary>
+    public float every = 5;
+
+    /// <summary>Smallest and largest scale of the pictures.</summary>
     public Vector2 size = new(.7f, 1.2f);
-    public float lean = 4;              // degrees to either side
-    public bool bends;                  // in the wind
+
+    /// <summary>Largest random tilt to either side, in degrees.</summary>
+    public float lean = 4;
+
+    /// <summary>Whether the objects bend in the wind.</summary>
+    public bool bends;
 }

@@ -1,42 +1,47 @@
 namespace Vorlane;
 
-/// Ground as it is painted: its line in the units of the painting.
+/// <summary>A piece of ground as it is painted. Its line is in the coordinates of the painting.</summary>
 sealed record GroundPiece(GroundLine Line, GroundLook Look, float Depth)
 {
     public string Shader { get; init; } = "ground-" + Look.face;
 
-    /// How much further to the left its front edge begins: its floor comes towards us, and so to the left.
+    /// <summary>How much farther to the left the front edge begins: the floor is drawn towards the camera and to the left.</summary>
     public float Brim { get; init; } = Look.face == GroundFace.planks ? 0 : 1.3f;
 
     public bool Floats => Depth < Ground.Endless;
 
-    /// The other looks the same, is as deep and begins where this one ends.
+    /// <summary>Returns whether the next piece looks the same, is as deep and begins where this one ends.</summary>
     public bool GoesOnIn(GroundPiece next) => IsLike(next) && Vector2.Distance(Line.RightEnd, next.Line.LeftEnd) < .2f;
 
+    /// <summary>Returns whether the other piece is a part of this one.</summary>
     public bool Holds(GroundPiece part) => IsLike(part) && Line.Left <= part.Line.Left && Line.Right >= part.Line.Right;
 
     bool IsLike(GroundPiece other) => Look.face == other.Look.face && Look.walled == other.Look.walled && Depth == other.Depth;
 
+    /// <summary>Returns whether the piece, or what extends this far beyond its ends, is above or below the area or in it.</summary>
     public bool Reaches(in Area area, float beyond) => Line.Left - beyond < area.High.X && Line.Right + beyond > area.X;
 }
 
-/// Paints pieces of ground: the shaders do the brushwork, this only lays out their paper along the line.
+/// <summary>Paints pieces of ground. Lays out areas along the ground line, which shaders then fill.</summary>
 sealed class GroundPainter(Easel easel, Mood mood)
 {
     readonly Picture cliff = new("props/cliff");
 
-    /// The two things in the rock that are nearest to what is painted now, to its left and to its right.
+    /// <summary>
+    /// Bounds of the nearest buried objects, to the left and to the right of what is painted now. Empty if there is none.
+    /// </summary>
     public (Area Left, Area Right) Buried { get; set; }
 
-    /// Ground is painted in columns so wide, and in wide ones where its line is straight: along each border pixels are painted twice.
+    // Widths of the columns in which ground is painted. Where the line is straight they are wide, because the pixels along each
+    // border are painted twice.
     const float Column = .6f, WideColumn = 6;
 
-    /// Pale mist that follows the line, behind the figures: whatever stands there is read against light paper.
+    /// <summary>Paints pale mist along the ground, behind the characters, so that they stand out against it.</summary>
     public void Breathe(GroundPiece piece, in Area area)
     {
         const float beyond = 6;
         float height = piece.Floats ? 5.5f : 7;
-        float below = piece.Look.posts > 0 ? height : Math.Min(height, piece.Depth); // below boards it takes the feet of the posts
+        float below = piece.Look.posts > 0 ? height : Math.Min(height, piece.Depth); // hides the feet of the posts below boards
         var line = piece.Line;
         easel.Take("breath", ("strength", mood.breath * (piece.Floats ? .75f : 1)), ("left", line.Left - beyond), ("right", line.Right + beyond));
         float end = Math.Min(line.Right + beyond, area.High.X + 1);
@@ -56,7 +61,10 @@ sealed class GroundPainter(Easel easel, Mood mood)
 
     public Look LookOf(GroundPiece piece) => new(cliff.Painted.Texture, piece.Shader);
 
-    /// underLeft, underRight: how far it runs on below the next piece; 0: there is a cliff. stepDown: how much lower a piece beside it is.
+    /// <summary>
+    /// Paints the surface and the front of a piece. underLeft and underRight say how far it continues below its neighbours; at 0 it
+    /// ends in a cliff. stepDown is how much lower a neighbour is.
+    /// </summary>
     public void PaintFace(GroundPiece piece, float underLeft, float underRight, in Area area, float stepDown = 0)
     {
         var (left, top, right, bottom, page) = cliff.Painted.Region;
@@ -70,19 +78,22 @@ sealed class GroundPainter(Easel easel, Mood mood)
         LayColumns(piece.Line.Extended(underLeft > 0 ? underLeft : piece.Brim, underRight), piece.Depth, underLeft > 0, underRight > 0, area);
     }
 
-    /// The hollow in which something lies: its middle, how high mist lies in it, half its width, and 1 if it was built, with air behind it.
+    /// <summary>
+    /// Returns the space around a buried object for the shaders: x of its middle, height of the mist in it, half its width, and 1
+    /// if it is an opening in a wall.
+    /// </summary>
     public static Vector4 RoomFor(Area buried, bool isBuilt = false)
     {
-        const float inSight = 4.3f, inWall = 5.4f; // how much of it is seen while somebody fights above
-        const float ragged = 5; // how far the rock breaks in from each side
+        const float inSight = 4.3f, inWall = 5.4f; // how much of the object is visible during a fight
+        const float ragged = 5; // how far the broken edge reaches in from each side
         if (buried == default) return default;
         return new(buried.Middle.X, buried.High.Y - (isBuilt ? inWall : inSight), buried.Width / 2 + ragged, isBuilt ? 1 : 0);
     }
 
-    /// What the shader has room for.
+    /// <summary>Largest number of corners of a climb with stairs. The shader has no room for more.</summary>
     public const int MostCornersOfClimb = 8;
 
-    /// Its corners, two in each value; the last one as often as there is room.
+    // Each shader value holds two corners. The last corner fills the remaining values.
     void TellClimb(ReadOnlySpan<Vector2> corners)
     {
         ReadOnlySpan<string> names = ["corners1", "corners2", "corners3", "corners4"];
@@ -95,7 +106,7 @@ sealed class GroundPainter(Easel easel, Mood mood)
 
     static void LayColumns(GroundLine line, float depth, bool joinsLeft, bool joinsRight, in Area area)
     {
-        const float above = .9f; // room for the floor behind the line, and half a step
+        const float above = .9f; // room for the floor behind the line, and for half a step
         float reach = Math.Min(depth * 1.5f + 1, 40);
         Vertex top = default, foot = default;
         float first = line.Left + MathF.Floor(MathF.Max(0, area.X - line.Left) / Column) * Column;
@@ -112,10 +123,11 @@ sealed class GroundPainter(Easel easel, Mood mood)
         }
     }
 
-    /// Negative towards the next piece, into which this one passes instead of breaking off.
+    // The shader receives the distance to the end of the piece. It is negative if the piece continues below a neighbour instead of
+    // breaking off.
     static float ToEnd(float distance, bool joins) => joins ? -distance - .01f : distance;
 
-    /// Stones that have come loose where a wall meets a cliff.
+    /// <summary>Paints loose stones where a wall meets natural rock.</summary>
     public void DropStones(Vector2 joint)
     {
         const float deep = 7, half = 3.5f;
@@ -123,12 +135,12 @@ sealed class GroundPainter(Easel easel, Mood mood)
         easel.Fill(new Area(joint.X - half, joint.Y - deep, half * 2, deep), new(-half, -deep), new(half, 0));
     }
 
-    /// What carries a floor of boards: posts down to the water or out of sight.
+    /// <summary>Paints the posts below a wooden floor. They reach down to the water or out of view.</summary>
     public void RaisePosts(GroundPiece piece, in Area area)
     {
         const float length = 16, half = 2.6f;
         easel.Take("trestle");
-        for (float x = piece.Line.Left + 1; x < piece.Line.Right; x += piece.Look.posts * (.5f + 1.2f * MathF.Abs(MathF.Sin(x * 5)))) // never evenly
+        for (float x = piece.Line.Left + 1; x < piece.Line.Right; x += piece.Look.posts * (.5f + 1.2f * MathF.Abs(MathF.Sin(x * 5)))) // irregular
         {
             if (x < area.X - half || x > area.High.X + half) continue;
             float top = piece.Line.HeightAt(x) - Math.Min(piece.Depth, 1) * .6f, own = MathF.Abs(MathF.Sin(x * 7));

@@ -1,7 +1,9 @@
 namespace Vorlane;
 
-/// Details of a place in groups by quality: the group that has the number of the chosen quality is left out. So the first holds what stands
-/// in for details where there are none, and the second holds the details.
+/// <summary>
+/// Switches details of a scene according to the quality. The group whose index is the quality's lod value is hidden, all others are
+/// visible. So group 0 holds simple replacements, and group 1 the details that they replace.
+/// </summary>
 public sealed class LODLevel : QualityFit
 {
     public sealed class LODObjectGroup

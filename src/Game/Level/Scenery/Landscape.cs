@@ -1,18 +1,19 @@
 namespace Vorlane;
 
-/// Pieces of ground that keep their places among each other, painted together with all that lies on them.
+/// <summary>Pieces of ground that don't move relative to each other, painted together with everything that lies on them.</summary>
 sealed class Landscape
 {
-    /// How far below the line everything has faded, and how far above it nothing stands any more.
+    // How far below the ground line everything has faded, and how far above it nothing stands any more.
     const float DeepBelow = 14, HighAbove = 9;
 
-    /// The largest distance between two pieces that nobody would call a gap or a step.
+    // Pieces that are at most this far apart have no gap or step between them.
     const float Near = .3f;
 
-    /// How far a piece runs on below the next one: if there is a step, behind all that broke off; else as far as the next one crumbles over it.
+    // How far a piece continues below the next one: at a step, as far as stones have broken off; otherwise, as far as the next piece
+    // crumbles.
     const float BehindStep = 4, BehindNext = 2.4f;
 
-    /// How high the view is while somebody fights.
+    // Height of the view during a fight.
     const float FightHeight = 28;
 
     readonly List<GroundPiece> pieces, faces;
@@ -26,10 +27,10 @@ sealed class Landscape
     readonly List<Thing> things = [], grass = [];
     readonly List<Buried> buried = [];
 
-    /// A stone, an old sword, a tuft of grass.
+    // A stone, an old sword or a tuft of grass.
     readonly record struct Thing(Picture Picture, Vector2 Place, float Size, float Turn, bool Mirrored);
 
-    /// What lies in the dark, or is part of a wall.
+    // An object in the rock below a floor, or a part of the wall there.
     readonly record struct Buried(Picture Picture, Area Area, bool IsBuilt);
 
     public Landscape(List<GroundPiece> pieces, Mood mood, int seed, Sheets? painted = null)
@@ -38,15 +39,15 @@ sealed class Landscape
         easel = new Easel(mood, seed);
         painter = new GroundPainter(easel, mood);
         sheets = painted ?? new Sheets(16, Paint);
-        foreach (var piece in pieces.OrderByDescending(static piece => piece.Line.Right - piece.Line.Left)) // the widest first: there she fights
+        foreach (var piece in pieces.OrderByDescending(static piece => piece.Line.Right - piece.Line.Left)) // widest first: there are the fights
             if (piece.Look.buried.Length > 0 && !piece.Floats) Bury(piece, new RandomSource((uint)(seed * 31 + (int)piece.Line.Left)));
         buried.Sort(static (one, other) => one.Area.X.CompareTo(other.Area.X));
         foreach (var piece in pieces) banks.AddRange(Banks.BesideSteps(piece));
-        if (mood.sky != SkyFace.wall) Decorate(); // the floor of a hall is swept
+        if (mood.sky != SkyFace.wall) Decorate(); // the floor of a hall is clean
         ExpectLooks();
     }
 
-    /// Ground of another kind may come into view long after the scene has begun.
+    // Ground of another kind may come into view long after the scene has begun.
     void ExpectLooks()
     {
         var shaders = App.Current.Stage.Shaders;
@@ -69,7 +70,7 @@ sealed class Landscape
         }
     }
 
-    /// The same ground after a piece has gone. Only where that was seen is anything painted anew.
+    /// <summary>Returns the same ground without one of its pieces. Only what that piece has touched is painted again.</summary>
     public Landscape Without(GroundPiece gone)
     {
         var rest = new Landscape([.. pieces.Where(piece => piece != gone)], mood, seed, sheets);
@@ -78,7 +79,7 @@ sealed class Landscape
         return rest;
     }
 
-    /// Neighbours of one kind are one ground: nobody sees where a level ends.
+    /// <summary>Joins neighbouring pieces of the same kind, so that no border is visible where a level ends.</summary>
     public static List<GroundPiece> Joined(List<GroundPiece> pieces)
     {
         var joined = new List<GroundPiece>();
@@ -93,12 +94,12 @@ sealed class Landscape
 
     public void Draw(Batch batch, in Area view, Wind wind)
     {
-        // never coarser than for a fight, or the ground would be painted anew when one begins
+        // never coarser than for a fight, or the ground would be painted again when one begins
         sheets.Draw(batch, view, App.Current.Platform.Renderer.Height / Math.Min(batch.View.Height, FightHeight));
         if (parts.Plants) DrawGrass(batch, view, wind);
     }
 
-    /// Grass bends: the same pictures as ever, pushed aside at the top.
+    // Grass isn't part of the painting: its pictures are drawn in each frame, with their tops pushed aside by the wind.
     void DrawGrass(Batch batch, in Area view, Wind wind)
     {
         batch.Use(new Look(App.Current.Stage.Pictures.Texture));
@@ -115,9 +116,11 @@ sealed class Landscape
     }
 
     public void Clear() => sheets.Clear();
+
+    /// <summary>Stores in cover how far up the ground hides what is behind it.</summary>
     public void Tell(Cover cover, in Area view) => sheets.Tell(cover, view);
 
-    /// Answers whether anything lies there.
+    /// <summary>Paints the area. Returns false if there is nothing in it.</summary>
     public bool Paint(Area area)
     {
         bool filled = false;
@@ -128,7 +131,7 @@ sealed class Landscape
         foreach (var face in faces)
             if (!face.Look.clear && face.Reaches(area, 6)) painter.Breathe(face, area);
         foreach (var piece in pieces)
-            if (piece.Floats && piece.Look.posts > 0) painter.RaisePosts(piece, area); // below others nobody would see them
+            if (piece.Floats && piece.Look.posts > 0) painter.RaisePosts(piece, area); // other ground would hide them
         painted.Clear();
         painter.Buried = BuriedBeside(area.Middle.X);
         foreach (var face in faces) PaintInOrder(face, area);
@@ -149,7 +152,8 @@ sealed class Landscape
         return y - DeepBelow < area.High.Y && y + HighAbove > area.Y;
     }
 
-    /// At a step the lower piece comes first, so that the higher one shows its face. What stands on a floor stands at its back edge.
+    // Lower neighbours are painted first, so that the front of the higher piece covers them. Blocks on a floor come before that
+    // floor, because they stand at its back edge.
     void PaintInOrder(GroundPiece piece, in Area area)
     {
         if (painted.Contains(piece)) return;
@@ -161,7 +165,7 @@ sealed class Landscape
         painter.PaintFace(piece, GoesUnder(piece, piece.Line.LeftEnd), GoesUnder(piece, piece.Line.RightEnd), area, StepDown(piece));
     }
 
-    /// How much lower the lowest neighbour lies that runs on below this piece.
+    // Returns how much lower the lowest neighbour is that continues below this piece.
     float StepDown(GroundPiece piece)
     {
         float down = 0;
@@ -173,20 +177,20 @@ sealed class Landscape
         return down;
     }
 
-    /// The nearest hollow to each side; none where there is nothing.
+    // Returns the nearest hollow on each side, or an empty area if there is none.
     (Area Left, Area Right) BuriedBeside(float x)
     {
         Area left = default, right = default;
         foreach (var thing in buried)
         {
             if (thing.IsBuilt) continue;
-            if (thing.Area.Middle.X <= x) left = thing.Area; // from left to right
+            if (thing.Area.Middle.X <= x) left = thing.Area; // the list is sorted from left to right
             else if (right == default) right = thing.Area;
         }
         return (left, right);
     }
 
-    /// How far the piece runs on below the next one; 0 where it ends in a cliff.
+    // Returns how far the piece continues below its neighbour at this end, or 0 if it ends in a cliff.
     float GoesUnder(GroundPiece piece, Vector2 end)
     {
         foreach (var next in faces)
@@ -194,16 +198,17 @@ sealed class Landscape
         return 0;
     }
 
-    /// The next piece goes on from here, at the same height or with a step up. One that floats hides no step.
+    // Returns whether the next piece continues from this end, at the same height or with a step up. A step up to floating ground
+    // doesn't count, because it would hide nothing.
     static bool RunsUnder(GroundPiece piece, Vector2 end, GroundPiece next)
     {
-        const float slab = 3; // a thinner one hides nothing at all
+        const float slab = 3; // a thinner piece hides nothing
         if (piece == next || piece.Floats || next.Depth < slab) return false;
         float up = next.Line.HeightAt(end.X) - end.Y;
         return next.Line.Left <= end.X + Near && next.Line.Right >= end.X - Near && up > -Near && !(next.Floats && up > Near);
     }
 
-    /// A plinth: whoever runs along the floor passes before it.
+    // Returns whether the block stands on this floor. Characters on the floor pass in front of the block.
     static bool StandsOn(GroundPiece block, GroundPiece floor) => !block.Floats && !floor.Floats &&
         IsAbove(block.Line.LeftEnd, floor.Line) && IsAbove(block.Line.RightEnd, floor.Line);
 
@@ -219,7 +224,7 @@ sealed class Landscape
         }
     }
 
-    /// Whether a wall and natural rock meet here. Below boards there is only air.
+    // Returns whether a wall and natural rock meet at x. Below boards there is only air.
     bool CliffsMeet(float x)
     {
         bool walls = false, rocks = false;
@@ -240,25 +245,26 @@ sealed class Landscape
         for (float x = line.Left + dice.Range(.4f, scatter.every); x < line.Right - .4f; x += scatter.every * dice.Range(.4f, 1.6f), number++)
         {
             var place = scatter.bends ? Rooted(piece, x, dice) : new(x, line.HeightAt(x) - .05f);
-            if (IsCovered(place) || piece.Look.stairs > 0 && line.HeightAt(place.X - 1) != line.HeightAt(place.X + 1)) continue; // steps are swept
-            var picture = scatter.pictures[number % scatter.pictures.Length]; // none twice before all have been seen, and then turned round
+            if (IsCovered(place) || piece.Look.stairs > 0 && line.HeightAt(place.X - 1) != line.HeightAt(place.X + 1)) continue; // stairs are clean
+            var picture = scatter.pictures[number % scatter.pictures.Length]; // mirrored when they repeat
             var thing = new Thing(picture, place, dice.Range(scatter.size.X, scatter.size.Y), dice.Range(-scatter.lean, scatter.lean),
                 number / scatter.pictures.Length % 2 == 0);
             (scatter.bends ? grass : things).Add(thing);
         }
     }
 
-    /// Plants gather, and leave the ground bare between one clump and the next. Paving only lets them grow behind its far edge.
+    // Moves a plant towards the middle of its clump, which leaves bare ground between clumps. On paving, plants grow only behind the
+    // far edge.
     static Vector2 Rooted(GroundPiece piece, float x, RandomSource dice)
     {
         const float apart = 7, loose = 3.2f, farEdge = .42f;
-        float number = MathF.Round(x / apart), aside = x / apart - number, middle = apart * (number + .3f * MathF.Sin(number * 5)); // never evenly
+        float number = MathF.Round(x / apart), aside = x / apart - number, middle = apart * (number + .3f * MathF.Sin(number * 5)); // irregular
         x = Math.Clamp(middle + loose * aside * MathF.Abs(aside), piece.Line.Left + .4f, piece.Line.Right - .4f);
         return new(x, piece.Line.HeightAt(x) + (piece.Look.face == GroundFace.slabs ? farEdge : dice.Range(-.2f, .1f)));
     }
 
-    /// Puts things into the rock right below the floor, one of them in the middle: there a fight shows it. None sticks out of a cliff, and no two are
-    /// seen at once.
+    // Puts objects into the rock right below the floor. One of them is in the middle, where fights show it. They keep away from
+    // cliffs, and so far from each other that only one is in view.
     void Bury(GroundPiece piece, RandomSource dice)
     {
         const float below = 1.5f, fromCliff = 3, apart = 48;
@@ -278,15 +284,16 @@ sealed class Landscape
         }
     }
 
-    /// Pictures take turns along the way. Only the place decides which it is: what is there stays when other ground goes.
+    // The pictures are used in turn along the way. Only the position decides which one it is, so objects stay the same when other
+    // ground is removed.
     static Picture InTurn(Picture[] pictures, float x)
     {
-        const float usual = 62; // units from one thing to the next
+        const float usual = 62; // distance between two objects
         int number = (int)MathF.Floor(x / usual) % pictures.Length;
         return pictures[number < 0 ? number + pictures.Length : number];
     }
 
-    /// Nothing grows inside the next step of the ground.
+    // Returns whether the position is inside a higher piece of ground.
     bool IsCovered(Vector2 place)
     {
         foreach (var piece in pieces)

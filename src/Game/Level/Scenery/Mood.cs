@@ -1,63 +1,94 @@
 namespace Vorlane;
 
-/// What ink there is in a sky: strokes that come in from a corner, a single sweep of the brush, or rain.
-/// Instead of it there may be a vault of rock with one hole, one whose wall has burst, or the back wall of a hall.
+/// <summary>
+/// What is painted in the sky: strokes from a corner, a single sweep of the brush, or rain. Instead of a sky there can be a cave
+/// with a hole in its roof, one with a cleft in its wall, or the back wall of a hall.
+/// </summary>
 public enum SkyFace { corner, sweep, rain, cave, cleft, wall }
 
-/// What is seen of the ceiling of a hall.
+/// <summary>What is visible of the ceiling of a hall.</summary>
 public enum Boarding { rafters, holes, coffers }
 
-/// The tones of a place and the layers of its distance. A level names one and adds a seed of its own.
+/// <summary>The colours of a place, its sky and the planes of its distance. Used together with a seed, which varies the details.</summary>
 public sealed class Mood : DataAsset
 {
-    public Color paper = new(.95f, .92f, .85f);         // around the figures: always the lightest tone
+    /// <summary>Colour of the paper around the characters. Always the lightest colour.</summary>
+    public Color paper = new(.95f, .92f, .85f);
+
+    /// <summary>Colour of the paper in the upper part of the view.</summary>
     public Color paperAbove = new(.88f, .84f, .75f);
     public Color ink = new(.10f, .10f, .12f);
     public Color accent = new(.72f, .12f, .08f);
-    public Color light = new(1, .62f, .30f);            // of lanterns and fires
+
+    /// <summary>Colour of lanterns and fires.</summary>
+    public Color light = new(1, .62f, .30f);
     public float lightStrength = .35f;
     public Disc disc = new();
     public SkyFace sky;
-    public float ceiling = 18;                          // how high that of a hall is
-    public Boarding boarding;
-    public float storm;                                 // how much ink the washes in its sky have; 0: the sky is clear
-    public bool wet;                                    // its washes have run into clouds, which the wind drew out in streaks
-    public float moonlight;                             // how white it makes the floor
-    public float breath = .5f;                          // pale mist above the ground, behind the figures
-    public float outline = .35f;                        // how much bare paper shows round the figures
-    public float corners = .25f;                        // how dark the corners of the picture are
 
-    /// What hangs from the roof of a cave, from far to near. It keeps its place in the view.
+    /// <summary>Height of the ceiling if the place is a hall.</summary>
+    public float ceiling = 18;
+    public Boarding boarding;
+
+    /// <summary>How much ink is in the sky. At 0 the sky is clear.</summary>
+    public float storm;
+
+    /// <summary>Whether the ink has run into clouds, which the wind has drawn out in streaks.</summary>
+    public bool wet;
+
+    /// <summary>How white moonlight makes the floor.</summary>
+    public float moonlight;
+
+    /// <summary>Strength of the pale mist above the ground, behind the characters.</summary>
+    public float breath = .5f;
+
+    /// <summary>Strength of the outline of bare paper around the characters.</summary>
+    public float outline = .35f;
+
+    /// <summary>How dark the corners of the screen are.</summary>
+    public float corners = .25f;
+
+    /// <summary>What hangs from the roof of a cave, from far to near. It doesn't move with the camera.</summary>
     public BackdropLayer[] roof = [];
 
-    /// From far to near. A depth above 1 hangs before the figures.
+    /// <summary>The planes of the distance, from far to near. Those with a depth above 1 hang in front of the characters.</summary>
     public BackdropLayer[] layers = [];
 
-    /// Things are painted on neutral paper; this brings them into the light of the place.
+    /// <summary>Tint for painted objects. They are painted on neutral paper, and this adapts them to the light of the place.</summary>
     public Color ThingTint => new(Math.Min(1, paper.R / .95f), Math.Min(1, paper.G / .92f), Math.Min(1, paper.B / .85f));
 }
 
-/// The light on painted things, in the place that is seen now.
+/// <summary>The tint of painted objects in the place that is visible now.</summary>
 sealed class Daylight
 {
     public Color Tint { get; set; } = Color.White;
 }
 
-/// Sun or moon. It stands still in the view, counted from the middle and from the usual height of the ground.
+/// <summary>The sun or the moon. It doesn't move with the camera.</summary>
 public sealed class Disc
 {
+    /// <summary>Position relative to the middle of the view and to the usual height of the ground.</summary>
     public Vector2 at = new(12, 18);
     public float radius = 2.5f;
+
+    /// <summary>How clearly the disc stands out, from 0 (invisible) to 1.</summary>
     public float strength;
     public Color tone = new(.80f, .16f, .10f);
-    public float shadow;                            // radii by which a shadow has moved off it, below 0 to the right: little leaves a sickle. 0: full
-    public float hidden;                            // 0..1: how much of it is behind a cloud
 
-    const float Far = 2.4f, Near = 1.5f; // in its radius
+    /// <summary>
+    /// How far a shadow has moved off the disc, in radii; negative values move it to the right. A small value leaves a thin
+    /// crescent. 0 means no shadow.
+    /// </summary>
+    public float shadow;
 
-    /// A dark disc stands before the sun.
+    /// <summary>How much of the disc is behind a cloud, from 0 to 1.</summary>
+    public float hidden;
+
+    const float Far = 2.4f, Near = 1.5f; // in radii
+
+    /// <summary>True for a dark disc, which stands in front of the sun.</summary>
     internal bool IsDark => tone.R + tone.G + tone.B < .35f;
 
-    /// All that it is painted on. Fire, clouds and mist reach far round it.
+    /// <summary>The area in which the disc is painted, with the fire, clouds and mist around it.</summary>
     internal Area Reach => Area.Around(at, new Vector2(2 * radius * (IsDark || hidden > 0 ? Far : Near)));
 }

@@ -1,26 +1,29 @@
 namespace Vorlane;
 
-/// The parts of a painted page on which anything lies: most of a distance is clear, and drawing what is clear takes as long as the rest.
-/// Also how far up it hides all that lies behind it.
+/// <summary>
+/// Finds the parts of an atlas page that aren't transparent, because drawing transparent parts takes as long as drawing the others.
+/// Also finds how far up the page hides what is behind it.
+/// </summary>
 sealed class PaintedParts
 {
-    /// Cells across and down.
+    /// <summary>Number of cells across and down the page.</summary>
     public const int Cells = 16;
 
     static readonly Region whole = Region.Whole;
 
     readonly List<Region> parts = [whole];
 
-    /// From 0 to 1 across the page, without its seam.
+    /// <summary>The parts to draw, in coordinates from 0 to 1 across the page without its seam.</summary>
     public List<Region> All => parts;
 
-    /// How many cells of each column hide what is behind, counted from the lower border.
+    /// <summary>For each column of cells, how many of them hide what is behind, counted from the lower border.</summary>
     public ReadOnlySpan<int> Solid => solid;
     readonly int[] solid = new int[Cells];
 
-    /// The pixels were looked at. Before that the whole page counts as painted.
+    /// <summary>True once the pixels have been read. Until then the whole page counts as painted.</summary>
     public bool AreKnown { get; private set; }
 
+    /// <summary>Resets the parts, because the page will be painted again.</summary>
     public void Expect()
     {
         AreKnown = false;
@@ -29,6 +32,7 @@ sealed class PaintedParts
         Array.Clear(solid);
     }
 
+    /// <summary>Reads the pixels of the page and finds its parts.</summary>
     public void Find(Texture texture, int page, int seam)
     {
         AreKnown = true;
@@ -51,7 +55,7 @@ sealed class PaintedParts
 
     static bool IsSolid(ReadOnlySpan<uint> pixels, int size, int seam, int row, int column)
     {
-        const uint mostClear = 0xFEFFFFFF; // opacity is the highest byte
+        const uint mostClear = 0xFEFFFFFF; // the highest byte is the opacity
         var (top, bottom) = Reach(size, seam, row);
         var (left, right) = Reach(size, seam, column);
         for (int y = top; y < bottom; y++)
@@ -59,7 +63,7 @@ sealed class PaintedParts
         return true;
     }
 
-    /// A bit for each cell of the row. What lies close beside a cell shines into it when it is drawn larger or smaller.
+    // Returns one bit for each cell of the row. Pixels right beside a cell count too, because they blend into it when it is scaled.
     static uint CellsIn(ReadOnlySpan<uint> pixels, int size, int seam, int row)
     {
         uint found = 0;
@@ -73,7 +77,7 @@ sealed class PaintedParts
         return found;
     }
 
-    /// The pixels of a cell and those beside it.
+    // Returns the pixels of a cell, with one more on each side.
     static (int From, int To) Reach(int size, int seam, int cell)
     {
         float inner = size - 2 * seam;
@@ -81,7 +85,7 @@ sealed class PaintedParts
             Math.Min(seam + (int)MathF.Ceiling(inner * (cell + 1) / Cells) + 1, size));
     }
 
-    /// Cells side by side, in rows that are alike, are one part.
+    // Cells side by side become one part, over all rows that are alike.
     void AddRuns(uint cells, int top, int bottom)
     {
         while (cells != 0)
@@ -92,7 +96,7 @@ sealed class PaintedParts
         }
     }
 
-    /// Room for the pixels of one page, the same for all.
+    // A buffer for the pixels of one page, shared by all pages.
     sealed class Reading
     {
         uint[] pixels = [];

@@ -1,25 +1,28 @@
 namespace Vorlane;
 
-/// A view of a place, hung up in the interface: its sky and its distance, painted once for the box it lies in.
+/// <summary>Shows a place in the interface: its sky and distance, painted once at the size of its box.</summary>
 public sealed class Painting : Drawable
 {
     [field: Authored(Main = true)] public Mood mood { get; init; } = new();
     [field: Authored] public int seed { get; init; }
 
-    /// Which part of the place: its middle, counted from the usual height of the ground,
-    /// and how much lies between the lower border and the upper one.
+    /// <summary>Centre of the part that is shown, relative to the usual height of the ground.</summary>
     [field: Authored] public Vector2 middle { get; init; } = new(0, Backdrop.EyeHeight);
+
+    /// <summary>Height of the part that is shown, in world units.</summary>
     [Authored] readonly float height = Backdrop.ViewHeight;
 
-    /// With such a line only ground is painted, on clear glass: in films it moves before another painting.
+    /// <summary>
+    /// If set, only ground with this line is painted, on a transparent background. Cutscenes move it in front of another painting.
+    /// </summary>
     [Authored] readonly Vector2[]? ground;
     [Authored] readonly GroundLook look = new();
 
-    /// In pixels. A smaller one is kept while nobody sees it, so that its page opens at once.
+    // Number of pixels up to which a painting is kept while it is hidden, so that its panel opens without a delay.
     const int Large = 1 << 19;
 
     RenderTexture canvas = new();
-    int painted; // the sky and then the layers, from far to near
+    int painted; // number of painted parts: the sky, then the planes from far to near
 
     static Gallery Gallery => App.Current.Shared<Gallery>();
 
@@ -30,7 +33,7 @@ public sealed class Painting : Drawable
     int Parts => ground is null ? mood.layers.Length + 1 : 1;
     bool IsFinished => painted == Parts;
 
-    /// Its page is rehearsed in play, which shall not wait for shaders.
+    // The panel is warmed up during play, which must not wait for shaders.
     protected override void Wake()
     {
         if (ground is null && !Gallery.Has(ViewOf(0, 0))) new Sky(mood, seed).Expect();
@@ -45,13 +48,13 @@ public sealed class Painting : Drawable
     public override void Draw(Batch batch)
     {
         var frame = Frame;
-        // Its own scale moves in films: with that it would be painted anew for each picture.
+        // The object's own scale doesn't count: cutscenes animate it, and the painting would be painted again in each frame.
         var pixels = frame.Size * (Object.Parent?.Scale ?? Vector2.One) * batch.PixelsPerUnit;
         Prepare((int)pixels.X, (int)pixels.Y);
         while (!IsFinished)
         {
             PaintMore(batch, frame.Width / frame.Height);
-            if (App.Current.Stage.Rehearsal.IsUnderWay) break; // it goes on in the next picture
+            if (App.Current.Stage.Rehearsal.IsUnderWay) break; // continued in the next frame
         }
         batch.Use(LookOf(canvas.Texture));
         batch.Tint = Tint;
@@ -95,7 +98,7 @@ public sealed class Painting : Drawable
         PutAway();
     }
 
-    /// By now only a small one is still there.
+    // Larger paintings were released when they were hidden.
     protected override void OnDestroyed()
     {
         if (canvas.Texture is { } texture && IsFinished && ground is null) Gallery.Keep(ViewOf(texture.Width, texture.Height), canvas);

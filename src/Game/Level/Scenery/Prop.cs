@@ -1,13 +1,15 @@
 namespace Vorlane;
 
-/// A painted thing on its object's place, in the light of the place around it.
+/// <summary>A painted object in a level, in the light of the place.</summary>
 public sealed class Prop : Drawable
 {
-    /// From this height on it stands behind the people, who are as black: air lies before it.
+    // Higher objects are covered with haze, because the characters in front of them are as dark.
     const float Tall = 5;
 
     [Authored(Main = true)] public Picture Picture = null!;
-    [Authored] readonly float air = .22f; // how much lies before what is tall: the more, the further away it seems
+
+    /// <summary>Strength of the haze over high objects, from 0 to 1. More haze makes them seem farther away.</summary>
+    [Authored] readonly float air = .22f;
 
     readonly Daylight light = App.Current.Shared<Daylight>();
 

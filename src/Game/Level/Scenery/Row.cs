@@ -1,9 +1,12 @@
 namespace Vorlane;
 
-/// What stands on one plane of the distance. It has no end: each stretch is thrown by dice of its own, so it always comes out the same.
+/// <summary>
+/// Places the objects on one plane of the distance. The row has no end. Each section has its own random numbers, so it always looks
+/// the same.
+/// </summary>
 sealed class Row(BackdropLayer layer, int seed)
 {
-    /// The first stretch: left of everything that is ever seen.
+    // Index of the first section. It is to the left of everything that ever comes into view.
     const int Origin = -8;
 
     readonly List<Placed> found = [];
@@ -12,7 +15,10 @@ sealed class Row(BackdropLayer layer, int seed)
     bool IsComposed => layer.at.Length > 0;
     float Stretch => layer.every * (IsComposed ? 1 : 8);
 
-    /// All that reaches into the part from left to right, the tall ones first, since they stand behind.
+    /// <summary>
+    /// Returns all objects that reach into this range of x coordinates, the tallest first, because they stand behind the others.
+    /// The next call changes the same list.
+    /// </summary>
     public List<Placed> Between(float left, float right)
     {
         int from = (int)MathF.Floor((left - layer.Reach) / Stretch), to = (int)MathF.Floor((right + layer.Reach) / Stretch);
@@ -31,7 +37,7 @@ sealed class Row(BackdropLayer layer, int seed)
         return found;
     }
 
-    /// Groups of a tall host and its smaller guests, then room to breathe.
+    // Random groups of a tall object and smaller ones beside it, with gaps between the groups.
     void Strew(int stretch)
     {
         var dice = new RandomSource((uint)(seed * 7919 + stretch));
@@ -48,7 +54,7 @@ sealed class Row(BackdropLayer layer, int seed)
         }
     }
 
-    /// At the places that the layer names. What stands on the right looks back to the middle.
+    // Objects at the positions that the layer names. Those on the right are mirrored, so that they face the middle.
     void Repeat(int stretch)
     {
         for (int i = 0; i < layer.at.Length; i++)

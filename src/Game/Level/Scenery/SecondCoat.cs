@@ -1,11 +1,14 @@
 namespace Vorlane;
 
-/// Lets a component draw in a second place of the order: what it has before the figures, besides what lies behind them.
+/// <summary>Lets a component draw a second time at another place in the sorting order, for example in front of the characters.</summary>
 sealed class SecondCoat(Action<Batch> draw) : Drawable
 {
     public override void Draw(Batch batch) => draw(batch);
 
-    /// On an object of its own, as a level has a camera for all that is so near.
+    /// <summary>
+    /// Calls draw in front of the characters. This needs an object of its own, because levels have a separate camera for everything
+    /// that is so near.
+    /// </summary>
     public static void BeforeFigures(SceneObject owner, Action<Batch> draw, int order = 0) =>
         new SceneObject("Near", owner) { Layer = App.Current.Layers.GetOrAdd(StringConst.LayerConst.PRE_BG) }
             .Add(new SecondCoat(draw) { SortingLayer = SortingLayer.Of("PreBG"), Order = order });

@@ -1,7 +1,9 @@
 namespace Vorlane;
 
-/// A painting without borders, kept as squares that are painted when the view comes near them and whose pages are used again when it has left.
-/// paint: fills an area of the painting and answers whether anything lies there.
+/// <summary>
+/// A painting without borders, stored as squares on atlas pages. Squares are painted when they come near the view, and their pages
+/// are reused after they have left it. paint fills an area of the painting and returns whether there is anything in it.
+/// </summary>
 sealed class Sheets(float squareSize, Func<Area, bool> paint)
 {
     Func<Area, bool> paint = paint;
@@ -9,24 +11,25 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
     sealed class Square
     {
         public int Column, Row;
-        public Texture? Book; // none where the painting is empty, or not begun
+        public Texture? Book; // null if the square is empty or not begun
         public int Page;
         public int PaintedAt;
-        public int Painted; // how many strips have been painted
+        public int Painted; // number of painted strips
         public readonly PaintedParts Parts = new();
     }
 
-    /// Pixels that neighbours share, or their borders would show when they are drawn a little smaller or larger.
+    // Pixels that neighbouring squares share. Otherwise their borders would be visible when they are scaled.
     const int Seam = 1;
 
-    /// How many pages there are when play begins, which is mostly enough for what is near the view, and how many more are made at a time.
-    /// All are made anew when the camera's distance changes much: in play so many at once would hold it up.
+    // Number of pages that are created behind the loading screen, usually enough for everything near the view, and number that is
+    // created at a time later. When the camera's distance changes much, all pages are created again, and so many at once would cause
+    // a hitch.
     const int Pages = 16, MorePages = 4;
 
-    /// Sizes of pages are multiples of these pixels: so the next scene can take over pages that would differ a little from its own.
+    // Sizes of pages are multiples of this many pixels, so that the next scene can reuse pages that would otherwise differ slightly.
     const int SizeStep = 16;
 
-    /// A square outside the view is painted in upright strips, one a picture: some would take longer than two whole pictures.
+    // Squares outside the view are painted in vertical strips, one in each frame. Some whole squares would take longer than two frames.
     const int Strips = 8;
 
     readonly List<Square> squares = [];
@@ -34,18 +37,20 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
     readonly List<Texture> books = [];
     readonly Stack<(Texture Book, int Page)> blank = [];
     int sheetSize, drawn;
-    (int Left, int Bottom, int Right, int Top) seen; // squares
+    (int Left, int Bottom, int Right, int Top) seen; // the squares in view
 
-    /// Nothing is left to paint round the view, nor to look for clear parts in.
+    /// <summary>True when everything near the view is painted and checked for transparent parts.</summary>
     public bool IsFinished { get; private set; }
 
     static IRenderer Renderer => App.Current.Platform.Renderer;
 
-    /// While the loading page is up the camera isn't where play begins.
+    // While the loading screen is visible, the camera isn't where the level begins.
     static bool IsLoading => ScreenManager.Instance.LoadingPanel is { IsShowing: true };
     static bool AskToPaint() => !IsLoading && App.Current.Stage.AskToPaint();
 
-    /// Draws what is in view and not covered. A pixel of the screen is to show about a pixel of a page.
+    /// <summary>
+    /// Draws what is in view and not hidden by the cover. pixelsPerUnit is the resolution in which the painting is needed.
+    /// </summary>
     public void Draw(Batch batch, in Area view, float pixelsPerUnit, Cover? cover = null)
     {
         drawn++;
@@ -77,7 +82,7 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
         }
     }
 
-    /// How much of the square is covered over the whole width of this part, counted from its lower border.
+    // Returns how much of the square's height is hidden over the whole width of this part, from its lower border.
     static float HiddenPart(in Matrix3x2 toWorld, in Area square, in Region part, Cover cover)
     {
         float left = (square.X + part.Left * square.Width) * toWorld.M11 + toWorld.M31,
@@ -85,7 +90,7 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
         return ((cover.Between(left, right) - toWorld.M32) / toWorld.M22 - square.Y) / square.Height;
     }
 
-    /// Tells how far up from the lower border of the view this painting hides what is behind it.
+    /// <summary>Stores in cover how far up this painting hides what is behind it, from the lower border of the view.</summary>
     public void Tell(Cover cover, in Area view)
     {
         var (left, bottom, right, top) = SquaresIn(view);
@@ -114,7 +119,7 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
         return null;
     }
 
-    /// Another size of the window asks for pages of another size; small changes, as of the zoom, do not.
+    // Another size of the window requires pages of another size. Small changes, such as those of the zoom, don't.
     void Prepare(float pixelsPerUnit)
     {
         int wanted = ((int)MathF.Ceiling(squareSize * pixelsPerUnit) + 2 * Seam + SizeStep - 1) / SizeStep * SizeStep;
@@ -123,7 +128,8 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
         sheetSize = wanted;
     }
 
-    /// One square more than is seen, in each direction, one strip a frame: so a walk through a level never waits for much at once.
+    // Paints one square beyond each border of the view, one strip in each frame, so that walking through a level never causes a
+    // hitch. Returns whether something is left to paint.
     bool PaintAhead(Batch batch)
     {
         for (int row = seen.Bottom - 1; row <= seen.Top + 1; row++)
@@ -138,7 +144,7 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
         return false;
     }
 
-    /// The square there; a new one has no page yet.
+    // Returns the square at this position. A new one has no page yet.
     Square Take(int column, int row)
     {
         if (Find(column, row) is { } known) return known;
@@ -149,7 +155,7 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
         return square;
     }
 
-    /// Its next strips, up to this one. Answers whether anything lies on the square.
+    // Paints the next strips of the square, up to this number. Returns whether there is anything on the square.
     bool Paint(Batch batch, Square square, int until)
     {
         float pixel = squareSize / (sheetSize - 2 * Seam);
@@ -176,10 +182,11 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
         var book = Renderer.CreateTarget(sheetSize, sheetSize, books.Count == 0 && App.Current.Stage.IsCovered() ? Pages : MorePages);
         books.Add(book);
         for (int page = book.Pages - 1; page >= 0; page--) blank.Push((book, page));
-        App.Current.Stage.HasPainted(); // making pages takes as long as painting one
+        App.Current.Stage.HasPainted(); // creating pages takes as long as painting one
     }
 
-    /// What is clear need not be drawn. One square a picture, and not in the one it was painted for: a graphics card would have to be waited for.
+    // Finds the transparent parts of one square in each frame, which then needn't be drawn. Never in the frame that has painted the
+    // square, because reading it would have to wait for the graphics card.
     bool LookAtOne()
     {
         foreach (var square in squares)
@@ -192,12 +199,12 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
         return false;
     }
 
-    /// In view, or not further outside than that many squares.
+    // Returns whether the square is in view, or at most this many squares outside it.
     bool IsNear(Square square, int beyond) =>
         square.Column >= seen.Left - beyond && square.Column <= seen.Right + beyond && square.Row >= seen.Bottom - beyond
             && square.Row <= seen.Top + beyond;
 
-    /// Gives back the pages of all squares that lie farther outside the view than that many: they are out of reach for a while.
+    // Releases the pages of all squares that are more than this many squares outside the view.
     void GiveBack(int beyond)
     {
         for (int i = squares.Count - 1; i >= 0; i--)
@@ -216,7 +223,7 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
         square.Book = null;
     }
 
-    /// The painting has changed, but only in some squares.
+    /// <summary>Replaces the painting by a changed one, and paints those squares again that the change touches.</summary>
     public void Renew(Func<Area, bool> changed, Predicate<Area> isTouched)
     {
         paint = changed;
@@ -229,7 +236,7 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
         }
     }
 
-    /// Forgets everything and frees its memory.
+    /// <summary>Forgets the painting and releases all its memory.</summary>
     public void Clear()
     {
         foreach (var square in squares)

@@ -1,7 +1,9 @@
 namespace Vorlane;
 
-/// Bare paper with a wash from above, sun or moon, and clouds, or the wall that is there instead.
-/// It is so far away that it keeps its place in the view.
+/// <summary>
+/// Paints the sky: washes of ink on bare paper, the sun or the moon, and clouds; or the cave or wall that is there instead. The sky
+/// doesn't move with the camera.
+/// </summary>
 sealed class Sky
 {
     readonly Easel easel;
@@ -21,18 +23,18 @@ sealed class Sky
         easel.Colours.Set("boarding", (float)mood.boarding);
     }
 
-    /// Sun and moon are strokes of a brush. Indoors the disc is a round window, and a dark one is a shadow.
+    // The sun and the moon are painted with brush strokes, but not a round window in a hall or a dark disc.
     bool IsPainted => mood.sky != SkyFace.wall && !mood.disc.IsDark;
 
     bool IsVault => mood.sky is SkyFace.cave or SkyFace.cleft;
 
-    /// The shaders of its parts; null for what it doesn't have.
+    // The shaders of the parts, or null for a part that this sky doesn't have.
     string Wash => IsVault || mood.sky == SkyFace.wall ? "sky-" + mood.sky : mood.wet ? "sky-wet" : "sky-air";
     string? Light => mood.disc.strength > 0 && !IsVault ? "sky-disc" : null;
     string? Strokes => HasStrokes && mood.storm > 0 ? "sky-" + mood.sky : null;
     bool HasStrokes => mood.sky == SkyFace.rain || !mood.wet && mood.sky is SkyFace.corner or SkyFace.sweep;
 
-    /// It will be painted in the midst of play.
+    /// <summary>Announces the shaders of the sky, if it will be painted during play.</summary>
     public void Expect()
     {
         foreach (string? shader in (ReadOnlySpan<string?>)[Wash, Light, Strokes])
@@ -52,7 +54,7 @@ sealed class Sky
         using (batch.Aside(canvas.Texture!, area)) Paint(area);
     }
 
-    /// Each part is painted only where it can be seen: what it is made of is dear.
+    /// <summary>Paints each part only where it is visible, because the shaders are slow.</summary>
     public void Paint(in Area area)
     {
         Lay(Wash, area);

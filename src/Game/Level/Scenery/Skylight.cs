@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// Light from the sky. It goes out as the hero enters a wood, and another one comes when she leaves it.
+/// <summary>Light from the sky. It goes out when the hero enters a forest, and another light appears when she leaves it.</summary>
 public sealed class Skylight : Component
 {
     const float FadeOut = .5f, FadeIn = 1;
@@ -42,7 +42,7 @@ public sealed class Skylight : Component
     }
 }
 
-/// The inside of a wood.
+/// <summary>The area of a forest. Turns the Skylight off and on.</summary>
 public sealed class SkylightTrigger : HeroArea
 {
     readonly EventHelper eventHelper = new();

@@ -1,6 +1,8 @@
 namespace Vorlane;
 
-/// All ground as it is seen. What keeps still is painted as one picture; a piece that was moved gets a picture of its own, which moves with it.
+/// <summary>
+/// Draws all ground. Pieces that never moved share one painting. A piece that has moved gets its own, which moves with it.
+/// </summary>
 sealed class Terrain(Mood mood, int seed)
 {
     sealed class Piece(Ground ground)
@@ -20,17 +22,20 @@ sealed class Terrain(Mood mood, int seed)
     readonly Cover cover = new();
     int version = -1;
 
-    /// Another number as soon as any ground has gone, come or moved.
+    /// <summary>Increases whenever ground is added, removed or moved.</summary>
     public int Changes { get; private set; }
 
-    /// Before anything is drawn that it may hide.
+    /// <summary>Finds out which ground was added, removed or moved. Call it before drawing anything that ground may hide.</summary>
     public void Settle()
     {
         if (version != grounds.Version) Renew();
         if (still is not null) FindMoved();
     }
 
-    /// What the ground hides in this view, and water with such a surface.
+    /// <summary>
+    /// Returns how far up the ground and the water hide what is behind them in this view. surface is the height of the water. Null
+    /// if no ground is painted yet.
+    /// </summary>
     public Cover? CoverOf(in Area view, float surface = float.MinValue)
     {
         Settle();

@@ -1,17 +1,17 @@
 namespace Vorlane;
 
-/// One plane of the distance on its sheets. It follows the camera as far as its depth demands, up and down too,
-/// and shrinks less than what is near when the camera steps back.
+/// <summary>A plane of the distance. The farther away it is, the less it moves and shrinks with the camera.</summary>
 sealed class Vista
 {
-    /// What hangs before the figures has its roots above this. Nobody shall see them when the camera steps back or the picture is higher.
+    // Objects in front of the characters begin above this height, so that their upper ends stay out of view when the camera zooms
+    // out or the window is high.
     const float UpperBorder = Backdrop.EyeHeight + Backdrop.ViewHeight / 2;
 
     readonly BackdropLayer layer;
     readonly Easel easel;
     readonly Row row;
     readonly Sheets sheets;
-    Vista? over; // painted on the same sheets
+    Vista? over; // nearer plane on the same atlas pages
 
     public Vista(BackdropLayer layer, Mood mood, int seed, bool hasNoGround = false)
     {
@@ -23,7 +23,10 @@ sealed class Vista
         sheets = new Sheets(16, Paint);
     }
 
-    /// Takes in the next plane, which lies before it, if both move equally far with the camera: then they share sheets. Answers whether it did.
+    /// <summary>
+    /// Adds the next plane, in front of this one, to the same atlas pages. This works only if both have the same depth. Returns
+    /// whether it did.
+    /// </summary>
     public bool Takes(Vista next)
     {
         if (next.layer.depth != layer.depth) return false;
@@ -35,7 +38,7 @@ sealed class Vista
     public void Clear() => sheets.Clear();
     public bool IsFinished => sheets.IsFinished;
 
-    /// Nearer than the figures. It stays at the upper border, where it hides nobody.
+    /// <summary>True for a plane in front of the characters. It stays at the upper border of the view, where it hides nobody.</summary>
     public bool IsForeground => layer.depth > 1;
 
     public void Draw(Batch batch, Vector2 home, Cover? cover = null)
@@ -47,13 +50,13 @@ sealed class Vista
         if (IsForeground) seen = seen with { Y = Math.Min(usual.Y + height / 2, UpperBorder) - height };
         float enlarged = view.Height / height;
         batch.Projection = Matrix3x2.CreateTranslation(-seen.Middle) * Matrix3x2.CreateScale(enlarged) * Matrix3x2.CreateTranslation(view.Middle);
-        float quality = layer.depth < .2f ? .7f : 1; // what stands in haze needs fewer pixels
+        float quality = layer.depth < .2f ? .7f : 1; // haze needs fewer pixels
         if (IsForeground) Hang(seen);
         else sheets.Draw(batch, seen, Math.Min(App.Current.Platform.Renderer.Height, PerformanceFit.BackgroundLines) / height * quality, cover);
         batch.Projection = Matrix3x2.Identity;
     }
 
-    /// What hangs in comes from the corners of the view: in its middle, where the beat runs, it keeps above the border.
+    // Objects come in from the upper corners of the view. In its middle, where the beat is shown, they stay above the border.
     void Hang(in Area seen)
     {
         const float narrow = 12, wide = 26, rise = 8;
@@ -61,7 +64,7 @@ sealed class Vista
             layer.Paint(easel, one with { Foot = one.Foot + rise * Noise.SmoothStep(wide, narrow, Math.Abs(one.X - seen.Middle.X)) });
     }
 
-    /// Answers whether anything lies there.
+    /// <summary>Paints the area. Returns whether there is anything in it.</summary>
     public bool Paint(Area area)
     {
         var rows = layer.Rows;
@@ -72,7 +75,7 @@ sealed class Vista
         return over?.Paint(area) == true || hasShapes || hasVeil;
     }
 
-    /// Banks of mist that lie before this plane.
+    // Banks of mist in front of this plane.
     void PaintVeil(in Area area)
     {
         easel.Take("veil", ("strength", layer.veil));

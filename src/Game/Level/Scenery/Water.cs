@@ -1,19 +1,21 @@
 namespace Vorlane;
 
-/// Still water seen from the side, as wide as the view. Its object's place is its surface. That of a level is seen only while the
-/// hero is in it: her neighbours' water may stand higher.
+/// <summary>
+/// Still water seen from the side, as wide as the view. Its surface is at the height of the object. Water in a level is visible
+/// only while the hero is in that level, because the neighbours' water may be higher.
+/// </summary>
 public sealed class Water : Drawable
 {
-    /// Seconds in which it comes and goes when she walks from one level into the next.
+    // Seconds in which the water appears or disappears when the hero walks into another level.
     const float ChangeTime = .8f;
 
-    /// How far below the view it may be when it asks for what it mirrors: the camera still moves in this frame.
+    // The reflection is requested when the water is still this far below the view, because the camera moves later in the frame.
     const float Margin = 2;
 
-    /// Left out, that of the place.
+    /// <summary>If null, the mood of the background.</summary>
     [Authored] readonly Mood? mood;
 
-    /// Whatever ground there is stands in it, and has a wet foot.
+    /// <summary>Whether the ground stands in the water and is wet at its foot.</summary>
     [Authored] readonly bool shore;
 
     Easel? easel;
@@ -22,7 +24,7 @@ public sealed class Water : Drawable
 
     public Water() => (SortingLayer, Order) = (SortingLayer.Of("BG"), 15);
 
-    /// From 0 to 1.
+    /// <summary>Visibility of the water, from 0 to 1.</summary>
     public float Shown => shown ?? 1;
 
     protected override void Start() => level = Object.GetInParents<LevelData>();
@@ -42,7 +44,7 @@ public sealed class Water : Drawable
         float surface = Object.Position2D.Y, depth = surface - view.Y;
         if (depth <= 0 || Shown <= 0) return;
         var backdrop = App.Current.Find<Backdrop>();
-        bool isLake = Order < 0; // it ends behind the ground
+        bool isLake = Order < 0; // drawn behind the ground
         float seen = isLake && backdrop is not null ? Math.Min(surface - backdrop.HiddenUpTo(view), depth) : depth;
         if (seen <= 0) return;
         easel ??= new(mood ?? backdrop?.mood ?? new(), 5);
@@ -54,7 +56,7 @@ public sealed class Water : Drawable
             new(view.X, view.Width, view.High.Y - surface, view.Height));
     }
 
-    /// Between banks: the first two stretches of open water, from x to y and from z to w. More are never in view.
+    // Returns the first two stretches of open water between the banks: from x to y, and from z to w. There are never more in view.
     static Vector4 OpenIn(in Area view)
     {
         var (from, to) = Ground.GapAfter(view.X);

@@ -1,15 +1,20 @@
 namespace Vorlane;
 
-/// Rain, fog, embers and petals, each from 0 to 1, and the wind that carries them. Nothing of it is remembered:
-/// where a drop is follows from its number and the time.
+/// <summary>
+/// Rain, fog, embers and petals, and the wind that carries them. Particles have no state: their positions follow from their number
+/// and the time.
+/// </summary>
 public sealed class Weather : Drawable
 {
-    /// What falls comes round again in a box larger than any view.
+    // Particles that leave this box appear again on its other side. It is larger than any view.
     const float BoxWidth = 96, BoxHeight = 40;
     const int MostDrops = 900, MostEmbers = 290, MostPetals = 200;
 
+    /// <summary>Amounts, from 0 to 1.</summary>
     [Authored] readonly float fog, rain, embers, petals;
-    [Authored] readonly float wind = -1; // below 0 to the left
+
+    /// <summary>Strength of the wind. Negative values blow to the left.</summary>
+    [Authored] readonly float wind = -1;
 
     readonly SceneryParts parts = App.Current.Shared<SceneryParts>();
     readonly Picture drop = new("props/drop"), petal = new("effects/petal-2"), ember = new("props/ember");
@@ -41,7 +46,7 @@ public sealed class Weather : Drawable
         mist = null;
     }
 
-    /// Fog lies behind the ground, whose black it would make grey.
+    // Fog is drawn behind the ground, because it would turn the black of the ground grey.
     public override void Draw(Batch batch)
     {
         App.Current.Shared<Rigs>().Wind = new(Wind.At(batch.View.Middle.X) * 1.4f, 0);
@@ -54,10 +59,10 @@ public sealed class Weather : Drawable
     {
         DrawFalling(batch, drop, (int)(rain * MostDrops), new(wind * 9, -46), 0, 1, mood.ink.WithAlpha(.55f));
         DrawFalling(batch, petal, (int)(petals * MostPetals), new(wind * 2.6f, -1.7f), 1.6f, .62f, Color.White);
-        DrawFalling(batch, ember, (int)(embers * MostEmbers), new(wind * 1.2f, 2.1f), 1.1f, 1, new(.75f, 2, 1.8f)); // rust: bright red would warn
+        DrawFalling(batch, ember, (int)(embers * MostEmbers), new(wind * 1.2f, 2.1f), 1.1f, 1, new(.75f, 2, 1.8f)); // rust: bright red means danger
     }
 
-    /// sway: what falls slowly swings and tumbles.
+    // With a sway above 0, particles swing and tumble as they fall.
     void DrawFalling(Batch batch, Picture picture, int count, Vector2 speed, float sway, float size, Color tint)
     {
         if (count == 0) return;
@@ -84,13 +89,13 @@ public sealed class Weather : Drawable
     static float Wrap(float value, float size) => value - MathF.Floor(value / size) * size;
 }
 
-/// A strip of drifting fog, painted once.
+/// <summary>Fog that drifts along the lower border of the view. It is painted only once.</summary>
 sealed class Mist(Mood mood)
 {
-    /// Of a strip, in units. It lies at the lower border of the view.
+    // Size of a strip of fog, in world units.
     const float Length = 90, Height = 14;
 
-    /// How fast it passes when the camera moves.
+    // How fast the fog passes when the camera moves: 0 not at all, 1 as fast as the characters.
     const float Nearness = .3f;
 
     readonly Color tone = mood.paper;

@@ -1,9 +1,9 @@
 namespace Vorlane;
 
-/// The air of a place: it never stands quite still, and gusts run through it.
+/// <summary>The wind of a place. It never stops completely, and gusts run through it.</summary>
 public readonly record struct Wind(float Strength, float Time)
 {
-    /// Its speed there; below 0 it blows to the left.
+    /// <summary>Returns the speed of the wind at this x coordinate. Negative values blow to the left.</summary>
     public float At(float x)
     {
         float gust = Noise.At(x * .05f - Time * .4f * Strength, 3), flutter = Noise.At(x * .6f - Time * 2.2f * Strength, 8) - .5f;

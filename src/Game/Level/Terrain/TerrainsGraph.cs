@@ -17,6 +17,7 @@ public sealed class TerrainsGraph
 
     /// <summary>Largest number of points. Further ones are ignored, with an error in the log.</summary>
     public const int pointMaxNum = 50;
+
     // Longest jump or drop, in world units.
     const float maxPassDist = 20;
 
