@@ -83,6 +83,8 @@ public sealed class Columns : BackdropLayer
 {
     /// <summary>Half the width of the smallest and the largest column.</summary>
     public Vector2 width = new(.5f, 1);
+
+    /// <summary>Which part of a column fades into mist at its foot, from 0 to 1.</summary>
     public float mist = .35f;
 
     public override float Reach => width.Y * 3.4f + 1; // the brackets below the roof reach this far

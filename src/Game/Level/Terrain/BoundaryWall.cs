@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Walls around a section of a level. They start to work after one second, when all actors have reached their places.</summary>
+/// <summary>
+/// Borders of a section of a level. Swords that fly out across them are lost. The borders start to work after one second, when all
+/// actors have reached their places.
+/// </summary>
 public sealed class BoundaryWall : Component
 {
     protected override void Start() => StartRoutine(CoInit());
