@@ -33,6 +33,7 @@ public sealed class LevelData : Component
 
     T hold<T>() where T : Component, new() => new SceneObject(typeof(T).Name, Object).Add<T>();
 
+    /// <summary>Returns text that is shown after the name of the place. Empty for none.</summary>
     public string getExtraLevelName() => extraLevelName;
 
     /// <summary>Returns a random position for a health potion, or (0, 0) if the level has none.</summary>

@@ -1,5 +1,6 @@
 namespace Vorlane;
 
+/// <summary>The groups of objects in a level, for <see cref="LevelManager.getRoot"/>.</summary>
 public enum LevelRootType { top, misc, enemy, sword, gear, env }
 
 /// <summary>

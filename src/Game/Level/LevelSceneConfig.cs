@@ -18,6 +18,8 @@ public sealed class LevelSceneConfig : DataAsset
 
     /// <summary>Text on the loading screen after the last level, if the next scene follows. Empty for none.</summary>
     public string LevelEndTips = "";
+
+    /// <summary>Seconds for which LevelEndTips is shown.</summary>
     public float EndTipsShowDuration = 3;
 
     public bool HasRestLevel() => LevelConfigs.Any(static level => level.IsRestLevel);
@@ -28,8 +30,11 @@ public sealed class LevelConfig
     public string Name = "";
     public int Index;
     public ConnectLevelInfo[] ConnectLevelInfos = [];
+
+    /// <summary>Whether the level has a fire, where the game continues after a defeat or a break.</summary>
     public bool IsRestLevel;
 
+    /// <summary>Returns the text about a level to which this one can lead, or an empty text.</summary>
     public string GetConnectLevelTips(int levelIndex) =>
         ConnectLevelInfos.FirstOrDefault(info => info.ConnectLevelIndex == levelIndex)?.ConnectLevelTips ?? "";
 }

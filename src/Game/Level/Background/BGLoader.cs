@@ -19,6 +19,7 @@ public sealed class BGLoader : SceneSingleton<BGLoader>
     public int CurLevelIdx => GameManager.Instance.CurJumpLevel.LevelIndex;
     public int LevelCount => GamePlay.instance!.levelManager.levelCount;
 
+    /// <summary>The possible parents of a piece.</summary>
     public SceneObject[] Roots => backgroundRoot;
 
     /// <summary>Number of pieces that exist now.</summary>

@@ -3,6 +3,7 @@ namespace Vorlane;
 /// <summary>Manages the backgrounds of a scene: shows the one that the current level names and hides the others.</summary>
 public sealed class BGRootManager : Component
 {
+    /// <summary>A background and the ID by which levels name it.</summary>
     public sealed class BGPosConfig
     {
         public string ID = "";
@@ -11,6 +12,7 @@ public sealed class BGRootManager : Component
         /// <summary>Where the background is moved to when it is shown. If null, it stays where it is.</summary>
         public SceneObject? Location;
 
+        /// <summary>Shows the background at its location.</summary>
         public void LocateBGRoot()
         {
             BGRoot.Object.Active = true;

@@ -34,6 +34,7 @@ public abstract class BGPiece
     }
 }
 
+/// <summary>A background piece that belongs to a whole scene.</summary>
 public sealed class GameBGData : BGPiece
 {
     public Vector2 scale = Vector2.One;

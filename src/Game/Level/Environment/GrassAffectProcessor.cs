@@ -13,7 +13,10 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
     Vector2 updateAffectResultNormali, updateAffect;
     float fStep;
 
+    /// <summary>How far the grass swings, from 0 to 1.</summary>
     public float amplitudeNormali { get; set => field = Math.Clamp(value, 0, 1); }
+
+    /// <summary>How fast the grass swings, from 0 to 1.</summary>
     public float frequencyNormali { get; set => field = Math.Clamp(value, 0, 1); }
     public bool isAtRest => affectElementSet.Count == 0 && updateAffectResultNormali == default && updateAffect == default;
 
@@ -69,8 +72,8 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
         return (sin / haste, MathF.Cos(fStep));
     }
 
-    // Returns how much of a push the grass feels: 1 in its core, 0 at the edge of its collider and beyond. Circular objects can also
-    // pass above.
+    // Returns how much of a push the grass feels: 1 in its core, 0 at the edge of its collider and beyond. Circular objects can also fly
+    // over the grass, so their height counts, too.
     float strengthAt(Vector2 place, float radius, bool isCircular)
     {
         if (bodyInCollideRatio >= 1) return 1;

@@ -12,6 +12,7 @@ public abstract class BaseGear : BaseActor
     /// <summary>Added to the distance at which a stroke aims at the part, in world units.</summary>
     [Authored] readonly float _PreciseAimRadius = 1;
 
+    /// <summary>Whether the part reacts to contact.</summary>
     protected bool isEnable;
 
     /// <summary>The collider that touches the part. Set only while the part handles that contact.</summary>
@@ -19,9 +20,13 @@ public abstract class BaseGear : BaseActor
 
     public abstract GearType gearType { get; }
     public override float GetPreciseAimRadius() => _PreciseAimRadius;
+
+    /// <summary>Returns the health that is left. 0 for parts that can't be damaged.</summary>
     public virtual int getHealth() => 0;
 
     public virtual void setEnable(bool enable) => isEnable = enable;
+
+    /// <summary>Called when a sword of the player hits a trigger. Disables the part.</summary>
     public virtual void onGearTrigger() => setEnable(false);
 
     /// <summary>Called when the part breaks, not at each hit.</summary>

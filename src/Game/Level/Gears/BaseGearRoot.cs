@@ -18,13 +18,17 @@ public abstract class BaseGearRoot : BaseActor
     public abstract GearRootType gearRootType { get; }
     public bool isCompleted { get; private set; }
 
+    /// <summary>Marks the mechanism as completed and notifies the level's script.</summary>
     public virtual void complete()
     {
         isCompleted = true;
         onGearCompleteEvent?.Invoke(this);
     }
 
+    /// <summary>Called by the level's script when the player may use the mechanism.</summary>
     public virtual void activateGear() { }
+
+    /// <summary>Called by the level's script after the mechanism has been completed.</summary>
     public virtual void deactivateGear() { }
 
     /// <summary>Operates the mechanism without the player.</summary>

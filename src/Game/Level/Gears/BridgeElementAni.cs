@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A piece of a bridge. Its parts rise into place one piece at a time.</summary>
+/// <summary>A piece of a bridge, whose parts rise into place from below.</summary>
 public sealed class BridgeElementAni : Component
 {
     const float Depth = 20, Lean = 35;

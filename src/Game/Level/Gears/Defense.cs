@@ -58,6 +58,7 @@ public sealed class Defense : BaseActor
         StartRoutine(setScope(true)); // a frame later, so that enemies already inside are noticed
     }
 
+    /// <summary>Ends all contacts with the area, so that no other enemy receives a shield.</summary>
     public void closeDefense() => StartRoutine(setScope(false));
 
     IEnumerator<Wait> setScope(bool isOpen)

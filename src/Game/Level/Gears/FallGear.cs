@@ -75,6 +75,7 @@ public sealed class DamageGear : BaseGear, IDamageProvider
 
     [Authored(Main = true)] readonly int gearDamage = 150;
 
+    /// <summary>Raised with the type of each collider that the object touches.</summary>
     public event Action<ColliderType>? onDetection;
 
     public override GearType gearType => GearType.detection;

@@ -100,6 +100,8 @@ public sealed class FieldCore : BaseGear, IDamageHandler
 
     /// <summary>Raised with the lost health when the core is hit but doesn't break.</summary>
     public event Action<float>? hurtEvent;
+
+    /// <summary>Raised when the player breaks the core.</summary>
     public event Action? dieEvent;
 
     public override GearType gearType => GearType.damagable;

@@ -63,6 +63,7 @@ public sealed class InstableGroundRoot : BaseGearRoot
         terrain.requestRemoveTerrainBlock(terrainBlock);
     }
 
+    /// <summary>Called by a piece when it falls.</summary>
     public void instableGroundBreak(InstableGround piece)
     {
         items.Remove(piece);

@@ -15,6 +15,7 @@ public sealed class MazeAni : Component
 
     public SceneObject? getHeroMovePos() => heroMovePos;
 
+    /// <summary>Plays all animations of the exit.</summary>
     public void doAni()
     {
         foreach (var moved in Object.GetAllInChildren<TweenAnimation>()) moved.PlayForward();

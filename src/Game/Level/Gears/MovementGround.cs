@@ -102,6 +102,7 @@ public sealed class MovementGroundRoot : BaseGearRoot
 
     // ---- jumps
 
+    /// <summary>Called when the switch of a platform is hit.</summary>
     public void onUnlockTrigger(MovementGroundBody dst)
     {
         if (toMoveList.Count > 0 || tryMove(dst)) toMoveList.Add(dst);
@@ -187,6 +188,7 @@ public sealed class MovementGroundBody : BaseActor
         movementGround.unInit();
     }
 
+    /// <summary>Enables or disables the switch and plays the clip. Doesn't change isGroundLock.</summary>
     public void lockOrUnlockGround(bool isLock)
     {
         movementTrigger.setEnable(isLock);

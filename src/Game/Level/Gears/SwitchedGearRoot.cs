@@ -12,6 +12,7 @@ public abstract class SwitchedGearRoot : BaseGearRoot
     /// <summary>Where the shared effect is shown. If null, each switch has its own effect.</summary>
     [Authored] readonly SceneObject? triggerVfxPos;
 
+    /// <summary>Creates the effects of these switches.</summary>
     protected void bringVFX(IReadOnlyList<TriggerGear> triggers)
     {
         VFXActor? open = null, close = null;

@@ -82,6 +82,7 @@ public abstract class TreadStation : BaseGearRoot
         return false;
     }
 
+    /// <summary>Called when the hero has reached the position to which sendHero has sent her.</summary>
     protected abstract void onHeroArrived();
 }
 

@@ -121,6 +121,7 @@ public sealed class UnderAttackTrigger : BaseActor
         dispose();
     }
 
+    /// <summary>Shows and plays the collapse of an object.</summary>
     internal static void burst(SceneObject broken)
     {
         GamePlay.instance!.vfxManager.generateVFX(VFXType.SlateBreak, null, broken.Position, default)?.playOnce(1.5f, null, true);

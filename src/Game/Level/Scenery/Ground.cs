@@ -12,6 +12,8 @@ public sealed class Ground : Component, IGround
     /// <summary>The corners of the surface from left to right, relative to the object.</summary>
     [field: Authored(Main = true)] public Vector2[] line { get; init; } = null!;
     [field: Authored] public GroundLook look { get; init; } = new();
+
+    /// <summary>How far the ground reaches down from its surface, in world units.</summary>
     [field: Authored] public float depth { get; init; } = Endless;
 
     /// <summary>Whether paths lead across the ground.</summary>

@@ -59,6 +59,7 @@ sealed class GroundPainter(Easel easel, Mood mood)
         App.Current.Stage.Batch.Quad(Corner(left, low), Corner(right, low), Corner(right, high), Corner(left, high));
     }
 
+    /// <summary>Returns the shader and the texture with which a piece is painted.</summary>
     public Look LookOf(GroundPiece piece) => new(cliff.Painted.Texture, piece.Shader);
 
     /// <summary>

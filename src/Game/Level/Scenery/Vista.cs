@@ -41,6 +41,7 @@ sealed class Vista
     /// <summary>True for a plane in front of the characters. It stays at the upper border of the view, where it hides nobody.</summary>
     public bool IsForeground => layer.depth > 1;
 
+    /// <summary>Draws the plane. home is the position of the Backdrop; what the cover hides isn't drawn.</summary>
     public void Draw(Batch batch, Vector2 home, Cover? cover = null)
     {
         var view = batch.View;

@@ -88,6 +88,7 @@ public class TerrainBlock : BaseActor
         if (rbCollider is not null) rbCollider.Enabled = enable;
     }
 
+    /// <summary>Returns whether the body stops swords.</summary>
     public bool getTerrainBodyEnable() => rbCollider is { Enabled: true };
 
     /// <summary>Sets the corners of the body, relative to the object.</summary>

@@ -22,6 +22,7 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
 
     public TerrainBlockManager() => graphPathFind = new(terrainsGraph);
 
+    /// <summary>Mask of the layer that contains the surfaces of all ground.</summary>
     public static uint VTBLAYER => App.Current.Layers.Mask(Layer);
     public IReadOnlyList<TerrainBlock> getAllTerrainBlocks() => allBlocks;
 

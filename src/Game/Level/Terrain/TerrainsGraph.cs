@@ -34,6 +34,7 @@ public sealed class TerrainsGraph
     downPointInfo? startPointInfo, endPointInfo;
     int setFindIndex;
 
+    /// <summary>Returns the connection between two points, given by their indices.</summary>
     public pathInfo this[int from, int to] => pathWeight[from, to];
     public Vector2 getPointPos(int pointIndex) => points[pointIndex]!.Value;
     public int pointNum => points.Count(static point => point is not null);
