@@ -13,7 +13,8 @@ public sealed partial class LevelManager : IChecksItself
 
     bool isStreamed => _LevelNames.Length > 0;
 
-    // Requesting a prefab also reads its file and reports the faults in it. The content check reaches these levels in no other way.
+    // Reports missing levels. Requesting a level also reads its file and reports the faults in it. The content check reaches these
+    // levels in no other way.
     public IEnumerable<string> Faults()
     {
         foreach (string name in _LevelNames)

@@ -47,7 +47,7 @@ public sealed class StrokeHint : Component
     /// </summary>
     [Authored] readonly bool returning;
 
-    /// <summary>Chooses parts of mechanisms as a target before enemies.</summary>
+    /// <summary>Whether the stroke leads to a part of a mechanism, if there is one, before it leads to enemies.</summary>
     [Authored] readonly bool mechanismFirst;
 
     /// <summary>The last points of the stroke, relative to the target, which faces left. If empty, the stroke ends at the target.</summary>

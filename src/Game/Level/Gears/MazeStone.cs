@@ -51,7 +51,7 @@ public sealed class MazeStone : SwitchedGearRoot, IChecksItself
     /// <summary>Returns whether the hero vanishes at the exit that was taken.</summary>
     public bool isTransAni() => takenAni?.isTransAni == true;
 
-    // An exit to a missing level leads to the first one, so the player would come back again and again.
+    // Reports exits to missing levels. They would lead to the first level instead, so the player would return again and again.
     public IEnumerable<string> Faults()
     {
         foreach (var exit in allTriggerInfo)

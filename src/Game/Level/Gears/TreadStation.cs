@@ -16,6 +16,7 @@ public abstract class TreadStation : BaseGearRoot
     [Authored] protected readonly TerrainBlock terrainBlock = null!;
 
     protected readonly EventHelper eventHelper = new();
+
     // Marks the walks that this station has requested, so that it recognises their end.
     string caller = "";
 

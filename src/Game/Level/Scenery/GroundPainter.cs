@@ -18,7 +18,7 @@ sealed record GroundPiece(GroundLine Line, GroundLook Look, float Depth)
 
     bool IsLike(GroundPiece other) => Look.face == other.Look.face && Look.walled == other.Look.walled && Depth == other.Depth;
 
-    /// <summary>Returns whether the piece, or what extends this far beyond its ends, is above or below the area or in it.</summary>
+    /// <summary>Returns whether the piece overlaps the area horizontally, if both its ends are extended by this distance.</summary>
     public bool Reaches(in Area area, float beyond) => Line.Left - beyond < area.High.X && Line.Right + beyond > area.X;
 }
 

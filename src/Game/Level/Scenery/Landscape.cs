@@ -245,8 +245,8 @@ sealed class Landscape
         for (float x = line.Left + dice.Range(.4f, scatter.every); x < line.Right - .4f; x += scatter.every * dice.Range(.4f, 1.6f), number++)
         {
             var place = scatter.bends ? Rooted(piece, x, dice) : new(x, line.HeightAt(x) - .05f);
-            if (IsCovered(place) || piece.Look.stairs > 0 && line.HeightAt(place.X - 1) != line.HeightAt(place.X + 1)) continue; // stairs are clean
-            var picture = scatter.pictures[number % scatter.pictures.Length]; // mirrored when they repeat
+            if (IsCovered(place) || piece.Look.stairs > 0 && line.HeightAt(place.X - 1) != line.HeightAt(place.X + 1)) continue; // stairs stay empty
+            var picture = scatter.pictures[number % scatter.pictures.Length]; // repeated ones are mirrored
             var thing = new Thing(picture, place, dice.Range(scatter.size.X, scatter.size.Y), dice.Range(-scatter.lean, scatter.lean),
                 number / scatter.pictures.Length % 2 == 0);
             (scatter.bends ? grass : things).Add(thing);

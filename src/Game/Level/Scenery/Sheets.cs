@@ -13,7 +13,7 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
         public int Column, Row;
         public Texture? Book; // null if the square is empty or not begun
         public int Page;
-        public int PaintedAt;
+        public int PaintedAt; // value of drawn when the last strip was painted
         public int Painted; // number of painted strips
         public readonly PaintedParts Parts = new();
     }

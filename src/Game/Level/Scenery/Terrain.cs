@@ -8,10 +8,10 @@ sealed class Terrain(Mood mood, int seed)
     sealed class Piece(Ground ground)
     {
         public readonly Ground Ground = ground;
-        public int PaintedAt;
+        public int PaintedAt; // the ground's TransformVersion when it was painted
         public bool Moves;
-        public GroundPiece? Still;
-        public Landscape? Own;
+        public GroundPiece? Still; // its shape in the shared painting
+        public Landscape? Own; // its own painting, once it has moved
 
         public GroundPiece Shape(Vector2 place) => new(Ground.Line.Moved(place), Ground.look, Ground.depth);
     }
