@@ -2,9 +2,13 @@ using System.Globalization;
 
 namespace Vorlane;
 
-/// Tells the analytics what happens, each event at once, or as soon as the player has agreed to it.
+/// <summary>
+/// Sends analytics events about levels, settings and accounts. Events wait until analytics has started and the player has
+/// consented.
+/// </summary>
 public sealed class DataReport
 {
+    /// <summary>Name of an event parameter.</summary>
     public const string SceneName = "scenename", LevelIndex = "levelindex", IsFinish = "isFinish", IsHeroDeath = "isHeroDeath",
         FinishTime = "finishtime", DiffLevel = "difflevel", GameTimes = "gametimes", GamePlayTime = "GamePlayTime", OpenID = "openid";
 
@@ -15,6 +19,7 @@ public sealed class DataReport
     static UserDataManager.UserInfo save => UserDataManager.Instance.GetUserInfo()!;
     static SettingConfig settings => UserDataManager.Instance.SettingConfig;
 
+    /// <summary>Sends an event with these parameters as soon as that is allowed. Floats are written with 7 digits.</summary>
     internal static void Report(string eventName, params ReadOnlySpan<(string Key, object Value)> values)
     {
         var texts = new Dictionary<string, string>();
@@ -23,6 +28,7 @@ public sealed class DataReport
         Instance.Send();
     }
 
+    /// <summary>Sends the waiting events if analytics has started and the player has consented.</summary>
     internal void Send()
     {
         while (SDKController.Instance.IsReporting && waiting.TryDequeue(out var report)) NuvaReport.ReportEvent(report.Name, report.Values, "", true);
@@ -32,7 +38,7 @@ public sealed class DataReport
 
     public void ReportLevelStart(string sceneName, int levelIndex) => Report("LevelStart", (SceneName, sceneName), (LevelIndex, levelIndex));
 
-    /// A hero who has fallen is taken down before the level is left.
+    // A dead hero has already been uninitialized when the level ends, so hasInit tells whether she died.
     public void ReportLevelEnd(string sceneName, int levelIndex, bool isFinish, float time) => Report("LevelEnd",
         (SceneName, sceneName), (LevelIndex, levelIndex), (IsFinish, isFinish), (IsHeroDeath, GamePlay.instance?.hero is { hasInit: false }),
         (FinishTime, time), (DiffLevel, save.gameDiffLevel), (GameTimes, save.IsGameFinishs.Count));

@@ -4,13 +4,13 @@ using Korra;
 
 namespace Vorlane;
 
-/// The copy of the save at the game service. What is in it, only the save manager knows.
+// Uploads and downloads the copy of the save at the game service. What a save contains is up to UserDataManager.
 public sealed partial class KorraController
 {
     public enum UploadDataState { None, Uploading, Success, Fail, NeedSignIn }
     public enum LoadRemoteDataState { None, Loading, LoadSuccess, LoadFail }
 
-    /// One upload, and what has come of it.
+    /// <summary>One upload of the save. Its state changes once the game service has responded.</summary>
     public sealed class Upload
     {
         public UploadDataState State { get; internal set; } = UploadDataState.Uploading;
@@ -18,29 +18,32 @@ public sealed partial class KorraController
 
     const int MostLoads = 5;
 
-    readonly Dictionary<long, Action<KorraResult, string>> requests = []; // not answered yet, and who waits for each
+    readonly Dictionary<long, Action<KorraResult, string>> requests = []; // callbacks of the pending requests, by request number
     Upload? lastUpload;
     long lastLoad;
     string sessionOwner = "";
 
+    /// <summary>State of the latest upload; None before the first one.</summary>
     public UploadDataState PUploadDataState => lastUpload?.State ?? UploadDataState.None;
+
     public LoadRemoteDataState PLoadRemoteDataState { get; private set; }
 
-    /// As it was last seen or sent. Empty for an account without a copy.
+    /// <summary>Text of the copy, as it was last downloaded or uploaded. Empty if the account has no copy, or before the copy is known.</summary>
     public string RemoteData { get; private set; } = "";
 
-    /// Since the last sign-in. Before that an upload could replace something newer.
+    /// <summary>True once the copy has been downloaded since the last sign-in. Before that, an upload could replace a newer copy.</summary>
     public bool HasLoadedRemoteData { get; private set; }
 
-    // ---- an answer belongs to its request, and a request to the session in which it was made
+    // ---- pending requests
 
     void ask(long request, Action<KorraResult, string> answered)
     {
-        requests[request] = requests.GetValueOrDefault(request) + answered; // what is refused may have the same number each time
+        // The module may return the same number for all requests that it refuses, so their callbacks are combined.
+        requests[request] = requests.GetValueOrDefault(request) + answered;
         StartRoutine(expect(request));
     }
 
-    /// What comes late, twice or for somebody else finds nobody waiting.
+    // Completes a request. Ignores responses that come too late, come twice or belong to an earlier session: their request isn't pending any more.
     void answer(long request, KorraResult result, string data = "")
     {
         if (requests.Remove(request, out var answered)) answered(result, data);
@@ -54,7 +57,7 @@ public sealed partial class KorraController
 
     static KorraResult failure(KorraErrorCode code) => new() { ErrorCode = code };
 
-    /// With each sign-in, and without an account at each sign-out: what was asked before that has failed.
+    // Called at each sign-in, and with an empty account at each sign-out. Requests of the session before fail.
     void beginSession(string account)
     {
         foreach (long request in requests.Keys.ToArray()) answer(request, failure(KorraErrorCode.UserCancel));
@@ -64,8 +67,9 @@ public sealed partial class KorraController
 
     void forgetCopy() => (HasLoadedRemoteData, PLoadRemoteDataState, RemoteData) = (false, LoadRemoteDataState.None, "");
 
-    // ---- up
+    // ---- upload
 
+    /// <summary>Uploads the save. Does nothing, and never calls the callback, if the copy hasn't been downloaded since the sign-in.</summary>
     public void FlushRemoteData(byte[] data, Action<bool>? uploadCallback)
     {
         if (!HasLoadedRemoteData)
@@ -77,20 +81,24 @@ public sealed partial class KorraController
         lastUpload = send(data, uploadCallback);
     }
 
-    /// Whatever is there.
+    /// <summary>Uploads the save even if the copy hasn't been downloaded yet, and could be newer.</summary>
     public Upload FlushRemoteDataForce(byte[] data)
     {
         YelvikDebug.Log("FlushRemoteDataForce");
         return lastUpload = send(data, null);
     }
 
+    /// <summary>
+    /// Uploads a fresh save that resets the account's progress, even if the copy hasn't been downloaded yet. PUploadDataState
+    /// doesn't change.
+    /// </summary>
     public void FlushRemoteDataReset(byte[] data, Action<bool> uploadCallback)
     {
         log("FlushRemoteData Reset");
         send(data, uploadCallback);
     }
 
-    /// A save that is not whole, or not that of whoever is signed in, would take the place of his copy.
+    // Fails if the save isn't completely loaded, belongs to another account or was fitted to faulty tables: it would replace the player's good copy.
     Upload send(byte[] data, Action<bool>? callback)
     {
         var upload = new Upload();
@@ -118,9 +126,12 @@ public sealed partial class KorraController
         answer(info.AsyncId, info.Result);
     }
 
-    // ---- down
+    // ---- download
 
-    /// In place of one that is still under way.
+    /// <summary>
+    /// Downloads the copy. The callback gets whether that worked, and the text, which is empty if there is no copy. A download
+    /// that is still running is abandoned, and its callback isn't called.
+    /// </summary>
     public void LoadRemoteData(Action<bool, string>? loadCallback)
     {
         requests.Remove(lastLoad);
@@ -145,7 +156,7 @@ public sealed partial class KorraController
         else answer(buffer.AsyncId, buffer.Result.IsSuccess() ? failure(KorraErrorCode.InnerError) : buffer.Result);
     }
 
-    /// As if the service had answered that it fails, to see what comes of it.
+    /// <summary>For developers: simulates a server error as the response to the latest download, after one second.</summary>
     public IEnumerator<Wait> DelayOnLoadRemoteData()
     {
         yield return Wait.Seconds(1);
@@ -153,7 +164,11 @@ public sealed partial class KorraController
             Result = new() { ErrorCode = KorraErrorCode.KorraServerError, Reason = nameof(KorraErrorCode.KorraServerError) } });
     }
 
-    /// Several attempts, for as long as an answer is waited for. During a sign-in nobody can tell whose copy would come.
+    /// <summary>
+    /// Downloads the copy in up to 5 attempts, none of which starts later than 15 seconds from now. Waits for a running sign-in
+    /// first, because the copy depends on the account. Unless reload is true, a copy that has been downloaded already isn't
+    /// downloaded again.
+    /// </summary>
     public IEnumerator<Wait> MultiLoadRemoteData(bool reload)
     {
         if (reload) PLoadRemoteDataState = LoadRemoteDataState.None;

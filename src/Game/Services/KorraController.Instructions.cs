@@ -3,7 +3,7 @@ using Words = Vorlane.UIResourceManager.Text;
 
 namespace Vorlane;
 
-/// What the game service has to say to those who play too long.
+// Shows the notices that the game service sends to players who play for too long.
 public sealed partial class KorraController
 {
     const int Notice = 1, NoticeAndLogout = 2;
@@ -11,6 +11,7 @@ public sealed partial class KorraController
     readonly Queue<OskelInstruction> cacheInstructions = [];
     Routine? coPushTips;
 
+    /// <summary>Shows the notices among the instructions of the game service, and reports each instruction as executed.</summary>
     public void OskelHandler(OskelResponse response)
     {
         if (!response.Result.IsSuccess())
@@ -35,13 +36,13 @@ public sealed partial class KorraController
         TryPushTips();
     }
 
-    /// Those that wait are shown one after the other.
+    /// <summary>Shows the waiting notices one after the other, if that isn't happening already.</summary>
     public void TryPushTips()
     {
         if (coPushTips is not { IsPending: true } && cacheInstructions.Count > 0) coPushTips = StartRoutine(PushTips());
     }
 
-    /// One that another question takes the place of comes again.
+    // A notice is removed only when the player confirms it. One that was replaced by another dialog is shown again.
     IEnumerator<Wait> PushTips()
     {
         while (cacheInstructions.TryPeek(out var instruction))
@@ -55,7 +56,8 @@ public sealed partial class KorraController
         }
     }
 
-    /// From a level the way out leads to the title, which then finds the player signed out.
+    // Closes the confirmed notice, and signs the player out if it demands that. In a level there is no title to do this, so the
+    // player is signed out here.
     void confirm(bool isOver)
     {
         UIPanelManager.Instance.Back();
@@ -70,7 +72,7 @@ public sealed partial class KorraController
         }
     }
 
-    /// Two notices, to see them.
+    /// <summary>For developers: shows two sample notices.</summary>
     public static void TestOskelInstruction() => Instance.OskelHandler(new OskelResponse
     {
         OskelInstructions =

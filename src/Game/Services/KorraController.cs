@@ -3,7 +3,10 @@ using Skarn.Nuva.Local;
 
 namespace Vorlane;
 
-/// The player's session at the game service: whether he is signed in there, and signing in again when the connection was lost.
+/// <summary>
+/// Keeps the player's session at the game service: signs in and out, signs in again after a lost connection, and transfers the
+/// copy of the save.
+/// </summary>
 public sealed partial class KorraController : ApplicationSingleton<KorraController>
 {
     public enum KorraSignState { None, Signing, Success, Fail }
@@ -11,15 +14,19 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
     bool bNeedResignIn;
     string lastSignInAppId = "";
 
+    /// <summary>True while the game service reports an open session.</summary>
     public bool IsSignedIn { get; private set; }
+
+    /// <summary>Result of the latest sign-in to the game service. None after a sign-out.</summary>
     public KorraSignState PKorraSignState { get; private set; }
 
-    /// The last sign-out is complete.
+    /// <summary>True once the game service has confirmed the latest sign-out. Also true after a sign-out without an account.</summary>
     public bool IsGetKorraLogoutCallback { get; private set; }
 
     static void log(string text) => App.Current.Journal.Info(text);
     static void note(NuvaCrashLevel level, string text) => NuvaCrash.LogInfo(level, "Korra", text);
 
+    /// <summary>Starts the client of the game service and subscribes to its events. Returns false if the client can't start.</summary>
     public bool InitilizeKorra()
     {
         note(NuvaCrashLevel.FizzetLogLevelDebug, "Korra InitKorra Start");
@@ -35,12 +42,12 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
         client.StateChangeEvent += StateChangeCallBack;
         client.GetProfileService().FlushRemoteDataEvent += OnGameCloudFlush;
         client.GetProfileService().LoadRemoteDataEvent += OnLoadRemoteData;
-        client.GetExtendService().OskelInstructionEvent -= OskelHandler; // which hears it still, if this begins anew
+        client.GetExtendService().OskelInstructionEvent -= OskelHandler; // UnInitKorra keeps this handler subscribed
         client.GetExtendService().OskelInstructionEvent += OskelHandler;
         return true;
     }
 
-    /// What the service says is no longer heard, but for what it has to say to the player.
+    /// <summary>Unsubscribes from the events of the game service, except from the notices for the player.</summary>
     public void UnInitKorra()
     {
         log("UnInitKorra()");
@@ -53,12 +60,12 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
         IsSignedIn = false;
     }
 
-    // ---- on a phone
+    // ---- messages and permissions
 
-    /// A few words that come and go by themselves.
+    /// <summary>Shows a short message that disappears by itself.</summary>
     public static void toastText(string str) => UITipsManager.Instance.ShowUITips(str);
 
-    /// The messaging service's SDK may use what the player has allowed the game.
+    /// <summary>Tells the SDK of the messaging app that the player has granted the game its permissions.</summary>
     public static void SetIsPermissionGranted()
     {
         try
@@ -72,15 +79,19 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
         }
     }
 
-    // ---- in
+    // ---- signing in
 
-    /// With the account that has just signed in. False when it cannot be asked for.
+    /// <summary>
+    /// Signs the current account in to the game service. Returns false if the sign-in can't start; otherwise PKorraSignState
+    /// shows the result later.
+    /// </summary>
     public bool SignInKorra(string appId)
     {
         lastSignInAppId = appId;
         beginSession(SDKController.Instance.OpenID);
         note(NuvaCrashLevel.FizzetLogLevelDebug, "Korra SignIn Start");
-        if (!KorraClient.Instance.SignIn(ChannelType.Osra, "", NuvaLogin.GetLoginRet())) // it has known the apps since the start
+        // No app id is needed here: Initialize has passed all of them.
+        if (!KorraClient.Instance.SignIn(ChannelType.Osra, "", NuvaLogin.GetLoginRet()))
         {
             note(NuvaCrashLevel.FizzetLogLevelError, "Korra SignIn Error");
             App.Current.Journal.Error("Korra SignIn Error");
@@ -92,18 +103,18 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
         return true;
     }
 
-    /// Uploads rest until the copy there has been seen: who plays sees to that at once, at the title the load does.
+    // Uploads stop until the copy has been downloaded again. During play that starts here; at the title, loading the save does it.
     void signInEvet(KorraResult rlt)
     {
         note(NuvaCrashLevel.FizzetLogLevelInfo, "Korra SignIn: " + rlt.IsSuccess());
         log(rlt.IsSuccess() ? "Korra signIn success!" : "Korra signIn error!");
         PKorraSignState = rlt.IsSuccess() ? KorraSignState.Success : KorraSignState.Fail;
         if (!rlt.IsSuccess()) return;
-        forgetCopy(); // another machine may have gone on since
+        forgetCopy(); // another device may have uploaded a newer copy
         if (UserDataManager.Instance.IsLoadComplete) StartRoutine(MultiLoadRemoteData(false));
     }
 
-    /// A lost session is taken up again in the next frame, as long as the account is signed in.
+    // Signs in again in the frame after the session was lost, as long as the account is signed in.
     protected override void Update()
     {
         if (!bNeedResignIn) return;
@@ -116,6 +127,7 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
         }
     }
 
+    /// <summary>True while the mobile SDK has a signed-in account, whatever the state of the game service is.</summary>
     internal static bool isAccountSignedIn => NuvaLogin.GetLoginRet()?.RetCode == NuvaError.SUCCESS;
 
     void StateChangeCallBack(SigningState state, KorraResult result)
@@ -123,7 +135,7 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
         note(NuvaCrashLevel.FizzetLogLevelInfo, StringHelper.Format("StateChangeCallBack state: {0}， {1}", state, result));
         switch (state)
         {
-            // whoever was here before; what comes of the sign-in is told by its own answer
+            // This concerns the session before: the running sign-in reports its result to signInEvet.
             case SigningState.SignedOut when PKorraSignState == KorraSignState.Signing: break;
             case SigningState.SignedOut: (PKorraSignState, IsSignedIn) = (KorraSignState.Fail, false); break;
             case SigningState.SignedIn: IsSignedIn = result.IsSuccess(); break;
@@ -136,6 +148,7 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
         }
     }
 
+    // True if the game must not sign in again: another device has taken over, or the account is banned.
     static bool isTakenOver(KorraResult result) => (StopSessionReason)result.ExtCode2 switch
     {
         StopSessionReason.OffsiteSignIn => result.ErrorCode is KorraErrorCode.PeerCloseConnection or KorraErrorCode.PeerStopSession,
@@ -143,8 +156,9 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
         _ => false,
     };
 
-    // ---- out
+    // ---- signing out
 
+    /// <summary>Signs the player out of the game service. IsGetKorraLogoutCallback becomes true when the service has confirmed it.</summary>
     public void SignOutKorra()
     {
         log("KorraController SignOutKorra");

@@ -1,9 +1,9 @@
 namespace Vorlane;
 
-/// The player's own picture, from where his account says it is.
+// Downloads the player's avatar from the address in the account.
 public sealed partial class SDKController
 {
-    const string Avatar = "avatar"; // under this name the picture is kept
+    const string Avatar = "avatar"; // key of the downloaded image
 
     static readonly TimeSpan timeToRead = TimeSpan.FromSeconds(5);
 
@@ -12,9 +12,13 @@ public sealed partial class SDKController
     Picture? headSprite;
     Action<Picture?>? getHeadSpriteCB;
 
+    /// <summary>Web address of the avatar. Empty if the account has none.</summary>
     public string HeadIconURL { get; private set; } = "";
 
-    /// None where there is no picture, or none can be had. Of several who ask before it has come, the last one hears of it.
+    /// <summary>
+    /// Passes the player's avatar to the callback, at once if it is known already. The avatar is null if the account has none or
+    /// the download fails. If this is called again during a download, only the latest callback is called.
+    /// </summary>
     public void GetHeadSprite(Action<Picture?>? callback)
     {
         if (headSprite is not null) callback?.Invoke(headSprite);
@@ -32,11 +36,11 @@ public sealed partial class SDKController
         {
             var download = fetch(address);
             yield return Wait.Until(() => download.IsCompleted);
-            if (address != HeadIconURL) yield break; // somebody else has signed in meanwhile, and asks anew
+            if (address != HeadIconURL) yield break; // another account has signed in and will ask for its own avatar
             headSprite = take(download);
         }
         var callback = getHeadSpriteCB;
-        getHeadSpriteCB = null; // its page may go with its scene
+        getHeadSpriteCB = null; // its panel may be gone before the next download
         callback?.Invoke(headSprite);
     }
 
@@ -50,7 +54,8 @@ public sealed partial class SDKController
         }
         catch (Exception fault)
         {
-            App.Current.Journal.Info("The player's picture cannot be had: " + fault.GetType().Name); // its address may tell who he is
+            // The message is left out: it may contain the address, which can identify the player.
+            App.Current.Journal.Info("The player's picture cannot be had: " + fault.GetType().Name);
             return null;
         }
     }

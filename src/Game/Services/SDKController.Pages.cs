@@ -1,15 +1,17 @@
 namespace Vorlane;
 
-/// Ways to sign in, and the pages behind the links of agreements.
+// Sign-in channels of this device, and the web pages of the agreements.
 public sealed partial class SDKController
 {
+    /// <summary>Returns whether players can sign in through this channel on this device.</summary>
     public bool IsChannelAvailable(string channel)
     {
         if (OperatingSystem.IsAndroid()) return channel is NuvaChannel.Zuvo or NuvaChannel.Talvera;
-        if (!OperatingSystem.IsIOS()) return channel == NuvaChannel.Guest; // an account of this machine
+        if (!OperatingSystem.IsIOS()) return channel == NuvaChannel.Guest; // desktop: a local account
         return channel is NuvaChannel.Guest or NuvaChannel.Apple or NuvaChannel.Zuvo || (channel == NuvaChannel.Talvera && CheckIsInstalled(channel));
     }
 
+    /// <summary>Returns whether the app of this channel is installed. True for channels without an app.</summary>
     public bool CheckIsInstalled(string channel) => channel switch
     {
         NuvaChannel.Zuvo => NuvaTools.IsAppInstalled(ServiceConfig.Current.ZuvoPackage, ""),
@@ -17,6 +19,7 @@ public sealed partial class SDKController
         _ => true,
     };
 
+    /// <summary>Opens the web page behind a link in an agreement. Does nothing if the link is unknown.</summary>
     public void OpenProtocoURL(string linkID)
     {
         if (ServiceConfig.Current.Pages.TryGetValue(linkID, out string? page))

@@ -2,7 +2,7 @@ using Words = Vorlane.UIResourceManager.Text;
 
 namespace Vorlane;
 
-/// Another app opens the game with an account that is not the one signed in.
+// Asks whether to switch accounts when another app has opened the game with an account that isn't signed in.
 public sealed partial class SDKController
 {
     Routine? asking;
@@ -23,7 +23,7 @@ public sealed partial class SDKController
         }));
     }
 
-    /// Empty where the other app says nothing that can be read.
+    // Returns the channel that the other app uses. Empty if its data doesn't name a known one.
     static string channelOf(string? extraJson) => member(member(extraJson, "params"), "platform") switch
     {
         "Talvera" => NuvaChannel.Talvera,
@@ -33,6 +33,7 @@ public sealed partial class SDKController
 
     static string? member(string? json, string key) => (NuvaJson.Read(json) as Dictionary<string, object?>)?.GetValueOrDefault(key) as string;
 
+    /// <summary>Signs out of the game service and returns to the title, which then signs in through this channel.</summary>
     public void BackToLoginPanel(string loginChannel)
     {
         note(NuvaCrashLevel.FizzetLogLevelError, "SDKController", "Nuva需要重新登录!");
@@ -47,22 +48,22 @@ public sealed partial class SDKController
         LeaveToTitle();
     }
 
-    /// Which looks anew at who is signed in. Out of a level the way goes through the hub, and from a lesson none leads back to its level.
+    /// <summary>Returns to the title from anywhere. The title then checks again who is signed in.</summary>
     internal static void LeaveToTitle() => Instance.StartRoutine(CoLeaveToTitle());
 
     static IEnumerator<Wait> CoLeaveToTitle()
     {
-        yield return Wait.Until(static () => !ScreenManager.Instance.IsChanging); // a scene on its way would not hear that it is to be left
+        yield return Wait.Until(static () => !ScreenManager.Instance.IsChanging); // a scene that is still loading would miss the event
         if (GamePlay.instance is null)
         {
             BackToTitle()?.OnShow();
             yield break;
         }
-        GameManager.Instance.ForgetLevelBeforeGuide();
+        GameManager.Instance.ForgetLevelBeforeGuide(); // or the tutorial would return to the level before it
         new EventHelper().fireEvent(CommonEvent.ID.onExitGame, ExitGameReason.PlayerLeave);
     }
 
-    /// The title with nothing above it, wherever the player was just going. In a level, and before it has come, there is none.
+    /// <summary>Closes all panels above the title and returns the title. Null if there is none, as in a level.</summary>
     internal static UI_StartPanel? BackToTitle()
     {
         var panels = UIPanelManager.Instance;

@@ -2,14 +2,17 @@ using Skarn;
 
 namespace Vorlane;
 
-/// The player's account: who is signed in, and how he comes in and out. The title waits for what it says.
+/// <summary>Signs the player's account in and out through the mobile SDK. The title waits for the result in PLoginState.</summary>
 public sealed partial class SDKController : ApplicationSingleton<SDKController>
 {
     public enum LoginState { None, Logining, LoginSuccess, LoginFail, LoginTimeOut, Logout, NeedAutoLogin }
 
-    const float LoginTime = 15;
+    const float LoginTime = 15; // seconds
+
+    /// <summary>Longest time to wait for the response of an outside service, in seconds.</summary>
     internal const float Patience = 15;
-    const string WithCode = "{\"QRCode\":true}"; // signs in by a code to be scanned, without the app
+
+    const string WithCode = "{\"QRCode\":true}"; // signs in by scanning a QR code, for players without the app
 
     static Preferences stored => App.Current.Preferences;
 
@@ -17,13 +20,23 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
     bool hasStarted;
 
     public LoginState PLoginState { get; private set; }
+
+    /// <summary>Id of the account that signed in last. Kept after a sign-out and across sessions; empty before the first sign-in.</summary>
     public string OpenID => stored.GetText("OpenID");
+
+    /// <summary>Channel of the account that signed in last. Kept across sessions.</summary>
     public string LoginedChannel { get => stored.GetText("LoginedChannel"); set => stored.Set("LoginedChannel", value); }
+
+    /// <summary>Channel of the latest sign-in in this session; empty before it.</summary>
     public string Channel { get; private set; } = "";
 
-    /// Where to sign in again, once that is asked for.
+    /// <summary>Channel to sign in with while PLoginState is NeedAutoLogin.</summary>
     public string AutoLoginChannel { get; set; } = "";
 
+    /// <summary>
+    /// True if the player has consented to the agreements. Without consent no analytics events are sent and no device data is
+    /// collected.
+    /// </summary>
     public bool IsAgreeProtocol
     {
         get => stored.GetInt("IsAgreeProtocol") == 1;
@@ -35,11 +48,12 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
         }
     }
 
+    /// <summary>True from a sign-in until the player signs out, also across sessions. The title then signs the player in automatically.</summary>
     public bool IsHasLogin { get => stored.GetInt("IsHasLogin") == 1; set => stored.Set("IsHasLogin", value ? 1 : 0); }
 
     static void note(NuvaCrashLevel level, string tag, string text) => NuvaCrash.LogInfo(level, tag, text);
 
-    /// For an answer from outside. It may never come, so nobody waits for it longer than this.
+    /// <summary>Waits until a response has come, but at most 15 seconds: an outside service may never respond.</summary>
     public static Wait ForAnswer(Func<bool> hasCome)
     {
         double end = Time.UnscaledNow + Patience;
@@ -69,7 +83,7 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
         DataReport.Instance.Send();
     }
 
-    /// Before the start a report would be lost, and without the player's consent none goes out.
+    /// <summary>True while analytics events can be sent: after the start of analytics, and only with the player's consent.</summary>
     public bool IsReporting => hasStarted && IsAgreeProtocol;
 
     protected override void OnDestroyed()
@@ -80,9 +94,9 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
         base.OnDestroyed();
     }
 
-    // ---- in
+    // ---- signing in
 
-    /// Ends when it is known whether the player is signed in.
+    /// <summary>Signs in, automatically with the last account or through this channel. Ends once PLoginState shows the result.</summary>
     public IEnumerator<Wait> coUserLogin(bool isAutoLogin, string channel)
     {
         if (isAutoLogin) NuvaLogin.AutoLogin();
@@ -104,8 +118,8 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
         }
     }
 
-    /// Also one that comes too late counts, unless he has left or another has come since: the SDK knows who is signed in.
-    /// And a failure is none for who is in.
+    // A late success counts, too, unless another account has signed in since. If the player has signed out meanwhile, the sign-in is
+    // undone. A failure changes nothing for an account that is signed in.
     void OnLoginRetEvent(NuvaLoginRet loginRet)
     {
         YelvikDebug.Log(StringHelper.Format("[NSLog]: OnLoginRetEvent: {0}", describe(loginRet)));
@@ -154,7 +168,7 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
     void report(string eventName) =>
         DataReport.Report(eventName, ("openid", OpenID), ("loginchannel", Channel), ("version", ConfigManager.Instance.Version));
 
-    // ---- out
+    // ---- signing out
 
     void OnLoginBaseRetEvent(NuvaBaseRet baseRet)
     {
@@ -166,10 +180,10 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
         }
         else if (baseRet.MethodNameId == (int)NuvaMethodNameID.LOGIN_LOGOUT && PLoginState == LoginState.LoginSuccess
             && !KorraController.isAccountSignedIn)
-            leave(); // or it answers somebody who left before
+            leave(); // otherwise the SDK confirms an earlier sign-out
     }
 
-    /// At once, whatever the SDK says to it, and when.
+    /// <summary>Signs the player out immediately, without waiting for the SDK. The consent to the agreements ends as well.</summary>
     internal void SignOut()
     {
         NuvaLogin.Logout("", "", false);
@@ -184,6 +198,7 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
         (PLoginState, IsAgreeProtocol, IsHasLogin) = (LoginState.Logout, false, false);
     }
 
+    /// <summary>Signs the player out and waits until the game service has confirmed it, but at most 15 seconds.</summary>
     public IEnumerator<Wait> LogoutOut()
     {
         App.Current.Journal.Info("LogoutOut Start");
@@ -192,7 +207,10 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
         App.Current.Journal.Info("LogoutOut End");
     }
 
-    /// Deletes the account's progress, and only then signs out.
+    /// <summary>
+    /// Deletes the account's progress and then signs out. If the progress can't be deleted, the player stays signed in and the
+    /// callback gets false.
+    /// </summary>
     public void Logout(Action<bool>? logoutCallback) => UserDataManager.Instance.ResetUserData(isSuccess =>
     {
         if (isSuccess) StartRoutine(LogoutDeleted(logoutCallback));

@@ -1,29 +1,39 @@
 namespace Vorlane;
 
-/// What a publisher fills in for his own services: the single record of tables/ServiceConfig.json. What is empty is not in use.
+/// <summary>The publisher's services: ids, keys and addresses from tables/ServiceConfig.json. Services with empty values aren't used.</summary>
 public sealed class ServiceConfig : DataAsset
 {
     public static ServiceConfig Current => App.Current.Content.Table("tables/ServiceConfig") as ServiceConfig ?? new();
 
-    /// At the game service. The key is a secret: it stands in no log.
+    /// <summary>Id of the game at the game service.</summary>
     public long GameID;
+
+    /// <summary>Key and address of the game service, and the game's id at the mobile SDK. The key is secret and must not be logged.</summary>
     public string GameKey = "", KorraUrl = "", NuvaGameID = "";
 
+    /// <summary>The game's app ids at the channels Zuvo and Talvera.</summary>
     public string ZuvoAppID = "", TaviAppID = "";
-    public string ZuvoEntry = "ZuvoEntry"; // the Java class by which the messaging service's SDK is reached
-    public string ZuvoPackage = "", TalveraPackage = ""; // how the two apps are known to the system
 
-    /// By the links in agreements: files of content/pages/, or addresses.
+    /// <summary>Java class through which the SDK of the messaging app is called.</summary>
+    public string ZuvoEntry = "ZuvoEntry";
+
+    /// <summary>Package names of the apps of Zuvo and Talvera, used to check whether these are installed.</summary>
+    public string ZuvoPackage = "", TalveraPackage = "";
+
+    /// <summary>Pages behind the links in agreements, by link id: names of files in content/pages/, or web addresses.</summary>
     public Dictionary<string, string> Pages = [];
 
-    /// The developers' own: a server for testers' accounts, and a mailbox for logs. Password and code are secrets.
+    /// <summary>Server for testers' accounts, with the user name and the password that its login panel suggests. The password is secret.</summary>
     public string BackendUrl = "", BackendUID = "", BackendPassword = "";
+
+    /// <summary>Mailbox through which log files are sent to the developers.</summary>
     public MailSettings Mail = new();
 
+    /// <summary>An SMTP server, the account on it and the recipient of the mails. Code is the account's password and must not be logged.</summary>
     public sealed class MailSettings
     {
         public string Host = "", Account = "", Code = "", Recipient = "";
-        public string Sender = ""; // else the account
+        public string Sender = ""; // if empty, the account
         public int Port = 587;
     }
 }
