@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Vorlane;
 
 /// <summary>
-/// Sends analytics events about levels, settings and accounts. Events wait until analytics has started and the player has
-/// consented.
+/// Sends analytics events about levels, settings and accounts. Events wait until analytics has
+/// started and the player has consented.
 /// </summary>
 public sealed class DataReport
 {

@@ -89,8 +89,8 @@ public sealed partial class KorraController
     }
 
     /// <summary>
-    /// Uploads a fresh save that resets the account's progress, even if the copy hasn't been downloaded yet. PUploadDataState
-    /// doesn't change.
+    /// Uploads a fresh save that resets the account's progress, even if the copy hasn't been downloaded
+    /// yet. PUploadDataState doesn't change.
     /// </summary>
     public void FlushRemoteDataReset(byte[] data, Action<bool> uploadCallback)
     {
@@ -165,9 +165,9 @@ public sealed partial class KorraController
     }
 
     /// <summary>
-    /// Downloads the copy in up to 5 attempts, none of which starts later than 15 seconds from now. Waits for a running sign-in
-    /// first, because the copy depends on the account. Unless reload is true, a copy that has been downloaded already isn't
-    /// downloaded again.
+    /// Downloads the copy in up to 5 attempts, none of which starts later than 15 seconds from now. Waits for a
+    /// running sign-in first, because the copy depends on the account. Unless reload is true, a copy that has been
+    /// downloaded already isn't downloaded again.
     /// </summary>
     public IEnumerator<Wait> MultiLoadRemoteData(bool reload)
     {

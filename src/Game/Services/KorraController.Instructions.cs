@@ -56,8 +56,8 @@ public sealed partial class KorraController
         }
     }
 
-    // Closes the confirmed notice, and signs the player out if it demands that. In a level there is no title to do this, so the
-    // player is signed out here.
+    // Closes the confirmed notice, and signs the player out if it demands that. In a level there is no title to do
+    // this, so the player is signed out here.
     void confirm(bool isOver)
     {
         UIPanelManager.Instance.Back();

@@ -4,8 +4,8 @@ using Skarn.Nuva.Local;
 namespace Vorlane;
 
 /// <summary>
-/// Keeps the player's session at the game service: signs in and out, signs in again after a lost connection, and transfers the
-/// copy of the save.
+/// Keeps the player's session at the game service: signs in and out, signs in again after a lost
+/// connection, and transfers the copy of the save.
 /// </summary>
 public sealed partial class KorraController : ApplicationSingleton<KorraController>
 {
@@ -82,8 +82,8 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
     // ---- signing in
 
     /// <summary>
-    /// Signs the current account in to the game service. Returns false if the sign-in can't start; otherwise PKorraSignState
-    /// shows the result later.
+    /// Signs the current account in to the game service. Returns false if the sign-in can't start; otherwise
+    /// PKorraSignState shows the result later.
     /// </summary>
     public bool SignInKorra(string appId)
     {

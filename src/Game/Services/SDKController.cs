@@ -34,8 +34,8 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
     public string AutoLoginChannel { get; set; } = "";
 
     /// <summary>
-    /// True if the player has consented to the agreements. Without consent no analytics events are sent and no device data is
-    /// collected.
+    /// True if the player has consented to the agreements. Without consent no analytics events are
+    /// sent and no device data is collected.
     /// </summary>
     public bool IsAgreeProtocol
     {
@@ -118,8 +118,8 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
         }
     }
 
-    // A late success counts, too, unless another account has signed in since. If the player has signed out meanwhile, the sign-in is
-    // undone. A failure changes nothing for an account that is signed in.
+    // A late success counts, too, unless another account has signed in since. If the player has signed out meanwhile, the sign-in
+    // is undone. A failure changes nothing for an account that is signed in.
     void OnLoginRetEvent(NuvaLoginRet loginRet)
     {
         YelvikDebug.Log(StringHelper.Format("[NSLog]: OnLoginRetEvent: {0}", describe(loginRet)));
@@ -208,8 +208,8 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
     }
 
     /// <summary>
-    /// Deletes the account's progress and then signs out. If the progress can't be deleted, the player stays signed in and the
-    /// callback gets false.
+    /// Deletes the account's progress and then signs out. If the progress can't be deleted, the player stays
+    /// signed in and the callback gets false.
     /// </summary>
     public void Logout(Action<bool>? logoutCallback) => UserDataManager.Instance.ResetUserData(isSuccess =>
     {

@@ -3,24 +3,25 @@ using System.Text;
 
 namespace Korra;
 
-/// Numbers and texts as records hold them.
+/// <summary>Converts numbers and texts into the byte format of records.</summary>
 public abstract class ByteConverter
 {
-    /// Between this machine's order of bytes and the highest first.
+    /// <summary>Converts a number between the device's byte order and big-endian, in either direction.</summary>
     public static T ReverseEndian<T>(T number) where T : unmanaged, IBinaryInteger<T>
     {
         if (BitConverter.IsLittleEndian) MemoryMarshal.AsBytes(new Span<T>(ref number)).Reverse();
         return number;
     }
 
+    /// <summary>Returns the text in UTF-8.</summary>
     public static byte[]? String2Bytes(string? text) => text is null ? null : Encoding.UTF8.GetBytes(text);
 }
 
-/// Fresh values for what is read.
+/// <summary>Creates empty values of types that are known only at run time. Used by the reader of records.</summary>
 public abstract class BasicClassTypeUtil
 {
     public static object CreateObject(Type type) => type == typeof(string) ? "" : Activator.CreateInstance(type)!;
 
-    /// Null for a class that does not say what it holds.
+    /// <summary>Returns an empty item for a list of this type. Null if the type has no type arguments.</summary>
     public static object? CreateListItem(Type listType) => listType.GetGenericArguments() is [var item, ..] ? CreateObject(item) : null;
 }

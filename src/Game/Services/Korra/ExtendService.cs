@@ -1,6 +1,6 @@
 namespace Korra;
 
-/// Asks the module for the rest of what it does.
+/// <summary>Calls the native module of the game service for instructions, votes and the account's record.</summary>
 public sealed class ExtendService : VennaObject, IExtendService
 {
     const int RecordSize = 4096;
@@ -12,8 +12,8 @@ public sealed class ExtendService : VennaObject, IExtendService
     public event Action<VoteResponse>? VoteEvent;
     public event Action<GetVoteResultResponse>? GetVoteResultEvent;
 
-    readonly VoteResponse vote_rsp = new(); // these two are filled anew by each answer
-    readonly GetVoteResultResponse get_vote_rsp = new();
+    readonly VoteResponse vote_rsp = new(); // reused for each response
+    readonly GetVoteResultResponse get_vote_rsp = new(); // reused for each response
 
     public long ReportExcute(string? traceId, string? ruleName)
     {
@@ -44,7 +44,7 @@ public sealed class ExtendService : VennaObject, IExtendService
         return result;
     }
 
-    // ---- answers, called by these names
+    // ---- responses: the native module calls these methods by name
 
     void OnOskelInstructionProc(byte[] data)
     {
@@ -60,26 +60,31 @@ public sealed class ExtendService : VennaObject, IExtendService
 
     void OnVoteProc(byte[] data)
     {
-        vote_rsp.data = null; // where there is none, nothing is read
+        vote_rsp.data = null; // an empty text isn't read, so the old one would remain
         Raise(VoteEvent, data, vote_rsp);
     }
 
     void OnGetVoteResultProc(byte[] data) => Raise(GetVoteResultEvent, data, get_vote_rsp);
 }
 
+/// <summary>Tells the game service that an instruction has been executed.</summary>
 public sealed class ReportExcuteInfo : VennaBufferBase
 {
     public string? traceId, ruleName;
 }
 
+/// <summary>An instruction of the game service, such as a notice for a player who plays for too long.</summary>
 public sealed class OskelInstruction : VennaBufferBase
 {
-    public int type; // 1: a notice; 2: a notice after which the player is signed out
+    /// <summary>1: show a notice. 2: show a notice and then sign the player out.</summary>
+    public int type;
+
     public string? title, msg, url;
     public int modal;
     public string? data, ratio, ruleName;
 }
 
+/// <summary>Instructions of the game service, sent when the player plays for too long.</summary>
 public sealed class OskelResponse : VennaBufferBase
 {
     public long AsyncId;
@@ -89,6 +94,7 @@ public sealed class OskelResponse : VennaBufferBase
     public List<OskelInstruction> OskelInstructions = [];
 }
 
+/// <summary>Response to ReportExcute.</summary>
 public sealed class ReportResponse : VennaBufferBase
 {
     public long AsyncId;
@@ -97,6 +103,7 @@ public sealed class ReportResponse : VennaBufferBase
     public string? OskelMsg, TraceId, RuleName;
 }
 
+/// <summary>The player's vote: vote_id is the choice, set_id the poll.</summary>
 public sealed class VoteRecord : VennaBufferBase
 {
     public int vote_id;
@@ -113,6 +120,7 @@ public sealed class VoteResponse : VennaBufferBase
     public int set_id;
 }
 
+/// <summary>Number of votes for one choice of a poll.</summary>
 public sealed class VoteItem : VennaBufferBase
 {
     public int vote_id, count;
@@ -126,6 +134,7 @@ public sealed class GetVoteResultResponse : VennaBufferBase
     public int set_id;
 }
 
+/// <summary>The account that is signed in to the game service, with its tokens.</summary>
 public sealed class KorraAccountInfo : VennaBufferBase
 {
     public ChannelType Channel;

@@ -1,19 +1,29 @@
 namespace Korra;
 
-/// What else a game can ask of its service: instructions for players who play too long, votes, the account's record.
+/// <summary>Further functions of the game service: instructions for players who play for too long, votes, and the account's record.</summary>
 public interface IExtendService
 {
+    /// <summary>Raised when the service sends instructions, such as notices for a player who plays for too long.</summary>
     event Action<OskelResponse>? OskelInstructionEvent;
+
+    /// <summary>Raised when the service has received a report by ReportExcute.</summary>
     event Action<ReportResponse>? ReportExcuteEvent;
+
+    /// <summary>Raised when a vote was counted or refused. The response object is reused for the next vote, so don't keep it.</summary>
     event Action<VoteResponse>? VoteEvent;
+
+    /// <summary>Raised when the counted votes of a poll have arrived. The response object is reused for the next poll, so don't keep it.</summary>
     event Action<GetVoteResultResponse>? GetVoteResultEvent;
 
-    /// Known at once.
+    /// <summary>Reads the signed-in account and its tokens into accountInfo, without waiting for a response.</summary>
     KorraResult GetRecord(ref KorraAccountInfo accountInfo);
 
-    /// Tells that an instruction was followed. Answers the request's number, or -1 if nothing was sent.
+    /// <summary>Reports an instruction as executed. Returns the number of the request, or -1 if nothing was sent.</summary>
     long ReportExcute(string? traceId, string? ruleName);
 
+    /// <summary>Votes for a choice (vote_id) in a poll (set_id). Returns the number of the request, or -1 if nothing was sent.</summary>
     long Vote(int vote_id, string? data, int set_id = 0);
+
+    /// <summary>Requests the counted votes of a poll. Returns the number of the request.</summary>
     long GetVoteResult(int set_id = 0);
 }

@@ -1,6 +1,9 @@
 namespace Korra;
 
-/// The game service: signing in and out, and the way to its other services.
+/// <summary>
+/// Client of the game service. Signs in and out, and gives access to the other parts of the
+/// service. A native module does the work.
+/// </summary>
 public abstract class KorraClient : VennaObject
 {
     const int UpdatePause = 33; // milliseconds
@@ -9,10 +12,13 @@ public abstract class KorraClient : VennaObject
 
     public static KorraClient Instance => App.Current.Shared<KorraClientImpl>();
 
+    /// <summary>Raised with the result when signing in or out has ended.</summary>
     public event Action<KorraResult>? SignInEvent, SignOutEvent;
+
+    /// <summary>Raised when the session changes, for example because the connection was lost.</summary>
     public event Action<SigningState, KorraResult>? StateChangeEvent;
 
-    /// The game was opened from outside, with an account.
+    /// <summary>Raised when another app has opened the game with an account.</summary>
     public event Action<WakeupRet>? WakeupEvent;
 
     protected KorraClient() : base(acceptFrameUpdate: true) => OnCreateInstance();
@@ -23,7 +29,7 @@ public abstract class KorraClient : VennaObject
         new Thread(() => keepRunning(journal)) { IsBackground = true, Name = KorraCommon.PluginName }.Start();
     }
 
-    /// The module works on this thread, and tells what has come of it in the frame.
+    // Lets the native module work on a thread of its own, some 30 times per second. Its responses are delivered during the game's frames.
     void keepRunning(Journal journal)
     {
         try
@@ -37,11 +43,13 @@ public abstract class KorraClient : VennaObject
         }
     }
 
-    /// Lets the module work, on the caller's thread.
+    /// <summary>Lets the native module do its pending work, on the calling thread.</summary>
     public void KorraUpdate() => KorraCommon.Module.Call("skarn_korra_update");
 
-    /// The module is kept running anyway, and ends with the game: neither of these has anything to do.
+    /// <summary>Does nothing: the native module is updated on a thread of its own.</summary>
     public void Update() { }
+
+    /// <summary>Does nothing: the native module ends with the game.</summary>
     public void UnInitialize() { }
 
     protected override void OnUpdate(float deltaTime) => KorraCommon.Module.Call("kbase_target_engine_update");
@@ -55,23 +63,29 @@ public abstract class KorraClient : VennaObject
     public IProfileService GetProfileService() => ProfileService.Instance;
     public IExtendService GetExtendService() => ExtendService.Instance;
 
-    // ---- in and out
+    // ---- signing in and out
 
-    /// Without apps, game and address, which the module may know itself.
+    /// <summary>Starts the service without ids and address of the game, for a native module that knows them already.</summary>
     public bool Initialize(KorraInitInfo info) => Initialize(new InitializeInfo { AutoReSignIn = info.AutoReSignIn });
 
+    /// <summary>Starts the service. Returns false if that fails.</summary>
     public bool Initialize(InitializeInfo info)
     {
         info.HasInfo = true;
         return info.Encode(out byte[]? bytes) && KorraCommon.Module.Call("skarn_korra_initialize", bytes, bytes.Length).IsTrue;
     }
 
+    /// <summary>Passes a login to the service, for the next sign-in. Returns false if the service refuses it.</summary>
     public bool SetLoginRet(KorraLoginRet loginRet, string appId) =>
         loginRet.Encode(out byte[]? bytes) && KorraCommon.Module.Call("skarn_korra_set_loginret", bytes, bytes.Length, appId).IsTrue;
 
+    /// <summary>Signs in with the login that SetLoginRet has passed. The result arrives in SignInEvent.</summary>
     public void SignIn(ChannelType channel) => KorraCommon.Module.Call("skarn_korra_signin", (int)channel);
 
-    /// False when this login lets nobody in. What comes of it is told by the events.
+    /// <summary>
+    /// Signs in with a login of the mobile SDK. Returns false if the login is missing, has failed or is incomplete.
+    /// Otherwise the result arrives in SignInEvent.
+    /// </summary>
     public bool SignIn(ChannelType channel, string appid, NuvaLoginRet? loginRet)
     {
         if (loginRet is null || !KorraCommon.GetNuvaLoginRet(loginRet, out var ticket)) return false;
@@ -82,7 +96,7 @@ public abstract class KorraClient : VennaObject
 
     public void SignOut() => KorraCommon.Module.Call("skarn_korra_signout");
 
-    // ---- answers, called by these names
+    // ---- responses: the native module calls these methods by name
 
     protected void OnSignInProc(byte[] data) => Raise(SignInEvent, data);
     protected void OnSignOutProc(byte[] data) => Raise(SignOutEvent, data);
@@ -92,14 +106,16 @@ public abstract class KorraClient : VennaObject
         Raise<KorraResult>(StateChangeEvent is { } hearers ? result => hearers((SigningState)state, result) : null, data);
 }
 
-/// The client under the name that the module knows.
+/// <summary>The client, under the class name that the native module expects.</summary>
 public sealed class KorraClientImpl : KorraClient;
 
+/// <summary>States of the session at the game service.</summary>
 public enum SigningState { SignedOut, SigningIn, SignedIn, NetworkException, Error }
 
-/// Why the service ends a session.
+/// <summary>Reasons for which the service ends a session. OffsiteSignIn: the account has signed in on another device.</summary>
 public enum StopSessionReason { KickoffByServer = 1, OffsiteSignIn, IsInBlackList, DeviceNumOutOfLimit }
 
+/// <summary>Sign-in channels, by their numbers at the game service.</summary>
 public enum ChannelType { Empty = -1, None, Talvera, Zuvo, Osra, Guest, NuvaV3Guest, Faceboo, AppleSign, GameCenter, Google, Twitter }
 
 public enum WakeupState { Success, NeedLogin, NeedSelectAccount }
@@ -109,6 +125,7 @@ public sealed class KorraInitInfo
     public bool AutoReSignIn = true;
 }
 
+/// <summary>Ids, keys and settings with which the game service starts.</summary>
 public sealed class InitializeInfo : VennaBufferBase
 {
     public bool AutoReSignIn = true;
@@ -120,6 +137,7 @@ public sealed class InitializeInfo : VennaBufferBase
     public bool UseNameService = true;
 }
 
+/// <summary>Data about a launch by another app, and about the account that it has passed.</summary>
 public sealed class WakeupRet : VennaBufferBase
 {
     public bool IsOuterWakeup, IsMultiAccount;

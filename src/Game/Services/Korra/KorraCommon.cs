@@ -1,6 +1,6 @@
 namespace Korra;
 
-/// The module of the game service, and the ticket that lets a player in.
+/// <summary>The native module of the game service, and the conversion of logins for it.</summary>
 public static class KorraCommon
 {
     public const string PluginName = "korra";
@@ -8,10 +8,10 @@ public static class KorraCommon
 
     sealed class Messages { public uint msgSeq = 1; }
 
-    /// Another number with each reading.
+    /// <summary>A new message number at each read: 3, 5, 7 and so on.</summary>
     public static uint MsgSeq => App.Current.Shared<Messages>().msgSeq += 2;
 
-    /// What a channel adds to a login.
+    /// <summary>What a sign-in channel adds to a login, such as tokens of its own.</summary>
     public sealed class channel_info(string? json) : JsonSerializable(json)
     {
         [JsonProp("extend")] public string? extend { get; set; }
@@ -27,7 +27,10 @@ public static class KorraCommon
 
     internal static readonly NativeModule Module = new(PluginName, typeof(Local.KorraService));
 
-    /// False for a login that failed or lacks something; no word of its secrets is logged.
+    /// <summary>
+    /// Converts a login of the mobile SDK for the game service. Returns false if the login has
+    /// failed or is incomplete. Logs no secrets.
+    /// </summary>
     public static bool GetNuvaLoginRet(NuvaLoginRet login, out KorraLoginRet ticket)
     {
         ticket = new KorraLoginRet();
@@ -66,6 +69,7 @@ public static class KorraCommon
     }
 }
 
+/// <summary>A login with its tokens, in the format of the game service.</summary>
 public sealed class KorraLoginRet : VennaBufferBase
 {
     public int Flag;
@@ -76,11 +80,15 @@ public sealed class KorraLoginRet : VennaBufferBase
     public string? UserId, Pf, PfKey;
 }
 
+/// <summary>A token of a login. Its type is one of the constants.</summary>
 public sealed class KorraLoginTokenRet : VennaBufferBase
 {
     public const int kTokenNone = 0, kTokenAccess = 1, kTokenRefresh = 2, kTokenPay = 3, kTokenPf = 4, kTokenPfKey = 5;
 
     public int Type;
-    public string? Desc; // the token itself
+
+    /// <summary>The token itself.</summary>
+    public string? Desc;
+
     public long Expiration;
 }

@@ -1,6 +1,6 @@
 namespace Korra;
 
-/// How the game service answers. The game acts on a few of these only.
+/// <summary>Result codes of the game service. The game reacts to a few of them only.</summary>
 public enum KorraErrorCode
 {
     Success = 0, InnerError, NetworkException, Timeout, InvalidArgument, UnderProcessing, Unknown, Empty, UserCancel, Uninitialized, NotSupported,
@@ -28,7 +28,7 @@ public enum KorraErrorCode
     OtherError = 10000,
 }
 
-/// A part of every answer.
+/// <summary>Result of a request. Part of every response of the game service.</summary>
 public sealed class KorraResult : VennaBufferBase
 {
     public KorraErrorCode ErrorCode;

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Korra;
 
-/// Has the module keep what belongs to an account.
+/// <summary>Stores data of an account at the game service, through its native module.</summary>
 public sealed class ProfileService : VennaObject, IProfileService
 {
     public static ProfileService Instance => App.Current.Shared<ProfileService>();
@@ -30,7 +30,7 @@ public sealed class ProfileService : VennaObject, IProfileService
     public bool PauseTask(long asyncID) => KorraCommon.Module.Call("skarn_korra_pause_task", asyncID).IsTrue;
     public bool ResumeTask(long asyncID) => KorraCommon.Module.Call("skarn_korra_resume_task", asyncID).IsTrue;
 
-    // ---- answers, called by these names
+    // ---- responses: the native module calls these methods by name
 
     void OnFlushRemoteDataProc(byte[] data) => Raise(FlushRemoteDataEvent, data);
     void OnLoadRemoteDataProc(byte[] data) => Raise(LoadRemoteDataEvent, data);
@@ -41,12 +41,14 @@ public sealed class ProfileService : VennaObject, IProfileService
     void OnSyncProfileProgress(byte[] data) => Raise(SyncProfileProgressEvent, data);
 }
 
+/// <summary>Response to an upload of the account's block of data.</summary>
 public sealed class FlushDataResponseInfo : VennaBufferBase
 {
     public KorraResult Result = new();
     public long GameId, AsyncId;
 }
 
+/// <summary>Response to a download of the account's block of data.</summary>
 public sealed class LoadDataResponseInfo : VennaBufferBase
 {
     public KorraResult Result = new();
@@ -54,7 +56,7 @@ public sealed class LoadDataResponseInfo : VennaBufferBase
     public string Data = "";
     public uint Size;
 
-    /// Nothing of it was lost on the way. Half a save, or none, must not pass for the player's.
+    /// <summary>False if a part of the response is missing. The data must not be used as the player's save then.</summary>
     public bool IsComplete { get; private set; } = true;
 
     public override void ReadFrom(VennaBufferReader reader)
@@ -66,6 +68,7 @@ public sealed class LoadDataResponseInfo : VennaBufferBase
     public override string ToString() => $"LoadDataResponseInfo Result:{Result}  GameId:{GameId}  AsyncId:{AsyncId}  Size:{Size}";
 }
 
+/// <summary>Describes one of the account's numbered files.</summary>
 public sealed class ProfileInfo : VennaBufferBase
 {
     public long Index;
@@ -80,7 +83,7 @@ public sealed class GetProfilesResponse : VennaBufferBase
     public List<ProfileInfo> Profiles = [];
 }
 
-/// How a request for a profile file ended.
+/// <summary>Response to a request about one of the account's numbered files.</summary>
 public abstract class ProfileResponse : VennaBufferBase
 {
     public long AsyncId;
@@ -91,6 +94,7 @@ public sealed class RemoveProfileResponse : ProfileResponse;
 public sealed class UploadProfileResponse : ProfileResponse;
 public sealed class DownloadProfileResponse : ProfileResponse;
 
+/// <summary>Progress of the upload or download of a file, in bytes.</summary>
 public sealed class SyncProfileProgress : VennaBufferBase
 {
     public long AsyncId, Complete, Target;

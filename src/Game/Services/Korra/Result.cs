@@ -1,6 +1,6 @@
 namespace Korra;
 
-/// Codes of the module's base, which are not those of the service itself.
+/// <summary>Result codes of the native module's base library. The game service itself uses KorraErrorCode.</summary>
 public enum ErrorCode
 {
     Success = 0, InnerError, NetworkException, Timeout, InvalidArgument, LengthError, Unknown, Empty,
@@ -15,7 +15,7 @@ public enum ErrorCode
     Others = 10000,
 }
 
-/// How something ended, as the module's base tells it. Only the code counts when two are compared.
+/// <summary>Result of a call, as the native module's base library reports it. Two results are equal if their codes are equal.</summary>
 public sealed class Result : VennaBufferBase, IEquatable<Result>, IEquatable<ErrorCode>
 {
     public ErrorCode ErrorCode;
@@ -36,14 +36,14 @@ public sealed class Result : VennaBufferBase, IEquatable<Result>, IEquatable<Err
     public override bool Equals(object? other) => other is ErrorCode code ? Equals(code) : Equals(other as Result);
     public override int GetHashCode() => (int)ErrorCode;
 
-    /// None for bytes that are no result.
+    /// <summary>Decodes a result. Returns null if the bytes contain none.</summary>
     internal static Result? Read(byte[] bytes)
     {
         var result = new Result();
         return result.Decode(bytes) ? result : null;
     }
 
-    // ---- one for each code that the module's base gives by itself
+    // ---- a new result for each code that the base library reports
 
     public static Result Success => new(ErrorCode.Success);
     public static Result InnerError => new(ErrorCode.InnerError);

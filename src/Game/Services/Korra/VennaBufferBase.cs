@@ -4,7 +4,10 @@ using System.Reflection;
 
 namespace Korra;
 
-/// A record as the game service sends and takes it: its public fields in their order, without names or tags.
+/// <summary>
+/// Base class for the records that the game and the game service exchange. A record is sent as its public fields in the order of
+/// their declaration, so moving a field changes the format.
+/// </summary>
 public abstract class VennaBufferBase
 {
     static readonly ConcurrentDictionary<Type, FieldInfo[]> known = [];
@@ -23,11 +26,13 @@ public abstract class VennaBufferBase
             if (reader.Read(field.FieldType, field.GetValue(this)) is { } value) field.SetValue(this, value);
     }
 
-    /// Stands before the fields.
+    /// <summary>Writes what precedes the fields.</summary>
     protected virtual void BeforeEncode(VennaBufferWriter writer) { }
+
+    /// <summary>Reads what precedes the fields.</summary>
     protected virtual void BeforeDecode(VennaBufferReader reader) { }
 
-    /// False for a record that cannot be written.
+    /// <summary>Encodes the record. Returns false, and null bytes, if a field has a value that can't be written.</summary>
     public bool Encode([NotNullWhen(true)] out byte[]? bytes)
     {
         var writer = new VennaBufferWriter();
@@ -35,21 +40,31 @@ public abstract class VennaBufferBase
         return bytes is not null;
     }
 
+    /// <summary>Appends the record to what the writer contains. Returns false if a field has a value that can't be written.</summary>
     public bool Encode(VennaBufferWriter? writer) => writer is not null && succeeds(() => Put(writer));
 
-    /// False for bytes that are no such record; it may be partly filled then. Fields missing at the end keep their values.
+    /// <summary>
+    /// Fills the record from bytes. Returns false if the bytes don't fit; some fields may have changed then. Fields missing at
+    /// the end keep their values, but bools become false.
+    /// </summary>
     public bool Decode(byte[]? bytes) => bytes is not null && Decode(ReaderOf(bytes));
 
     protected virtual VennaBufferReader ReaderOf(byte[] bytes) => new(bytes);
 
+    /// <summary>
+    /// Fills the record from the reader's current position. Returns false if the data doesn't
+    /// fit; some fields may have changed then.
+    /// </summary>
     public bool Decode(VennaBufferReader? reader) => reader is not null && succeeds(() => Take(reader));
 
+    /// <summary>Like Encode, but throws if a field can't be written.</summary>
     internal void Put(VennaBufferWriter writer)
     {
         BeforeEncode(writer);
         WriteTo(writer);
     }
 
+    /// <summary>Like Decode, but throws if the data doesn't fit.</summary>
     internal void Take(VennaBufferReader reader)
     {
         BeforeDecode(reader);
@@ -70,7 +85,7 @@ public abstract class VennaBufferBase
     }
 }
 
-/// A record that begins with the number of what is to be done.
+/// <summary>Base class for records that begin with the number of an action.</summary>
 public abstract class ActionBufferBase(int action = 0) : VennaBufferBase
 {
     public int Action { get; private set; } = action;
@@ -79,5 +94,5 @@ public abstract class ActionBufferBase(int action = 0) : VennaBufferBase
     protected override void BeforeDecode(VennaBufferReader reader) => Action = (int)(reader.Read(typeof(int), null) ?? Action);
 }
 
-/// Nothing but that number.
+/// <summary>A record that contains only the number of an action.</summary>
 public sealed class Action(int action = 0) : ActionBufferBase(action);

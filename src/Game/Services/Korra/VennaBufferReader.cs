@@ -5,20 +5,25 @@ using System.Text;
 
 namespace Korra;
 
-/// Reads what a <see cref="VennaBufferWriter"/> has written. Data may end early between two values, but not within one.
+/// <summary>Reads data written by a <see cref="VennaBufferWriter"/>. The data may end early between two values, but not within one.</summary>
 public class VennaBufferReader(byte[]? buffer = null)
 {
     byte[] buffer = buffer ?? [];
     int position;
 
-    /// Something was asked for behind the end.
+    /// <summary>True once a value was requested after the end of the data.</summary>
     public bool HasRunOut { get; private set; }
 
     public bool IsEof() => position >= buffer.Length;
     public void ResetPosition() => position = 0;
+
+    /// <summary>Discards the data. To read the data again, use ResetPosition.</summary>
     public void Reset() => (buffer, position, HasRunOut) = ([], 0, false);
 
-    /// Answers what was read. If that is nothing, the value stays as it was.
+    /// <summary>
+    /// Reads a value into the variable and returns it. If there is none, leaves the variable
+    /// unchanged and returns the type's default.
+    /// </summary>
     public T? Read<T>(ref T? value)
     {
         if (Read(typeof(T), value) is not T found) return default;
@@ -26,7 +31,10 @@ public class VennaBufferReader(byte[]? buffer = null)
         return found;
     }
 
-    /// A value of that kind in place of the one held until now; null if there is none.
+    /// <summary>
+    /// Reads a value of this type. Returns null if there is none, but false for a bool. A record is read
+    /// into the held object, if there is one.
+    /// </summary>
     internal object? Read(Type kind, object? held)
     {
         if (kind.IsAssignableTo(typeof(VennaBufferBase))) return readRecord((VennaBufferBase)(held ?? BasicClassTypeUtil.CreateObject(kind)));
@@ -64,7 +72,7 @@ public class VennaBufferReader(byte[]? buffer = null)
         return list;
     }
 
-    /// A key that comes twice fails.
+    // Throws if a key occurs twice.
     IDictionary readMap(Type kind)
     {
         var map = (IDictionary)BasicClassTypeUtil.CreateObject(kind);
@@ -72,7 +80,7 @@ public class VennaBufferReader(byte[]? buffer = null)
         return map;
     }
 
-    /// Data that ends within a list is cut. Else a few bytes could claim any number of items.
+    // Throws if the data ends within a list. Otherwise a few bytes could demand any number of items.
     object? readItem(Type kind)
     {
         if (IsEof()) throw new InvalidDataException("The data ends before its items do.");
@@ -80,12 +88,12 @@ public class VennaBufferReader(byte[]? buffer = null)
         return Read(kind, fresh) ?? (kind == typeof(string) ? EmptyItem : fresh);
     }
 
-    /// What a text without letters is in a list or map.
+    /// <summary>What an empty text in a list or map is read as.</summary>
     protected virtual string? EmptyItem => "";
 
     byte[]? readBytes() => readCount() is > 0 and var length ? take(length).ToArray() : null;
 
-    /// Every item takes a byte at least, so a count beyond the data is a fault, however many it claims.
+    // Each item takes at least one byte, so a count higher than the number of remaining bytes is an error.
     int readCount()
     {
         int count = number<int>();

@@ -4,17 +4,17 @@ using System.Runtime.InteropServices;
 
 namespace Korra;
 
-/// Writes what records hold: numbers with their highest byte first; texts, lists and maps behind their count.
+/// <summary>Writes the values of records: numbers in big-endian order; texts, lists and maps after their length.</summary>
 public class VennaBufferWriter(MemoryStream stream)
 {
     protected MemoryStream Stream => stream;
 
     public VennaBufferWriter(int capacity = 128) : this(new MemoryStream(capacity)) { }
 
-    /// A copy of all that was written.
+    /// <summary>Returns a copy of everything that was written.</summary>
     public byte[] GetBufferData() => stream.ToArray();
 
-    /// Makes room for more bytes.
+    /// <summary>Makes room for this number of further bytes.</summary>
     public void Reserve(int len)
     {
         if (stream.Capacity - stream.Length < len) stream.Capacity = (stream.Capacity + len) * 2;
@@ -28,7 +28,7 @@ public class VennaBufferWriter(MemoryStream stream)
 
     public void Write(string? text) => Write(ByteConverter.String2Bytes(text));
 
-    /// -1 stands for all of them.
+    /// <summary>Writes the first bytes, preceded by their number. A length of -1 means all bytes; null counts as empty.</summary>
     public void Write(byte[]? bytes, int length = -1)
     {
         var written = bytes.AsSpan(0, length < 0 || bytes is null ? bytes?.Length ?? 0 : length);
@@ -38,7 +38,7 @@ public class VennaBufferWriter(MemoryStream stream)
 
     public void Write(IList? list) => Write(list, list?.Count ?? 0);
 
-    /// Only the first ones, as many as count says.
+    /// <summary>Writes the first items of a list, preceded by their number.</summary>
     public void Write(IList? list, int count)
     {
         Write(count);
@@ -56,10 +56,10 @@ public class VennaBufferWriter(MemoryStream stream)
         }
     }
 
-    /// One that is absent leaves no trace.
+    /// <summary>Writes the fields of a record. Writes nothing for null.</summary>
     public void Write(VennaBufferBase? record) => record?.Put(this);
 
-    /// By what the value is. Fails for one that is absent, or that records cannot hold.
+    /// <summary>Writes a value according to its type. Throws for null and for types that records can't contain.</summary>
     public void Write(object? value)
     {
         switch (value)
@@ -82,7 +82,7 @@ public class VennaBufferWriter(MemoryStream stream)
         }
     }
 
-    /// A field of that kind, which may be absent.
+    /// <summary>Writes a field of this type. For null it writes an empty value, or nothing if the field is a record.</summary>
     internal void Write(Type kind, object? value)
     {
         if (value is not null) Write(value);

@@ -1,23 +1,26 @@
 namespace Korra;
 
-/// What the game service can call by a number, or what wants a part of each frame.
+/// <summary>Base class for objects that the game service's native module can call, or that are updated in every frame.</summary>
 public abstract class VennaObject
 {
-    /// 0 for one that the service does not know.
+    /// <summary>Number by which the native module calls the object. 0 if it can't be called.</summary>
     public ulong ObjectId { get; private set; }
 
+    /// <summary>True if OnUpdate is called in every frame.</summary>
     public bool AcceptFrameUpdate { get; private set; }
+
+    /// <summary>True if the native module can call the object's methods by name.</summary>
     public bool Reflectible { get; private set; }
 
-    /// Seconds until <see cref="OnTimeOut"/>; not counting when 0 or below.
+    /// <summary>Seconds until <see cref="OnTimeOut"/> is called. At 0 or below no timer is running.</summary>
     public float UpdateTimeLeft { get; set; }
 
-    /// Let go of in the next frame.
+    /// <summary>True once Destroy was called. The manager removes the object in the next frame.</summary>
     public bool Removable { get; private set; }
 
     protected VennaObject(bool reflectible = true, bool acceptFrameUpdate = false) => Initialize(reflectible, acceptFrameUpdate);
 
-    /// Also begins anew, under another number.
+    /// <summary>Registers the object with the manager. A repeated call gives the object another number.</summary>
     public void Initialize(bool reflectible, bool acceptFrameUpdate)
     {
         (Reflectible, AcceptFrameUpdate, UpdateTimeLeft) = (reflectible, acceptFrameUpdate, -1);
@@ -30,6 +33,7 @@ public abstract class VennaObject
         if (acceptFrameUpdate) manager.AddAcceptUpdatedObject(this);
     }
 
+    /// <summary>Lets the manager remove the object in the next frame.</summary>
     public void Destroy() => Removable = true;
 
     internal void FrameUpdate()
@@ -41,16 +45,26 @@ public abstract class VennaObject
     }
 
     protected virtual void OnUpdate(float deltaTime) { }
+
+    /// <summary>Called when UpdateTimeLeft has run out.</summary>
     protected virtual void OnTimeOut() { }
+
+    /// <summary>Called when the game is paused or resumed, but only if AcceptFrameUpdate is true.</summary>
     public virtual void OnAppPause(bool pauseStatus) { }
+
+    /// <summary>Called when the game ends, but only if AcceptFrameUpdate is true.</summary>
     public virtual void OnAppQuit() { }
 
-    /// From now on it gets no frames.
+    /// <summary>Called when the manager is disabled. The object isn't updated any more after that.</summary>
     public virtual void OnManagerDisable() { }
 
+    /// <summary>Called when the native module calls a method by its number instead of its name.</summary>
     public virtual void PerformVoidMethodWithId(int methodId) { }
 
-    /// An answer that nobody waits for is not read.
+    /// <summary>
+    /// Decodes a response and passes it to the subscribers of an event. Does nothing without subscribers. The response
+    /// object is a new one unless it is given.
+    /// </summary>
     protected static void Raise<T>(Action<T>? hearers, byte[] data, T? answer = null) where T : VennaBufferBase, new()
     {
         if (hearers is null) return;

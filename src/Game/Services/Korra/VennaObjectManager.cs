@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 
 namespace Korra;
 
-/// Brings the answers of the game service to the objects they are meant for, and gives these their frames.
+/// <summary>Delivers calls by the game service's native module to the game's objects, and updates these objects in every frame.</summary>
 public sealed class VennaObjectManager : Component
 {
     const BindingFlags Any = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
@@ -27,8 +27,8 @@ public sealed class VennaObjectManager : Component
 
     readonly Dictionary<ulong, VennaObject> dictObjectCollection = [];
     readonly List<VennaObject> acceptUpdatedObjectList = [];
-    readonly List<Delegate> callbacks = []; // as long as the module may call them
-    readonly ConcurrentQueue<System.Action> fromOutside = [];
+    readonly List<Delegate> callbacks = []; // kept here because the module may call them at any time
+    readonly ConcurrentQueue<System.Action> fromOutside = []; // calls on other threads, delivered in the next frame
     readonly App app = App.Current;
     readonly int thread = Environment.CurrentManagedThreadId;
     ulong lastId;
@@ -85,7 +85,7 @@ public sealed class VennaObjectManager : Component
             if (!acceptUpdatedObjectList[i].Removable) acceptUpdatedObjectList[i].FrameUpdate();
         acceptUpdatedObjectList.RemoveAll(static known => known.Removable);
         foreach (var (id, known) in dictObjectCollection)
-            if (known.Removable) remove(id); // one that was begun anew has several
+            if (known.Removable) remove(id); // an object that was initialized twice has two numbers
     }
 
     protected override void OnEnabled() => app.PauseChanged += pause;
@@ -101,7 +101,7 @@ public sealed class VennaObjectManager : Component
         foreach (var known in acceptUpdatedObjectList) known.OnAppPause(paused);
     }
 
-    /// It lasts as long as the game.
+    // The manager is destroyed only when the game ends.
     protected override void OnDestroyed()
     {
         dismiss(static known => known.OnAppQuit());
@@ -114,7 +114,7 @@ public sealed class VennaObjectManager : Component
         acceptUpdatedObjectList.Clear();
     }
 
-    // ---- answers: for an object, by the exact name of one of its methods and the kinds of what that takes
+    // ---- calls by the native module: they name an object and a method, whose parameter types must fit exactly
 
     void listen()
     {
@@ -148,7 +148,7 @@ public sealed class VennaObjectManager : Component
 
     void onSendResultBuffer(ulong id, nint function, int result, nint buffer, int size) => call(id, function, result, copy(buffer, size));
 
-    /// Bytes that are missing are no success.
+    // Drops the call if the result is missing or damaged, because that must not count as success.
     internal void onSendResultStructBuffer(ulong id, nint function, nint result, int resultSize, nint buffer, int size)
     {
         if (copy(result, resultSize) is { Length: > 0 } bytes && Result.Read(bytes) is { } read) call(id, function, read, copy(buffer, size));
@@ -157,7 +157,7 @@ public sealed class VennaObjectManager : Component
     void onSendVoidMethod(ulong id, int methodId) =>
         onMainThread(() => dictObjectCollection.GetValueOrDefault(id)?.PerformVoidMethodWithId(methodId));
 
-    /// The bytes are the module's own, and only there during the call.
+    // Copies the bytes, because the module owns them and may free them after the call.
     static byte[] copy(nint buffer, int size)
     {
         if (buffer == 0 || size < 1) return [];
@@ -166,7 +166,7 @@ public sealed class VennaObjectManager : Component
         return bytes;
     }
 
-    /// What no object has a method for is dropped. One that takes more than this, such as any object, is another.
+    // Calls a method of an object. Does nothing if no method has this name and exactly these parameter types; base types don't fit.
     void call(ulong id, nint function, params object[] payload)
     {
         string name = NativeText.Read(function) ?? "";
@@ -180,7 +180,7 @@ public sealed class VennaObjectManager : Component
         });
     }
 
-    /// At once, or in the next frame if the module calls from elsewhere. No fault reaches its own code.
+    // Runs the call now or, if the module uses another thread, in the next frame. Exceptions are logged and never reach the module.
     void onMainThread(System.Action answer)
     {
         if (Environment.CurrentManagedThreadId != thread) fromOutside.Enqueue(() => guarded(answer));

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Wenro;
 
-/// The client of the native module that does the work.
+/// <summary>Client of the data service, whose native module does the work.</summary>
 public sealed class Quillet : IQuillet
 {
     public const string LibName = "Quillet";
@@ -58,7 +58,7 @@ public sealed class Quillet : IQuillet
 
     public void ReportAppleASAEvent() => module.Call("wenro_report_apple_asa_event");
 
-    /// One after the other, whatever thread they come from. -1 for what cannot be sent.
+    // Encodes an event and sends it. The lock is needed because all threads share one writer. Returns -1 if the event is null or can't be encoded.
     int report(CustomInfo? info, Func<byte[], NativeResult> send)
     {
         lock (mLocker)
@@ -68,7 +68,7 @@ public sealed class Quillet : IQuillet
         }
     }
 
-    /// Never more than there is.
+    // Limits a length to that of the data.
     static long within(byte[] data, long length) => Math.Clamp(length, 0, data.Length);
 
     // ---- files
@@ -89,7 +89,7 @@ public sealed class Quillet : IQuillet
                 () => module.Call("wenro_upload_binary_to_cloud", srcID, eventName, fileName, data, within(data, length)))
             : -1;
 
-    /// The observer is known before the module is asked, since it may be done at once. It also hears of a refusal.
+    // Registers the observer before the module is called, because the upload may end immediately. The observer is notified of a refusal, too.
     static int upload(int srcID, string eventName, string fileName, IQuilletObserver? observer, Func<NativeResult> start)
     {
         if (srcID <= 0 || string.IsNullOrEmpty(eventName) || string.IsNullOrEmpty(fileName)) return -1;
@@ -101,19 +101,18 @@ public sealed class Quillet : IQuillet
         return -1;
     }
 
-    /// What has become of one upload, as JSON; null while there is nothing new. The record that holds it is packed: the length of the
-    /// text, and right behind it where it is.
+    /// <summary>Returns the result of the next upload that has ended, as JSON. Null if there is none.</summary>
     internal static unsafe string? GetUploadFileResult()
     {
         nint record = module.Call("wenro_get_upload_file_result").Value;
         if (record == 0) return null;
-        int length = *(int*)record;
+        int length = *(int*)record; // the record is packed: the length, then a pointer to the text
         string? text = length > 0 ? Encoding.UTF8.GetString(*(byte**)(record + sizeof(int)), length) : null;
         module.Call("wenro_free_upload_file_result", record);
         return text;
     }
 
-    // ---- what the module knows of the machine
+    // ---- device data
 
     public string? GetStringDeviceInfo(string key) => module.Call("wenro_get_string_device_info", key).TakeText();
     public long GetLongDeviceInfo(string key) => module.Call("wenro_get_long_device_info", key).Value;

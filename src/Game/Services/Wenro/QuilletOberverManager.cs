@@ -1,6 +1,9 @@
 namespace Wenro;
 
-/// Knows who waits for the end of an upload. While somebody does, and for a minute longer, a thread asks the module what is done.
+/// <summary>
+/// Notifies observers when their uploads end. A background thread asks the native module for results as long as observers are
+/// waiting, and until a minute has passed without a result.
+/// </summary>
 public sealed class QuilletOberverManager
 {
     const int MostWaiting = 1000, LongestBurst = 1000, IdleRounds = 60;
@@ -20,12 +23,14 @@ public sealed class QuilletOberverManager
     readonly Lock mLockObj = new();
     readonly List<UploadFileData> mObserverSet = [];
 
+    /// <summary>Time between two requests for results while there are none.</summary>
     internal TimeSpan Rest = TimeSpan.FromSeconds(1);
+
     internal bool IsRunning { get; private set; }
 
     public static QuilletOberverManager GetInstance() => App.Current.Shared<QuilletOberverManager>();
 
-    /// Who comes when too many wait already hears nothing.
+    /// <summary>Registers the observer of an upload. If more than 1000 uploads are waiting, the observer is ignored and never notified.</summary>
     public void Add(int srcID, string eventName, string fileName, IQuilletObserver? callback)
     {
         lock (mLockObj)
@@ -57,7 +62,7 @@ public sealed class QuilletOberverManager
         }
     }
 
-    /// Decided and noted in one go, so that whoever comes meanwhile is seen here or starts a new thread.
+    // Checks and clears IsRunning under one lock, so that an observer added meanwhile is either seen here or starts a new thread.
     bool mayEnd(int idle)
     {
         lock (mLockObj)
@@ -67,7 +72,7 @@ public sealed class QuilletOberverManager
         }
     }
 
-    /// Whatever fails here costs one answer, not the thread.
+    /// <summary>Notifies the observer of the upload that the JSON describes. Errors are logged, so that they don't end the thread.</summary>
     public void PostNotifyUploadResult(string jsonData)
     {
         if (jsonData == "") return;
@@ -82,7 +87,7 @@ public sealed class QuilletOberverManager
         }
     }
 
-    /// -1 where nobody waits for it.
+    /// <summary>Notifies the observer of an upload. Returns 0, or -1 if nothing is registered for this upload.</summary>
     public int NotifyUploadResult(int srcID, string? eventName, string? fileName, int result)
     {
         if (PopUploadFileData(srcID, eventName, fileName) is not { } data) return -1;
@@ -90,7 +95,7 @@ public sealed class QuilletOberverManager
         return 0;
     }
 
-    /// Of several that wait for the same, one.
+    // If several observers are registered for the same upload, removes only the first one.
     UploadFileData? PopUploadFileData(int srcID, string? eventName, string? fileName)
     {
         lock (mLockObj)

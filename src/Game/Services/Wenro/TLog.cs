@@ -2,12 +2,12 @@ namespace Wenro;
 
 public enum TLogPriority { Debug, Info, Warning, Error, None }
 
-/// The data service's own part of the journal.
+/// <summary>Log of the data service's client, written to the game's journal.</summary>
 public static class TLog
 {
     sealed class Threshold { public volatile TLogPriority Level; }
 
-    /// What is less grave stays unwritten.
+    /// <summary>Lowest priority that is written. With None nothing is.</summary>
     public static TLogPriority Level
     {
         get => App.Current.Shared<Threshold>().Level;
@@ -16,7 +16,9 @@ public static class TLog
 
     static Journal journal => App.Current.Journal;
 
+    /// <summary>Logs a message with the priority Debug.</summary>
     public static void YelvikDebug(object message) => write(TLogPriority.Debug, message, journal.Info);
+
     public static void TInfo(object message) => write(TLogPriority.Info, message, journal.Info);
     public static void TWarning(object message) => write(TLogPriority.Warning, message, journal.Warn);
     public static void TError(object message) => write(TLogPriority.Error, message, journal.Error);

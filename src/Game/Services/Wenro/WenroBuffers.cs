@@ -3,7 +3,7 @@ using Korra;
 
 namespace Wenro;
 
-/// The data service speaks as the game service does. This writer is used again for each report.
+/// <summary>Writes records of the data service, in the same format as those of the game service. Can be used again after Reset.</summary>
 public sealed class WenroBufferWriter : VennaBufferWriter
 {
     public WenroBufferWriter() { }
@@ -12,41 +12,50 @@ public sealed class WenroBufferWriter : VennaBufferWriter
 
     public void Reset() => Stream.SetLength(0);
 
-    /// How many bytes there are now at the front of the buffer; -1 for one that is too small, which stays as it is.
+    /// <summary>
+    /// Copies everything that was written into the buffer and returns the number of bytes. Returns -1, without
+    /// copying, if the buffer is too small.
+    /// </summary>
     public int GetBufferData(byte[] buffer) => GetBufferData().AsSpan().TryCopyTo(buffer) ? (int)Stream.Length : -1;
 }
 
-/// An empty text in a list or map is none; as a key it fails.
+/// <summary>
+/// Reads records of the data service. Unlike at the game service, an empty text in a list or map is read
+/// as null, and isn't allowed as a key.
+/// </summary>
 public sealed class WenroBufferReader(byte[]? buffer = null) : VennaBufferReader(buffer)
 {
     protected override string? EmptyItem => null;
 }
 
-/// A record of the data service.
+/// <summary>Base class for records that are sent to the data service.</summary>
 public abstract class WenroBufferBase : VennaBufferBase
 {
     protected override VennaBufferReader ReaderOf(byte[] bytes) => new WenroBufferReader(bytes);
 }
 
+/// <summary>Creates empty values. Used for reading records.</summary>
 public abstract class BasicClassTypeUtil : Korra.BasicClassTypeUtil
 {
     public static T CreateObject<T>() => (T)CreateObject(typeof(T));
 }
 
-/// Also reads texts of an older kind.
+/// <summary>Converts numbers and texts, also texts of an older format, into and from the byte format of records.</summary>
 public abstract class WenroByteConverter : ByteConverter
 {
-    const byte Escape = 0x14; // it and the byte behind it are letters by themselves
+    const byte Escape = 0x14; // this byte and the one after it are single characters, not UTF-8
 
+    /// <summary>Reverses the array itself and returns it.</summary>
     public static byte[] ReverseBytes(byte[] bytes)
     {
         bytes.AsSpan().Reverse();
         return bytes;
     }
 
+    /// <summary>Returns false for the characters from U+0080 to U+00FF.</summary>
     public static bool IsCharValidate(char letter) => letter is < '\x80' or > '\xFF';
 
-    /// Up to the first zero.
+    /// <summary>Decodes a text of the older format, up to the first zero byte.</summary>
     public static string Bytes2String(byte[] bytes)
     {
         var text = new StringBuilder();

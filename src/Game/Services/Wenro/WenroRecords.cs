@@ -1,6 +1,6 @@
 namespace Wenro;
 
-/// What is reported of an event.
+/// <summary>Data of a reported event, by key.</summary>
 public sealed class CustomInfo : WenroBufferBase
 {
     public Dictionary<string, string> KVInfo;
@@ -11,7 +11,7 @@ public sealed class CustomInfo : WenroBufferBase
 
 public enum UserGender { Unknow, Male, Female, Other }
 
-/// Who plays.
+/// <summary>Data about a player.</summary>
 public sealed class UserInfo : WenroBufferBase
 {
     public string UserID = "", NickName = "", Region = "";

@@ -5,7 +5,7 @@ using static Korra.KorraErrorCode;
 
 namespace Korra.Local;
 
-/// Votes, of which each account of this machine has one in each set, and what is known of the account.
+// Votes, of which each account on this device has one in each poll, and the record of the account.
 static unsafe partial class KorraService
 {
     static string VoteFolder(int set) => string.Create(CultureInfo.InvariantCulture, $"Cloud/Votes/{set}");
@@ -53,7 +53,7 @@ static unsafe partial class KorraService
         })) : -1;
     });
 
-    /// The size goes in as what there is room for, and comes back as what was written.
+    // size: the room in the buffer when called, the number of bytes written on return.
     [UnmanagedCallersOnly]
     static int skarn_korra_extend_GetRecord(nint buffer, int* size) => (int)NativeModule.Guard(() =>
     {

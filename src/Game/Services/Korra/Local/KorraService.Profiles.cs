@@ -5,7 +5,7 @@ using static Korra.KorraErrorCode;
 
 namespace Korra.Local;
 
-/// Numbered files of an account, each under its number in the data folder. They are copied at once, so nothing can be stopped on the way.
+// Numbered files of an account, kept in the data folder. Copying them takes no time, so no copy can be paused or cancelled.
 static unsafe partial class KorraService
 {
     static string ProfileFolder => "Cloud/" + FileHelper.SafeName(session.Ticket.OpenId ?? "") + ".files";

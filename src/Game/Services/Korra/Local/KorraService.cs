@@ -6,7 +6,10 @@ using static Korra.KorraErrorCode;
 
 namespace Korra.Local;
 
-/// Stands in for the module of the game service, under its names. The block of each account is a file in the data folder.
+/// <summary>
+/// Replaces the native module of the game service if it isn't installed, with functions of the same names. Keeps the data of each
+/// account in files of the data folder.
+/// </summary>
 static unsafe partial class KorraService
 {
     const int AnswerFrames = 6;
@@ -15,7 +18,7 @@ static unsafe partial class KorraService
     {
         public readonly Dictionary<string, ulong> Objects = [];
         public readonly Queue<(int Frame, Task Work, System.Action Answer)> Answers = [];
-        public nint Buffer, ResultBuffer;       // the game's functions that take answers
+        public nint Buffer, ResultBuffer; // callbacks of the game for responses
         public long GameId, LastRequest;
         public KorraLoginRet Ticket = new();
         public bool IsSignedIn;
@@ -24,7 +27,7 @@ static unsafe partial class KorraService
     static Session session => App.Current.Shared<Session>();
     static Storage storage => App.Current.Platform.Storage;
 
-    // ---- the game's objects, and how they are told of answers
+    // ---- the game's objects, and responses to them
 
     [UnmanagedCallersOnly]
     static void kbase_addPlatformObject(ulong id, nint name) => NativeModule.Guard(() => { session.Objects[NativeText.Read(name)!] = id; });
@@ -43,7 +46,8 @@ static unsafe partial class KorraService
     [UnmanagedCallersOnly] static void kbase_setVennaSendResultStructBufferCallback(nint callback) { }
     [UnmanagedCallersOnly] static void kbase_setVennaSendVoidMethodCallback(nint callback) { }
 
-    /// Answers come in their order, a fixed number of frames later, so that every run is alike. A busy disk holds them up, but no frame.
+    // Sends a response after a fixed number of frames, so that all runs are the same. Responses keep their order. If one has to
+    // wait for the disk, later ones wait, too, but the game runs on.
     static void Answer(System.Action answer, Task? work = null) =>
         session.Answers.Enqueue((Time.Frame + AnswerFrames, work ?? Task.CompletedTask, answer));
 
@@ -71,7 +75,7 @@ static unsafe partial class KorraService
         NativeText.Take(name);
     }
 
-    // ---- in and out
+    // ---- signing in and out
 
     [UnmanagedCallersOnly] static void skarn_korra_update() { }
     [UnmanagedCallersOnly] static void skarn_korra_quit() { }
@@ -112,7 +116,7 @@ static unsafe partial class KorraService
         TraceId = "local", OskelInstructions = [new() { type = 2, ruleName = "overtime", title = "防沉迷", msg = "已超时，退出游戏，注销登录！" }],
     };
 
-    /// Needs nobody outside.
+    // Succeeds even while failures are simulated, because no server is needed.
     [UnmanagedCallersOnly]
     static void skarn_korra_signout() => NativeModule.Guard(() => Answer(static () =>
     {
@@ -123,7 +127,7 @@ static unsafe partial class KorraService
 
     static KorraResult Result(KorraErrorCode code) => new() { ErrorCode = code };
 
-    // ---- failures that a developer wants to see
+    // ---- simulated failures
 
     static bool Has(string fault) => LocalFaults.Has(fault) || LocalFaults.Has("service-" + fault);
 
@@ -131,7 +135,8 @@ static unsafe partial class KorraService
 
     static KorraErrorCode? Trouble() => Has("offline") ? NetworkException : Has("refused") ? KorraServerError : null;
 
-    /// Why nothing can be stored or read now, if so. That the connection is gone or taken over shows when it is used.
+    // Returns why a request fails, or null if it succeeds. The game learns of a lost or taken-over session only
+    // when the session is used, which is here.
     static KorraErrorCode? TroubleInSession()
     {
         if (!session.IsSignedIn) return NeedSignIn;
@@ -148,7 +153,7 @@ static unsafe partial class KorraService
         return Trouble();
     }
 
-    /// For what touches the disk.
+    // Runs a step that uses the disk. Returns an error code if the disk fails.
     static KorraErrorCode Try(Func<KorraErrorCode> step)
     {
         try
@@ -161,9 +166,9 @@ static unsafe partial class KorraService
         }
     }
 
-    // ---- the account's block
+    // ---- the account's block of data
 
-    /// Of the one who is signed in when something is asked, whoever may be there when it is answered.
+    // Read when a request is made, not when it is completed: another account may be signed in by then.
     static string BlockFile => "Cloud/" + FileHelper.SafeName(session.Ticket.OpenId ?? "") + ".data";
 
     [UnmanagedCallersOnly]
@@ -191,7 +196,7 @@ static unsafe partial class KorraService
     {
         var (code, block) = TroubleInSession() is { } trouble ? (trouble, "") : Read(file);
         Tell<ProfileService>("OnLoadRemoteDataProc", Has("cut-off")
-            ? new FlushDataResponseInfo { GameId = session.GameId, AsyncId = id } // which is what stands before the data
+            ? new FlushDataResponseInfo { GameId = session.GameId, AsyncId = id } // a response that ends before the data
             : new LoadDataResponseInfo
             {
                 Result = Result(code), GameId = session.GameId, AsyncId = id,
@@ -213,7 +218,7 @@ static unsafe partial class KorraService
         }
     }
 
-    /// The number under which it is answered.
+    // Schedules the response to a request and returns the number of the request, which the response contains.
     static long Request(Action<long> answer)
     {
         long id = ++session.LastRequest;

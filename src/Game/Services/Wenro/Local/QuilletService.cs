@@ -7,8 +7,10 @@ using Vorlane;
 
 namespace Wenro.Local;
 
-/// Stands in for the module of the data service, under its names. Events become lines in a file of the data folder, uploads
-/// files there, and of the machine it knows what it was told.
+/// <summary>
+/// Replaces the native module of the data service if it isn't installed, with functions of the same names. Writes events to a log
+/// file and uploads to files in the data folder. Device data consist of what the game has set.
+/// </summary>
 static unsafe class QuilletService
 {
     [UnmanagedCallersOnly] static int wenro_initialize() => 1;
@@ -78,7 +80,7 @@ static unsafe class QuilletService
         }
     }
 
-    /// A refusal is known at once, an upload that has ended when it is asked for.
+    // Returns the result of an upload, and queues a success for wenro_get_upload_file_result.
     static int Tell(int source, nint name, nint file, int result)
     {
         if (result == NuvaError.SUCCESS) ended.Enqueue(NuvaJson.Write(new Dictionary<string, object?>
@@ -89,7 +91,7 @@ static unsafe class QuilletService
         return result;
     }
 
-    /// The length of the text, where it is, and the text itself.
+    // Returns a packed record: the length of a JSON text, a pointer to the text, and the text itself. Null if no further upload has ended.
     [UnmanagedCallersOnly]
     static nint wenro_get_upload_file_result() => NativeModule.Guard(static () =>
     {
@@ -104,7 +106,7 @@ static unsafe class QuilletService
 
     [UnmanagedCallersOnly] static void wenro_free_upload_file_result(nint record) => Marshal.FreeHGlobal(record);
 
-    // ---- the machine
+    // ---- device data
 
     sealed class Machine { public readonly ConcurrentDictionary<string, string> Known = []; }
 
