@@ -2,7 +2,7 @@ using Skarn.Nuva.Local;
 
 namespace Vorlane;
 
-/// The crash SDK itself: a Java class, reached through the phone's runtime.
+// Calls of the crash SDK, a Java class that is reached through the phone's Java runtime.
 public static partial class FizzetAgent
 {
     const string GAME_AGENT_CLASS = "FizzetGameAgent", Package = "fizzet", IntegratedPackage = "fizzet.integrated";
@@ -48,7 +48,7 @@ public static partial class FizzetAgent
         callAgent(method, arguments);
     }
 
-    /// A missing agent costs no more than the report.
+    // Calls a static method of the crash SDK. If the SDK is missing, only the report is lost.
     static void callAgent(string method, params object?[] arguments)
     {
         try

@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 
 namespace Vorlane;
 
-/// What is read out of a message: the name of the fault, the reason, the way there.
+// Turns errors into reports: finds out their name, their reason and their stack trace.
 public static partial class FizzetAgent
 {
     const string At = " at ", LuaTrace = "stack traceback:", OwnMark = "[FizzetAgent] <Log>", Sources = "/src/", Own = nameof(Vorlane) + ".";
@@ -19,7 +19,7 @@ public static partial class FizzetAgent
         }
         catch (Exception fault)
         {
-            DebugLog("", fault.Message); // of a listener, which costs neither the report nor those who hear the journal next
+            DebugLog("", fault.Message); // a failing callback must affect neither the report nor other subscribers of the journal
         }
         if (entry.Text.Contains(OwnMark)) return;
         var severity = entry.Severity switch
@@ -32,14 +32,14 @@ public static partial class FizzetAgent
         _HandleException(severity, "", entry.Text, entry.Trace, EXCEPTION_TYPE_UNCAUGHT);
     }
 
-    /// The journal has the faults of the game itself. This one is on a thread of its own, nobody else tells of it, and the program ends with it.
+    // Handles an exception that ends the program. It comes from another thread: exceptions in the game loop are caught and logged.
     static void _OnUncaughtExceptionHandler(object exception)
     {
         YelvikDebug.Save();
         if (exception is Exception fault) _HandleException(fault, "", EXCEPTION_TYPE_UNCAUGHT);
     }
 
-    /// A fault that the game has handled itself.
+    /// <summary>Reports an exception that the game has caught. The message, if there is one, is added to that of the exception.</summary>
     public static void ReportException(Exception? e, string? message)
     {
         if (!state.isInitialized || e is null) return;
@@ -47,7 +47,7 @@ public static partial class FizzetAgent
         _HandleException(e, message, EXCEPTION_TYPE_CAUGHT);
     }
 
-    /// Without a name it is read out of the message.
+    /// <summary>Reports an error. Without a name, the name is taken from the message.</summary>
     public static void ReportException(string? name, string? message, string? stackTrace)
     {
         if (!state.isInitialized) return;
@@ -78,7 +78,7 @@ public static partial class FizzetAgent
         _reportException(type, name == "" ? found : name, reason == "" ? message : reason, stackTrace + trace);
     }
 
-    /// A line for each step: what was called with what, and where that is written.
+    // Returns a line for each stack frame: type, method and parameters, then the file and line if they are known.
     static string traceOf(IEnumerable<StackFrame> frames)
     {
         var trace = new StringBuilder();
@@ -93,7 +93,7 @@ public static partial class FizzetAgent
         return trace.ToString();
     }
 
-    /// Where the game is now: behind the journal, if that has brought it here.
+    // Returns the current stack trace, without the journal and whatever the journal has called.
     static string currentTrace()
     {
         var frames = new StackTrace(fNeedFileInfo: true).GetFrames();
@@ -109,7 +109,7 @@ public static partial class FizzetAgent
         return ("Engine" + severity, message, "");
     }
 
-    /// The message of a fault that nobody handled holds its trace as well.
+    // The message of an unhandled exception contains its stack trace as well.
     static (string, string, string) readUnhandled(string name, string detail)
     {
         name = name[(name.LastIndexOf('.') + 1)..];
@@ -129,7 +129,7 @@ public static partial class FizzetAgent
         return place > 0 ? (text[..place], text[(place + mark.Length)..]) : (text, "");
     }
 
-    /// After the one with which the program ends, nothing that fails on the way out is reported.
+    // After the report of the error that ends the program, errors during the shutdown aren't reported.
     static void _reportException(int type, string name, string reason, string stackTrace)
     {
         bool isUncaught = type == EXCEPTION_TYPE_UNCAUGHT;
@@ -142,7 +142,7 @@ public static partial class FizzetAgent
         ReportException(name, reason, stackTrace, ends);
     }
 
-    /// Who fails to tell them costs only these.
+    // Adds the extra data to the report. If their handler fails, only these are missing.
     static void tellExtras()
     {
         try
@@ -155,7 +155,7 @@ public static partial class FizzetAgent
         }
     }
 
-    /// The game's own steps, without the agent's and what only makes objects. Where this machine keeps the sources is nobody's business.
+    // Removes the frames of this agent, of collections and of constructors, and shortens paths so that they begin with /src/.
     static string clean(string trace)
     {
         var kept = new StringBuilder();
@@ -171,7 +171,7 @@ public static partial class FizzetAgent
         return kept.ToString();
     }
 
-    /// A step as .NET writes it.
+    // A stack frame as .NET writes it.
     [GeneratedRegex(@"^(.*) in (.*):line (\d+)$")]
     private static partial Regex Step();
 

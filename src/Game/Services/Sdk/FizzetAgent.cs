@@ -2,11 +2,12 @@ namespace Vorlane;
 
 public enum LogSeverity { Log, LogDebug, LogInfo, LogWarning, LogAssert, LogError, LogException }
 
-/// Makes crash reports of the journal's errors and of what ends the program.
+/// <summary>Reports errors in the journal and unhandled exceptions to the crash SDK.</summary>
 public static partial class FizzetAgent
 {
     public const int EXCEPTION_TYPE_UNCAUGHT = 1, EXCEPTION_TYPE_CAUGHT = 2;
 
+    /// <summary>Handler for the entries of the journal. The condition is the text of the entry.</summary>
     public delegate void LogCallbackDelegate(string condition, string stackTrace, Severity type);
 
     sealed class State
@@ -27,29 +28,35 @@ public static partial class FizzetAgent
 
     public static string PluginVersion => "1.5.1";
     public static bool IsInitialized => state.isInitialized;
+
+    /// <summary>True if the program ends after the report of an error in the journal or of an unhandled exception.</summary>
     public static bool AutoQuitApplicationAfterReport => state.autoQuit;
 
     // ---- configuration
 
-    /// Only before the first call of the agent: the package is told just once.
+    /// <summary>
+    /// Selects the Java package of the crash SDK: type 2 is the variant that is part of another SDK. Works only before the first
+    /// call of the crash SDK. The log level is ignored.
+    /// </summary>
     public static void ConfigCrashReporter(int type, int logLevel)
     {
         if (type == 2) state.crashReporterPackage = IntegratedPackage;
     }
 
+    /// <summary>Turns the debug output of this class and of the crash SDK on or off.</summary>
     public static void ConfigDebugMode(bool enable)
     {
         EnableDebugMode(enable);
         DebugLog("", "{0} the log message print to console", enable ? "Enable" : "Disable");
     }
 
-    /// What is less grave is not reported.
+    /// <summary>Sets the lowest severity of journal entries that are reported.</summary>
     public static void ConfigAutoReportLogLevel(LogSeverity level) => state.autoReportLogLevel = level;
 
-    /// Whether the crash SDK ends the program after the report of a fault that nobody handled.
+    /// <summary>Lets the crash SDK end the program after the report of an error in the journal or of an unhandled exception.</summary>
     public static void ConfigAutoQuitApplication(bool autoQuit) => state.autoQuit = autoQuit;
 
-    /// What the crash SDK is started with.
+    /// <summary>Sets the values with which InitWithAppId starts the crash SDK.</summary>
     public static void ConfigDefault(string? channel, string? version, string? user, long delay)
     {
         DebugLog("", "Config default channel:{0}, version:{1}, user:{2}, delay:{3}", channel, version, user, delay);
@@ -58,7 +65,7 @@ public static partial class FizzetAgent
 
     // ---- start
 
-    /// Starts the crash SDK as well.
+    /// <summary>Starts the crash SDK and the reporting of errors. Does nothing if errors are reported already or the id is empty.</summary>
     public static void InitWithAppId(string appId)
     {
         if (isStarted() || appId == "") return;
@@ -67,7 +74,7 @@ public static partial class FizzetAgent
         _RegisterExceptionHandler();
     }
 
-    /// For a crash SDK that has been started from outside.
+    /// <summary>Starts the reporting of errors to a crash SDK that is already running. Does nothing if errors are reported already.</summary>
     public static void EnableExceptionHandler()
     {
         if (isStarted()) return;
@@ -92,13 +99,13 @@ public static partial class FizzetAgent
         SetEngineVersion();
     }
 
-    /// The program outlives the game, and must not hold it: so this handler shares no variables with others.
+    // The handler lives as long as the program but must not keep the game in memory. So it has a weak reference and shares no closure.
     static UnhandledExceptionEventHandler watcherFor(WeakReference<App> game) => (_, args) =>
     {
         if (game.TryGetTarget(out var last)) last.RunAsCurrent(() => _OnUncaughtExceptionHandler(args.ExceptionObject));
     };
 
-    /// From now on only what the game reports itself is reported.
+    /// <summary>Ends the automatic reporting of errors. ReportException still works.</summary>
     public static void _UnregisterExceptionHandler()
     {
         App.Current.Journal.Written -= state.hearsJournal;
@@ -106,8 +113,9 @@ public static partial class FizzetAgent
         DebugLog("", "Unregister the log callback in engine {0}", engineVersion);
     }
 
-    // ---- who else hears the journal, and adds to reports
+    // ---- callbacks
 
+    /// <summary>Calls the handler for each entry of the journal.</summary>
     public static void RegisterLogCallback(LogCallbackDelegate? handler)
     {
         if (handler is null) return;
@@ -122,7 +130,7 @@ public static partial class FizzetAgent
         state.Logged -= handler;
     }
 
-    /// Who knows more of the machine: that goes with every report.
+    /// <summary>Sets the function that returns extra data for each report, such as details about the device.</summary>
     public static void SetLogCallbackExtrasHandler(Func<Dictionary<string, string>>? handler)
     {
         if (handler is null) return;
@@ -130,9 +138,9 @@ public static partial class FizzetAgent
         DebugLog("", "Add log callback extra data handler : {0}", handler);
     }
 
-    // ---- what reports carry
+    // ---- data for reports
 
-    /// The id itself stands in no log.
+    /// <summary>Sets the id of the user for all later reports. The id isn't logged.</summary>
     public static void SetUserId(string userId)
     {
         if (!state.isInitialized) return;
@@ -140,6 +148,7 @@ public static partial class FizzetAgent
         SetUserInfo(userId);
     }
 
+    /// <summary>Sets the number of the scene for all later reports.</summary>
     public static void SetScene(int sceneId)
     {
         if (!state.isInitialized) return;
@@ -147,6 +156,7 @@ public static partial class FizzetAgent
         SetCurrentScene(sceneId);
     }
 
+    /// <summary>Adds a value to all later reports.</summary>
     public static void AddSceneData(string key, string value)
     {
         if (!state.isInitialized) return;
@@ -154,18 +164,20 @@ public static partial class FizzetAgent
         AddKeyAndValueInScene(key, value);
     }
 
-    // ---- output: to the log of the crash SDK, never to the journal, which would report it again
+    // ---- output, but never to the journal, which would report it again
 
+    /// <summary>Writes a formatted line to the log of the crash SDK.</summary>
     public static void PrintLog(LogSeverity level, string format, params object?[] values)
     {
         if (format != "") LogRecord(level, fill(format, values));
     }
 
+    /// <summary>Writes a formatted line to the console if the debug output is on.</summary>
     public static void DebugLog(string tag, string format, params object?[] values)
     {
         if (state.debugMode && format != "") Console.WriteLine($"[FizzetAgent] <Debug> - {tag} : {fill(format, values)}");
     }
 
-    /// A finished text may hold braces of its own.
+    // A text without values isn't formatted, because it may contain braces.
     static string fill(string format, object?[] values) => values.Length == 0 ? format : StringHelper.Format(format, values);
 }

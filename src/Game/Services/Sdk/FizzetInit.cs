@@ -2,13 +2,14 @@ using System.Globalization;
 
 namespace Vorlane;
 
-/// Hears all that the journal is told.
+/// <summary>Base class for objects that receive the entries of the journal through FizzetAgent.RegisterLogCallback.</summary>
 public abstract class FizzetCallback
 {
+    /// <summary>Called for each entry of the journal. The condition is the text of the entry.</summary>
     public abstract void OnApplicationLogCallbackHandler(string condition, string stackTrace, Severity type);
 }
 
-/// Starts the crash SDK from a scene, where nothing outside the game has done it.
+/// <summary>Starts the crash SDK when its scene is loaded. Not needed where the crash SDK is started outside of the game's code.</summary>
 public sealed class FizzetInit : Component
 {
     const string FizzetAppID = "YOUR APP ID GOES HERE";
@@ -25,7 +26,7 @@ public sealed class FizzetInit : Component
         Destroy();
     }
 
-    /// The machine, for whoever reads the report. What it doesn't tell is empty, or 0.
+    // Returns details about the device for each report. Unknown ones are empty or "0".
     static Dictionary<string, string> MyLogCallbackExtrasHandler()
     {
         FizzetAgent.PrintLog(LogSeverity.Log, "extra handler");

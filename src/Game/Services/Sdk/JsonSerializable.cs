@@ -5,27 +5,30 @@ using System.Reflection;
 
 namespace Skarn.Nuva;
 
-/// The JSON key of a property. Properties without one take no part in JSON.
+/// <summary>Marks a property that is read from JSON and written to JSON, under this key.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class JsonProp(string name) : Attribute
 {
     public string Name => name;
 }
 
-/// What a list property holds.
+/// <summary>Type of the items of a list property. Needed in addition to JsonProp.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class JsonListProp(Type elementType) : Attribute
 {
     public Type ElementType => elementType;
 }
 
-/// What is known of each class of records. Answers may be read on several threads at once.
+/// <summary>Remembers the JSON properties and the constructor of each type of record. Can be used on several threads at once.</summary>
 public static class JsonInfo
 {
     static readonly ConcurrentDictionary<Type, (PropertyInfo Property, string Key, Type? ElementType)[]> JsonFields = [];
     static readonly ConcurrentDictionary<Type, ConstructorInfo> Constructors = [];
 
-    /// A class's own properties come before those of its base.
+    /// <summary>
+    /// Returns the JSON properties of a record, with those of its own class before those of the base
+    /// class. Empty if the object isn't a record.
+    /// </summary>
     public static IReadOnlyList<(PropertyInfo Property, string Key, Type? ElementType)> GetInfo(object target) =>
         target is JsonSerializable ? JsonFields.GetOrAdd(target.GetType(), static type => [.. fieldsOf(type)]) : [];
 
@@ -38,7 +41,10 @@ public static class JsonInfo
                     yield return (property, mark.Name, property.GetCustomAttribute<JsonListProp>()?.ElementType);
     }
 
-    /// A record made from a parsed value, or null where the class is none or cannot be made so.
+    /// <summary>
+    /// Creates a record of this type from a parsed JSON value. Returns null if the type isn't a
+    /// record or lacks the constructor for that.
+    /// </summary>
     public static object? InstantiateType(Type type, object? value)
     {
         if (!type.IsAssignableTo(typeof(JsonSerializable))) return null;
@@ -51,16 +57,20 @@ public static class JsonInfo
     }
 }
 
-/// A record that the SDK sends or takes as JSON.
+/// <summary>Base class for the records that the mobile SDK sends and receives as JSON.</summary>
 public abstract class JsonSerializable
 {
     protected JsonSerializable() { }
     protected JsonSerializable(string? json) => Fill(json);
     protected JsonSerializable(object? json) => Fill(json);
 
+    /// <inheritdoc cref="Fill(object)"/>
     public void Fill(string? json) => Fill(NuvaJson.Read(json));
 
-    /// Missing keys leave their property as it is. A value that cannot be converted fails the whole record.
+    /// <summary>
+    /// Sets the properties from a JSON object. Properties that it doesn't contain stay unchanged.
+    /// Throws if a value can't be converted.
+    /// </summary>
     public void Fill(object? json)
     {
         ArgumentNullException.ThrowIfNull(json, "json cannot be null");
@@ -105,10 +115,10 @@ public abstract class JsonSerializable
 
     static object? convert(object? value, Type type) => Convert.ChangeType(value, type, CultureInfo.InvariantCulture);
 
-    /// By JSON keys; what is absent stays away.
+    /// <summary>The record as a map from JSON keys to values, without null values.</summary>
     public Dictionary<string, object?> KeyedJsonDict => toMap(static record => record.KeyedJsonDict, static (_, key) => key);
 
-    /// By the names of the properties.
+    /// <summary>The record as a map from property names to values, without null values.</summary>
     public Dictionary<string, object?> JsonDict => toMap(static record => record.JsonDict, static (property, _) => property.Name);
 
     Dictionary<string, object?> toMap(Func<JsonSerializable, object> nested, Func<PropertyInfo, string, string> nameOf)
@@ -120,5 +130,7 @@ public abstract class JsonSerializable
     }
 
     public override string ToString() => NuvaJson.Write(KeyedJsonDict);
+
+    /// <summary>Returns the record as JSON with the names of the properties as keys. ToString uses the JSON keys instead.</summary>
     public string ToJsonString() => NuvaJson.Write(JsonDict);
 }

@@ -1,6 +1,6 @@
 namespace Skarn.Nuva;
 
-/// Starts the publisher's mobile SDK.
+/// <summary>Starts the publisher's mobile SDK.</summary>
 public static class Nuva
 {
     public const string LibName = "NuvaEngineAdapter";
@@ -13,12 +13,13 @@ public static class Nuva
 
     static State state => App.Current.Shared<State>();
 
-    /// Whether the SDK tells the journal more than its errors; to be chosen before the start.
+    /// <summary>True if the SDK logs everything, false if only errors. Has to be set before the start.</summary>
     public static bool isDebug { get => state.isDebug; set => state.isDebug = value; }
 
+    /// <summary>Raised when the native module has started or failed to start.</summary>
     public static event OnNuvaRetEventHandler<NuvaBaseRet> InitRetEvent { add => state.init.Heard += value; remove => state.init.Heard -= value; }
 
-    /// Only once: a start that fails is not tried again.
+    /// <summary>Starts the SDK on the first call. Later calls do nothing, even if the start has failed.</summary>
     public static void Init()
     {
         if (state.initialized) return;
@@ -26,7 +27,7 @@ public static class Nuva
         Start();
     }
 
-    /// For those who see to it themselves that it happens once.
+    /// <summary>Starts the SDK. The caller has to make sure that this happens only once.</summary>
     internal static void Start()
     {
         NuvaLog.SetLevel(isDebug ? NuvaLog.Level.Log : NuvaLog.Level.Error);

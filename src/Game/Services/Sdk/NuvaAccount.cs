@@ -2,7 +2,7 @@ using static Skarn.Nuva.NuvaAdapter;
 
 namespace Skarn.Nuva;
 
-/// What the SDK knows of one of the publisher's own accounts.
+/// <summary>Response to a request about one of the publisher's own accounts.</summary>
 public sealed class NuvaAccountRet : NuvaBaseRet
 {
     public NuvaAccountRet() { }
@@ -22,43 +22,53 @@ public sealed class NuvaAccountRet : NuvaBaseRet
     [JsonProp("expire_time")] public int VerifyCodeExpireTime { get; set; }
 }
 
-/// The publisher's own accounts: an e-mail address or a phone number, with a password or with codes. Of all that only the channel is logged.
+/// <summary>
+/// Manages the publisher's own accounts, which belong to an e-mail address or a phone number. Logs
+/// nothing about them except the channel.
+/// </summary>
 public static class NuvaAccount
 {
-    /// How a change is proved.
+    /// <summary>Value of verifyType: how the player proves that a change is allowed.</summary>
     public const int VerifyByCode = 1, VerifyByPassword = 2;
 
     static NuvaEvent<NuvaAccountRet> account => App.Current.Shared<NuvaEvent<NuvaAccountRet>>();
 
+    /// <summary>Raised for the responses to all requests of this class.</summary>
     public static event OnNuvaRetEventHandler<NuvaAccountRet> AccountEvent { add => account.Heard += value; remove => account.Heard -= value; }
 
     public static void onAccountEvent(NuvaAccountRet ret) => account.Raise(ret);
 
+    /// <summary>Requests that a verification code is sent to the player.</summary>
     public static void RequestVerifyCode(string channel, string account, int codeType, int accountType, string langType, string areaCode,
         string extraJson) =>
         ask("RequestVerifyCode", channel, account, codeType, accountType, langType, areaCode, extraJson);
 
-    /// Without a code it is -1.
+    /// <summary>Changes the password. verifyCode is -1 if the old password is used as proof.</summary>
     public static void ResetPassword(string channel, int verifyType, string account, string password, string oldPassword, int accountType,
         int verifyCode, string langType, string areaCode, string extraJson) =>
         ask("ResetPassword", channel, verifyType, account, password, oldPassword, accountType, verifyCode, langType, areaCode, extraJson);
 
+    /// <summary>Changes the e-mail address or phone number of an account.</summary>
     public static void Modify(string channel, int verifyType, string account, int accountType, int verifyCode, int verifyCodeModify,
         string password, string accountModify, int accountTypeModify, string areaCodeModify, string langType, string areaCode, string extraJson) =>
         ask("Modify", channel, verifyType, account, accountType, verifyCode, verifyCodeModify,
             password, accountModify, accountTypeModify, areaCodeModify, langType, areaCode, extraJson);
 
+    /// <summary>Requests whether an account is registered. The response arrives in AccountEvent.</summary>
     public static void GetRegisterStatus(string channel, string account, int accountType, string langType, string areaCode, string extraJson) =>
         ask("GetRegisterStatus", channel, account, accountType, langType, areaCode, extraJson);
 
+    /// <summary>Requests whether an account receives e-mails. The response arrives in AccountEvent.</summary>
     public static void GetReceiveEmail(string channel, string account, int accountType, string langType, string areaCode, string extraJson) =>
         ask("GetReceiveEmail", channel, account, accountType, langType, areaCode, extraJson);
 
+    /// <summary>Requests whether a verification code is still valid. The response arrives in AccountEvent.</summary>
     public static void GetVerifyCodeStatus(string channel, string account, int accountType, int verifyCode, int codeType, string langType,
         string areaCode, string extraJson) =>
         Call("GetVerifyCodeStatusAdapter", "GetVerifyCodeStatusAdapter channel= " + channel, "getVerifyCodeStatusAdapter",
             channel, account, accountType, verifyCode, codeType, langType, areaCode, extraJson);
 
+    /// <summary>Requests whether a password is right. The response arrives in AccountEvent.</summary>
     public static void VerifyPassword(string channel, string account, string password, int accountType, string langType, string areaCode,
         string extraJson) =>
         ask("VerifyPassword", channel, account, password, accountType, langType, areaCode, extraJson);

@@ -1,17 +1,20 @@
 namespace Skarn.Nuva;
 
-/// How the services of the SDK call their native module: a line in the log, the call, and no fault ever reaches the game.
+/// <summary>Calls the native module of the mobile SDK. Logs each call; exceptions are logged as well and never reach the game.</summary>
 static class NuvaAdapter
 {
     internal sealed class Plugin { public NativeModule Module = new(Nuva.LibName, typeof(Local.NuvaEngineAdapter)); }
 
     public static NativeModule Module => App.Current.Shared<Plugin>().Module;
 
-    /// Most entries are called like their operation: that of Share is shareAdapter.
+    /// <summary>Calls the native function of an operation, which is named after it: shareAdapter for Share.</summary>
     public static NativeResult Ask(string operation, string? line, params ReadOnlySpan<NativeArgument> arguments) =>
         Call(operation, line, char.ToLowerInvariant(operation[0]) + operation[1..] + "Adapter", arguments);
 
-    /// After a fault the answer is false, 0 or no text.
+    /// <summary>
+    /// Calls a native function. The line is logged before, unless it is null. If the call
+    /// fails, the result is 0, false or no text.
+    /// </summary>
     public static NativeResult Call(string word, string? line, string entry, params ReadOnlySpan<NativeArgument> arguments)
     {
         try
@@ -26,7 +29,7 @@ static class NuvaAdapter
         }
     }
 
-    /// JSON among the arguments may hold tokens, and is told without them.
+    // Removes secrets from a log line: arguments that are JSON may contain tokens.
     static string WithoutSecrets(string line, ReadOnlySpan<NativeArgument> arguments)
     {
         foreach (var argument in arguments)
@@ -34,7 +37,7 @@ static class NuvaAdapter
         return line;
     }
 
-    /// For what is more than a call.
+    /// <summary>Returns the result of a function. If the function throws, logs that and returns afterFault.</summary>
     public static T Try<T>(string word, T afterFault, Func<T> ask)
     {
         try
@@ -48,7 +51,7 @@ static class NuvaAdapter
         }
     }
 
-    /// A record as it is sent. Without one there is nothing to ask.
+    /// <summary>Converts a record to JSON. Logs an error and returns false if the record is null.</summary>
     public static bool IsGiven(string operation, JsonSerializable? record, out string json)
     {
         json = record?.ToString() ?? "";
@@ -56,7 +59,7 @@ static class NuvaAdapter
         return record is not null;
     }
 
-    /// A word that ends its line says it all.
+    // A word that ends with a line break is the whole first line of the message.
     static void Complain(string word, Exception fault) =>
         NuvaLog.LogError($"{word}{(word.EndsWith('\n') ? "" : " with unknown error = \n")}{fault.Message}\n{fault.StackTrace}");
 }

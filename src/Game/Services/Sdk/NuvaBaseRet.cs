@@ -1,23 +1,30 @@
 namespace Skarn.Nuva;
 
+/// <summary>Handler for a response of the mobile SDK.</summary>
 public delegate void OnNuvaRetEventHandler<T>(T ret);
 
-/// Raised where the module waits for an answer: the last one counts.
+/// <summary>Handler that returns a text to the native module. If there are several handlers, the text of the last one counts.</summary>
 public delegate string OnNuvaStringRetEventHandler<T>(T ret);
 
-/// What all answers of the mobile SDK have in common.
+/// <summary>Base class for all responses of the mobile SDK.</summary>
 public class NuvaBaseRet : JsonSerializable
 {
     public NuvaBaseRet() { }
     public NuvaBaseRet(string? json) : base(json) { }
     public NuvaBaseRet(object? json) : base(json) { }
 
+    /// <summary>Number of the request that this responds to, one of NuvaMethodNameID.</summary>
     [JsonProp("methodNameID")] public int MethodNameId { get; set; }
-    [JsonProp("retCode")] public int RetCode { get; set; } // 0, or one of NuvaError
+
+    /// <summary>0 for success, otherwise one of NuvaError.</summary>
+    [JsonProp("retCode")] public int RetCode { get; set; }
+
     [JsonProp("retMsg")] public string? RetMsg { get; set; }
 
-    /// What the channel behind the SDK says.
+    /// <summary>Result code of the channel behind the SDK.</summary>
     [JsonProp("ret")] public int ThirdCode { get; set; }
+
+    /// <summary>Message of the channel behind the SDK.</summary>
     [JsonProp("msg")] public string? ThirdMsg { get; set; }
 
     [JsonProp("extraJson")] public string? ExtraJson { get; set; }

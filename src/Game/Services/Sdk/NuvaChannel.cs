@@ -1,6 +1,6 @@
 namespace Skarn.Nuva;
 
-/// The ways in which a player can sign in or be served.
+/// <summary>Names of the channels: outside services for signing in, messages, analytics and crash reports.</summary>
 public static class NuvaChannel
 {
     public const string Talvera = nameof(Talvera), Zuvo = nameof(Zuvo), Guest = nameof(Guest), Facebook = nameof(Facebook),

@@ -7,7 +7,7 @@ public enum NuvaCrashLevel
     FizzetLogLevelSilent, FizzetLogLevelError, FizzetLogLevelWarn, FizzetLogLevelInfo, FizzetLogLevelDebug, FizzetLogLevelVerbose,
 }
 
-/// What is known after a crash: breadcrumbs of what the game was doing, and reports of its faults.
+/// <summary>Writes breadcrumbs, which show after a crash what the game was doing, and reports errors.</summary>
 public static class NuvaCrash
 {
     sealed class Questions
@@ -18,13 +18,17 @@ public static class NuvaCrash
 
     static Questions questions => App.Current.Shared<Questions>();
 
-    /// What the game adds to a report while it crashes. Whoever answers is on a foreign thread and must be quick.
+    /// <summary>
+    /// Raised while a crash is reported, to get more details from the game. Handlers run on a thread
+    /// of the native module and must be fast.
+    /// </summary>
     public static event OnNuvaStringRetEventHandler<NuvaBaseRet> CrashBaseRetEvent
     {
         add => questions.Asked += value;
         remove => questions.Asked -= value;
     }
 
+    /// <summary>Writes a breadcrumb: a line that shows after a crash what the game was doing.</summary>
     public static void LogInfo(NuvaCrashLevel level, string tag, string log) =>
         Ask("LogInfo", $"LogInfo  level={(int)level} tag={tag} log={log}", (int)level, tag, log);
 
@@ -32,19 +36,22 @@ public static class NuvaCrash
 
     public static void SetUserId(string userId) => Ask("SetUserId", "SetUserId userId = ", userId);
 
+    /// <summary>Turns crash reports off.</summary>
     public static void CloseCrashReport() => Call("Close Crash Report", "Close Crash Report = ", "closeCrashReportAdapter");
 
     public static void ReportException(int type, string exceptionName, string exceptionMsg, string exceptionStack,
         Dictionary<string, string> extInfo) =>
         Call("ReportException", null, "reportExceptionAdapter", type, exceptionName, exceptionMsg, exceptionStack, NuvaJson.Write(extInfo));
 
-    /// From now on the module may ask its questions.
+    /// <summary>Allows the native module to raise CrashBaseRetEvent.</summary>
     public static void SetCrashCallback() => Module.Call("engineCrashCallback");
 
-    // ---- channels that take reports: classes called NuvaNAMECrash
+    // ---- crash channels: classes with names like NuvaFizzetCrash
 
+    /// <summary>Starts the crash channels that the configuration names.</summary>
     public static void InitCrash() => callChannels("Init Crash, channel= ", "cannot get this method, methodName=", "InitCrash failed ", "Init");
 
+    /// <summary>Sets which entries of the journal are reported: 0 exceptions only, 1 errors, 2 warnings, up to 5 for all.</summary>
     public static void SetAutoReportLogLevel(int level)
     {
         NuvaLog.Log("SetAutoReportLogLevel, level= " + level);
@@ -73,7 +80,7 @@ public static class NuvaCrash
         }
     }
 
-    // ---- questions of the module, which waits for the answer
+    // ---- requests of the native module, which waits for the text
 
     public static string OnCrashCallbackData(string? json) => answer(nameof(OnCrashCallbackData), json);
     public static string OnCrashCallbackMessage(string? json) => answer(nameof(OnCrashCallbackMessage), json);

@@ -1,6 +1,6 @@
 namespace Skarn.Nuva;
 
-/// Result codes of the mobile SDK.
+/// <summary>Result codes of the mobile SDK.</summary>
 public static class NuvaError
 {
     public const int

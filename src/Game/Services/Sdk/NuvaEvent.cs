@@ -1,6 +1,6 @@
 namespace Skarn.Nuva;
 
-/// Those who want to hear one kind of answer. They may come and go on any thread.
+/// <summary>An event for one type of response. Handlers can be added and removed on any thread.</summary>
 sealed class NuvaEvent<T> where T : JsonSerializable, new()
 {
     public event OnNuvaRetEventHandler<T>? Heard;
@@ -9,8 +9,10 @@ sealed class NuvaEvent<T> where T : JsonSerializable, new()
 
     public void Raise(T ret) => Heard?.Invoke(ret);
 
-    /// An answer that nobody wants is not read, unless its faults count all the same. One that cannot be read is the caller's fault to
-    /// handle, one of a listener is logged here.
+    /// <summary>
+    /// Logs a response, decodes it and raises the event. Without handlers, logs the complaint instead and decodes only if
+    /// isReadAnyway is true. Throws if the JSON can't be decoded. Exceptions of handlers are logged.
+    /// </summary>
     public void Answer(string line, string? json, string complaint, bool isReadAnyway = false)
     {
         NuvaLog.LogAnswer(line, json);

@@ -2,7 +2,7 @@ using static Skarn.Nuva.NuvaAdapter;
 
 namespace Skarn.Nuva;
 
-/// Tells which plug-in has answered, and which of its methods.
+/// <summary>Response of a channel's plug-in, with the method that was called.</summary>
 public sealed class NuvaExtendRet : NuvaBaseRet
 {
     public NuvaExtendRet() { }
@@ -13,14 +13,14 @@ public sealed class NuvaExtendRet : NuvaBaseRet
     [JsonProp("extend_method_name")] public string? ExtendMethodName { get; set; }
 }
 
-/// Whatever else the plug-in of a channel can do.
+/// <summary>Calls further functions of a channel's plug-in by their names.</summary>
 public static class NuvaExtend
 {
     static NuvaEvent<NuvaExtendRet> extend => App.Current.Shared<NuvaEvent<NuvaExtendRet>>();
 
     public static event OnNuvaRetEventHandler<NuvaExtendRet> ExtendRetEvent { add => extend.Heard += value; remove => extend.Heard -= value; }
 
-    /// May answer twice: at once, and later by the event.
+    /// <summary>Calls a method of the channel's plug-in and returns its text. Another response may arrive later in ExtendRetEvent.</summary>
     public static string Invoke(string channel, string extendMethodName, string paramsJson) =>
         Call("NuvaExtend Invoke",
             $"Extend Invoke channel={channel} extendMethodName={extendMethodName} paramsJson={NuvaJson.WithoutSecrets(paramsJson)}",

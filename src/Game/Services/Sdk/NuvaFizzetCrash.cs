@@ -2,7 +2,7 @@ using Vorlane;
 
 namespace Skarn.Nuva;
 
-/// The crash channel "Fizzet"; found by its name.
+/// <summary>The crash channel Fizzet. NuvaCrash finds this class by its name.</summary>
 public static class NuvaFizzetCrash
 {
     public static void Init()
@@ -13,6 +13,7 @@ public static class NuvaFizzetCrash
         NuvaLog.Log("InitCrash of Fizzet finished");
     }
 
+    /// <summary>Sets which entries of the journal are reported: 0 exceptions only, 1 errors, 2 warnings, up to 5 for all.</summary>
     public static void SetAutoReportLogLevel(int level)
     {
         ReadOnlySpan<LogSeverity> severities =

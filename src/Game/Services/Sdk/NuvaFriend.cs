@@ -2,7 +2,7 @@ using static Skarn.Nuva.NuvaAdapter;
 
 namespace Skarn.Nuva;
 
-/// What is shared with friends or sent to one of them.
+/// <summary>Content that is shared with friends or sent to one of them.</summary>
 public sealed class NuvaFriendReqInfo : JsonSerializable
 {
     public NuvaFriendReqInfo() { }
@@ -20,7 +20,7 @@ public sealed class NuvaFriendReqInfo : JsonSerializable
     [JsonProp("extraJson")] public string? ExtraJson { get; set; }
 }
 
-/// Somebody else who plays.
+/// <summary>Data about another player.</summary>
 public class NuvaPersonInfo : JsonSerializable
 {
     public NuvaPersonInfo() { }
@@ -37,7 +37,7 @@ public class NuvaPersonInfo : JsonSerializable
     [JsonProp("language")] public string? Language { get; set; }
 }
 
-/// The friends that were asked for.
+/// <summary>The friends that QueryFriends has found.</summary>
 public sealed class NuvaFriendRet : NuvaBaseRet
 {
     public NuvaFriendRet() { }
@@ -47,7 +47,7 @@ public sealed class NuvaFriendRet : NuvaBaseRet
     [JsonProp("lists"), JsonListProp(typeof(NuvaPersonInfo))] public List<NuvaPersonInfo>? FriendInfoList { get; set; }
 }
 
-/// Friends that the player has in a channel.
+/// <summary>Friends of the player in a channel: shares content with them, sends messages, and finds and adds friends.</summary>
 public static class NuvaFriend
 {
     sealed class Events
@@ -59,7 +59,10 @@ public static class NuvaFriend
     static NuvaEvent<NuvaBaseRet> message => App.Current.Shared<Events>().message;
     static NuvaEvent<NuvaFriendRet> query => App.Current.Shared<Events>().query;
 
+    /// <summary>Raised when sharing, sending a message or adding a friend has ended.</summary>
     public static event OnNuvaRetEventHandler<NuvaBaseRet> FriendRetEvent { add => message.Heard += value; remove => message.Heard -= value; }
+
+    /// <summary>Raised for the response to QueryFriends.</summary>
     public static event OnNuvaRetEventHandler<NuvaFriendRet> QuereyFriendEvent { add => query.Heard += value; remove => query.Heard -= value; }
 
     public static void SendMessage(NuvaFriendReqInfo? info, string channel) => send("SendMessage", info, channel);

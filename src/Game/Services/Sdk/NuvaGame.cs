@@ -3,7 +3,7 @@ using static Skarn.Nuva.NuvaAdapter;
 
 namespace Skarn.Nuva;
 
-/// The platform's game center: achievements and leader boards.
+/// <summary>Achievements and leader boards of the platform's game center.</summary>
 public static class NuvaGame
 {
     [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
@@ -27,7 +27,7 @@ public static class NuvaGame
     public static void SetScore(string board, int score, string channel, string extraJson) =>
         Ask("SetScore", $"SetScore board={board} score={score} channel={channel} extraJson={extraJson}", board, score, channel, extraJson);
 
-    /// The count travels apart from the other arguments, as no whole number does.
+    // Needs a delegate, because NativeModule.Call can't pass a double.
     public static void UnlockAchievement(string achieve, double count, string channel, string extraJson) => Try("UnlockAchievement", false, () =>
     {
         NuvaLog.Log($"UnlockAchievement board={achieve} score={count} channel={channel} extraJson={NuvaJson.WithoutSecrets(extraJson)}");

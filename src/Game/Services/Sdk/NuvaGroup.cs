@@ -2,7 +2,7 @@ using static Skarn.Nuva.NuvaAdapter;
 
 namespace Skarn.Nuva;
 
-/// One of the groups that the player is in.
+/// <summary>One of the player's chat groups.</summary>
 public sealed class NuvaGroupInfo : JsonSerializable
 {
     public NuvaGroupInfo() { }
@@ -14,7 +14,7 @@ public sealed class NuvaGroupInfo : JsonSerializable
     [JsonProp("extraJson")] public string? ExtraJson { get; set; }
 }
 
-/// What is sent to all of a group.
+/// <summary>A message to all members of a group.</summary>
 public sealed class NuvaGroupMessage : JsonSerializable
 {
     public NuvaGroupMessage() { }
@@ -29,7 +29,7 @@ public sealed class NuvaGroupMessage : JsonSerializable
     [JsonProp("extraJson")] public string? ExtraJson { get; set; }
 }
 
-/// Answers all that is asked of groups.
+/// <summary>Response to any request about groups.</summary>
 public sealed class NuvaGroupRet : NuvaBaseRet
 {
     public NuvaGroupRet() { }
@@ -43,7 +43,7 @@ public sealed class NuvaGroupRet : NuvaBaseRet
     [JsonProp("group_list"), JsonListProp(typeof(NuvaGroupInfo))] public List<NuvaGroupInfo>? GroupInfo { get; set; }
 }
 
-/// Chat groups of a channel that belong to a union of players.
+/// <summary>Chat groups of a channel. They can be bound to a union, which is a guild of players in the game.</summary>
 public static class NuvaGroup
 {
     static NuvaEvent<NuvaGroupRet> group => App.Current.Shared<NuvaEvent<NuvaGroupRet>>();

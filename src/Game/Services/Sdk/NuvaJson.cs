@@ -3,14 +3,16 @@ using Vorlane;
 
 namespace Skarn.Nuva;
 
-/// The JSON of the SDK: objects are maps in the order of the text, numbers without a point are whole, and all that is not
-/// plain ASCII is written as \u with small digits.
+/// <summary>
+/// Reads and writes the JSON of the mobile SDK. Numbers without a decimal point are read as long. Characters outside of ASCII are
+/// written as \u and four lower-case digits.
+/// </summary>
 static class NuvaJson
 {
     static readonly string[] secrets =
         ["openid", "groupOpenID", "user", "user_name", "uid", "pfKey", "channel_info", "confirm_code", "picture_url", "birthdate"];
 
-    /// Null for what is no JSON.
+    /// <summary>Parses JSON into dictionaries, lists and values. Returns null if the text isn't JSON.</summary>
     public static object? Read(string? text)
     {
         try
@@ -47,13 +49,13 @@ static class NuvaJson
 
     public static string Write(object? value) => new JsonWriter("x4", writesMembers: false).Write(value);
 
-    /// As it may stand in a log.
+    /// <summary>Returns the JSON for a log, with empty texts in place of secrets. Empty if the text isn't JSON.</summary>
     public static string WithoutSecrets(string? json) => Read(json) is { } value ? Write(Clean(value)) : "";
 
-    /// There are tokens of many names.
+    // Tokens have many names, so every key with "token" in it counts.
     static bool IsSecret(string key) => secrets.Contains(key) || key.Contains("token", StringComparison.OrdinalIgnoreCase);
 
-    /// The same for a value. Texts in it may be JSON themselves, and hold such texts again.
+    /// <summary>Replaces the secrets in a parsed JSON value by empty texts, also in texts that contain JSON themselves.</summary>
     public static object? Clean(object? value) => value switch
     {
         Dictionary<string, object?> map =>

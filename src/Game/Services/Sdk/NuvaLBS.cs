@@ -2,7 +2,7 @@ using static Skarn.Nuva.NuvaAdapter;
 
 namespace Skarn.Nuva;
 
-/// Where the player is, in degrees.
+/// <summary>The player's position on Earth, in degrees.</summary>
 public sealed class NuvaLBSLocationRet : NuvaBaseRet
 {
     public NuvaLBSLocationRet() { }
@@ -13,7 +13,7 @@ public sealed class NuvaLBSLocationRet : NuvaBaseRet
     [JsonProp("latitude")] public double Latitude { get; set; }
 }
 
-/// Somebody who plays nearby.
+/// <summary>Data about a player nearby.</summary>
 public sealed class NuvaLBSPersonInfo : NuvaPersonInfo
 {
     public NuvaLBSPersonInfo() { }
@@ -25,7 +25,7 @@ public sealed class NuvaLBSPersonInfo : NuvaPersonInfo
     [JsonProp("timestamp")] public long TimeStamp { get; set; }
 }
 
-/// All who play nearby.
+/// <summary>The players that GetNearby has found.</summary>
 public sealed class NuvaLBSRelationRet : NuvaBaseRet
 {
     public NuvaLBSRelationRet() { }
@@ -36,7 +36,7 @@ public sealed class NuvaLBSRelationRet : NuvaBaseRet
     [JsonProp("personList"), JsonListProp(typeof(NuvaLBSPersonInfo))] public List<NuvaLBSPersonInfo>? PersonInfoList { get; set; }
 }
 
-/// Where the address of the machine is at home.
+/// <summary>Region to which the device's IP address belongs.</summary>
 public sealed class NuvaLBSIPInfoRet : NuvaBaseRet
 {
     public NuvaLBSIPInfoRet() { }
@@ -53,7 +53,7 @@ public sealed class NuvaLBSIPInfoRet : NuvaBaseRet
     [JsonProp("is_query_by_request_header")] public bool IsByHeader { get; set; }
 }
 
-/// Where the player is, and who plays nearby.
+/// <summary>Finds out where the player is and who plays nearby.</summary>
 public static class NuvaLBS
 {
     sealed class Events
@@ -72,12 +72,14 @@ public static class NuvaLBS
         remove => events.location.Heard -= value;
     }
 
+    /// <summary>Raised for the response to ClearLocation.</summary>
     public static event OnNuvaRetEventHandler<NuvaBaseRet> LBSRetEvent
     {
         add => events.cleared.Heard += value;
         remove => events.cleared.Heard -= value;
     }
 
+    /// <summary>Raised for the response to GetNearby.</summary>
     public static event OnNuvaRetEventHandler<NuvaLBSRelationRet> LBSRelationRetEvent
     {
         add => events.nearby.Heard += value;

@@ -1,6 +1,6 @@
 namespace Skarn.Nuva;
 
-/// The SDK layer's own log, a part of the journal. Any thread may write.
+/// <summary>Log of the mobile SDK, written to the game's journal. Can be used on any thread.</summary>
 public static class NuvaLog
 {
     public enum Level { None, Log, Warning, Error }
@@ -13,9 +13,10 @@ public static class NuvaLog
     static Threshold threshold => App.Current.Shared<Threshold>();
     static Journal journal => App.Current.Journal;
 
-    /// What is less grave stays unwritten; None lets everything through.
+    /// <summary>Sets the lowest level that is written. None writes everything.</summary>
     public static void SetLevel(Level level) => threshold.level = level;
 
+    /// <summary>True if entries of all levels are written.</summary>
     internal static bool TellsAll => threshold.level <= Level.Log;
 
     public static void Log(string text)
@@ -23,7 +24,7 @@ public static class NuvaLog
         if (TellsAll) journal.Info(header + text);
     }
 
-    /// An answer from outside, without its secrets. It may be long, and is read only for a log that wants it.
+    /// <summary>Logs a response without its secrets. Doesn't even parse the response if only warnings or errors are written.</summary>
     internal static void LogAnswer(string line, string? json)
     {
         if (TellsAll) Log(line + NuvaJson.WithoutSecrets(json));
@@ -39,7 +40,7 @@ public static class NuvaLog
         if (threshold.level <= Level.Error) journal.Error(header + text);
     }
 
-    /// A listener that fails is logged, and has answered nothing.
+    /// <summary>Calls a handler and returns its text. If the handler throws, logs that and returns an empty text.</summary>
     public static string Guard(Func<string> listener)
     {
         try
@@ -53,7 +54,7 @@ public static class NuvaLog
         }
     }
 
-    /// A long text in pieces, whatever the level.
+    /// <summary>Writes a long text in pieces of 512 characters, whatever the level is.</summary>
     public static void FullLog(string text)
     {
         for (int i = 0; i < text.Length; i += PieceLength) journal.Info(header + text[i..Math.Min(i + PieceLength, text.Length)]);

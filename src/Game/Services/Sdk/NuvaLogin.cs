@@ -2,7 +2,7 @@ using static Skarn.Nuva.NuvaAdapter;
 
 namespace Skarn.Nuva;
 
-/// Signing in and out, and who is signed in. What is asked for here is answered later, by an event.
+/// <summary>Signs accounts in and out. Responses arrive later, in the events.</summary>
 public static class NuvaLogin
 {
     sealed class Events
@@ -15,21 +15,25 @@ public static class NuvaLogin
     static NuvaEvent<NuvaLoginRet> connect => App.Current.Shared<Events>().connect;
     static NuvaEvent<NuvaBaseRet> loginBase => App.Current.Shared<Events>().loginBase;
 
+    /// <summary>Raised with the account, or with an error code, when a sign-in has ended.</summary>
     public static event OnNuvaRetEventHandler<NuvaLoginRet> LoginRetEvent { add => login.Heard += value; remove => login.Heard -= value; }
+
+    /// <summary>Raised when a further channel was connected, or that has failed.</summary>
     public static event OnNuvaRetEventHandler<NuvaLoginRet> ConnectRetEvent { add => connect.Heard += value; remove => connect.Heard -= value; }
 
-    /// Answers that tell nothing of the account: signed out, woken by another app.
+    /// <summary>Raised for responses without account data, for example after signing out, and when another app has opened the game.</summary>
     public static event OnNuvaRetEventHandler<NuvaBaseRet> LoginBaseRetEvent { add => loginBase.Heard += value; remove => loginBase.Heard -= value; }
 
     public static void onLoginRetEvent(NuvaLoginRet ret) => login.Raise(ret);
     public static void onLoginBaseRetEvent(NuvaBaseRet ret) => loginBase.Raise(ret);
     public static void onConnectRetEvent(NuvaLoginRet ret) => connect.Raise(ret);
 
-    // ---- in and out
+    // ---- signing in and out
 
     public static void Login(string channel, string permissions, string subChannel, string extraJson) =>
         ask("Login", "login channel= ", channel, permissions, subChannel, extraJson);
 
+    /// <summary>Signs in with the account that was used last.</summary>
     public static void AutoLogin() => Ask("AutoLogin", "AutoLogin");
 
     public static void Logout(string channel, string subChannel, bool channelOnly) =>
@@ -80,9 +84,12 @@ public static class NuvaLogin
         Ask(operation, $"{line}{channel} permissions={permissions} subChannel={subChannel} extraJson={extraJson}",
             channel, permissions, subChannel, extraJson);
 
-    // ---- who is signed in: known at once
+    // ---- current accounts, known without a request
 
+    /// <summary>Returns the account that is signed in, or null.</summary>
     public static NuvaLoginRet? GetLoginRet() => read("GetLoginRet", "getLoginRetAdapter");
+
+    /// <summary>Returns the account of the connected channel, or null.</summary>
     public static NuvaLoginRet? GetConnectRet() => read("GetConnectRet", "getConnectRetAdapter");
 
     static NuvaLoginRet? read(string word, string entry) => Try(word, null, () =>
@@ -92,11 +99,13 @@ public static class NuvaLogin
         return string.IsNullOrEmpty(json) ? null : new NuvaLoginRet(json);
     });
 
-    /// The account that another app has woken the game with.
+    /// <summary>Returns the account with which another app has opened the game, or null.</summary>
     public static NuvaLoginRet? GetWakeUpLoginRet() => NuvaMessageCenter.Instance.GetWakeUpLoginRet();
+
+    /// <summary>Forgets the account with which another app has opened the game.</summary>
     public static void ClearWakeUpLoginRet() => NuvaMessageCenter.Instance.ClearWakeUpLoginRet();
 
-    // ---- as if the module had answered
+    // ---- simulated responses
 
     public static void SimulatorLogin(int methodId, string channel, string subChannel) =>
         simulate(methodId, SimulatorData.GetLoginData(methodId, channel, subChannel), "Simulator data is empty. channel=" + channel);
@@ -112,7 +121,7 @@ public static class NuvaLogin
         else NuvaMessageCenter.OnNuvaRet(methodId, json);
     }
 
-    // ---- answers
+    // ---- responses
 
     public static void OnLoginRet(string? json) => login.Answer("OnLoginRet json= ", json, "No callback for LoginRetEvent !");
     public static void OnLoginBaseRet(string? json) => loginBase.Answer("OnLoginBaseRet json= ", json, "No callback for LoginBaseRetEvent !");

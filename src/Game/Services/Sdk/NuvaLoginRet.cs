@@ -1,6 +1,6 @@
 namespace Skarn.Nuva;
 
-/// Who has signed in, and with what.
+/// <summary>An account that has signed in, with its tokens. If the sign-in has failed, RetCode says why.</summary>
 public sealed class NuvaLoginRet : NuvaBaseRet
 {
     public NuvaLoginRet() { }
@@ -18,10 +18,16 @@ public sealed class NuvaLoginRet : NuvaBaseRet
     [JsonProp("picture_url")] public string? PictureUrl { get; set; }
     [JsonProp("pf")] public string? Pf { get; set; }
     [JsonProp("pfKey")] public string? PfKey { get; set; }
+
+    /// <summary>True if the player still has to confirm the real name.</summary>
     [JsonProp("need_name_auth")] public bool RealNameAuth { get; set; }
+
     [JsonProp("channelid")] public int ChannelId { get; set; }
     [JsonProp("channel")] public string? Channel { get; set; }
+
+    /// <summary>Data of the channel itself, as JSON. Contains further tokens.</summary>
     [JsonProp("channel_info")] public string? ChannelInfo { get; set; }
+
     [JsonProp("confirm_code")] public string? ConfirmCode { get; set; }
     [JsonProp("confirm_code_expire_time")] public long ConfirmCodeExpireTime { get; set; }
     [JsonProp("bind_list")] public string? BindList { get; set; }

@@ -7,14 +7,14 @@ namespace Skarn.Nuva;
 
 public delegate string NuvaRetJsonEventHandler(int methodId, string? jsonstr);
 
-/// An answer as it came.
+/// <summary>A response of the native module that isn't decoded yet.</summary>
 public sealed class RetArgsWrapper(int methodId, string? retJson)
 {
     public int MethodId => methodId;
     public string? RetJson => retJson;
 }
 
-/// Where all answers of the mobile SDK arrive, on whatever thread. They wait here for the main thread, which takes one in each frame.
+/// <summary>Receives the responses of the mobile SDK on any thread and handles them on the main thread, one in each frame.</summary>
 public sealed class NuvaMessageCenter : Component, ITextListener
 {
     const string Separator = "@&@";
@@ -28,12 +28,12 @@ public sealed class NuvaMessageCenter : Component, ITextListener
         public volatile string? wakeUpLoginRet;
         public readonly Lock queueLock = new();
         public readonly Queue<RetArgsWrapper> resultQueue = new(10);
-        public NativeHandler? handler; // as long as the module may call it
+        public NativeHandler? handler; // kept here because the module may call it at any time
     }
 
     static Waiting waiting => App.Current.Shared<Waiting>();
 
-    /// The module sends texts to the object of this name.
+    /// <summary>The only instance, created when it is first needed. The native module sends texts to its object by name.</summary>
     public static NuvaMessageCenter Instance
     {
         get
@@ -47,6 +47,7 @@ public sealed class NuvaMessageCenter : Component, ITextListener
         }
     }
 
+    /// <summary>Passes the callback for responses to the native module.</summary>
     public void Init()
     {
         var app = App.Current;
@@ -56,7 +57,7 @@ public sealed class NuvaMessageCenter : Component, ITextListener
         NuvaLog.Log("The result callback is set.");
     }
 
-    /// A fault must not reach the module's own code.
+    // Exceptions must not reach the native module.
     static string guarded(NuvaRetJsonEventHandler answer, int methodId, string? json)
     {
         try
@@ -70,7 +71,10 @@ public sealed class NuvaMessageCenter : Component, ITextListener
         }
     }
 
-    /// Most answers wait for the main thread. For some the module itself waits.
+    /// <summary>
+    /// Receives a response of the native module and queues it for the main thread. Some responses are handled immediately; of
+    /// these, requests for crash details return a text.
+    /// </summary>
     public static string OnNuvaRet(int methodId, string? ret)
     {
         var answer = new RetArgsWrapper(methodId, ret);
@@ -109,7 +113,7 @@ public sealed class NuvaMessageCenter : Component, ITextListener
         }
     }
 
-    /// To the module of the SDK that it belongs to. What has none is dropped.
+    /// <summary>Passes a response, a RetArgsWrapper, to the class that it belongs to. Does nothing if there is none.</summary>
     public static void ParaseDelegate(object arg)
     {
         var (id, json) = open(arg);
@@ -137,13 +141,13 @@ public sealed class NuvaMessageCenter : Component, ITextListener
             case LBS_CLEARLOCATION: NuvaLBS.OnLBSBaseRet(json); break;
             case LBS_GETNEARBY: NuvaLBS.OnLBSRelationRet(json); break;
             case LBS_GETIPINFO: NuvaLBS.OnLBSIPInfoRet(json); break;
-            case ACCOUNT_LOGIN_WITH_CODE: break; // a login, which nobody here has asked for
+            case ACCOUNT_LOGIN_WITH_CODE: break; // the game never requests this
             case >= ACCOUNT_VERIFY_CODE and <= ACCOUNT_VERIFY_PASSWORD: NuvaAccount.OnAccountRet(json); break;
             case >= PXVIEW_ADDED and <= PXVIEW_SETVISIBILITY: NuvaPxView.OnPxViewRet(json); break;
         }
     }
 
-    /// For an answer that the module waits for.
+    /// <summary>Returns the text that the native module needs for a crash report. The request is a RetArgsWrapper.</summary>
     public static string SynchronousDelegate(object arg)
     {
         var (id, json) = open(arg);
@@ -162,7 +166,7 @@ public sealed class NuvaMessageCenter : Component, ITextListener
         return ((NuvaMethodNameID)answer.MethodId, answer.RetJson);
     }
 
-    // ---- texts sent to the object by its name
+    // ---- texts that the native module sends to this object by name
 
     void ITextListener.Hear(string handler, string text)
     {
@@ -170,7 +174,7 @@ public sealed class NuvaMessageCenter : Component, ITextListener
         else if (handler == nameof(OnNuvaMessage)) OnNuvaMessage(text);
     }
 
-    /// The number of the method and the JSON, which ends at the next separator.
+    /// <summary>Receives a response in the form "number of the request@&amp;@JSON". The JSON ends at the next separator.</summary>
     public void OnWakeLogin(string result)
     {
         string[] parts = result.Split(Separator);
@@ -178,7 +182,7 @@ public sealed class NuvaMessageCenter : Component, ITextListener
         else complain(result);
     }
 
-    /// The same in Base64; the JSON may hold the separator.
+    /// <summary>Receives a response in the form "number of the request@&amp;@JSON", encoded in Base64. The JSON may contain the separator.</summary>
     public void OnNuvaMessage(string result)
     {
         Span<byte> bytes = new byte[result.Length];
@@ -189,7 +193,7 @@ public sealed class NuvaMessageCenter : Component, ITextListener
         else complain(text);
     }
 
-    /// The JSON may hold secrets.
+    // Logs only what precedes the JSON, which may contain secrets.
     static void complain(string text) => NuvaLog.LogError("Error Result, resultJson=" + text.Split('{')[0]);
 
     static void take(string id, string json)
@@ -197,9 +201,11 @@ public sealed class NuvaMessageCenter : Component, ITextListener
         if (int.TryParse(id, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int methodId)) OnNuvaRet(methodId, json);
     }
 
-    // ---- the account that the game was woken with
+    // ---- the account with which another app has opened the game
 
+    /// <inheritdoc cref="NuvaLogin.GetWakeUpLoginRet"/>
     public NuvaLoginRet? GetWakeUpLoginRet() => string.IsNullOrEmpty(waiting.wakeUpLoginRet) ? null : new NuvaLoginRet(waiting.wakeUpLoginRet);
 
+    /// <inheritdoc cref="NuvaLogin.ClearWakeUpLoginRet"/>
     public void ClearWakeUpLoginRet() => waiting.wakeUpLoginRet = "";
 }

@@ -1,6 +1,6 @@
 namespace Skarn.Nuva;
 
-/// What an answer of the mobile SDK belongs to. The hundreds name the module.
+/// <summary>Numbers of the requests to the mobile SDK. Each hundred is a group: 200 friends, 300 chat groups, 400 web views.</summary>
 public enum NuvaMethodNameID
 {
     METHODNAMEID_UNDEFINE = 0,

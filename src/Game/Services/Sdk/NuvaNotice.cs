@@ -2,7 +2,7 @@ using static Skarn.Nuva.NuvaAdapter;
 
 namespace Skarn.Nuva;
 
-/// The text of an announcement.
+/// <summary>Text of an announcement.</summary>
 public sealed class NuvaNoticeTextInfo : JsonSerializable
 {
     public NuvaNoticeTextInfo() { }
@@ -14,7 +14,7 @@ public sealed class NuvaNoticeTextInfo : JsonSerializable
     [JsonProp("notice_redirect_url")] public string? NoticeRedirectUrl { get; set; }
 }
 
-/// A picture of an announcement, and for which way the screen is held.
+/// <summary>Picture of an announcement, for one orientation of the screen.</summary>
 public sealed class NuvaNoticePictureInfo : JsonSerializable
 {
     public NuvaNoticePictureInfo() { }
@@ -28,7 +28,7 @@ public sealed class NuvaNoticePictureInfo : JsonSerializable
     [JsonProp("pic_dir")] public int ScreenDir { get; set; }
 }
 
-/// One announcement of the publisher: a text, pictures or a page.
+/// <summary>An announcement of the publisher: a text, pictures or a web page.</summary>
 public sealed class NuvaNoticeInfo : JsonSerializable
 {
     public NuvaNoticeInfo() { }
@@ -50,7 +50,7 @@ public sealed class NuvaNoticeInfo : JsonSerializable
     [JsonProp("extra_data")] public string? ExtraJson { get; set; }
 }
 
-/// The announcements that were asked for.
+/// <summary>The announcements that LoadNoticeData has requested.</summary>
 public sealed class NuvaNoticeRet : NuvaBaseRet
 {
     public NuvaNoticeRet() { }
@@ -61,14 +61,17 @@ public sealed class NuvaNoticeRet : NuvaBaseRet
     [JsonProp("reqID")] public string? ReqID { get; set; }
 }
 
-/// Announcements of the publisher.
+/// <summary>Loads announcements of the publisher.</summary>
 public static class NuvaNotice
 {
     static NuvaEvent<NuvaNoticeRet> notice => App.Current.Shared<NuvaEvent<NuvaNoticeRet>>();
 
     public static event OnNuvaRetEventHandler<NuvaNoticeRet> NoticeRetEvent { add => notice.Heard += value; remove => notice.Heard -= value; }
 
-    /// Answers with a text for this request. The announcements come later.
+    /// <summary>
+    /// Requests announcements, which arrive later in NoticeRetEvent. Returns the native module's text
+    /// for this request, or null if it fails.
+    /// </summary>
     public static string? LoadNoticeData(string noticeGroup, string language, int region, string partition, string extraJson) =>
         Ask("LoadNoticeData",
             $"LoadNoticeData noticeGroup={noticeGroup} language={language} region={region} partition={partition} extraJson={extraJson}",

@@ -2,7 +2,7 @@ using static Skarn.Nuva.NuvaAdapter;
 
 namespace Skarn.Nuva;
 
-/// A message that the machine itself will show at its time.
+/// <summary>A notification that the device itself shows at a given time.</summary>
 public sealed class NuvaLocalNotification : JsonSerializable
 {
     public const string CATEGORY_MSG = "msg";
@@ -38,7 +38,7 @@ public sealed class NuvaLocalNotification : JsonSerializable
     [JsonProp("importance")] public int Importance { get; set; }
 }
 
-/// What became of a message, or that it was touched.
+/// <summary>Response about a notification, for example that it was shown or tapped.</summary>
 public sealed class NuvaPushRet : NuvaBaseRet
 {
     public NuvaPushRet() { }
@@ -49,7 +49,7 @@ public sealed class NuvaPushRet : NuvaBaseRet
     [JsonProp("notification")] public string? Notification { get; set; }
 }
 
-/// Messages that reach a player who does not play.
+/// <summary>Push messages and local notifications, which reach the player even if the game isn't running.</summary>
 public static class NuvaPush
 {
     sealed class Events
@@ -61,8 +61,10 @@ public static class NuvaPush
     static NuvaEvent<NuvaBaseRet> answer => App.Current.Shared<Events>().answer;
     static NuvaEvent<NuvaPushRet> notification => App.Current.Shared<Events>().notification;
 
+    /// <summary>Raised for responses about registration, tags and accounts.</summary>
     public static event OnNuvaRetEventHandler<NuvaBaseRet> PushBaseRetEvent { add => answer.Heard += value; remove => answer.Heard -= value; }
 
+    /// <summary>Raised for responses about notifications, and when one is shown or tapped.</summary>
     public static event OnNuvaRetEventHandler<NuvaPushRet> PushNotificationEvent
     {
         add => notification.Heard += value;

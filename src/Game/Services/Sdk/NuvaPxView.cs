@@ -2,7 +2,7 @@ using static Skarn.Nuva.NuvaAdapter;
 
 namespace Skarn.Nuva;
 
-/// What became of a view, or what its page has to say.
+/// <summary>Response to a request about a view, or a message from its web page.</summary>
 public sealed class NuvaPxViewRet : NuvaBaseRet
 {
     public NuvaPxViewRet() { }
@@ -13,7 +13,7 @@ public sealed class NuvaPxViewRet : NuvaBaseRet
     [JsonProp("pageMessage")] public string? PageMessage { get; set; }
 }
 
-/// Web pages in boxes over the game, counted in pixels of the screen.
+/// <summary>Shows web pages in rectangular views above the game.</summary>
 public static class NuvaPxView
 {
     const int NoView = -1;
@@ -22,11 +22,15 @@ public static class NuvaPxView
 
     public static event OnNuvaRetEventHandler<NuvaPxViewRet> PxViewRetEvent { add => pxView.Heard += value; remove => pxView.Heard -= value; }
 
-    /// The number of the new view.
+    /// <summary>Creates a view and returns its number, or -1 if that fails.</summary>
     public static int CreatePxView() => Try("CreatePxView", NoView, static () => Module.Call("createViewAdapter").Int);
 
+    /// <summary>Moves a view. The position is in pixels of the screen.</summary>
     public static void SetPosition(int viewId, int left, int top) => Ask("SetPosition", null, viewId, left, top);
+
+    /// <summary>Changes the size of a view, in pixels of the screen.</summary>
     public static void SetSize(int viewId, int width, int height) => Ask("SetSize", null, viewId, width, height);
+
     public static void AddView(int viewId) => Ask("AddView", null, viewId);
     public static void LoadUrl(int viewId, string url) => Ask("LoadUrl", null, viewId, url);
     public static void SetVisibility(int viewId, bool visible) => Ask("SetVisibility", null, viewId, visible);

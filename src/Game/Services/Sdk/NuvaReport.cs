@@ -2,9 +2,10 @@ using static Skarn.Nuva.NuvaAdapter;
 
 namespace Skarn.Nuva;
 
-/// Tells the analytics what happens in the game.
+/// <summary>Sends analytics events through the mobile SDK.</summary>
 public static class NuvaReport
 {
+    /// <summary>Starts analytics. Events that were reported before are lost.</summary>
     public static bool Init(string channel) => Call("Init", "Init channel=" + channel, "reportInitAdapter", channel).IsTrue;
 
     public static void ReportEvent(string eventName, Dictionary<string, string> paramsDic, string spChannels, bool isRealTime)
@@ -24,15 +25,16 @@ public static class NuvaReport
         Ask("EnablePluginReport", $"Enable channel report with channels: {channels} enable: {enable}", channels, enable);
 }
 
-/// Whether the SDK may look at what tells one machine from another.
+/// <summary>Controls whether the mobile SDK may collect data that identifies the device.</summary>
 public static class NuvaSensitive
 {
     public static void SetCouldCollectSensitiveInfo(bool couldCollect) =>
         Ask("SetCouldCollectSensitiveInfo", "Set could collect sensitive info = " + couldCollect, couldCollect);
 
-    /// What it is told stands in no log.
+    /// <summary>Passes data that identifies the device to the SDK, as JSON. The data isn't logged.</summary>
     public static void SetSensitiveInfo(string jsonInfo) => Ask("SetSensitiveInfo", "Set sensitive info = ", jsonInfo);
 
+    /// <summary>Allows or forbids the collection of single kinds of data that identify the device, as JSON.</summary>
     public static void SetCollectSensitiveInfo(string jsonInfo) =>
         Ask("SetCollectSensitiveInfo", "Set could collect sensitive info single switch = " + jsonInfo, jsonInfo);
 }

@@ -3,7 +3,7 @@ using static Skarn.Nuva.NuvaAdapter;
 
 namespace Skarn.Nuva;
 
-/// Small services around the game: other apps, addresses, the SDK's own configuration.
+/// <summary>Small functions of the mobile SDK: other apps, links and the configuration.</summary>
 public static class NuvaTools
 {
     sealed class Events
@@ -15,24 +15,30 @@ public static class NuvaTools
     static NuvaEvent<NuvaToolsRet> tools => App.Current.Shared<Events>().tools;
     static NuvaEvent<NuvaToolsFreeFlowRet> freeFlow => App.Current.Shared<Events>().freeFlow;
 
-    /// A short address is told on the module's own thread.
+    /// <summary>
+    /// Raised for responses about links, short URLs and recovered guest accounts. Short URLs
+    /// arrive on a thread of the native module.
+    /// </summary>
     public static event OnNuvaRetEventHandler<NuvaToolsRet> ToolsRetEvent { add => tools.Heard += value; remove => tools.Heard -= value; }
 
+    /// <summary>Raised for the response to GetFreeFlowInfo: whether the carrier charges for the game's data.</summary>
     public static event OnNuvaRetEventHandler<NuvaToolsFreeFlowRet> ToolsFreeFlowRetEvent
     {
         add => freeFlow.Heard += value;
         remove => freeFlow.Heard -= value;
     }
 
+    /// <summary>Returns whether an app is installed. The game passes the app's package name as channel.</summary>
     public static bool IsAppInstalled(string channel, string extra) =>
         Ask("IsAppInstalled", "IsAppInstalled channel=" + channel, channel, extra).IsTrue;
 
     public static void OpenDeepLink(string link) => Ask("OpenDeepLink", "OpenDeepLink link=" + link, link);
 
-    /// Whether the request was taken; the answer comes later.
+    /// <summary>Requests a short URL. Returns whether the request was accepted; the URL arrives later in ToolsRetEvent.</summary>
     public static bool ConvertShortUrl(string url, string typeMark) =>
         Ask("ConvertShortUrl", $"ConvertShortUrl url={url} typeMark={typeMark}", url, typeMark).IsTrue;
 
+    /// <summary>Requests whether the carrier charges for the game's data. Returns whether the request was accepted.</summary>
     public static bool GetFreeFlowInfo(string key, string extra) => Ask("getFreeFlowInfo", "getFreeFlowInfo key=" + key, key, extra).IsTrue;
 
     public static void OpenCampaignWebView(string jsonStr) => Ask("OpenCampaignWebView", "OpenCampaignWebView", jsonStr);
@@ -60,7 +66,10 @@ public static class NuvaTools
         return Ask("UpdateConfig", "UpdateConfig config = " + configs, configs).IsTrue;
     }
 
-    /// A switch is on only where "1" stands. A value of the wrong kind fails in the caller.
+    /// <summary>
+    /// Returns a value of the SDK's configuration, or defValue if there is none. A bool is true only if the value is "1".
+    /// Throws if the value can't be converted.
+    /// </summary>
     public static T GetConfig<T>(string key, T defValue)
     {
         var journal = App.Current.Journal;
@@ -71,7 +80,7 @@ public static class NuvaTools
         return (T)(typeof(T) == typeof(bool) ? text == "1" : Convert.ChangeType(text, typeof(T), CultureInfo.InvariantCulture));
     }
 
-    // ---- answers
+    // ---- responses
 
     public static void OnToolsRet(string? json) => tools.Answer("OnToolsRet  json= ", json, "No callback for OnToolsRet !");
 

@@ -1,6 +1,6 @@
 namespace Skarn.Nuva;
 
-/// Answers a deep link, a short address or the recovery of a guest.
+/// <summary>Response about a deep link, a short URL or a recovered guest account.</summary>
 public sealed class NuvaToolsRet : NuvaBaseRet
 {
     public NuvaToolsRet() { }
@@ -10,7 +10,7 @@ public sealed class NuvaToolsRet : NuvaBaseRet
     [JsonProp("link")] public string? Link { get; set; }
 }
 
-/// Answers whether the carrier charges for the game's data.
+/// <summary>Response to GetFreeFlowInfo: whether the carrier charges for the game's data.</summary>
 public sealed class NuvaToolsFreeFlowRet : NuvaBaseRet
 {
     public NuvaToolsFreeFlowRet() { }
@@ -20,6 +20,7 @@ public sealed class NuvaToolsFreeFlowRet : NuvaBaseRet
     [JsonProp("freeflow_info")] public NuvaToolsFreeFlowInfo? FreeFlowInfo { get; set; }
 }
 
+/// <summary>Tells whether the carrier charges for the game's data.</summary>
 public sealed class NuvaToolsFreeFlowInfo : JsonSerializable
 {
     public NuvaToolsFreeFlowInfo() { }

@@ -4,7 +4,7 @@ namespace Skarn.Nuva;
 
 public enum NuvaWebViewOrientation { Auto = 1, Portrait, Landscape }
 
-/// What became of a page, or what it has to say.
+/// <summary>Response to a request about a web page, or a message from the page.</summary>
 public sealed class NuvaWebViewRet : NuvaBaseRet
 {
     public NuvaWebViewRet() { }
@@ -17,14 +17,18 @@ public sealed class NuvaWebViewRet : NuvaBaseRet
     [JsonProp("embedUrl")] public string? EmbedUrl { get; set; }
 }
 
-/// Shows pages of text.
+/// <summary>Shows web pages above the game or in the browser.</summary>
 public static class NuvaWebView
 {
     static NuvaEvent<NuvaWebViewRet> webView => App.Current.Shared<NuvaEvent<NuvaWebViewRet>>();
 
-    /// A script that calls from the page is heard on the module's own thread.
+    /// <summary>Raised for responses and for messages from the page. Calls by a script in the page arrive on a thread of the native module.</summary>
     public static event OnNuvaRetEventHandler<NuvaWebViewRet> WebViewRetEvent { add => webView.Heard += value; remove => webView.Heard -= value; }
 
+    /// <summary>
+    /// Opens a web page above the game or, if isBrowser is true, in the device's browser. With
+    /// isUseURLEcode the SDK encodes the address.
+    /// </summary>
     public static void OpenUrl(string url, NuvaWebViewOrientation screenType, bool isFullScreen, bool isUseURLEcode, string extraJson,
         bool isBrowser) =>
         Ask("OpenUrl",

@@ -2,18 +2,18 @@ using Vorlane;
 
 namespace Skarn.Nuva;
 
-/// What the SDK would answer, as texts in the data folder.
+/// <summary>Files in the data folder that replace the responses of the mobile SDK where its native module isn't installed.</summary>
 static class SimulatorData
 {
     const string Folder = "Sdk/", ConfigFile = "Plugins/Android/assets/NuvaConfig.ini";
-    public const string MockToken = "mock"; // nobody checks it
+    public const string MockToken = "mock"; // never checked
 
     static Storage storage => App.Current.Platform.Storage;
 
-    /// The login of a channel; without one, the login that was used last.
+    /// <summary>Returns the path of a channel's account. With empty names, this is the account that was used last.</summary>
     public static string LoginFile(string channel, string subChannel) => Folder + FileHelper.SafeName(channel + subChannel) + "LoginData.txt";
 
-    /// A missing file is laid out empty, to be filled in.
+    /// <summary>Returns the text of a file. If there is none, creates an empty one for developers to fill in.</summary>
     public static string GetData(string path)
     {
         if (storage.Read(path) is { } text) return text;
@@ -22,6 +22,7 @@ static class SimulatorData
         return "";
     }
 
+    /// <summary>Returns the response to a sign-in with this channel, as JSON. Empty if there is no account.</summary>
     public static string GetLoginData(int methodId, string channel, string subChannel)
     {
         string text = GetData(LoginFile(channel, subChannel));
@@ -51,6 +52,7 @@ static class SimulatorData
         }
     }
 
+    /// <summary>Returns the response to a sign-out, as JSON.</summary>
     public static string GetLogoutData() => GetData(Folder + "LogoutData.txt");
 
     public static bool HasConfig => storage.Read(ConfigFile) is not null;
@@ -61,7 +63,7 @@ static class SimulatorData
         return Values(ConfigFile).FirstOrDefault(line => line.Key == key).Value ?? "";
     }
 
-    /// What a file says in lines of "key = value".
+    /// <summary>Returns the entries of a file that consists of lines like "key = value".</summary>
     public static IEnumerable<(string Key, string Value)> Values(string file)
     {
         foreach (string line in (storage.Read(file) ?? "").Split('\n'))
