@@ -4,10 +4,10 @@ using static Skarn.Nuva.NuvaMethodNameID;
 
 namespace Pello.Nuva;
 
-/// Between the records of the SDK and those of the adapter. Nothing becomes nothing.
+/// <summary>Converts records between the mobile SDK and the adapter. Null becomes null.</summary>
 public static class DataConverter
 {
-    /// Runs of numbers that keep their order. What stands in none has no number in the adapter.
+    // Ranges of request numbers that have the same order on both sides. All other requests are unknown to the adapter.
     static readonly (NuvaMethodNameID First, NuvaMethodNameID Last, PelloMethodID As)[] runs =
     [
         (LOGIN_AUTOLOGIN, LOGIN_RESETGUEST, ACCOUNT_AUTOLOGIN),
@@ -38,7 +38,7 @@ public static class DataConverter
         return METHODID_UNDEFINE;
     }
 
-    // ---- answers
+    // ---- responses
 
     public static PelloBaseResult? ConvertToPello(NuvaBaseRet? ret, PelloBaseResult? baseResult = null) => answer(ret, baseResult ?? new());
 
@@ -54,7 +54,7 @@ public static class DataConverter
         DeleteAccountInfo = "",
     });
 
-    /// Fails for an end of the token that is no number.
+    /// <summary>Converts a response about an account. Throws if the expiry time of the token isn't a number.</summary>
     public static PelloAccountResult? ConvertToPello(NuvaAccountRet? ret) => answer(ret, new PelloAccountResult
     {
         Expiretime = string.IsNullOrEmpty(ret?.Expiretime) ? 0 : long.Parse(ret.Expiretime, CultureInfo.InvariantCulture),
@@ -80,7 +80,7 @@ public static class DataConverter
     public static PelloNoticeRet? ConvertToPello(NuvaNoticeRet? ret) =>
         answer(ret, new PelloNoticeRet { NoticeInfoList = list(ret?.NoticeInfoList, ConvertToPello) });
 
-    // ---- what they hold
+    // ---- parts of responses
 
     public static PelloToolsFreeFlowInfo? ConvertToPello(NuvaToolsFreeFlowInfo? info) => copy(info, new PelloToolsFreeFlowInfo());
 
@@ -121,7 +121,7 @@ public static class DataConverter
 
     public static NuvaWebViewOrientation ConvertToNuva(int type) => type is 2 or 3 ? (NuvaWebViewOrientation)type : NuvaWebViewOrientation.Auto;
 
-    // ---- how
+    // ---- helpers
 
     static T? answer<T>(NuvaBaseRet? ret, T to) where T : PelloBaseResult
     {
@@ -129,7 +129,7 @@ public static class DataConverter
         return copy(ret, to);
     }
 
-    /// What has the same name and kind on both sides is the same.
+    // Copies the properties that have the same name and type on both sides. Returns null if there is nothing to copy from.
     static T? copy<T>(object? from, T to) where T : class
     {
         if (from is null) return null;

@@ -2,14 +2,16 @@ using System.Runtime.CompilerServices;
 
 namespace Pello;
 
+/// <summary>Handler for a response of the adapter.</summary>
 public delegate void OnResultHandler<T>(T ret);
 
-/// The last one who hears it answers.
+/// <summary>Handler that returns a text to the SDK. If there are several handlers, the text of the last one counts.</summary>
 public delegate string OnStringRetEventHandler<T>(T ret);
 
-/// How all services hand on what they are told, and answer for what the SDK does not offer.
+/// <summary>What all services of the adapter share: passing on responses, and reporting what the SDK doesn't support.</summary>
 static class Delivery
 {
+    /// <summary>Logs a response and passes it to the handlers. Without handlers, logs the complaint instead.</summary>
     public static void Deliver<T>(string line, T ret, string complaint, OnResultHandler<T>? listeners) where T : PelloBaseResult =>
         Ask(line, ret, complaint, listeners is null ? null : () =>
         {
@@ -17,7 +19,10 @@ static class Delivery
             return "";
         });
 
-    /// The same where the SDK waits for an answer.
+    /// <summary>
+    /// Logs a request of the SDK and returns the text of its handlers. Without handlers, logs the
+    /// complaint and returns an empty text.
+    /// </summary>
     public static string Ask(string line, PelloBaseResult ret, string complaint, Func<string>? listeners)
     {
         if (NuvaLog.TellsAll) NuvaLog.Log(line + ret);
@@ -26,7 +31,7 @@ static class Delivery
         return "";
     }
 
-    /// Whoever listens hears it before the call returns.
+    /// <summary>Logs that the SDK doesn't support an operation, and tells the handlers so before the call returns.</summary>
     public static void Refuse<T>(PelloMethodID id, OnResultHandler<T>? listeners, string service, [CallerMemberName] string operation = "")
         where T : PelloBaseResult, new()
     {
@@ -34,14 +39,16 @@ static class Delivery
         listeners?.Invoke(new T { MethodId = (int)id, RetCode = PelloErrorCode.NOT_SUPPORT, RetMsg = $"{service}.{operation} is not support" });
     }
 
-    /// Where nobody could listen.
+    /// <summary>Logs that the SDK doesn't support an operation.</summary>
     public static void Refuse() => NuvaLog.Log("Waring : function not support");
 
+    /// <summary>Logs that the SDK doesn't support an operation. Returns the type's default.</summary>
     public static T? Refuse<T>()
     {
         Refuse();
         return default;
     }
 
+    /// <summary>Logs that the SDK doesn't support an operation. Returns an empty text.</summary>
     public static string RefuseText() => Refuse<string>() ?? "";
 }

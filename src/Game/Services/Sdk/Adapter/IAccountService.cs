@@ -1,6 +1,6 @@
 namespace Pello;
 
-/// Signing in and out, and the publisher's own accounts. What is asked for here is answered later, by an event.
+/// <summary>Signs accounts in and out, and manages the publisher's own accounts. Responses arrive later, in the events.</summary>
 public interface IAccountService
 {
     event OnResultHandler<PelloLoginResult> LoginResultEvents;
@@ -10,13 +10,18 @@ public interface IAccountService
     event OnResultHandler<PelloQrCodeResult> QrCodeRetEvents;
     event OnResultHandler<PelloIDTokenResult> IDTokenEvents;
 
-    // ---- in and out
+    // ---- signing in and out
 
     void Login(string channel, string permissions, string subChannel, string extraJson);
     void Logout(string channel, string subChannel, bool channelOnly);
     void Bind(string channel, string permissions, string subChannel, string extraJson);
+
+    /// <summary>Returns the account that is signed in, or null.</summary>
     PelloLoginResult? GetAccountResult();
+
+    /// <summary>Signs in with the account that was used last.</summary>
     void AutoLogin();
+
     bool SwitchUser(bool useLaunchUser);
     void QueryUserInfo();
     void LoginWithConfirmCode(int actionType, string confirmcode, string extraJson);
@@ -27,8 +32,13 @@ public interface IAccountService
     void Unconnect(string channel);
     PelloLoginResult? GetConnectRet();
     void BindUI(string extraJson);
+
+    /// <summary>Returns the account with which another app has opened the game, or null.</summary>
     PelloLoginResult? GetWakeUpAccountRet();
+
+    /// <summary>Forgets the account with which another app has opened the game.</summary>
     void ClearWakeUpAccountRet();
+
     void Check(string channel, string permissions, string subChannel, string extraJson);
     void CheckLogin(string channel, string permissions, string subChannel, string extraJson);
     void BindWithConfirmCode(string confirmCode, int channelID, string extraJson);
@@ -37,7 +47,7 @@ public interface IAccountService
     void SetInstallChannel(string channel);
     void UnInstall();
 
-    // ---- the publisher's own accounts; codes are numbers written as text
+    // ---- the publisher's own accounts; verification codes are numbers, passed as text
 
     void QueryVerifyCodeStatus(string account, string verifyCode, int codeType, string areaCode, string extraJson, string channel, string langType);
     void QueryRegisterStatus(string account, string areaCode, string extraJson, string channel, string langType);
@@ -52,7 +62,7 @@ public interface IAccountService
     void ResetPasswordWithVerifyCode(string account, string verifyCode, string phoneAreaCode, string newPassword, string channel, string langType,
         string extraJson);
 
-    // ---- what not every SDK offers
+    // ---- operations that not every SDK supports
 
     void QueryCanBind(int channelid, int accountPlatType, string account, string phoneAreaCode, string extraJson);
     void QueryBindInfo();

@@ -1,9 +1,12 @@
 namespace Pello;
 
-/// Messages that reach a player who does not play.
+/// <summary>Push messages and local notifications, which reach the player even if the game isn't running.</summary>
 public interface IPushService
 {
+    /// <summary>Raised for responses about registration, tags and accounts.</summary>
     event OnResultHandler<PelloBaseResult> PushBaseResultEvents;
+
+    /// <summary>Raised for responses about notifications, and when one is shown or tapped.</summary>
     event OnResultHandler<PelloPushResult> PushNotificationEvents;
 
     void RegisterPush(string channel, string account);

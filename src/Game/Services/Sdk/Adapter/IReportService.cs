@@ -1,6 +1,6 @@
 namespace Pello;
 
-/// How far somebody has come on the way into the game.
+/// <summary>Steps from the start of the app to the entry into the game, for analytics.</summary>
 public enum PelloFunnelStep
 {
     kStartAppLaunch, kAgreementShowUserAgreement, kAgreementFinishUserAgreement, kUpdateCheckForUpdates, kUpdateDownloadUpdates,
@@ -10,7 +10,7 @@ public enum PelloFunnelStep
     kAuthRegisterSuccess = 30, kUNDEFINE,
 }
 
-/// Tells the analytics what happens in the game.
+/// <summary>Sends analytics events.</summary>
 public interface IReportService
 {
     event OnResultHandler<PelloDeviceLevelResult> DeviceLevelResultEvents;
@@ -20,7 +20,7 @@ public interface IReportService
     void SetPushToken(string pushToken);
     string GetInstanceID(string channel);
 
-    // ---- what not every SDK offers
+    // ---- operations that not every SDK supports
 
     void ReportBinary(string eventName, string data, int length, string specificChannel);
     void FlushOverseasEvents();

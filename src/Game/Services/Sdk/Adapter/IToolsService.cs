@@ -1,6 +1,6 @@
 namespace Pello;
 
-/// Small services around the game: other apps, addresses, the configuration of the SDK.
+/// <summary>Small functions of the SDK: other apps, links and the configuration.</summary>
 public interface IToolsService
 {
     event OnResultHandler<PelloToolsResult> ToolsResultEvents;
@@ -12,16 +12,24 @@ public interface IToolsService
 
     bool IsAppInstalled(string channel, string extra);
     void OpenDeepLink(string link);
+
+    /// <summary>Requests a short URL. Returns whether the request was accepted; the URL arrives later in ToolsResultEvents.</summary>
     bool ConvertShortUrl(string url, string typeMark);
+
+    /// <summary>Returns a value of the SDK's configuration, or defValue if there is none.</summary>
     T GetConfig<T>(string key, T defValue, string project);
+
     bool UpdateConfig(Dictionary<string, string> configsDic, string project);
+
+    /// <summary>Requests whether the carrier charges for the game's data. Returns whether the request was accepted.</summary>
     bool GetFreeFlowInfo(string key, string extra);
+
     void OpenCampaignWebView(string jsonStr);
     void ReportCampaign(string serialNumber);
     void ShowRatingAlert();
     string GetConfigChannel();
 
-    // ---- what not every SDK offers
+    // ---- operations that not every SDK supports
 
     string GetIpByHost(string host);
     void QueryIpByHost(string host);

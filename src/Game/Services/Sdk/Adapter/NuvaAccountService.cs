@@ -5,7 +5,7 @@ using static Pello.PelloMethodID;
 
 namespace Pello.Nuva;
 
-/// Accounts by way of the mobile SDK.
+/// <summary>Implements the account service with the mobile SDK.</summary>
 public sealed class NuvaAccountService : IAccountService
 {
     public static NuvaAccountService Instance => App.Current.Shared<NuvaAccountService>();
@@ -19,7 +19,7 @@ public sealed class NuvaAccountService : IAccountService
     public event OnResultHandler<PelloLoginResult>? ConnectRetEvents;
     public event OnResultHandler<PelloIDTokenResult>? IDTokenEvents;
 
-    /// Never raised: this SDK shows its codes itself.
+    /// <summary>Never raised, because this SDK shows QR codes itself.</summary>
     public event OnResultHandler<PelloQrCodeResult> QrCodeRetEvents { add { } remove { } }
 
     public NuvaAccountService()
@@ -34,7 +34,7 @@ public sealed class NuvaAccountService : IAccountService
             Deliver("OnPelloAccountRet json = ", ConvertToPello(ret)!, "No callback for PelloAccountEvent!", AccountEvents);
     }
 
-    // ---- in and out
+    // ---- signing in and out
 
     public void Login(string channel, string permissions, string subChannel, string extraJson) =>
         NuvaLogin.Login(channel, permissions, subChannel, extraJson);
@@ -83,7 +83,7 @@ public sealed class NuvaAccountService : IAccountService
     public void SetInstallChannel(string channel) { }
     public void UnInstall() { }
 
-    // ---- the publisher's own accounts; codes are numbers written as text
+    // ---- the publisher's own accounts; verification codes are numbers, passed as text
 
     public void QueryVerifyCodeStatus(string account, string verifyCode, int codeType, string areaCode, string extraJson, string channel,
         string langType) =>
@@ -118,7 +118,7 @@ public sealed class NuvaAccountService : IAccountService
         NuvaAccount.ResetPassword(channel, NuvaAccount.VerifyByCode, account, newPassword, "", typeOf(account), number(verifyCode), langType,
             phoneAreaCode, extraJson);
 
-    // ---- what this SDK does not offer
+    // ---- operations that this SDK doesn't support
 
     public void QueryCanBind(int channelid, int accountPlatType, string account, string phoneAreaCode, string extraJson) =>
         Refuse(ACCOUNT_QUERY_CAN_BIND, AccountEvents, Service);
@@ -174,6 +174,6 @@ public sealed class NuvaAccountService : IAccountService
 
     static int typeOf(string? account) => account?.Contains('@') == true ? Mail : Phone;
 
-    /// Fails for what is none, before anything is sent.
+    // Throws if the text isn't a number, before anything is sent.
     static int number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 }

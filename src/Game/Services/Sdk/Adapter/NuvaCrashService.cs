@@ -3,7 +3,7 @@ using static Pello.Nuva.DataConverter;
 
 namespace Pello.Nuva;
 
-/// Crash reports by way of the mobile SDK.
+/// <summary>Implements crash reports with the mobile SDK.</summary>
 public sealed class NuvaCrashService : ICrashService
 {
     public static NuvaCrashService Instance => App.Current.Shared<NuvaCrashService>();
@@ -12,7 +12,7 @@ public sealed class NuvaCrashService : ICrashService
 
     public NuvaCrashService() => NuvaCrash.CrashBaseRetEvent += ret => answer(ConvertToPello(ret)!);
 
-    /// The SDK has one event for both of its questions.
+    // The SDK has one event for both of its requests, which are told apart here only for the log.
     string answer(PelloBaseResult ret)
     {
         string question = "OnPelloCrashCallback" + (ret.MethodId == (int)PelloMethodID.ANALYTICS_CRASH_EXTRA_DATA ? "Data" : "Message");

@@ -3,7 +3,7 @@ using static Pello.Nuva.DataConverter;
 
 namespace Pello.Nuva;
 
-/// Extensions by way of the mobile SDK.
+/// <summary>Implements the calls of channel plug-ins with the mobile SDK.</summary>
 public sealed class NuvaExtendService : IExtendService
 {
     public static NuvaExtendService Instance => App.Current.Shared<NuvaExtendService>();

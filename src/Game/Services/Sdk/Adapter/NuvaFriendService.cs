@@ -3,7 +3,7 @@ using static Pello.Nuva.DataConverter;
 
 namespace Pello.Nuva;
 
-/// Friends by way of the mobile SDK.
+/// <summary>Implements the friends service with the mobile SDK.</summary>
 public sealed class NuvaFriendService : IFriendService
 {
     public static NuvaFriendService Instance => App.Current.Shared<NuvaFriendService>();

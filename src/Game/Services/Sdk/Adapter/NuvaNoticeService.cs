@@ -4,7 +4,7 @@ using static Pello.Nuva.DataConverter;
 
 namespace Pello.Nuva;
 
-/// Announcements by way of the mobile SDK.
+/// <summary>Implements announcements with the mobile SDK.</summary>
 public sealed class NuvaNoticeService : INoticeService
 {
     public static NuvaNoticeService Instance => App.Current.Shared<NuvaNoticeService>();

@@ -2,7 +2,7 @@ using static Pello.Delivery;
 
 namespace Pello.Nuva;
 
-/// Analytics by way of the mobile SDK, which offers little of it.
+/// <summary>Implements analytics with the mobile SDK, which supports only a few of the operations.</summary>
 public sealed class NuvaReportService : IReportService
 {
     public static NuvaReportService Instance => App.Current.Shared<NuvaReportService>();
@@ -17,7 +17,7 @@ public sealed class NuvaReportService : IReportService
     public void SetPushToken(string pushToken) => NuvaReport.SetPushToken(pushToken);
     public string GetInstanceID(string channel) => NuvaReport.GetInstanceID(channel);
 
-    // ---- what this SDK does not offer
+    // ---- operations that this SDK doesn't support
 
     public void ReportBinary(string eventName, string data, int length, string specificChannel) => Refuse();
     public void FlushOverseasEvents() => Refuse();

@@ -4,7 +4,7 @@ using static Pello.PelloMethodID;
 
 namespace Pello.Nuva;
 
-/// Tools by way of the mobile SDK.
+/// <summary>Implements the tools service with the mobile SDK.</summary>
 public sealed class NuvaToolsService : IToolsService
 {
     public static NuvaToolsService Instance => App.Current.Shared<NuvaToolsService>();
@@ -15,7 +15,7 @@ public sealed class NuvaToolsService : IToolsService
     public event OnResultHandler<PelloCutoutInfo>? CutoutResultEvents;
     public event OnResultHandler<PelloDNSResult>? DNSResultEvents;
 
-    /// Never raised: links are answered with the other tools.
+    /// <summary>Never raised: responses about links arrive in ToolsResultEvents.</summary>
     public event OnResultHandler<PelloBaseResult> DeepLinkResultEvent { add { } remove { } }
 
     public NuvaToolsService()
@@ -37,7 +37,7 @@ public sealed class NuvaToolsService : IToolsService
     public void ShowRatingAlert() => NuvaTools.ShowRatingAlert();
     public string GetConfigChannel() => NuvaTools.GetConfigChannel();
 
-    // ---- what this SDK does not offer
+    // ---- operations that this SDK doesn't support
 
     public string GetIpByHost(string host) => RefuseText();
     public void QueryIpByHost(string host) => Refuse(TOOLS_DNS_QUERY_IP_BY_HOST, DNSResultEvents, nameof(IToolsService));

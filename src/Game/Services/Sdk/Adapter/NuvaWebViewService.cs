@@ -3,7 +3,7 @@ using static Pello.Nuva.DataConverter;
 
 namespace Pello.Nuva;
 
-/// Pages by way of the mobile SDK.
+/// <summary>Implements web pages with the mobile SDK.</summary>
 public sealed class NuvaWebViewService : IWebViewService
 {
     public static NuvaWebViewService Instance => App.Current.Shared<NuvaWebViewService>();

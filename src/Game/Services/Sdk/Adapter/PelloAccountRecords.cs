@@ -1,6 +1,6 @@
 namespace Pello;
 
-/// Who has signed in, and with what.
+/// <summary>An account that has signed in, with its tokens. If the sign-in has failed, RetCode says why.</summary>
 public sealed class PelloLoginResult : PelloBaseResult
 {
     public string? OpenId { get; set; }
@@ -17,7 +17,7 @@ public sealed class PelloLoginResult : PelloBaseResult
     [Label("realNameAuth")] public bool NeedRealNameAuth { get; set; }
     [Label("channelID")] public int ChannelID { get; set; }
     [Label("channel")] public string? Channel { get; set; }
-    [Label("channelInfo", IsHidden = true)] public string? ChannelInfo { get; set; } // holds more tokens
+    [Label("channelInfo", IsHidden = true)] public string? ChannelInfo { get; set; } // contains further tokens
     public string? ConfirmCode { get; set; }
     [Label("confirmCodeExpireTime")] public long ConfirmCodeExpireTime { get; set; }
     [Label("bindList")] public string? BindList { get; set; }
@@ -31,7 +31,7 @@ public sealed class PelloLoginResult : PelloBaseResult
     protected override string Head => $" base:{Base}\n";
 }
 
-/// What is known of one of the publisher's own accounts.
+/// <summary>Response to a request about one of the publisher's own accounts.</summary>
 public sealed class PelloAccountResult : PelloBaseResult
 {
     [Label("channelID")] public int ChannelID { get; set; }
@@ -55,7 +55,7 @@ public sealed class PelloAccountResult : PelloBaseResult
     [Label("ppAcceptanceTime")] public long PpAcceptanceTime { get; set; }
 }
 
-/// What somebody has told of himself.
+/// <summary>Personal data of an account's owner.</summary>
 public sealed class PelloAccountProfile : PelloRecord
 {
     [Label("userName")] public string? UserName { get; set; }
@@ -67,7 +67,7 @@ public sealed class PelloAccountProfile : PelloRecord
     [Label("email")] public string Email { get; set; } = "";
     [Label("phone")] public string Phone { get; set; } = "";
     [Label("phoneAreaCode")] public string PhoneAreaCode { get; set; } = "";
-    [Label("isReceiveEmail")] int receivesEmail => IsReceiveEmail; // stands in the log twice
+    [Label("isReceiveEmail")] int receivesEmail => IsReceiveEmail; // the log contains this value twice
     [Label("accountType")] public int AccountType { get; set; } = -1;
     [Label("nickName")] public string NickName { get; set; } = "";
     [Label("usernamePassVerify")] public int UsernamePassVerify { get; set; } = -1;
@@ -78,7 +78,7 @@ public sealed class PelloAccountProfile : PelloRecord
     protected override string Head => $" base:{GetType()},\n";
 }
 
-/// In the log it is like any other answer.
+/// <summary>Response with a QR code for signing in. Only the values that all responses have are logged.</summary>
 public sealed class PelloQrCodeResult : PelloBaseResult
 {
     public int ChannelID { get; set; }
@@ -87,13 +87,13 @@ public sealed class PelloQrCodeResult : PelloBaseResult
 
     public PelloQrCodeResult() { }
 
-    /// The text is kept as it came: each channel writes its own.
+    /// <summary>Keeps the JSON in ExtraJson without reading it, because each channel has its own format.</summary>
     public PelloQrCodeResult(string json) => ExtraJson = json;
 
     public override string ToString() => Base;
 }
 
-/// A token that proves who somebody is; so it stays out of the log.
+/// <summary>Response with a token that proves who the player is. The token isn't logged.</summary>
 public sealed class PelloIDTokenResult : PelloBaseResult
 {
     public string? IdToken { get; set; }

@@ -1,6 +1,6 @@
 namespace Pello;
 
-/// What has become of a request, in the numbers of NuvaError.
+/// <summary>Result codes of the adapter, with the same numbers as in NuvaError.</summary>
 public static class PelloErrorCode
 {
     public const int

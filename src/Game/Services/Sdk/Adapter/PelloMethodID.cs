@@ -1,6 +1,6 @@
 namespace Pello;
 
-/// Which request an answer belongs to.
+/// <summary>Numbers of the adapter's requests, to which responses refer.</summary>
 public enum PelloMethodID
 {
     METHODID_UNDEFINE,

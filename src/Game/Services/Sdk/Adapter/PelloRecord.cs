@@ -5,23 +5,30 @@ using System.Text;
 
 namespace Pello;
 
-/// What a value is called in the log. Values without a label stay out of it, and of hidden ones only the label is seen.
+/// <summary>
+/// The name under which a property is logged. Properties without a label aren't logged. Hidden
+/// ones are logged without their value.
+/// </summary>
 [AttributeUsage(AttributeTargets.Property)]
 sealed class Label(string name) : Attribute
 {
     public string Name => name;
+
+    /// <summary>Text after the value.</summary>
     public string End { get; init; } = ",";
+
     public bool IsHidden { get; init; }
 }
 
-/// A record that the adapter takes or hands out.
+/// <summary>Base class for the records of the adapter. ToString returns them as they are logged, without secrets.</summary>
 public abstract class PelloRecord
 {
+    /// <summary>What is logged before the values.</summary>
     protected virtual string Head => "";
 
     public override string ToString() => $"{{\n{Head}{Values(GetType())}}}";
 
-    /// A line for each value that this class itself declares.
+    /// <summary>Returns a line for each property with a label, but only for those that this class itself declares.</summary>
     protected string Values(Type type)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -40,20 +47,28 @@ public abstract class PelloRecord
     }
 }
 
-/// What all answers have in common.
+/// <summary>Base class for all responses of the adapter.</summary>
 public class PelloBaseResult : PelloRecord
 {
-    [Label("methodId")] public int MethodId { get; set; } // one of PelloMethodID
-    [Label("retCode")] public int RetCode { get; set; }   // 0, or one of PelloErrorCode
+    /// <summary>Number of the request that this responds to, one of PelloMethodID.</summary>
+    [Label("methodId")] public int MethodId { get; set; }
+
+    /// <summary>0 for success, otherwise one of PelloErrorCode.</summary>
+    [Label("retCode")] public int RetCode { get; set; }
+
     [Label("retMsg")] public string? RetMsg { get; set; }
 
-    /// What the channel behind the SDK says.
+    /// <summary>Result code of the channel behind the SDK.</summary>
     [Label("thirdCode")] public int ThirdCode { get; set; }
+
+    /// <summary>Message of the channel behind the SDK.</summary>
     [Label("thirdMsg")] public string? ThirdMsg { get; set; }
 
     [Label("extraJson")] public string? ExtraJson { get; set; }
 
+    /// <summary>The values that all responses have, as they are logged.</summary>
     protected string Base => $"{{\n{Values(typeof(PelloBaseResult))}}}";
+
     protected override string Head => $" base:{Base},\n";
 
     public override string ToString() => GetType() == typeof(PelloBaseResult) ? Base : base.ToString();

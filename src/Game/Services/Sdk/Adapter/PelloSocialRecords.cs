@@ -1,6 +1,6 @@
 namespace Pello;
 
-/// Kinds of what is shared. The silent ones show nothing to the player.
+/// <summary>Types of content that can be shared. The silent ones are sent without showing anything to the player.</summary>
 public enum PelloFriendReqType
 {
     Friend_REQ_TEXT = 10000, Friend_REQ_LINK, Friend_REQ_IMG, Friend_REQ_INVITE, Friend_REQ_MUSIC, Friend_REQ_VIDEO, Friend_REQ_MINI_APP,
@@ -11,10 +11,12 @@ public enum PelloFriendReqType
     Friend_REQ_VIDEO_SILENT, Friend_REQ_MINI_APP_SILENT,
 }
 
-/// What is shared with friends or sent to one of them.
+/// <summary>Content that is shared with friends or sent to one of them.</summary>
 public sealed class PelloFriendReqInfo : PelloRecord
 {
-    [Label("type")] public int Type { get; set; } // one of PelloFriendReqType
+    /// <summary>One of PelloFriendReqType.</summary>
+    [Label("type")] public int Type { get; set; }
+
     [Label("user", IsHidden = true)] public string? User { get; set; }
     [Label("title")] public string? Title { get; set; }
     [Label("description")] public string? Description { get; set; }
@@ -25,7 +27,7 @@ public sealed class PelloFriendReqInfo : PelloRecord
     [Label("extraJson")] public string? ExtraJson { get; set; }
 }
 
-/// Somebody else who plays.
+/// <summary>Data about another player.</summary>
 public sealed class PelloPersonInfo : PelloRecord
 {
     public string? Openid { get; set; }
@@ -39,12 +41,13 @@ public sealed class PelloPersonInfo : PelloRecord
     [Label("extraJson")] public string? ExtraJson { get; set; }
 }
 
+/// <summary>The friends that QueryFriends has found.</summary>
 public sealed class PelloFriendResult : PelloBaseResult
 {
     [Label("friendInfoList", End = "")] public List<PelloPersonInfo>? FriendInfoList { get; set; }
 }
 
-/// Tells which plug-in has answered, and which of its methods.
+/// <summary>Response of a channel's plug-in, with the method that was called.</summary>
 public sealed class PelloExtendResult : PelloBaseResult
 {
     [Label("channel")] public string? Channel { get; set; }
@@ -53,8 +56,9 @@ public sealed class PelloExtendResult : PelloBaseResult
     protected override string Head => $" base:{Base}\n";
 }
 
-// ---- notices
+// ---- announcements
 
+/// <summary>Picture of an announcement, for one orientation of the screen.</summary>
 public sealed class PelloNoticePictureInfo : PelloRecord
 {
     [Label("noticePicUrl", End = "")] public string? NoticePicUrl { get; set; }
@@ -66,6 +70,7 @@ public sealed class PelloNoticePictureInfo : PelloRecord
     [Label("extraData")] public string? ExtraData { get; set; }
 }
 
+/// <summary>Text of an announcement.</summary>
 public sealed class PelloNoticeTextInfo : PelloRecord
 {
     [Label("contentId")] public int ContentId { get; set; }
@@ -79,7 +84,7 @@ public sealed class PelloNoticeTextInfo : PelloRecord
     [Label("pictureList")] public List<PelloNoticePictureInfo>? PictureList { get; set; }
 }
 
-/// One announcement of the publisher: a text, pictures or a page.
+/// <summary>An announcement of the publisher: a text, pictures or a web page.</summary>
 public sealed class PelloNoticeInfo : PelloRecord
 {
     [Label("noticeID")] public int NoticeId { get; set; }
@@ -102,15 +107,16 @@ public sealed class PelloNoticeInfo : PelloRecord
     [Label("extraJson")] public string? ExtraJson { get; set; }
 }
 
+/// <summary>The announcements that LoadNoticeData has requested.</summary>
 public sealed class PelloNoticeRet : PelloBaseResult
 {
     [Label("noticeInfoList")] public List<PelloNoticeInfo>? NoticeInfoList { get; set; }
     [Label("reqID")] public string? ReqID { get; set; }
 }
 
-// ---- push
+// ---- notifications
 
-/// A message that the machine itself will show at its time.
+/// <summary>A notification that the device itself shows at a given time.</summary>
 public sealed class PelloLocalNotification : PelloRecord
 {
     public const string CATEGORY_MSG = NuvaLocalNotification.CATEGORY_MSG;
@@ -118,7 +124,7 @@ public sealed class PelloLocalNotification : PelloRecord
 
     [Label("type")] public int Type { get; set; }
 
-    /// What a touch opens: an activity (1), a package (2), an intent (3) or an address (4), which the parameter names.
+    /// <summary>What tapping the notification opens: 1 an activity, 2 a package, 3 an intent, 4 a URL. ActionParameter names it.</summary>
     [Label("actionType")] public int ActionType { get; set; }
 
     [Label("iconType")] public int IconType { get; set; }
@@ -144,6 +150,7 @@ public sealed class PelloLocalNotification : PelloRecord
     [Label("importance")] public int Importance { get; set; } = IMPORTANCE_DEFAULT;
 }
 
+/// <summary>Response about a notification, for example that it was shown or tapped.</summary>
 public sealed class PelloPushResult : PelloBaseResult
 {
     [Label("type")] public int Type { get; set; }

@@ -1,6 +1,6 @@
 namespace Pello;
 
-/// Answers a deep link, a short address or the recovery of a guest.
+/// <summary>Response about a deep link, a short URL or a recovered guest account.</summary>
 public sealed class PelloToolsResult : PelloBaseResult
 {
     [Label("link")] public string? Link { get; set; }
@@ -9,7 +9,7 @@ public sealed class PelloToolsResult : PelloBaseResult
     public override string ToString() => $" PelloToolsResult:{{\n{Values(GetType())}}}\n{Base}\n";
 }
 
-/// Whether the carrier charges for the game's data.
+/// <summary>Tells whether the carrier charges for the game's data.</summary>
 public sealed class PelloToolsFreeFlowInfo : PelloRecord
 {
     [Label("ipAll")] public string? IPAll { get; set; }
@@ -20,6 +20,7 @@ public sealed class PelloToolsFreeFlowInfo : PelloRecord
     public override string ToString() => $" PelloToolsFreeFlowInfo:{{\n{Values(GetType())}}}\n{GetType()}\n";
 }
 
+/// <summary>Response to GetFreeFlowInfo: whether the carrier charges for the game's data.</summary>
 public sealed class PelloToolsFreeFlowResult : PelloBaseResult
 {
     [Label("textInfo")] public PelloToolsFreeFlowInfo? FreeFlowInfo { get; set; }
@@ -30,7 +31,7 @@ public sealed class PelloDeviceLevelResult : PelloBaseResult
     [Label("device_level")] public int DeviceLevel { get; set; }
 }
 
-/// The addresses of a host.
+/// <summary>IP addresses of a host.</summary>
 public sealed class PelloDNSResult : PelloBaseResult
 {
     [Label("v4")] public string? V4 { get; set; }
@@ -38,7 +39,7 @@ public sealed class PelloDNSResult : PelloBaseResult
     [Label("host")] public string? Host { get; set; }
 }
 
-/// How long the network takes.
+/// <summary>Response times of the network.</summary>
 public sealed class PelloDetectNetworkResult : PelloBaseResult
 {
     [Label("internet_router_time")] public double Internet_router_time { get; set; }
@@ -54,7 +55,7 @@ public sealed class PelloCutoutRect(int top, int bottom, int left, int right) : 
     [Label("right")] public int Right { get; set; } = right;
 }
 
-/// What the frame of the screen covers.
+/// <summary>The parts of the screen that are covered, for example by the camera, and the area that is safe to use.</summary>
 public sealed class PelloCutoutInfo : PelloBaseResult
 {
     [Label("hasCutout")] public bool HasCutout { get; set; }
@@ -66,6 +67,7 @@ public sealed class PelloCutoutInfo : PelloBaseResult
     [Label("safeArea")] public PelloCutoutRect? SafeArea { get; set; }
 }
 
+/// <summary>Response to a request about a web page, or a message from the page.</summary>
 public sealed class PelloWebViewRet : PelloBaseResult
 {
     [Label("msgType")] public int MsgType { get; set; }

@@ -4,7 +4,7 @@ using SdkStart = Skarn.Nuva.Nuva;
 
 namespace Pello;
 
-/// All services of the publisher behind one door, whatever SDK is underneath.
+/// <summary>Gives access to the publisher's services, whatever SDK implements them.</summary>
 public interface ISDKService
 {
     void Init();
@@ -25,7 +25,7 @@ public interface ISDKService
     void SetDefaultSharedStorage(string dir);
 }
 
-/// A service hears the SDK from the moment when it is first asked for.
+/// <summary>Implements the publisher's services with the mobile SDK. Each service receives responses from its first use on.</summary>
 public sealed class SDKService : ISDKService
 {
     bool initialized;
@@ -58,13 +58,14 @@ public sealed class SDKService : ISDKService
     public void SetDefaultSharedStorage(string dir) => Refuse();
 }
 
-/// The way in. All but the debug switch needs Init first.
+/// <summary>Entry point to the publisher's services. Call Init first; only the debug switch works without.</summary>
 public static class UnionAdapterAPI
 {
     sealed class State { public ISDKService? Service; }
 
     static State state => App.Current.Shared<State>();
 
+    /// <summary>Throws if Init wasn't called before.</summary>
     public static ISDKService SdkService => state.Service ?? throw new InvalidOperationException("UnionAdapterAPI.Init comes first.");
 
     public static void Init()

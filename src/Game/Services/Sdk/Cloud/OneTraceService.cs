@@ -9,7 +9,7 @@ public interface IOneTraceService
     void SpanFinish(string context, string errCode, string errMsg);
 }
 
-/// Follows a request through several services.
+/// <summary>Traces requests across several services.</summary>
 public sealed class OneTraceService : IOneTraceService
 {
     const int LongestText = 128;

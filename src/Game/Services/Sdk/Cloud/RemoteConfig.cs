@@ -16,7 +16,7 @@ public interface IRemoteConfig
     double GetDouble(string key, double defaultValue);
 }
 
-/// Values that the publisher can change from afar.
+/// <summary>Configuration values that the publisher can change without an update of the game.</summary>
 public sealed class RemoteConfig : IRemoteConfig
 {
     const int LongestText = 1280;
@@ -33,7 +33,7 @@ public sealed class RemoteConfig : IRemoteConfig
     static Listeners listeners => App.Current.Shared<Listeners>();
     static NativeModule module => SkarnCoreCommon.Module;
 
-    readonly OnConfigureRefreshedDelegate onRefreshed; // as long as the core may call it
+    readonly OnConfigureRefreshedDelegate onRefreshed; // kept here because the cloud core may call it at any time
 
     public RemoteConfig()
     {
@@ -44,13 +44,13 @@ public sealed class RemoteConfig : IRemoteConfig
 
     public static IRemoteConfig Instance => App.Current.Shared<RemoteConfig>();
 
-    /// Raised on the core's thread. Whoever wants to hear it makes the instance, which the core tells.
+    /// <summary>Raised with a list of keys when new values have arrived. Handlers run on a thread of the cloud core.</summary>
     public static event OnConfigureRefreshedStrDelegate RemoteConfigRefreshedEvent
     {
         add
         {
             listeners.Refreshed += value;
-            _ = Instance;
+            _ = Instance; // is created now, and registers the callback that raises the event
         }
         remove => listeners.Refreshed -= value;
     }
@@ -66,7 +66,7 @@ public sealed class RemoteConfig : IRemoteConfig
     public long GetLong(string key, long defaultValue) => module.Call("dovrin_remoteconfig_GetLong", key, defaultValue).Value;
     public bool GetBool(string key, bool defaultValue) => module.Call("dovrin_remoteconfig_GetBool", key, defaultValue).IsTrue;
 
-    /// Whether the default counts is up to the core.
+    /// <summary>Returns the value of a key. The cloud core decides whether the default is returned if there is none.</summary>
     public string GetString(string key, string defaultValue) =>
         SkarnCoreCommon.TextOut(LongestText, value => module.Call("dovrin_remoteconfig_GetString", key, value, LongestText, defaultValue)) ?? "";
 

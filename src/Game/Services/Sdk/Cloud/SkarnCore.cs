@@ -1,12 +1,13 @@
 namespace Skarn;
 
+/// <summary>The native module of the cloud core.</summary>
 public static unsafe class SkarnCoreCommon
 {
     public const string PluginName = "skarncore";
 
     internal static readonly NativeModule Module = new(PluginName, typeof(Nuva.Local.SkarnCloudCore));
 
-    /// Null where the core writes nothing into the buffer that it is lent.
+    /// <summary>Calls a function that writes a text into a buffer of this length. Returns the text, or null if there is none.</summary>
     internal static string? TextOut(int length, Func<nint, NativeResult> call)
     {
         byte* buffer = stackalloc byte[length + 1];
@@ -15,15 +16,15 @@ public static unsafe class SkarnCoreCommon
     }
 }
 
-/// Levels of the cloud core's log.
+/// <summary>Levels of the cloud core's log.</summary>
 public enum ALogPriority { Debug, Info, Warning, Event, Error, None }
 
 public enum ALogMode { SyncNoCompressNoEncryt, AsyncCompressNoEncryt, AsyncCompressEncryt }
 
-/// What happens to a log file that has grown too long.
+/// <summary>What happens when a log file has grown too long.</summary>
 public enum ALogExceedOp { FileDelete, NoAppend }
 
-/// The publisher's cloud core. Its faults go to the caller.
+/// <summary>Starts and configures the publisher's cloud core. Exceptions reach the caller.</summary>
 public sealed class SkarnCore
 {
     static NativeModule module => SkarnCoreCommon.Module;
@@ -32,7 +33,7 @@ public sealed class SkarnCore
 
     public static SkarnCore Instance => App.Current.Shared<SkarnCore>();
 
-    /// Only the first call starts anything, and a failed start is not tried again.
+    /// <summary>Starts the cloud core on the first call and returns its result code. Later calls return 0, even if the start has failed.</summary>
     public int Initialize()
     {
         if (hasInit) return 0;

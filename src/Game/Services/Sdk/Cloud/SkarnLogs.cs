@@ -1,6 +1,6 @@
 namespace Skarn;
 
-/// The cloud core's file log.
+/// <summary>The cloud core's log file.</summary>
 public sealed class SkarnGameLog
 {
     static NativeModule module => SkarnCoreCommon.Module;
@@ -25,7 +25,7 @@ public interface ISkarnSDKLog
     void SetAllLogLevel(int logLevel);
 }
 
-/// How much the SDKs on top of the core write.
+/// <summary>Sets how much the SDKs that use the cloud core write to their logs.</summary>
 public sealed class SkarnSDKLog : ISkarnSDKLog
 {
     public static SkarnSDKLog Instance => App.Current.Shared<SkarnSDKLog>();

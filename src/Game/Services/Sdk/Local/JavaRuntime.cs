@@ -3,14 +3,14 @@ using System.Reflection;
 
 namespace Skarn.Nuva.Local;
 
-/// Stands in for the phone's Java runtime: a class of this folder answers for the Java class of its name.
+/// <summary>Replaces the Java runtime of a phone. Calls of a Java class go to the class of the same name in this namespace.</summary>
 static class JavaRuntime
 {
-    /// Throws where there is no such class or method.
+    /// <summary>Calls a static method of a Java class. Throws if there is no such class or method.</summary>
     public static void CallStatic(string className, string method, params object?[] arguments) =>
         call(className, method, BindingFlags.Static, null, arguments);
 
-    /// A method of a new object.
+    /// <summary>Creates an object of a Java class and calls one of its methods. Throws if there is no such class or method.</summary>
     public static object? CallNew(string className, string method, params object?[] arguments) =>
         call(className, method, BindingFlags.Instance, Activator.CreateInstance(find(className)), arguments);
 
@@ -20,22 +20,23 @@ static class JavaRuntime
     static Type find(string className) =>
         Type.GetType($"{typeof(JavaRuntime).Namespace}.{className[(className.LastIndexOf('.') + 1)..]}", throwOnError: true)!;
 
-    /// A desktop lets every game use its own folder, unless a developer wants to see it refused.
+    /// <summary>Returns whether the game has a permission. Always true, unless a developer simulates that the permission is missing.</summary>
     public static bool HasPermission(string permission) => !LocalFaults.Has("no-storage");
 }
 
-/// What the game's own Android side does for it. The running game stands for the activity.
+/// <summary>Replaces the game's own Java class for Android permissions. The running game is passed as the activity.</summary>
 sealed class AndroidUtils
 {
+    /// <summary>Returns 1 if the game may use the storage, otherwise 0.</summary>
     public int CheckPermission(App activity) => JavaRuntime.HasPermission("") ? 1 : 0;
 
-    /// The folder of its files is the nearest thing to the system's page of this game.
+    /// <summary>Opens the data folder in place of the system's settings of this app.</summary>
     public void gotoAppDetailIntent(App activity)
     {
         if (activity.Platform.Storage.Folder is { } folder) activity.Platform.Window?.Browse(new Uri(folder).AbsoluteUri);
     }
 
-    /// The player says yes. The system's question covers the game meanwhile.
+    /// <summary>Simulates that the player grants the use of the storage. The game is paused meanwhile, as by the system's question.</summary>
     public void requestExternalStorage(App activity)
     {
         activity.SetPaused(true);
@@ -44,13 +45,13 @@ sealed class AndroidUtils
     }
 }
 
-/// The entry of the messaging service's SDK.
+/// <summary>Replaces the Java class through which the SDK of the messaging app is called.</summary>
 static class ZuvoEntry
 {
     public static void setIsPermissionGranted(bool granted) => LocalLog.Write("Zuvo", "setIsPermissionGranted " + granted);
 }
 
-/// The crash SDK: its reports are a file in the data folder.
+/// <summary>Replaces the Java class of the crash SDK. Writes reports to a file in the data folder.</summary>
 static class FizzetGameAgent
 {
     const int MostAlike = 20;
@@ -73,7 +74,7 @@ static class FizzetGameAgent
     public static void setUserId(string id) { }
     public static void setUserSceneTag(int scene) => putUserData("scene", scene.ToString(CultureInfo.InvariantCulture));
 
-    /// It belongs to all reports that follow, and is written down when it changes.
+    /// <summary>Sets a value for all later reports. It is written down only when it changes.</summary>
     public static void putUserData(string key, string value)
     {
         if (reports.Data.GetValueOrDefault(key) != value) LocalLog.Write("Crashes", $"{key} = {reports.Data[key] = value}");
@@ -84,7 +85,10 @@ static class FizzetGameAgent
         if (reports.HasOutput) Console.WriteLine(line);
     }
 
-    /// What fails in every frame is written down once, or a few times if it says something else each time: it would soon push out all others.
+    /// <summary>
+    /// Writes a report. Identical ones are written only once, and at most 20 with the same stack trace: an error in every
+    /// frame would soon displace all others.
+    /// </summary>
     public static void postException(int type, string name, string reason, string stackTrace, bool quitProgram)
     {
         string report = $"{name}: {reason}\n{stackTrace.TrimEnd()}";

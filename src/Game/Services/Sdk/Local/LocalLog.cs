@@ -2,8 +2,10 @@ using System.Globalization;
 
 namespace Skarn.Nuva.Local;
 
-/// A text file in the data folder to which lines are added, each with its time. It holds them even when the process is killed
-/// right after. Once it has grown long it begins anew, and the one before is kept.
+/// <summary>
+/// Adds lines with the current time to text files in the data folder. They are written at once, so none is lost if the game is
+/// killed. A file of more than 1 MB is renamed to .before.txt, and a new one begins.
+/// </summary>
 static class LocalLog
 {
     const long LongestFile = 1 << 20;
@@ -12,7 +14,7 @@ static class LocalLog
 
     sealed class Failure { public bool IsTold; }
 
-    /// That nothing can be written is told once, not for every line.
+    /// <summary>Adds a line to the file with this name. If nothing can be written, that is reported only once.</summary>
     public static void Write(string name, string line)
     {
         if (App.Current.Platform.Storage.Folder is not { } folder) return;

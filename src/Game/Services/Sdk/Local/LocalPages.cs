@@ -3,12 +3,15 @@ using System.Text.RegularExpressions;
 
 namespace Skarn.Nuva.Local;
 
-/// The game's own pages, in content/pages/. The system's browser shows them.
+/// <summary>The game's own web pages, in content/pages/. The system's browser shows them.</summary>
 sealed partial class LocalPages : IContentReader
 {
     const string Kind = "pages";
 
-    /// Of a page of the game, or one of the web. Null for everything else: nothing but pages is opened.
+    /// <summary>
+    /// Returns the URL of one of the game's pages or of a page on the web. Null for everything else, so
+    /// that nothing but pages can be opened.
+    /// </summary>
     public static string? AddressOf(string page)
     {
         if (Uri.TryCreate(page, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https") return uri.AbsoluteUri;
@@ -20,7 +23,7 @@ sealed partial class LocalPages : IContentReader
 
     public bool Reads(string kind) => kind == Kind;
 
-    /// What a page links to is there.
+    /// <summary>Reports the links in a page to files that don't exist.</summary>
     public void Check(ContentFile file, Library library)
     {
         string[] lines = Encoding.UTF8.GetString(library.Folder.Bytes(file)).Split('\n');

@@ -3,7 +3,7 @@ using static Skarn.Nuva.NuvaMethodNameID;
 
 namespace Skarn.Nuva.Local;
 
-/// Accounts of this machine: one for each channel, made when somebody first signs in there.
+// Accounts on this device. There is one for each channel, created at the first sign-in.
 static partial class NuvaEngineAdapter
 {
     sealed class Session { public string? Login; }
@@ -36,7 +36,7 @@ static partial class NuvaEngineAdapter
         });
     }
 
-    /// Null for a file that is missing, damaged, or holds no account.
+    // Returns null if the file is missing or damaged, or contains no account.
     static NuvaLoginRet? ReadAccount(string channel, string subChannel)
     {
         try
@@ -51,12 +51,12 @@ static partial class NuvaEngineAdapter
         }
     }
 
-    /// Where nothing can be written he plays all the same: that nothing is saved he hears at the first fire.
+    // If the account can't be written, the player is signed in all the same. The next save warns that nothing is saved.
     static void Write(string file, NuvaLoginRet account, bool isNew = false)
     {
         try
         {
-            if (isNew) storage.PutAside(file); // what stands there is no account
+            if (isNew) storage.PutAside(file); // keeps the damaged file under another name
             storage.Write(file, account.ToString());
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
@@ -81,7 +81,8 @@ static partial class NuvaEngineAdapter
         return account;
     }
 
-    /// One wrong letter would begin a new game. But the last login, its channel's own file and the game all know who he is: two of them are right.
+    // Repairs a damaged id, which would otherwise start a new game. The id is stored in the file of the last login, in the
+    // channel's file and in the preferences. If one of the files differs from the two other places, it is corrected.
     static void MendAccounts()
     {
         string channel = known.GetText("LoginedChannel"), last = known.GetText("OpenID");
@@ -90,13 +91,14 @@ static partial class NuvaEngineAdapter
         else if (latest.OpenId == last) Write(SimulatorData.LoginFile(channel, ""), latest);
     }
 
-    /// Whose file here was lost keeps his progress: the game still knows who he was, or just one player has a save.
+    // Returns the id of a player whose account file was lost, so that the progress isn't lost as well. The preferences contain
+    // the id, or there are saves of one player only. Null for a new player.
     static string? LostAccount(string channel, string file)
     {
         if (known.GetText("OpenID") is { Length: > 0 } last) return known.GetText("LoginedChannel") == channel ? last : null;
         var logins = storage.Names("Sdk");
-        bool wasHere = logins.Contains(Path.GetFileName(file)); // though it is damaged
-        if (!wasHere && logins.Contains(Path.GetFileName(LastLogin))) return null; // others have signed in
+        bool wasHere = logins.Contains(Path.GetFileName(file)); // also if it is damaged
+        if (!wasHere && logins.Contains(Path.GetFileName(LastLogin))) return null; // the saves belong to other accounts
         return Owners("Cloud", ".data").Union(Owners("ClientServer", "User.data")).ToArray() is [var only] ? only : null;
     }
 
@@ -104,7 +106,7 @@ static partial class NuvaEngineAdapter
         .Where(name => name.Length > ending.Length && name.EndsWith(ending, StringComparison.Ordinal))
         .Select(name => Uri.UnescapeDataString(name[..^ending.Length]));
 
-    /// Nobody is signed in any more before the answer comes.
+    // The account is signed out immediately. Only the response is delayed.
     [UnmanagedCallersOnly]
     static void logoutAdapter(nint channel, nint subChannel, int channelOnly) => NativeModule.Guard(() =>
     {
@@ -116,7 +118,7 @@ static partial class NuvaEngineAdapter
     [UnmanagedCallersOnly] static nint getLoginRetAdapter() => NativeModule.Guard(static () => NativeText.Give(session.Login));
     [UnmanagedCallersOnly] static nint getConnectRetAdapter() => 0;
 
-    // ---- what a machine of its own cannot do; arguments that no function reads need no names
+    // ---- not possible on a single device; a function may omit parameters that it doesn't use
 
     [UnmanagedCallersOnly] static int switchUserAdapter(int useLaunchUser) => 0;
     [UnmanagedCallersOnly] static void queryUserInfoAdapter() => Refuse(LOGIN_QUERYUSERINFO);

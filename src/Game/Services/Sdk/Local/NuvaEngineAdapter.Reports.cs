@@ -3,7 +3,7 @@ using static Skarn.Nuva.NuvaMethodNameID;
 
 namespace Skarn.Nuva.Local;
 
-/// Breadcrumbs, crashes and analytics become lines in files.
+// Writes breadcrumbs, crash reports and analytics events to files.
 static partial class NuvaEngineAdapter
 {
     sealed class CrashReports { public bool AreClosed, AskGame; }
@@ -43,7 +43,7 @@ static partial class NuvaEngineAdapter
         return 1;
     });
 
-    /// What is told before the start is lost, as it would be outside.
+    // Drops events before the start, as the real module does.
     [UnmanagedCallersOnly]
     static void reportEventAdapter(nint name, nint parameters, nint channels, int isRealTime) => NativeModule.Guard(() =>
     {
@@ -54,7 +54,7 @@ static partial class NuvaEngineAdapter
     [UnmanagedCallersOnly] static nint getInstanceIDAdapter(nint channel) => 0;
     [UnmanagedCallersOnly] static void enablePluginReportAdapter(nint channels, int enable) { }
 
-    // ---- nothing is collected
+    // ---- data that identifies the device: none is collected
 
     [UnmanagedCallersOnly] static void setCouldCollectSensitiveInfoAdapter(int couldCollect) { }
     [UnmanagedCallersOnly] static void setSensitiveInfoAdapter(nint info) { }

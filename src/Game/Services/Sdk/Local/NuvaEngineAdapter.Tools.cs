@@ -3,7 +3,7 @@ using static Skarn.Nuva.NuvaMethodNameID;
 
 namespace Skarn.Nuva.Local;
 
-/// Configuration and pages. There are no other apps, shops or campaigns.
+// Configuration and web pages. There are no other apps, shops or campaigns on a desktop.
 static partial class NuvaEngineAdapter
 {
     sealed class Configuration { public readonly Dictionary<string, string> Changed = []; }
@@ -12,7 +12,7 @@ static partial class NuvaEngineAdapter
 
     [UnmanagedCallersOnly] static nint getConfigAdapter(nint key) => NativeModule.Guard(() => NativeText.Give(ConfigOf(Read(key))));
 
-    /// A developer may put a file of his own.
+    // Developers can add a configuration file. Without one, only crash reports are turned on.
     static string? ConfigOf(string key) =>
         changed.TryGetValue(key, out string? value) ? value
         : SimulatorData.HasConfig ? SimulatorData.GetConfig(key)
@@ -38,7 +38,7 @@ static partial class NuvaEngineAdapter
     [UnmanagedCallersOnly] static void reportCampaignAdapter(nint serialNumber) { }
     [UnmanagedCallersOnly] static void showRatingAlertAdapter() { }
 
-    // ---- pages
+    // ---- web pages
 
     [UnmanagedCallersOnly]
     static void openUrlAdapter(nint url, int screenType, int isFullScreen, int isEncoded, nint extraJson, int isBrowser) => ShowPage(url);

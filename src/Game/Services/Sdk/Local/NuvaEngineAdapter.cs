@@ -3,7 +3,10 @@ using static Skarn.Nuva.NuvaMethodNameID;
 
 namespace Skarn.Nuva.Local;
 
-/// Stands in for the publisher's module, under its names. Nothing leaves the machine: what is written down lies in the data folder.
+/// <summary>
+/// Replaces the native module of the mobile SDK if it isn't installed, with functions of the same names. Sends nothing over the
+/// network. What it stores is in the data folder.
+/// </summary>
 static unsafe partial class NuvaEngineAdapter
 {
     const int AnswerFrames = 6;
@@ -17,10 +20,10 @@ static unsafe partial class NuvaEngineAdapter
         Answer(INIT, static () => Result(INIT, NuvaError.SUCCESS));
     });
 
-    /// Some frames later, as if from outside.
+    /// <summary>Sends a response after some frames, as if it came from a server.</summary>
     internal static void Answer(NuvaMethodNameID id, Func<string> json) => App.Current.Scheduler.RunAfterFrames(AnswerFrames, () => Tell(id, json()));
 
-    /// What the game says to it comes back.
+    // Passes a response to the game's callback and returns the text that the game returns.
     static string? Tell(NuvaMethodNameID id, string json)
     {
         nint callback = App.Current.Shared<Listener>().Callback;
@@ -35,7 +38,7 @@ static unsafe partial class NuvaEngineAdapter
         return answer;
     }
 
-    /// Modules speak on threads of their own. The frame waits until it is said, so that every run is alike.
+    /// <summary>Runs an action on another thread, as native modules do. Waits for its end, so that all runs are the same.</summary>
     internal static void FromOutside(ThreadStart speak)
     {
         var outside = new Thread(speak);
@@ -45,7 +48,7 @@ static unsafe partial class NuvaEngineAdapter
 
     static string Result(NuvaMethodNameID id, int code) => new NuvaBaseRet { MethodNameId = (int)id, RetCode = code }.ToString();
 
-    /// Success is never pretended.
+    // Responds that the function isn't supported. No success is ever simulated.
     static void Refuse(NuvaMethodNameID id) => NativeModule.Guard(() => Answer(id, () => Result(id, NuvaError.NOT_SUPPORT)));
 
     static string Read(nint text) => NativeText.Read(text) ?? "";

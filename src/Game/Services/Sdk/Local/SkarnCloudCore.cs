@@ -4,7 +4,10 @@ using System.Text;
 
 namespace Skarn.Nuva.Local;
 
-/// Stands in for the cloud core. There is no cloud: what it is told goes to files in the data folder, and remote values come from one there.
+/// <summary>
+/// Replaces the native module of the cloud core if it isn't installed, with functions of the same names. Writes logs to the data
+/// folder and reads remote configuration values from a file there.
+/// </summary>
 static unsafe class SkarnCloudCore
 {
     const string RemoteValues = "Sdk/RemoteConfig.txt";
@@ -13,7 +16,7 @@ static unsafe class SkarnCloudCore
     sealed class State
     {
         public int LogLevel;
-        public nint Refreshed; // the game's function that hears of new values
+        public nint Refreshed; // callback of the game for new values
     }
 
     static State state => App.Current.Shared<State>();
@@ -25,14 +28,14 @@ static unsafe class SkarnCloudCore
     [UnmanagedCallersOnly] static void skarncore_set_spid(nint spid) { }
     [UnmanagedCallersOnly] static void skarncore_releaseInstance() { }
 
-    // ---- its log
+    // ---- log
 
     [UnmanagedCallersOnly] static void skarn_log_init() { }
     [UnmanagedCallersOnly] static void skarn_log_set_loglevel(int level) => NativeModule.Guard(() => { state.LogLevel = level; });
     [UnmanagedCallersOnly] static int skarn_log_get_loglevel() => NativeModule.Guard(static () => state.LogLevel);
     [UnmanagedCallersOnly] static void skarn_log_set_option_int(nint key, int value) { }
     [UnmanagedCallersOnly] static void skarn_log_set_option_str(nint key, nint value) { }
-    [UnmanagedCallersOnly] static void skarn_log_remove_logfile(int hoursAgo, int limit) { } // it never grows long
+    [UnmanagedCallersOnly] static void skarn_log_remove_logfile(int hoursAgo, int limit) { } // LocalLog limits its size
     [UnmanagedCallersOnly] static void SkarnSDKLog_setLogLevel(nint sdk, int level) { }
     [UnmanagedCallersOnly] static void SkarnSDKLog_setAllLogLevel(int level) { }
 
@@ -43,11 +46,11 @@ static unsafe class SkarnCloudCore
         LocalLog.Write("Cloud", $"{(ALogPriority)priority} {Read(tag)}: {Read(log)} ({Read(file)}:{line} {Read(function)})");
     });
 
-    // ---- remote values
+    // ---- remote configuration
 
     [UnmanagedCallersOnly] static void dovrin_remoteconfig_SetCallback(nint callback) => NativeModule.Guard(() => { state.Refreshed = callback; });
 
-    /// Whatever the address, the file is what is found there. It is read for each value, so there is nothing to clear.
+    // Ignores the address, since the values always come from the same file. Reports new values after some frames.
     [UnmanagedCallersOnly]
     static int skarncore_configure_seturl(nint url) => NativeModule.Guard(static () =>
     {
@@ -55,7 +58,7 @@ static unsafe class SkarnCloudCore
         return 1;
     });
 
-    [UnmanagedCallersOnly] static int skarncore_configure_clear() => 1;
+    [UnmanagedCallersOnly] static int skarncore_configure_clear() => 1; // nothing is cached
 
     static void TellRefreshed()
     {
@@ -105,7 +108,7 @@ static unsafe class SkarnCloudCore
 
     static string? Read(nint text) => NativeText.Read(text);
 
-    /// Whole letters only, and the zero behind them.
+    // Copies a text into the buffer, as many whole characters as fit, and adds the zero that ends it.
     static int Fill(nint value, int length, string? text)
     {
         if (text is null) return 0;
