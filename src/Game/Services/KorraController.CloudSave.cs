@@ -7,7 +7,9 @@ namespace Vorlane;
 // Uploads and downloads the copy of the save at the game service. What a save contains is up to UserDataManager.
 public sealed partial class KorraController
 {
+    /// <summary>States of an upload. NeedSignIn: it has failed because the game service has no open session.</summary>
     public enum UploadDataState { None, Uploading, Success, Fail, NeedSignIn }
+
     public enum LoadRemoteDataState { None, Loading, LoadSuccess, LoadFail }
 
     /// <summary>One upload of the save. Its state changes once the game service has responded.</summary>

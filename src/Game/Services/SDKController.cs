@@ -5,6 +5,7 @@ namespace Vorlane;
 /// <summary>Signs the player's account in and out through the mobile SDK. The title waits for the result in PLoginState.</summary>
 public sealed partial class SDKController : ApplicationSingleton<SDKController>
 {
+    /// <summary>States of the sign-in. NeedAutoLogin: the title has to sign in again, through AutoLoginChannel.</summary>
     public enum LoginState { None, Logining, LoginSuccess, LoginFail, LoginTimeOut, Logout, NeedAutoLogin }
 
     const float LoginTime = 15; // seconds

@@ -120,6 +120,7 @@ public enum ChannelType { Empty = -1, None, Talvera, Zuvo, Osra, Guest, NuvaV3Gu
 
 public enum WakeupState { Success, NeedLogin, NeedSelectAccount }
 
+/// <summary>Options for starting a game service whose native module knows the ids of the game already.</summary>
 public sealed class KorraInitInfo
 {
     public bool AutoReSignIn = true;

@@ -2,6 +2,7 @@ using static Skarn.Nuva.NuvaAdapter;
 
 namespace Skarn.Nuva;
 
+/// <summary>Levels of breadcrumbs.</summary>
 public enum NuvaCrashLevel
 {
     FizzetLogLevelSilent, FizzetLogLevelError, FizzetLogLevelWarn, FizzetLogLevelInfo, FizzetLogLevelDebug, FizzetLogLevelVerbose,

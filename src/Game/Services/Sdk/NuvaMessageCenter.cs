@@ -5,6 +5,7 @@ using static Skarn.Nuva.NuvaMethodNameID;
 
 namespace Skarn.Nuva;
 
+/// <summary>Handler for a response that is still JSON. Returns a text to the native module.</summary>
 public delegate string NuvaRetJsonEventHandler(int methodId, string? jsonstr);
 
 /// <summary>A response of the native module that isn't decoded yet.</summary>

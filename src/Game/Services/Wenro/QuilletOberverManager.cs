@@ -10,6 +10,7 @@ public sealed class QuilletOberverManager
 
     sealed record UploadFileData(int SrcID, string EventName, string FileName, IQuilletObserver? Callback);
 
+    /// <summary>Result of an upload, as the native module reports it.</summary>
     sealed class WenroObserverData : JsonSerializable
     {
         public WenroObserverData(string json) : base(json) { }

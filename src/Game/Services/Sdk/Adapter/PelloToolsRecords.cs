@@ -26,6 +26,7 @@ public sealed class PelloToolsFreeFlowResult : PelloBaseResult
     [Label("textInfo")] public PelloToolsFreeFlowInfo? FreeFlowInfo { get; set; }
 }
 
+/// <summary>Response to QueryDeviceLevel.</summary>
 public sealed class PelloDeviceLevelResult : PelloBaseResult
 {
     [Label("device_level")] public int DeviceLevel { get; set; }

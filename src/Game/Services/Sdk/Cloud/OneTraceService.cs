@@ -1,5 +1,6 @@
 namespace Skarn;
 
+/// <summary>Traces requests across several services. A trace consists of spans, which belong to a context.</summary>
 public interface IOneTraceService
 {
     string? GetTraceId();
@@ -9,7 +10,7 @@ public interface IOneTraceService
     void SpanFinish(string context, string errCode, string errMsg);
 }
 
-/// <summary>Traces requests across several services.</summary>
+/// <summary>Traces requests across several services, with the cloud core.</summary>
 public sealed class OneTraceService : IOneTraceService
 {
     const int LongestText = 128;

@@ -2,11 +2,14 @@ using System.Runtime.InteropServices;
 
 namespace Skarn;
 
+/// <summary>Callback of the cloud core for new configuration values. Gets a list of keys as native text.</summary>
 [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
 public delegate void OnConfigureRefreshedDelegate(nint keyList);
 
+/// <summary>Handler for new configuration values. Gets a list of their keys.</summary>
 public delegate void OnConfigureRefreshedStrDelegate(string keyList);
 
+/// <summary>Configuration values that the publisher can change without an update of the game.</summary>
 public interface IRemoteConfig
 {
     int GetInt(string key, int defaultValue);
@@ -16,7 +19,7 @@ public interface IRemoteConfig
     double GetDouble(string key, double defaultValue);
 }
 
-/// <summary>Configuration values that the publisher can change without an update of the game.</summary>
+/// <summary>Reads remote configuration values from the cloud core.</summary>
 public sealed class RemoteConfig : IRemoteConfig
 {
     const int LongestText = 1280;

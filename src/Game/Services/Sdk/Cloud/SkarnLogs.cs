@@ -19,13 +19,14 @@ public sealed class SkarnGameLog
     public void RemoveLogFile(int hoursAgo, int logFileNumLimit) => module.Call("skarn_log_remove_logfile", hoursAgo, logFileNumLimit);
 }
 
+/// <summary>Sets how much the SDKs that use the cloud core write to their logs.</summary>
 public interface ISkarnSDKLog
 {
     void SetLogLevel(string sdkName, int logLevel);
     void SetAllLogLevel(int logLevel);
 }
 
-/// <summary>Sets how much the SDKs that use the cloud core write to their logs.</summary>
+/// <inheritdoc/>
 public sealed class SkarnSDKLog : ISkarnSDKLog
 {
     public static SkarnSDKLog Instance => App.Current.Shared<SkarnSDKLog>();
