@@ -28,6 +28,7 @@ public sealed partial class KorraController
     /// <summary>State of the latest upload; None before the first one.</summary>
     public UploadDataState PUploadDataState => lastUpload?.State ?? UploadDataState.None;
 
+    /// <summary>State of the latest download of the copy. None before the first one since the sign-in.</summary>
     public LoadRemoteDataState PLoadRemoteDataState { get; private set; }
 
     /// <summary>Text of the copy, as it was last downloaded or uploaded. Empty if the account has no copy, or before the copy is known.</summary>

@@ -97,7 +97,9 @@ public sealed class OskelResponse : VennaBufferBase
 /// <summary>Response to ReportExcute.</summary>
 public sealed class ReportResponse : VennaBufferBase
 {
+    /// <summary>Number of the request that this responds to.</summary>
     public long AsyncId;
+
     public KorraResult Result = new();
     public int OskelRet;
     public string? OskelMsg, TraceId, RuleName;
@@ -111,9 +113,12 @@ public sealed class VoteRecord : VennaBufferBase
     public int set_id;
 }
 
+/// <summary>Response to a vote: vote_id is the choice, set_id the poll.</summary>
 public sealed class VoteResponse : VennaBufferBase
 {
+    /// <summary>Number of the request that this responds to.</summary>
     public long AsyncId;
+
     public KorraResult Result = new();
     public int vote_id;
     public string? data;
@@ -126,9 +131,12 @@ public sealed class VoteItem : VennaBufferBase
     public int vote_id, count;
 }
 
+/// <summary>The counted votes of a poll, which set_id identifies.</summary>
 public sealed class GetVoteResultResponse : VennaBufferBase
 {
+    /// <summary>Number of the request that this responds to.</summary>
     public long AsyncId;
+
     public KorraResult Result = new();
     public List<VoteItem> vote_items = [];
     public int set_id;

@@ -74,7 +74,10 @@ public sealed class KorraLoginRet : VennaBufferBase
 {
     public int Flag;
     public string? Desc;
+
+    /// <summary>Number of the sign-in channel.</summary>
     public int Platform;
+
     public string? OpenId;
     public List<KorraLoginTokenRet> Token = [];
     public string? UserId, Pf, PfKey;

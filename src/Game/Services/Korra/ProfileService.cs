@@ -45,6 +45,8 @@ public sealed class ProfileService : VennaObject, IProfileService
 public sealed class FlushDataResponseInfo : VennaBufferBase
 {
     public KorraResult Result = new();
+
+    /// <summary>Id of the game, and number of the request that this responds to.</summary>
     public long GameId, AsyncId;
 }
 
@@ -52,8 +54,14 @@ public sealed class FlushDataResponseInfo : VennaBufferBase
 public sealed class LoadDataResponseInfo : VennaBufferBase
 {
     public KorraResult Result = new();
+
+    /// <summary>Id of the game, and number of the request that this responds to.</summary>
     public long GameId, AsyncId;
+
+    /// <summary>The account's block of data. Empty if there is none.</summary>
     public string Data = "";
+
+    /// <summary>Length of the data in bytes.</summary>
     public uint Size;
 
     /// <summary>False if a part of the response is missing. The data must not be used as the player's save then.</summary>
@@ -76,9 +84,12 @@ public sealed class ProfileInfo : VennaBufferBase
     public long LastModifiedTime, FileSize;
 }
 
+/// <summary>The list of the account's numbered files.</summary>
 public sealed class GetProfilesResponse : VennaBufferBase
 {
+    /// <summary>Number of the request that this responds to.</summary>
     public long AsyncId;
+
     public KorraResult Result = new();
     public List<ProfileInfo> Profiles = [];
 }
@@ -86,7 +97,9 @@ public sealed class GetProfilesResponse : VennaBufferBase
 /// <summary>Response to a request about one of the account's numbered files.</summary>
 public abstract class ProfileResponse : VennaBufferBase
 {
+    /// <summary>Number of the request that this responds to.</summary>
     public long AsyncId;
+
     public KorraResult Result = new();
 }
 

@@ -1,5 +1,6 @@
 namespace Vorlane;
 
+/// <summary>Severities of what is reported to the crash SDK, from the lowest to the highest.</summary>
 public enum LogSeverity { Log, LogDebug, LogInfo, LogWarning, LogAssert, LogError, LogException }
 
 /// <summary>Reports errors in the journal and unhandled exceptions to the crash SDK.</summary>

@@ -5,6 +5,7 @@ namespace Skarn.Nuva;
 /// <summary>The crash channel Fizzet. NuvaCrash finds this class by its name.</summary>
 public static class NuvaFizzetCrash
 {
+    /// <summary>Starts the reporting of errors to the crash SDK, which the native module has started before.</summary>
     public static void Init()
     {
         FizzetAgent.ConfigCrashReporter(1, 1);

@@ -61,8 +61,13 @@ public interface IQuillet
     long GetLongDeviceInfo(string key);
     bool GetBoolDeviceInfo(string key);
     int SetStringDeviceInfo(string key, string value);
+
+    /// <summary>Sets a number that GetLongDeviceInfo returns.</summary>
     int SetStringDeviceInfo(string key, long value);
+
+    /// <summary>Sets a value that GetBoolDeviceInfo returns.</summary>
     int SetStringDeviceInfo(string key, bool value);
+
     int SetUserAgentInfo(string value);
 }
 

@@ -117,8 +117,10 @@ public static class DataConverter
         ActionParameter = info?.ActionType switch { 1 => info.Activity, 2 => info.PackageName, 3 => info.Intent, 4 => info.Url, _ => null },
     });
 
+    /// <summary>Returns the level with this number, or Silent if there is none.</summary>
     public static NuvaCrashLevel getLevel(int level) => level is >= 1 and <= 5 ? (NuvaCrashLevel)level : NuvaCrashLevel.FizzetLogLevelSilent;
 
+    /// <summary>Returns the orientation with this number, or Auto if there is none.</summary>
     public static NuvaWebViewOrientation ConvertToNuva(int type) => type is 2 or 3 ? (NuvaWebViewOrientation)type : NuvaWebViewOrientation.Auto;
 
     // ---- helpers

@@ -87,8 +87,15 @@ public static class UnionAdapterAPI
     public static IToolsService GetToolsService() => SdkService.GetToolsService();
     public static IWebViewService GetWebViewService() => SdkService.GetWebViewService();
 
+    /// <summary>Does nothing with the mobile SDK.</summary>
     public static void UnInstall() => SdkService.UnInstall();
+
+    /// <summary>Not supported by the mobile SDK. Only logs that.</summary>
     public static void UpdateSDK() => SdkService.UpdateSDK();
+
+    /// <summary>Not supported by the mobile SDK. Only logs that.</summary>
     public static void SetDefaultUserStorage(string dir) => SdkService.SetDefaultUserStorage(dir);
+
+    /// <summary>Not supported by the mobile SDK. Only logs that.</summary>
     public static void SetDefaultSharedStorage(string dir) => SdkService.SetDefaultSharedStorage(dir);
 }

@@ -48,6 +48,7 @@ sealed class AndroidUtils
 /// <summary>Replaces the Java class through which the SDK of the messaging app is called.</summary>
 static class ZuvoEntry
 {
+    /// <summary>Only writes a line to a log.</summary>
     public static void setIsPermissionGranted(bool granted) => LocalLog.Write("Zuvo", "setIsPermissionGranted " + granted);
 }
 

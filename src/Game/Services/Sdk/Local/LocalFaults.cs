@@ -8,6 +8,7 @@ static class LocalFaults
 {
     const string File = "Sdk/Faults.txt";
 
+    /// <summary>Returns whether a failure is simulated now.</summary>
     public static bool Has(string fault) => App.Current.Platform.Storage.Read(File)?.Split((char[]?)null).Contains(fault) == true;
 
     /// <summary>Ends a simulated failure.</summary>
