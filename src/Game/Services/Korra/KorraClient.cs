@@ -65,7 +65,7 @@ public abstract class KorraClient : VennaObject
 
     // ---- signing in and out
 
-    /// <summary>Starts the service without ids and address of the game, for a native module that knows them already.</summary>
+    /// <summary>Starts the service without the game's ids and the address, for a native module that has them built in.</summary>
     public bool Initialize(KorraInitInfo info) => Initialize(new InitializeInfo { AutoReSignIn = info.AutoReSignIn });
 
     /// <summary>Starts the service. Returns false if that fails.</summary>
@@ -120,7 +120,7 @@ public enum ChannelType { Empty = -1, None, Talvera, Zuvo, Osra, Guest, NuvaV3Gu
 
 public enum WakeupState { Success, NeedLogin, NeedSelectAccount }
 
-/// <summary>Options for starting a game service whose native module knows the ids of the game already.</summary>
+/// <summary>Options for starting the game service if its native module has the game's ids built in.</summary>
 public sealed class KorraInitInfo
 {
     public bool AutoReSignIn = true;

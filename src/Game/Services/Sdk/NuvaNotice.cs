@@ -14,7 +14,7 @@ public sealed class NuvaNoticeTextInfo : JsonSerializable
     [JsonProp("notice_redirect_url")] public string? NoticeRedirectUrl { get; set; }
 }
 
-/// <summary>Picture of an announcement, for one orientation of the screen.</summary>
+/// <summary>Image of an announcement, for one orientation of the screen.</summary>
 public sealed class NuvaNoticePictureInfo : JsonSerializable
 {
     public NuvaNoticePictureInfo() { }
@@ -28,7 +28,7 @@ public sealed class NuvaNoticePictureInfo : JsonSerializable
     [JsonProp("pic_dir")] public int ScreenDir { get; set; }
 }
 
-/// <summary>An announcement of the publisher: a text, pictures or a web page.</summary>
+/// <summary>An announcement of the publisher: a text, images or a web page.</summary>
 public sealed class NuvaNoticeInfo : JsonSerializable
 {
     public NuvaNoticeInfo() { }

@@ -1,8 +1,8 @@
 namespace Wenro;
 
 /// <summary>
-/// Notifies observers when their uploads end. A background thread asks the native module for results as long as observers are
-/// waiting, and until a minute has passed without a result.
+/// Notifies observers when their uploads end. A background thread polls the native module as long as observers are waiting, and
+/// until a minute has passed without a result.
 /// </summary>
 public sealed class QuilletOberverManager
 {

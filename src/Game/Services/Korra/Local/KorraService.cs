@@ -135,8 +135,8 @@ static unsafe partial class KorraService
 
     static KorraErrorCode? Trouble() => Has("offline") ? NetworkException : Has("refused") ? KorraServerError : null;
 
-    // Returns why a request fails, or null if it succeeds. The game learns of a lost or taken-over session only
-    // when the session is used, which is here.
+    // Returns why a request fails, or null if it succeeds. Also notifies the game of a lost or taken-over session,
+    // which is only noticed when it is used.
     static KorraErrorCode? TroubleInSession()
     {
         if (!session.IsSignedIn) return NeedSignIn;

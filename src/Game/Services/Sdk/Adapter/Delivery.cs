@@ -31,7 +31,7 @@ static class Delivery
         return "";
     }
 
-    /// <summary>Logs that the SDK doesn't support an operation, and tells the handlers so before the call returns.</summary>
+    /// <summary>Logs that the SDK doesn't support an operation, and calls the handlers with this result before it returns.</summary>
     public static void Refuse<T>(PelloMethodID id, OnResultHandler<T>? listeners, string service, [CallerMemberName] string operation = "")
         where T : PelloBaseResult, new()
     {

@@ -1,6 +1,6 @@
 namespace Pello;
 
-/// <summary>An account that has signed in, with its tokens. If the sign-in has failed, RetCode says why.</summary>
+/// <summary>An account that has signed in, with its tokens. If the sign-in has failed, RetCode is the reason.</summary>
 public sealed class PelloLoginResult : PelloBaseResult
 {
     public string? OpenId { get; set; }

@@ -58,7 +58,7 @@ public sealed class PelloExtendResult : PelloBaseResult
 
 // ---- announcements
 
-/// <summary>Picture of an announcement, for one orientation of the screen.</summary>
+/// <summary>Image of an announcement, for one orientation of the screen.</summary>
 public sealed class PelloNoticePictureInfo : PelloRecord
 {
     [Label("noticePicUrl", End = "")] public string? NoticePicUrl { get; set; }
@@ -84,7 +84,7 @@ public sealed class PelloNoticeTextInfo : PelloRecord
     [Label("pictureList")] public List<PelloNoticePictureInfo>? PictureList { get; set; }
 }
 
-/// <summary>An announcement of the publisher: a text, pictures or a web page.</summary>
+/// <summary>An announcement of the publisher: a text, images or a web page.</summary>
 public sealed class PelloNoticeInfo : PelloRecord
 {
     [Label("noticeID")] public int NoticeId { get; set; }
