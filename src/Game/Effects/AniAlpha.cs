@@ -1,11 +1,14 @@
 namespace Vorlane;
 
-/// Comes into view a while after it was switched on, or leaves it.
+/// <summary>Fades a drawable in or out, some seconds after its object was enabled.</summary>
 public sealed class AniAlpha : Component
 {
     const float Duration = 2;
 
+    /// <summary>True to fade in, false to fade out.</summary>
     [Authored(Main = true)] readonly bool isIn = true;
+
+    /// <summary>Seconds until the fade begins.</summary>
     [Authored] readonly float waitTime;
 
     Drawable ani = null!;

@@ -1,16 +1,16 @@
 namespace Vorlane;
 
-/// Fits a whirl to the times of its three parts: it opens, holds and closes.
+/// <summary>Adjusts the particles of a whirl to the durations of its three parts: it opens, holds and closes.</summary>
 public sealed class BlackHoleControl : Component
 {
-    /// The closing begins a little early, so that there is no gap.
+    /// <summary>Seconds by which the closing particles start early, so that there is no gap.</summary>
     const float Overlap = .2f;
 
     [Authored] readonly float beganDuration = 1, holdDuration = 3, endDuration = 1;
     [Authored] readonly Particles[] holdParticles = [], endParticles = [];
     [Authored] readonly SceneObject beganRoot = null!;
 
-    /// Fitted first: what lies below the root may begin as soon as it is switched on.
+    /// <summary>Starts the whirl.</summary>
     public void began()
     {
         setEndDelay();
@@ -18,8 +18,10 @@ public sealed class BlackHoleControl : Component
         beganRoot.Active = true;
     }
 
+    /// <summary>Hides the whirl.</summary>
     public void reset() => beganRoot.Active = false;
 
+    /// <summary>Delays the closing particles until the whirl has opened and held.</summary>
     public void setEndDelay()
     {
         foreach (var one in endParticles) setParticleDelay(one, beganDuration + holdDuration + endDuration - Overlap);
@@ -27,14 +29,20 @@ public sealed class BlackHoleControl : Component
 
     public static void setParticleDelay(Particles particle, float delay) => particle.Delay = delay;
 
-    /// Gives all particles this life. Where lives differ in length, new ones come for this time instead.
+    /// <summary>
+    /// Sets the lifetime of new particles, in seconds. If their lifetimes are random, sets for how long particles are emitted
+    /// instead, to one second less.
+    /// </summary>
     public static void setParticleLife(Particles particle, float lifeTime)
     {
         if (particle.Life.Low == particle.Life.High) particle.Life = new(lifeTime);
         else particle.Duration = lifeTime - 1;
     }
 
-    /// They have grown and turned when the opening is over, and go back from the closing on.
+    /// <summary>
+    /// Lets particles grow and turn while the whirl opens, keep that while it holds, and go back while it closes. Durations are in
+    /// seconds.
+    /// </summary>
     public static void fixHoldCurve(Particles[] particles, float began, float hold, float end)
     {
         float life = began + hold + end;
@@ -46,7 +54,10 @@ public sealed class BlackHoleControl : Component
         }
     }
 
-    /// The same curve with its second and third key at these times.
+    /// <summary>
+    /// Returns a copy of the curve with its second and third key moved to these times. A curve with fewer than three keys is returned
+    /// unchanged.
+    /// </summary>
     public static Curve? fixCurve(Curve? curve, float leftTime, float rightTime)
     {
         if (curve?.Copy() is not { Keys.Length: > 2 } own) return curve;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Gives one material to all sprites below, but not to those that belong to particles.
+/// <summary>Replaces the material of all sprites on the object and below it, except on objects that emit particles.</summary>
 public sealed class ChangeMaterial : Component
 {
     [Authored(Main = true)] readonly Material newMaterial = null!;

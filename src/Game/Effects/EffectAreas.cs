@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// It rains on the picture while the hero is inside.
+/// <summary>Shows rain on the screen while the hero is inside the area.</summary>
 public sealed class RainEffectTrigger : HeroArea
 {
     [Authored(Main = true)] readonly float _Power = 1;
@@ -12,14 +12,14 @@ public sealed class RainEffectTrigger : HeroArea
     protected override void exit() => rain?.FadeOut(0, _FadeTime);
 }
 
-/// Another light falls into the picture while the hero is inside.
+/// <summary>Changes the strength of the skylight while the hero is inside the area.</summary>
 public sealed class SkylightEffectTrigger : HeroArea
 {
     [Authored(Main = true)] readonly float _Power = 1;
     [Authored] readonly float _FadeTime = 1;
     [Authored] readonly bool _IsFade = true;
 
-    float? powerOriginal; // as it was when she first came: later it may still be on its way back
+    float? powerOriginal; // strength before the hero first entered; at a later entry the light may still be fading back
 
     static SkylightEffect? light => ScreenEffectController.Instance.GetEffectInstance<SkylightEffect>();
 
@@ -32,7 +32,7 @@ public sealed class SkylightEffectTrigger : HeroArea
     protected override void exit() => light?.SetPower(powerOriginal ?? 0, _IsFade, _FadeTime);
 }
 
-/// Light spreads further in the picture from when the hero first comes in until she leaves.
+/// <summary>Changes the bloom intensity when the hero enters the area for the first time, and restores it when she leaves.</summary>
 public sealed class BloomEffectTrigger : HeroArea
 {
     const float FadeTime = .3f;

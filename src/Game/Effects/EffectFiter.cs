@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Shows something only where the picture gets its finishing touches.
+/// <summary>Activates an object only while post-processing is enabled.</summary>
 public sealed class EffectFiter : QualityFit
 {
     [Authored(Main = true)] readonly SceneObject _EffectObj = null!;

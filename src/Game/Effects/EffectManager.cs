@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// A scene's own effects, asked for by their names and used again.
+/// <summary>Creates the scene's own effects by name, and reuses those that have ended.</summary>
 public sealed class EffectManager : SceneSingleton<EffectManager>
 {
     [Authored(Main = true)] readonly Template<Effect>[] _Effects = [];
@@ -14,6 +14,7 @@ public sealed class EffectManager : SceneSingleton<EffectManager>
         foreach (var effect in _Effects) effectDic.Add(effect.Sample.EffectName, effect);
     }
 
+    /// <summary>Returns a reused or new effect of this name, or null if the scene has none. Call Emit to start the effect.</summary>
     public Effect? GenerateEffect(string effectName)
     {
         if (pool.getObject(effectName, true) is { } waiting) return waiting;
@@ -25,20 +26,23 @@ public sealed class EffectManager : SceneSingleton<EffectManager>
     public bool ReturnToPool(Effect effect) => pool.returnObject(effect.EffectName, effect);
 }
 
-/// One of them. It lasts at least as long as its particles.
+/// <summary>An effect that <see cref="EffectManager"/> creates and reuses.</summary>
 public sealed class Effect : Component
 {
     [field: Authored(Main = true)] public string EffectName { get; } = "";
     [Authored] readonly float lifeTime;
 
+    /// <summary>Seconds that the effect takes: the authored duration, or that of its longest particles if they take longer.</summary>
     public float LifeTime => Math.Max(lifeTime, Object.GetAllInChildren<Particles>().Select(static part => part.Duration).DefaultIfEmpty().Max());
 
+    /// <summary>Starts the effect. With disposeSelf, it returns to the pool when its LifeTime is over.</summary>
     public void Emit(bool disposeSelf)
     {
         Object.Active = true;
         if (disposeSelf) Emit(LifeTime);
     }
 
+    /// <summary>Returns the effect to the pool after this many seconds. Doesn't activate it.</summary>
     public void Emit(float specifyTime) => StartRoutine(CoDispose(specifyTime));
 
     IEnumerator<Wait> CoDispose(float seconds)
@@ -47,5 +51,6 @@ public sealed class Effect : Component
         Dispose();
     }
 
+    /// <summary>Returns the effect to the pool immediately.</summary>
     public void Dispose() => EffectManager.Instance.ReturnToPool(this);
 }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Shows on each beat something else that effects can do. For the yard where these are tried.
+/// <summary>Shows a different feature of effects on each beat, in a test scene.</summary>
 public sealed class EffectsPractice : Component
 {
     const float Length = 1.6f;
@@ -16,7 +16,7 @@ public sealed class EffectsPractice : Component
 
     static VFXManager effects => GamePlay.instance!.vfxManager;
 
-    /// Those who follow go the way of the first one, each a little later.
+    // The followers rotate like the first object, each a little later.
     protected override void Start()
     {
         eventHelper.addListener(CommonEvent.ID.onTurn, onTurn);
@@ -54,7 +54,7 @@ public sealed class EffectsPractice : Component
         runner.StopGhost();
     }
 
-    /// It stands still in the middle of its course, and goes on.
+    // The effect is paused in the middle and resumed.
     IEnumerator<Wait> CoHoldBreath()
     {
         if (effects.generateVFX(VFXType.CommonExplodeVFX, null, place.Position, default) is not { } effect) yield break;

@@ -1,6 +1,8 @@
 namespace Vorlane;
 
-/// Fire that goes over to enemies who touch it, as hard as her talisman of fire is now. Without that it only shines.
+/// <summary>
+/// A fire that sets enemies alight when they touch it, if the hero has the fire talisman. Without that the fire does no damage.
+/// </summary>
 public sealed class ExplodeVFX : VFXActor
 {
     const string BuffID = "BurnBuff";
@@ -11,6 +13,10 @@ public sealed class ExplodeVFX : VFXActor
         SetAlight(other);
     }
 
+    /// <summary>
+    /// Burns the enemy that owns this collider, as strongly as the level of the hero's fire talisman says. Does nothing without the
+    /// talisman.
+    /// </summary>
     public static void SetAlight(CollideAbility other)
     {
         if (other.owner is BaseEnemy { isAlive: true } enemy

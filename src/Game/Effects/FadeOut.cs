@@ -1,13 +1,15 @@
 namespace Vorlane;
 
-/// Lets one drawn thing fade away, and tells when it has.
+/// <summary>Fades out one drawable and reports when it is invisible.</summary>
 public sealed class FadeOut : Component
 {
     Drawable? meshRenderer;
     float duration, timer;
 
+    /// <summary>Called when the drawable is invisible.</summary>
     public Action<FadeOut>? OnFadeOuted { get; set; }
 
+    /// <summary>Starts the fade, which takes this many seconds.</summary>
     public void Init(Drawable renderer, float duration)
     {
         (meshRenderer, this.duration, timer) = (renderer, duration, 0);

@@ -1,12 +1,16 @@
 namespace Vorlane;
 
-/// Turns what is drawn white for some frames: something was hit.
+/// <summary>Turns drawables white for some frames, to show a hit.</summary>
 public sealed class FlashWhite : Component
 {
     [Authored(Main = true)] readonly Drawable[] _Renderers = [];
+
+    /// <summary>Number of frames, not counting the first one.</summary>
     [Authored] readonly int _FlashTimes;
 
     public void Flash() => StartRoutine(CoFlash());
+
+    /// <summary>Restores the normal colours immediately.</summary>
     public void Reset() => fill(0);
 
     IEnumerator<Wait> CoFlash()

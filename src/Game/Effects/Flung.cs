@@ -1,26 +1,30 @@
 namespace Vorlane;
 
-/// Whoever falls, in his last moment: his own ink, flung to where the blow went, and his mask in it. Turn it that way.
+/// <summary>
+/// The death of a character as one great brush stroke: his own ink is flung in the direction of the last hit, with his mask in it.
+/// Turn the object's right side to that direction.
+/// </summary>
 public sealed class Flung : Drawable
 {
-    /// Seconds.
+    /// <summary>Duration of the effect in seconds.</summary>
     [Authored] readonly float life = 1;
 
-    /// Where his ink comes to lie, if that is near.
+    /// <summary>The part of the effect that lies on the ground. Inactive if no ground is near.</summary>
     [Authored] readonly SceneObject ground = null!;
 
-    /// What flies off him, ahead of all else.
+    /// <summary>Drops that fly ahead of the stroke.</summary>
     [Authored] readonly Particles drops = null!;
 
-    Area shown, face; // of the world: what his pages show, and where his mask was
+    Area shown, face; // in world space: the area that the captured images show, and that of the mask
     Vector2 middle;
     float size = 1;
     int page;
     double began = double.NegativeInfinity;
 
+    /// <summary>Captures the figure as it looks now and starts the effect at this position.</summary>
     public void Take(Figure body, Vector2 middle)
     {
-        const float usual = 5, smallest = .8f, largest = 1.5f; // units, and how far others differ
+        const float usual = 5, smallest = .8f, largest = 1.5f; // usual size of a character in units; limits of the scale for others
         if (App.Current.Platform.Renderer.IsBlind) return;
         var outlines = App.Current.Shared<Outlines>();
         page = outlines.Next();
@@ -30,7 +34,7 @@ public sealed class Flung : Drawable
         ThrowOff(App.Current.CosmeticRandom);
     }
 
-    /// Little or much, near or far, fine or in clots: no two blows throw alike. The more there is, the finer.
+    // Randomizes the drops, so that no two deaths look alike. The more drops there are, the smaller they are.
     void ThrowOff(RandomSource dice)
     {
         float much = dice.Unit;
@@ -42,7 +46,7 @@ public sealed class Flung : Drawable
 
     protected override void OnDisabled() => began = double.NegativeInfinity;
 
-    // Units that the stroke reaches ahead of him, and what is left of him to the other sides.
+    // How far the stroke reaches in the direction of the hit, and to the other sides, in units.
     float Ahead => 11 * size;
     float Around => 5 * size;
 
@@ -73,7 +77,7 @@ public sealed class Flung : Drawable
 
     float FaceSize => Math.Max(face.Width, face.Height);
 
-    /// How many times as large a small mask gets in the stroke, which would swallow it.
+    // How much a small mask is enlarged, so that it isn't lost in the stroke.
     float Grown => Math.Clamp(2 * size / Math.Max(FaceSize, .1f), 1, 1.4f);
 
     void DrawStroke(Batch batch, Vector2 way)
@@ -85,15 +89,15 @@ public sealed class Flung : Drawable
 
     float Ground => ground.Active ? ground.Position2D.Y : float.MinValue;
 
-    /// How far the stroke reaches to its lower side: what would lie in the ground isn't painted.
+    // Returns how far the stroke reaches on its lower side. Whatever would lie inside the ground isn't drawn.
     float Below(Vector2 way)
     {
-        const float floor = .5f; // is seen of it
+        const float floor = .5f; // visible depth of the ground, in units
         float deepest = middle.Y - Ground + floor + Math.Max(way.Y * Ahead, -way.Y * Around);
         return Math.Min(Around, deepest / Math.Max(Math.Abs(way.X), .1f));
     }
 
-    /// His mask is drawn into the stroke where that is wettest, and stays there, above the floor.
+    // Returns where the mask is: it moves into the wettest part of the stroke and stays there, above the ground.
     Vector2 MaskAt(float age, Vector2 way)
     {
         var root = middle + way * (Vector2.Dot(shown.Middle - middle, way) - .1f * size);
@@ -101,7 +105,7 @@ public sealed class Flung : Drawable
         return Vector2.Lerp(face.Middle, root, Noise.SmoothStep(.05f, .25f, age));
     }
 
-    /// Of the last ones who fell, each on two pages.
+    /// <summary>Captured images of the last six characters who died, each on two layers of a texture.</summary>
     sealed class Outlines
     {
         const int Most = 12, Pixels = 320;

@@ -1,14 +1,14 @@
 namespace Vorlane;
 
-/// A ring of lines round an object. What hits it knocks out the piece there.
+/// <summary>A ring of line segments around an object. A hit removes the segment that it touches.</summary>
 public sealed class LaserCircle : Component
 {
     [Authored(Main = true)] readonly Template<Line> _LineRenderPrefab = null!;
 
-    readonly List<Line> circleSections = []; // clockwise from above
+    readonly List<Line> circleSections = []; // clockwise, the first one begins at the top
     float radius;
 
-    /// Only the first time.
+    /// <summary>Creates the segments. Does nothing if the ring already has some.</summary>
     public void Init(float radius, int pointCount)
     {
         if (circleSections.Count > 0) return;
@@ -17,8 +17,10 @@ public sealed class LaserCircle : Component
         draw();
     }
 
+    /// <summary>Sets the radius in units. The ring changes in the next update.</summary>
     public void UpdateRadius(float radius) => this.radius = radius;
 
+    /// <summary>Removes the ring. Init can create a new one.</summary>
     public void Clear()
     {
         foreach (var section in circleSections) section.Object.Destroy();
@@ -34,20 +36,22 @@ public sealed class LaserCircle : Component
 
     Vector2 corner(int index) => Object.Position2D + MathUtil.rotateByAngle(Object.Up, -360f * index / circleSections.Count) * radius;
 
-    // ---- pieces
+    // ---- segments
 
-    /// Where it was hit last.
+    /// <summary>World position of the last hit.</summary>
     public Vector2 destroyVector { get; private set; }
 
+    /// <summary>Removes the segment in the direction of this world position.</summary>
     public void ColliderInPos(Vector2 position)
     {
         destroyVector = position;
         RemoveSectionInAngle(angleOf(position));
     }
 
+    /// <summary>True if the segment in the direction of this world position was removed.</summary>
     public bool IsDestroyInAngle(Vector2 position) => !circleSections[indexAt(angleOf(position))].Object.Active;
 
-    /// In degrees, clockwise from above.
+    /// <summary>Removes the segment at this angle, in degrees clockwise from the top of the ring.</summary>
     public void RemoveSectionInAngle(float angle)
     {
         int index = indexAt(angle);
@@ -55,12 +59,13 @@ public sealed class LaserCircle : Component
         circleSections[index].Object.Active = false;
     }
 
+    // In degrees clockwise from the top of the ring.
     float angleOf(Vector2 position)
     {
         var (way, up) = (position - Object.Position2D, Object.Up);
         return MathF.Atan2(way.X * up.Y - way.Y * up.X, Vector2.Dot(way, up)) * 360 / MathF.Tau;
     }
 
-    /// Right above the first piece begins.
+    // Segment 0 begins at the top of the ring.
     int indexAt(float angle) => (int)((angle / 360 % 1 + 1) % 1 * circleSections.Count) % circleSections.Count;
 }

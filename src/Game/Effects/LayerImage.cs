@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Puts all that is drawn of an object into one place of the order, whatever its template says.
+/// <summary>Gives all drawables of an object the same sorting layer and order, whatever their prefabs say.</summary>
 public sealed class LayerImage : Component
 {
     [Authored(Main = true)] readonly SortingLayer _SortingLayerName;

@@ -2,16 +2,21 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// Lightning with its thunder: once when it is started, and again and again after that.
+/// <summary>Shows lightning with thunder: once when it is started, then again every 10 to 20 seconds.</summary>
 public sealed class LightingControl : Component
 {
     const float ShortestCalm = 10, LongestCalm = 20;
 
-    /// How much brighter the picture is in the course of a flash.
+    /// <summary>Exposure of the screen in the course of a flash, whose time runs from 0 to 1.</summary>
     [Authored(Main = true)] readonly Curve _AdjustCurve = new();
+
+    /// <summary>Duration of a flash in seconds.</summary>
     [Authored] readonly float lightingTime = 1;
+
+    /// <summary>While true, flashes have no thunder.</summary>
     [Authored] public bool stopLightSound;
 
+    /// <summary>Shows a flash now, and further ones until the object is deactivated.</summary>
     public void startLighting()
     {
         flash(SoundEvents.Play_C302_Thunder);

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Tells the shader of a line how long that is, where it begins, which way it runs, and for how many seconds it has been seen.
+/// <summary>Passes the length, start and direction of a line to its shader, and the seconds since the line was enabled.</summary>
 public sealed class LineRendererShaderHelper : Component
 {
     [Authored(Main = true)] readonly int orderInLayer;

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// Images that a figure leaves in the air behind it: one at each moment that its motions name "ghost", or many, until told to stop.
+/// <summary>
+/// Leaves fading afterimages behind a moving figure: one at each animation event named "ghost", or a series from StartMotionGhost to
+/// StopGhost.
+/// </summary>
 public sealed class MotionGhost : Component
 {
     [Authored(Main = true)] readonly Color tint;
@@ -21,13 +24,14 @@ public sealed class MotionGhost : Component
         if (name == "ghost") leave(_FadeDuration);
     }
 
-    /// One each interval. fadeDuration: how long each is seen.
+    /// <summary>Leaves an afterimage each interval until StopGhost is called. Both times are in seconds.</summary>
     public void StartMotionGhost(float interval, float fadeDuration)
     {
         StopGhost();
         motionGhostCo = StartRoutine(CoMotionGhost(interval, fadeDuration));
     }
 
+    /// <summary>Ends the series that StartMotionGhost began. Afterimages that are visible fade out as usual.</summary>
     public void StopGhost() => motionGhostCo?.Stop();
 
     IEnumerator<Wait> CoMotionGhost(float interval, float fadeDuration)

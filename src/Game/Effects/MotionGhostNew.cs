@@ -1,14 +1,17 @@
 namespace Vorlane;
 
-/// Images that a thing of pictures leaves behind as it flies. They need no objects of their own; figures have MotionGhost.
+/// <summary>
+/// Leaves fading afterimages behind a moving object made of sprites. They are drawn without objects of their own. For figures use
+/// MotionGhost.
+/// </summary>
 public sealed class MotionGhostNew : Drawable
 {
     record struct MeshInfo(Sprite Picture, Matrix3x2 Place, float Fade);
 
-    /// Seconds from one to the next, and how much of its opacity each loses in a second.
+    /// <summary>Seconds between two afterimages, and the opacity that each loses per second.</summary>
     [Authored] readonly float _Interval = .05f, _FadeRate = 4;
 
-    /// Whether it begins by itself.
+    /// <summary>If true, the object leaves afterimages whenever the component is enabled.</summary>
     [Authored] readonly bool auto = true;
 
     readonly List<MeshInfo> meshInfos = new(10);
@@ -16,11 +19,13 @@ public sealed class MotionGhostNew : Drawable
     float createTimer;
     bool isStart;
 
+    /// <summary>Number of sprites in all visible afterimages.</summary>
     public int Count => meshInfos.Count;
 
+    /// <summary>Starts to leave afterimages.</summary>
     public void StartCreate() => isStart = true;
 
-    /// Those that are there fade for their time.
+    /// <summary>Stops leaving afterimages. Those that are visible fade out as usual.</summary>
     public void Stop() => isStart = false;
 
     protected override void Wake() => pictures = [.. Object.GetAllInChildren<Sprite>(withInactive: true)];

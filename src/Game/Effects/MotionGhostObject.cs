@@ -1,10 +1,11 @@
 namespace Vorlane;
 
-/// One image of a figure that has moved on.
+/// <summary>One afterimage of a figure, created and reused by MotionGhost.</summary>
 public sealed class MotionGhostObject : Component
 {
     Action<MotionGhostObject>? onFadeOuted;
 
+    /// <summary>The figure that shows the afterimage.</summary>
     public Figure Image { get; private set; } = null!;
 
     protected override void Wake()
@@ -13,6 +14,7 @@ public sealed class MotionGhostObject : Component
         Object.Add<FadeOut>().OnFadeOuted = _ => onFadeOuted?.Invoke(this);
     }
 
+    /// <summary>Fades the afterimage out in this many seconds, then calls fadeOuted.</summary>
     public void StartFade(float fadeDuration, Action<MotionGhostObject> fadeOuted)
     {
         onFadeOuted = fadeOuted;

@@ -1,8 +1,9 @@
 namespace Vorlane;
 
-/// Lays an object's children one behind the other, the last one nearest.
+/// <summary>Sorts an object's children by depth: the first one is farthest away, the last one nearest.</summary>
 public sealed class OrderByZ : Component
 {
+    /// <summary>Sets the local positions of the children. Their x and y become 0.</summary>
     public void Order()
     {
         var children = Object.Children;

@@ -1,14 +1,15 @@
 namespace Vorlane;
 
-/// What is still seen of somebody after his last wound, while play goes on without him: he falls, and melts away.
+/// <summary>A copy of a character who has died. It plays his death and melts away, while the simulation continues without him.</summary>
 public sealed class Remains : Component
 {
     const string Fall = "die";
     const float MeltTime = 1.1f, FadeIn = .1f;
 
+    /// <summary>Leaves a copy of this figure that plays its death and melts away. Does nothing if the figure is invisible.</summary>
     public static void Leave(Figure body)
     {
-        if (body.Alpha == 0) return; // nobody saw him
+        if (body.Alpha == 0) return;
         var place = new SceneObject("Remains") { Layer = body.Object.Layer };
         var image = new Figure { File = body.File, Look = body.Look, SortingLayer = body.SortingLayer, Order = body.Order, Motion = Fall };
         place.Add(image);
@@ -19,10 +20,10 @@ public sealed class Remains : Component
         place.Add<Remains>();
     }
 
-    /// To the ground, if the last blow met him in a leap.
+    /// <summary>Lets a character who died in the air fall to the ground, at most 40 units below him.</summary>
     public static void Drop(SceneObject fallen)
     {
-        const float highest = 40, firstSecond = 60; // units that he could fall, and falls in that time
+        const float highest = 40, firstSecond = 60; // in units: the longest fall, and how far he falls in the first second
         if (TerrainBlockManager.blockBelow(fallen.Position2D + Vector2.UnitY, highest, out var ground) is null) return;
         float height = fallen.Position2D.Y - ground.Y;
         if (height > 0) fallen.MoveTo(ground, MathF.Sqrt(height / firstSecond)).Ease(Ease.InQuad);

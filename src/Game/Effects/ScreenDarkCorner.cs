@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// The corners of the picture. As long as the hero is badly hurt they flush red with her heartbeat, and are clear in between.
+/// <summary>The corners of the screen. While the hero's health is low they pulse red with her heartbeat, and are clear in between.</summary>
 public sealed class ScreenDarkCorner : ScreenEffect
 {
     [Authored] readonly Color darkColor, redColor;
@@ -24,7 +24,7 @@ public sealed class ScreenDarkCorner : ScreenEffect
     bool OnLowHealth(CommonEvent eventObj)
     {
         bool isLow = eventObj.eventData is true;
-        App.Current.Sound.Post(isLow ? "Play_LowHealth" : "Stop_LowHealth", Object); // it begins only once, however often that is told
+        App.Current.Sound.Post(isLow ? "Play_LowHealth" : "Stop_LowHealth", Object); // the sound starts only once, however often this event is raised
         if (isLow == isPulsing) return false;
         isPulsing = isLow;
         tweener?.Kill();
@@ -33,7 +33,7 @@ public sealed class ScreenDarkCorner : ScreenEffect
         return false;
     }
 
-    /// The corners stay red until she is healed, but her heart stands still.
+    // The corners stay red until she is healed, but the heartbeat stops.
     bool OnHeroDie(CommonEvent eventObj)
     {
         App.Current.Sound.Post("Stop_LowHealth", Object);

@@ -1,18 +1,19 @@
 namespace Vorlane;
 
-/// Makes a level's full-screen effects, and finds them by their kind.
+/// <summary>Creates the full-screen effects of a level and finds them by type.</summary>
 public sealed class ScreenEffectController : SceneSingleton<ScreenEffectController>
 {
+    /// <summary>The prefab of an effect and its position on the screen.</summary>
     public sealed class ScreenEffectSetting
     {
         public Template<ScreenEffect> ScreenEffect = null!;
         public Vector2 SreenPosition;
     }
 
-    /// Made when a level starts.
+    /// <summary>Effects that are created when the level starts.</summary>
     [Authored(Main = true)] readonly ScreenEffectSetting[] _DefaultEffectSetting = [];
 
-    /// Made when somebody asks for one.
+    /// <summary>Effects that are created when they are first asked for.</summary>
     [Authored] readonly Template<ScreenEffect>[] _ScreenEffectTemplates = [];
 
     readonly List<ScreenEffect> screenEffects = [];
@@ -25,6 +26,7 @@ public sealed class ScreenEffectController : SceneSingleton<ScreenEffectControll
             App.Current.Stage.Shaders.Expect(template.Sample.Object, isOnPage: true);
     }
 
+    /// <summary>Creates the effects that exist from the start of the level.</summary>
     public void Init()
     {
         foreach (var setting in _DefaultEffectSetting)
@@ -35,7 +37,7 @@ public sealed class ScreenEffectController : SceneSingleton<ScreenEffectControll
         }
     }
 
-    /// null for a kind without a template.
+    /// <summary>Returns the effect of this type, which is created if necessary. Null if there is no prefab of this type.</summary>
     public T? GetEffectInstance<T>() where T : ScreenEffect =>
         screenEffects.OfType<T>().FirstOrDefault()
         ?? (Array.Find(_ScreenEffectTemplates, static template => template.Sample is T) is { } found ? (T)make(found) : null);

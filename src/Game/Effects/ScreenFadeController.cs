@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// Covers the screen and uncovers it, in real time: play may stand still. What is covered hears no fingers. A scene begins covered.
+/// <summary>
+/// Covers the whole screen and uncovers it again, also while the simulation is paused. A covered screen blocks touches. Scenes begin
+/// covered.
+/// </summary>
 public sealed class ScreenFadeController : SceneSingleton<ScreenFadeController>
 {
     [Authored] readonly Image _Mask = null!;
@@ -8,8 +11,9 @@ public sealed class ScreenFadeController : SceneSingleton<ScreenFadeController>
     [Authored] readonly float _FadeDuration = .5f;
 
     Tween? latest;
-    int stepping; // counts all fades, so that the last one knows itself
+    int stepping; // counts all fades, so that an older one can tell that it was replaced
 
+    /// <summary>True until the screen is completely uncovered.</summary>
     public bool IsCovering => _Mask.Enabled;
 
     protected override void Wake()
@@ -18,16 +22,22 @@ public sealed class ScreenFadeController : SceneSingleton<ScreenFadeController>
         App.Current.Stage.IsCovered = () => IsRunning && IsCovering && _CanvasGroup.Opacity > .99f;
     }
 
+    /// <summary>Covers the screen. Takes one frame if the screen is covered already.</summary>
     public IEnumerator<Wait> FadeIn() => _CanvasGroup.Opacity == 1 ? stayCovered() : FadeIn(_FadeDuration);
+
+    /// <summary>Covers the screen within this many seconds.</summary>
     public IEnumerator<Wait> FadeIn(float duration) => fade(_CanvasGroup.Opacity, 1, duration, Ease.OutQuad);
 
-    /// Slow at first.
+    /// <summary>Uncovers the screen, slowly at first.</summary>
     public IEnumerator<Wait> FadeOut() => fade(1, 0, _FadeDuration, Ease.InQuint);
+
+    /// <summary>Uncovers the screen within this many seconds.</summary>
     public IEnumerator<Wait> FadeOut(float duration) => fade(1, 0, duration, Ease.OutQuad);
 
-    /// The same in even steps, each as long as the first frame took.
+    /// <summary>Covers the screen at a constant rate, within this many seconds.</summary>
     public IEnumerator<Wait> FadeInN(float duration) => stepTo(1, duration);
 
+    /// <summary>Uncovers the screen at a constant rate, within this many seconds.</summary>
     public IEnumerator<Wait> FadeOutN(float duration)
     {
         _CanvasGroup.Opacity = 1;
@@ -62,7 +72,7 @@ public sealed class ScreenFadeController : SceneSingleton<ScreenFadeController>
         if (to == 0 && latest == own) cover(false);
     }
 
-    /// The last one counts: the end of another must not uncover what this one covers.
+    // Only the latest fade counts: an older one that ends must not uncover the screen.
     void begin()
     {
         latest?.Kill();

@@ -1,25 +1,34 @@
 namespace Vorlane;
 
-/// Covers the picture with what a shader paints, more or less of it. The shader reads how much by the name of its power.
+/// <summary>
+/// A full-screen effect that is painted by a shader with variable strength. The shader reads the strength from the value called
+/// powerName.
+/// </summary>
 public abstract class ScreenOverlay(string powerName) : ScreenEffect
 {
     const float AsAuthored = -1;
 
     [Authored(Main = true)] readonly Image _Image = null!;
+
+    /// <summary>The strength that Active sets for -1.</summary>
     [Authored] readonly float _InitPower = 1;
 
     Tween? fade;
 
+    /// <summary>Sets the strength at once. -1 stands for the authored strength.</summary>
     public void Active(float value) => set(value == AsAuthored ? _InitPower : value);
+
+    /// <summary>Returns the current strength.</summary>
     public float GetPower() => _Image.Values.Get(powerName);
 
+    /// <summary>Sets the strength: at once, or in the course of fadeTime seconds if isFade is true.</summary>
     public virtual void SetPower(float value, bool isFade, float fadeTime)
     {
         if (isFade) fadeTo(value, fadeTime);
         else set(value);
     }
 
-    /// Ends a fade that still runs.
+    /// <summary>Sets the strength at once and ends a running fade.</summary>
     protected void set(float value)
     {
         fade?.Kill();
@@ -35,10 +44,10 @@ public abstract class ScreenOverlay(string powerName) : ScreenEffect
     void write(float value) => _Image.Values.Set(powerName, value);
 }
 
-/// Light that falls into the picture from above.
+/// <summary>Light that falls onto the screen from above.</summary>
 public sealed class SkylightEffect() : ScreenOverlay("_LightPower");
 
-/// Rain so close that it runs over the picture. It always begins from nothing.
+/// <summary>Rain that runs over the screen. It always starts from a strength of 0.</summary>
 public sealed class RainEffect() : ScreenOverlay("_RainPower")
 {
     public override void SetPower(float value, bool isFade, float fadeTime)
@@ -47,6 +56,7 @@ public sealed class RainEffect() : ScreenOverlay("_RainPower")
         else set(value);
     }
 
+    /// <summary>Activates the rain and raises its strength from 0 to endValue within fadeTime seconds.</summary>
     public void FadeIn(float endValue, float fadeTime)
     {
         Object.Active = true;
@@ -54,5 +64,6 @@ public sealed class RainEffect() : ScreenOverlay("_RainPower")
         FadeOut(endValue, fadeTime);
     }
 
+    /// <summary>Changes the strength to endValue within fadeTime seconds. At 0 the rain is deactivated.</summary>
     public void FadeOut(float endValue, float fadeTime) => fadeTo(endValue, fadeTime).OnComplete(() => Object.Active = endValue != 0);
 }

@@ -1,9 +1,12 @@
 namespace Vorlane;
 
-/// Tells all shaders a time that also passes while play stands still, and where she is, for what must not hide her.
+/// <summary>
+/// Gives all shaders the unscaled time, which also passes during pauses, and the hero's position, so that effects can leave her
+/// visible.
+/// </summary>
 public sealed class ShaderGlobalValue : Component
 {
-    /// How high her middle counts at most, however deep the ground lies below her: what is painted from the ground up still reaches her.
+    /// <summary>Effects that rise from the ground towards the hero begin at most this many units below her, however deep the ground is.</summary>
     const float Highest = 6;
 
     protected override void Animate()

@@ -1,11 +1,11 @@
 namespace Vorlane;
 
-/// Lets somebody appear and vanish.
+/// <summary>Fades a figure in and out.</summary>
 public sealed class SkeletonFade : Component
 {
     [Authored(Main = true)] readonly Figure _Renderer = null!;
 
-    /// Appears by itself.
+    /// <summary>If true, the figure fades in when it is created.</summary>
     [Authored] readonly bool auto = true;
 
     protected override void Start()
@@ -13,7 +13,10 @@ public sealed class SkeletonFade : Component
         if (auto) fadein(1);
     }
 
+    /// <summary>Fades the figure in within this many seconds.</summary>
     public void fadein(float time) => fade(0, 1, time);
+
+    /// <summary>Fades the figure out within this many seconds.</summary>
     public void fadeout(float time) => fade(1, 0, time);
 
     void fade(float from, float to, float time)

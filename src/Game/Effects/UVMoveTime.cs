@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Tells a shader the real time, which no pause stops.
+/// <summary>Gives the shader of one drawable the unscaled time, which also passes during pauses.</summary>
 public sealed class UVMoveTime : Component
 {
     [Authored(Main = true)] readonly Drawable _Renderer = null!;

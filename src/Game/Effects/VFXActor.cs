@@ -1,13 +1,15 @@
 namespace Vorlane;
 
-/// A short-lived effect: plays once, or on and on until it is told to end, and goes back to its pool.
+/// <summary>A short effect of particles and animations. It plays once, or repeats until it is ended, and then returns to its pool.</summary>
 public class VFXActor : BaseActor
 {
-    /// It draws trails, which shrink away when it ends slowly.
+    /// <summary>If true, the effect has trails, which shrink when it ends by DieDelay.</summary>
     [Authored] readonly bool _FadeOut;
 
-    /// Lies on the ground below it, and is left out where that is further away than this.
+    /// <summary>The part of the effect that lies on the ground below it. Hidden if no ground is near.</summary>
     [Authored] readonly SceneObject? _OnGround;
+
+    /// <summary>Largest distance to the ground, in units, at which the part on the ground is shown.</summary>
     [Authored] readonly float groundWithin = 5;
 
     Particles[] particles = [];
@@ -25,15 +27,15 @@ public class VFXActor : BaseActor
     {
         base.init();
         if (!initOnce) initOnlyOnce();
-        Object.LocalScale = scale; // its last life may have been a larger one
+        Object.LocalScale = scale; // the effect may have been larger when it was last used
         shrinkTrails(1);
         setTone(Color.White);
     }
 
-    /// The same in other colours, for this time.
+    /// <summary>Multiplies the colours of all parts by this one, until the effect is used again.</summary>
     public void setTone(Color tone)
     {
-        foreach (var (part, tint) in parts) part.Tint = (tint * tone).WithAlpha(part.Alpha); // which may be on its way
+        foreach (var (part, tint) in parts) part.Tint = (tint * tone).WithAlpha(part.Alpha); // the current opacity is kept, because it may be fading
     }
 
     void initOnlyOnce()
@@ -50,7 +52,10 @@ public class VFXActor : BaseActor
 
     // ---- playing
 
-    /// With a duration of 0 it takes as long as its longest particles.
+    /// <summary>
+    /// Plays the effect once and calls onComplete after this many seconds; 0 stands for the length of its longest particles. With
+    /// autoDispose, the effect then returns to its pool.
+    /// </summary>
     public void playOnce(float duration, Action<VFXActor>? onComplete, bool autoDispose)
     {
         if (!Object.ActiveInHierarchy)
@@ -74,7 +79,10 @@ public class VFXActor : BaseActor
         endAfter(duration > 0 ? duration : longest, onComplete, autoDispose);
     }
 
-    /// With a duration of 0 it goes on until somebody ends it.
+    /// <summary>
+    /// Plays the effect until this many seconds have passed; 0 repeats it until it is ended. Then calls onComplete and, with
+    /// autoDispose, returns the effect to its pool. Does nothing if the effect is playing.
+    /// </summary>
     public void playLoop(float duration, Action<VFXActor>? onComplete, bool autoDispose)
     {
         if (!hasInit) ZLog.error(Object.Name, "has not init!");
@@ -99,17 +107,17 @@ public class VFXActor : BaseActor
             part.Active = false;
             return;
         }
-        var place = found.Point with { Y = Ground.Near(found.Point, 1) ?? found.Point.Y }; // a sword's tip is in the ground already
+        var place = found.Point with { Y = Ground.Near(found.Point, 1) ?? found.Point.Y }; // the tip of a sword is already inside the ground
         part.Position2D = place;
         part.Up = found.Collider.Get<CollideAbility>()?.owner is TerrainBlock ground ? ground.upperDir : Vector2.UnitY;
         var thrown = Get<VFXRotation>();
         float way = thrown is { PointsLeft: true } ? -1 : 1, room = roomOnGround(place, part.Up, way);
         part.Active = room > 0;
-        part.LocalScale = new(way * room, room); // it lies flat, so that it can't turn there
+        part.LocalScale = new(way * room, room); // mirrored instead of rotated, because this part lies flat
         thrown?.Rebound();
     }
 
-    /// How large it may be, as a part of its size, where the ground ends or bends: it must not lie on air. 0: nothing has room there.
+    // Returns the scale, up to 1, at which the part fits on the ground before that ends or bends. 0 if there is no room at all.
     static float roomOnGround(Vector2 place, Vector2 up, float way)
     {
         const float ahead = 6, behind = 2.5f, smallest = .25f;
@@ -120,7 +128,7 @@ public class VFXActor : BaseActor
         bool goesOn(float far) => Ground.Near(place + far * new Vector2(1, -up.X / up.Y), .5f) is not null;
     }
 
-    /// Also when whoever it hangs on has vanished before.
+    // The routine runs without an owner, so that the effect also ends if the object that it is attached to was deactivated before.
     void endAfter(float seconds, Action<VFXActor>? onComplete, bool autoDispose)
     {
         delayCall?.Stop();
@@ -136,12 +144,12 @@ public class VFXActor : BaseActor
 
     public bool isPlaying() => Array.Exists(particles, static one => one.IsPlaying) || Array.Exists(anims, static one => one.IsPlaying);
 
-    // ---- standing still
+    // ---- pausing
 
-    /// Also when all of it is over.
+    /// <summary>True if no particles are moving, also when the effect has ended.</summary>
     public bool isPaused() => Array.TrueForAll(particles, static one => one.IsPaused || !one.IsPlaying);
 
-    /// Its end comes in time all the same.
+    /// <summary>Pauses particles and animations. The effect still ends at the time that playOnce or playLoop has set.</summary>
     public void pause() => setPaused(true);
     public void resume() => setPaused(false);
 
@@ -152,13 +160,13 @@ public class VFXActor : BaseActor
         foreach (var one in anims) one.IsPaused = paused;
     }
 
-    /// Shows what plays as it is at this time after its start. It starts nothing.
+    /// <summary>Shows playing particles as they are this many seconds after their start. Doesn't start the effect.</summary>
     public void setTimeAndPlay(float time)
     {
         foreach (var one in particles) one.JumpTo(time);
     }
 
-    /// Under which name a material has its colour, if it has one.
+    /// <summary>Returns the name of the shader value that holds the material's colour, or null if the material has none.</summary>
     public static string? GetMaterialColorName(Material? mat)
     {
         foreach (string name in (ReadOnlySpan<string>)["_Color", "_TintColor", "_EmisColor"])
@@ -166,12 +174,15 @@ public class VFXActor : BaseActor
         return null;
     }
 
-    // ---- for those who only switch it on and off
+    // ---- for code that only switches the effect on and off
 
+    /// <summary>Activates the effect's object, for prefabs whose parts start by themselves.</summary>
     public void Play() => Object.Active = true;
+
+    /// <summary>Returns the effect to its pool immediately.</summary>
     public void Stop() => dispose();
 
-    // ---- its end
+    // ---- ending
 
     public override void unInit()
     {
@@ -179,6 +190,7 @@ public class VFXActor : BaseActor
         base.unInit();
     }
 
+    /// <summary>Stops the effect and removes its particles. Doesn't call onComplete, and doesn't return the effect to its pool.</summary>
     public void stop()
     {
         foreach (var one in particles) one.StopAndClear();
@@ -191,13 +203,16 @@ public class VFXActor : BaseActor
         delayCall?.Stop();
     }
 
+    /// <summary>Stops the effect and returns it to its pool.</summary>
     public virtual void die()
     {
         stop();
         dispose();
     }
 
-    /// What is in the air stays there and fades.
+    /// <summary>
+    /// Stops emitting particles and lets the rest and the trails fade for this many seconds, then returns the effect to its pool.
+    /// </summary>
     public void DieDelay(float delayTime)
     {
         if (Utils.FuzzyEquals(delayTime, 0)) die();
@@ -226,8 +241,8 @@ public class VFXActor : BaseActor
         foreach (var trail in trails) trail.Clear();
     }
 
-    // ---- where it points
+    // ---- direction
 
-    /// Only effects with parts that can turn do.
+    /// <summary>Turns the parts of the effect that have a direction. Does nothing for effects without a VFXRotation.</summary>
     public void Rotate(Vector2 vector) => Get<VFXRotation>()?.Rotate(vector);
 }

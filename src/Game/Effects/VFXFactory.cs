@@ -1,9 +1,9 @@
 namespace Vorlane;
 
-/// Makes effects, and uses those again that are over.
+/// <summary>Creates effects from their prefabs, and reuses those that have ended.</summary>
 public sealed class VFXFactory : BaseActorFactory<VFXActor, VFXType>
 {
-    /// Looks, and the kinds that borrow them for as long as they have none of their own.
+    /// <summary>Kinds of effects without a prefab of their own, listed under the kind whose prefab they use.</summary>
     [Authored] readonly Dictionary<VFXType, VFXType[]> borrowed = [];
 
     readonly Dictionary<VFXType, VFXType> lenders = [];
@@ -16,7 +16,7 @@ public sealed class VFXFactory : BaseActorFactory<VFXActor, VFXType>
         tellDoubles();
     }
 
-    /// One of them is chosen by chance each time, which is hardly ever meant.
+    // Reports kinds with several prefabs. One of these is picked at random each time, which is hardly ever intended.
     void tellDoubles()
     {
         Dictionary<VFXType, string> first = [];
@@ -29,8 +29,9 @@ public sealed class VFXFactory : BaseActorFactory<VFXActor, VFXType>
 
     protected override VFXType typeOf(VFXActor template) => template.type;
 
-    /// Looks never change the course of play.
+    // Effects are cosmetic: they must not change the random numbers of the simulation.
     protected override RandomSource dice => App.Current.CosmeticRandom;
 
+    /// <summary>Returns the kind whose prefab is used for this kind of effect.</summary>
     public VFXType lookOf(VFXType type) => hasTemplate(type) ? type : lenders.GetValueOrDefault(type, type);
 }

@@ -1,13 +1,15 @@
 namespace Vorlane;
 
-/// How long the particles of an effect live, in several ways to choose from. Taken out of the pool it lives as in the first one.
+/// <summary>Several sets of delays and lifetimes for the particles of an effect. The first set applies whenever the effect is enabled.</summary>
 public sealed class VFXLifeTime : Component
 {
+    /// <summary>Delay and lifetime, in seconds, for the particles of one component.</summary>
     public sealed class ParticleLifeTime
     {
         public Particles Particle = null!;
         public float StartDelay, LifeTime = 1;
 
+        /// <summary>Applies the delay and the lifetime.</summary>
         public void SetLifeTime() => (Particle.Delay, Particle.Life) = (StartDelay, new(LifeTime));
     }
 
@@ -15,6 +17,7 @@ public sealed class VFXLifeTime : Component
 
     protected override void OnEnabled() => SetLifeTime(0);
 
+    /// <summary>Applies the set with this index.</summary>
     public void SetLifeTime(int index)
     {
         if (index < 0 || index >= _ParticleLifeTimeArrays.Length) App.Current.Journal.Error("配置越界");

@@ -1,9 +1,9 @@
 namespace Vorlane;
 
-/// The only way to make an effect in play.
+/// <summary>Creates the effects of a level and returns them to their pools. Gameplay creates effects only here.</summary>
 public sealed class VFXManager : BaseActorManager, IManager
 {
-    /// Effects lie in front of everything that fights.
+    // In front of all characters.
     const float Depth = -10;
 
     static VFXFactory factory => GamePlay.instance!.vfxFactory;
@@ -16,7 +16,10 @@ public sealed class VFXManager : BaseActorManager, IManager
 
     public void afterLevelLoad() { }
 
-    /// Turned to a direction, if there is one. Whoever asked for it plays it. null for a kind without a template.
+    /// <summary>
+    /// Returns a new effect at this world position, turned to dir unless that is zero. Call playOnce or playLoop to start it. Null if
+    /// no prefab fits this kind.
+    /// </summary>
     public VFXActor? generateVFX(VFXType type, SceneObject? parent, Vector3 worldPos, Vector2 dir)
     {
         if (factory.getObject(factory.lookOf(type), parent, worldPos with { Z = Depth }, isLocalPos: false) is not { } effect)

@@ -1,19 +1,20 @@
 namespace Vorlane;
 
-/// The parts of an effect that turn to where a blow went, or anywhere if nobody says. They are laid out looking right.
+/// <summary>Turns parts of an effect to the direction of a hit. In the prefab they point to the right.</summary>
 public sealed class VFXRotation : Component
 {
     [Authored(Main = true)] readonly SceneObject[] _RotateObjects = [];
 
     public bool PointsLeft => _RotateObjects is [{ Right.X: < 0 }, ..];
 
+    /// <summary>Turns the parts to this direction, or to a random one if it is zero.</summary>
     public void Rotate(Vector2 dir)
     {
         if (dir == default) dir = MathUtil.rotateByAngle(Vector2.UnitX, App.Current.CosmeticRandom.Range(0f, 360));
         foreach (var part in _RotateObjects) part.Right = dir;
     }
 
-    /// What was thrown at the ground splashes up from it.
+    /// <summary>Makes parts that point down point up, less steeply, as if the effect splashed up from the ground.</summary>
     public void Rebound()
     {
         foreach (var part in _RotateObjects)

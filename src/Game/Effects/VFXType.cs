@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Every kind of effect. Some are reached by adding a level to a member, so the numbers count.
+/// <summary>All kinds of effects. The numbers matter: some kinds are found by adding a level to a member.</summary>
 public enum VFXType
 {
     none = 0, swordFire = 14, explodeVFX = 20, LurkerPrepare, LurkerAttack, LurkerDeath, EnemyDeath, MeleeAttack, EnemyDeath2, GeminiSwitch,

@@ -1,9 +1,9 @@
 namespace Vorlane;
 
-/// What a curve can drive. Tools name them by their numbers.
+/// <summary>Properties that a curve can animate. Tools refer to them by number.</summary>
 public enum EffectCurveType { POSITION, ROTATION, SCALE, MESHCOLOR, MATERIALCOLOR, TEXTUREUV, DISSOLVEVALUE, MASKVALUE, NONE }
 
-/// Lets single properties of things follow curves, each after a while of its own. Switched off, all is as it was before.
+/// <summary>Animates properties of objects by curves, each after its own delay. Disabling the component restores the original values.</summary>
 public sealed class VelkorAnimationCurve : Component
 {
     [Authored(Main = true)] VelkorAnimationCurveItem[] p_items = [];
@@ -13,12 +13,16 @@ public sealed class VelkorAnimationCurve : Component
 
     public IReadOnlyList<VelkorAnimationCurveItem> Items => p_items;
 
+    /// <summary>Returns the seconds until the last item has ended, without repetitions.</summary>
     public float GetAniLife() => p_items.Length == 0 ? 0 : p_items.Max(static item => item.p_delayTime + item.p_durationTime);
 
-    /// How fast the time of all passes; 1 as they were written.
+    /// <summary>Sets the speed of all items; 1 is as authored.</summary>
     public void SetSpeed(float speed) => this.speed = speed;
 
-    /// One more, which begins at once with what its maker sets before the next frame. null for a number that means nothing.
+    /// <summary>
+    /// Adds an item for the property with this number in EffectCurveType, or returns null if the number is unknown. The item starts
+    /// in the next LateUpdate, so set it up before.
+    /// </summary>
     public VelkorAnimationCurveItem? AddItem(int enumFlag)
     {
         if (VelkorAnimationCurveItem.Make((EffectCurveType)enumFlag) is not { } item)
@@ -30,11 +34,13 @@ public sealed class VelkorAnimationCurve : Component
         return item;
     }
 
+    /// <summary>Stops all items where they are.</summary>
     public void Stop()
     {
         foreach (var course in courses) course.IsPlaying = false;
     }
 
+    /// <summary>Restores the original values and starts all items again.</summary>
     public void ReStart()
     {
         Enabled = true;
@@ -48,18 +54,18 @@ public sealed class VelkorAnimationCurve : Component
         foreach (var course in courses) course.Reset();
     }
 
-    /// Those that were added since the last frame begin in this one.
+    // Items that were added since the last frame start now.
     protected override void LateUpdate()
     {
         for (int i = courses.Length; i < p_items.Length; i++) courses = [.. courses, new(p_items[i], Object)];
         foreach (var course in courses) course.Go(Time.Delta * speed);
     }
 
-    /// One item on its way.
+    /// <summary>The playback of one item.</summary>
     sealed class Course(VelkorAnimationCurveItem item, SceneObject owner)
     {
         readonly Action<float?> set = item.take(item.p_thisObject ?? owner);
-        float played; // without the delay
+        float played; // seconds since the start, including the delay
 
         public bool IsPlaying = true;
 

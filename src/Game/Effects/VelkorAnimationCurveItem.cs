@@ -1,14 +1,16 @@
 namespace Vorlane;
 
-/// A property that follows a curve. The curve runs from 0 to 1 and back to 0 or wherever it is drawn to.
+/// <summary>Base class for a property that follows a curve, whose time runs from 0 to 1.</summary>
 public abstract class VelkorAnimationCurveItem
 {
-    public SceneObject? p_thisObject; // else the one that all this belongs to
+    public SceneObject? p_thisObject; // null: the object of the VelkorAnimationCurve
     public Curve p_animationCurve = new();
+
+    /// <summary>Delay and duration are in seconds. The speed is a factor for the curve's values.</summary>
     public float p_delayTime, p_durationTime = 1, p_speed = 1;
     public bool p_isLoop;
 
-    /// null for a kind that does not exist.
+    /// <summary>Returns a new item for this property, or null if the property is unknown.</summary>
     public static VelkorAnimationCurveItem? Make(EffectCurveType type) => type switch
     {
         EffectCurveType.POSITION => new PositionCurve(),
@@ -22,20 +24,24 @@ public abstract class VelkorAnimationCurveItem
         _ => null,
     };
 
-    /// The other one shall go the same way at the same pace.
+    /// <summary>Copies the curve, the times, the speed and the repetition of this item to another one.</summary>
     public void SetOtherItem(VelkorAnimationCurveItem item) =>
         (item.p_animationCurve, item.p_delayTime, item.p_durationTime, item.p_speed, item.p_isLoop) =
             (p_animationCurve, p_delayTime, p_durationTime, p_speed, p_isLoop);
 
-    /// What comes back sets the property by a value of the curve, or as it is now.
+    /// <summary>
+    /// Returns an action that sets the property by a value of the curve. Given null, the action restores the value that the property
+    /// has now.
+    /// </summary>
     public abstract Action<float?> take(SceneObject driven);
 }
 
-/// Moves it along a way; whatever else moves it may go on doing so.
+/// <summary>Moves an object along a direction. Other code may move the object at the same time.</summary>
 public sealed class PositionCurve : VelkorAnimationCurveItem
 {
+    /// <summary>Movement in units when the curve's value is 1.</summary>
     public Vector2 p_dir = Vector2.UnitX;
-    public bool p_isLocal = true; // else its way does not turn with what it hangs on
+    public bool p_isLocal = true; // false: the direction is in world space, whatever the parent's rotation
 
     public override Action<float?> take(SceneObject driven)
     {
@@ -52,10 +58,10 @@ public sealed class PositionCurve : VelkorAnimationCurveItem
     }
 }
 
-/// Turns it. In degrees.
+/// <summary>Rotates an object. The curve's value times the speed is an angle in degrees.</summary>
 public sealed class RotationCurve : VelkorAnimationCurveItem
 {
-    public bool p_isLocal = true; // else it turns the same way below what is mirrored
+    public bool p_isLocal = true; // false: rotates in world space, so that a mirrored parent doesn't reverse the direction
 
     public override Action<float?> take(SceneObject driven)
     {
@@ -71,9 +77,10 @@ public sealed class RotationCurve : VelkorAnimationCurveItem
     }
 }
 
-/// Adds to its size.
+/// <summary>Adds to the scale of an object.</summary>
 public sealed class ScaleCurve : VelkorAnimationCurveItem
 {
+    /// <summary>What is added to the scale when the curve's value is 1.</summary>
     public Vector2 p_dir = Vector2.One;
 
     public override Action<float?> take(SceneObject driven)
@@ -83,11 +90,12 @@ public sealed class ScaleCurve : VelkorAnimationCurveItem
     }
 }
 
-/// Takes it, and all below it, from one colour to another.
+/// <summary>Changes the tint of drawables from one colour to another.</summary>
 public sealed class ColorCurve : VelkorAnimationCurveItem
 {
+    /// <summary>The colours for the curve's values 0 and 1.</summary>
     public Color p_sourceColor = Color.White, p_addColor = Color.White;
-    public bool p_isLocal = true; // else it alone
+    public bool p_isLocal = true; // true: all drawables on the object and below it; false: only its own
 
     public override Action<float?> take(SceneObject driven)
     {
@@ -102,13 +110,17 @@ public sealed class ColorCurve : VelkorAnimationCurveItem
     }
 }
 
-/// Colours what its picture is multiplied by, each channel for itself.
+/// <summary>Changes the colour of a drawable's material, only in the chosen channels.</summary>
 public sealed class MaterialColorCurve : VelkorAnimationCurveItem
 {
     const string TintColor = "_TintColor";
 
-    public Color? p_sourceColor; // else the one that it has
+    public Color? p_sourceColor; // null: the colour that the material has
+
+    /// <summary>The colour for the curve's value 1.</summary>
     public Color p_addColor = Color.White;
+
+    /// <summary>The channels that change: any of r, g, b and a.</summary>
     public string p_channels = "rgba";
 
     public override Action<float?> take(SceneObject driven)
@@ -128,10 +140,16 @@ public sealed class MaterialColorCurve : VelkorAnimationCurveItem
     }
 }
 
-/// Moves its picture, or the pattern in which it dissolves, within its borders.
+/// <summary>Scrolls the texture of a drawable, or the pattern by which it dissolves.</summary>
 public sealed class TextureCurve : VelkorAnimationCurveItem
 {
+    /// <summary>
+    /// Movement when the curve's value is 1, and the position for 0: in pixels for the texture, in parts of it for the pattern.
+    /// p_tilling is only for the pattern.
+    /// </summary>
     public Vector2 p_dir = Vector2.UnitX, p_offset, p_tilling = Vector2.One;
+
+    /// <summary>If true, scrolls the dissolve pattern instead of the texture.</summary>
     public bool p_isPattern;
 
     public override Action<float?> take(SceneObject driven)
@@ -147,7 +165,7 @@ public sealed class TextureCurve : VelkorAnimationCurveItem
     }
 }
 
-/// Sets what its shader reads by that name.
+/// <summary>Sets a value of a drawable's shader by name.</summary>
 public sealed class ValueCurve : VelkorAnimationCurveItem
 {
     public string p_propertyName = "_Dissolve";

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// A sword that falls from the sky, sticks in the ground for a while and fades.
+/// <summary>A sword that falls from the sky, sticks in the ground for some seconds and fades out.</summary>
 public sealed class FallingSword : Component
 {
     const float TipAhead = 1.02f, Sunk = .05f, Lost = -60;
@@ -10,6 +10,8 @@ public sealed class FallingSword : Component
     [Authored] readonly Figure tassel = null!;
     [Authored] readonly Trail trail = null!;
     [Authored] readonly SceneObject crack = null!, dust = null!;
+
+    /// <summary>Seconds that the sword stays in the ground, including the last three, in which it fades out.</summary>
     [Authored] readonly float stays = 40;
 
     double? stuckAt;
@@ -26,7 +28,7 @@ public sealed class FallingSword : Component
         else if (tip.Y < Lost) Object.Destroy();
     }
 
-    /// A fast one is too deep when anybody looks.
+    // A fast sword may be too deep in the ground after one step, so it is moved back along its path first.
     void Stick(Vector2 tip, float height)
     {
         var back = Object.Right * ((height - Sunk - tip.Y) / Object.Right.Y);
@@ -45,7 +47,7 @@ public sealed class FallingSword : Component
         App.Current.Find<Wanderer>()?.Notice(place.X);
     }
 
-    /// It quivers first, and is gone like smoke at the end.
+    // The sword quivers after the impact and fades out at the end.
     protected override void Update()
     {
         if (stuckAt is not { } then) return;

@@ -2,28 +2,33 @@ using System.Diagnostics;
 
 namespace Vorlane;
 
-/// The hub, where the game starts and where every level leads back to: logos and the opening film, what all levels need, then the title.
+/// <summary>
+/// Runs the hub, where the game starts and where every level leads back to: shows the logos and the opening film, loads what all
+/// levels need, then opens the title screen.
+/// </summary>
 public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
 {
     const string FirstStartGame = "FirstStartGame";
 
-    [Authored] readonly TweenAnimation _LumvarVideo = null!, _StudioLogo = null!; // shown for as long as they move
-    [Authored] readonly TweenAnimation _HandleTips = null!;                       // how the game is played
+    [Authored] readonly TweenAnimation _LumvarVideo = null!, _StudioLogo = null!; // each is shown until its animation ends
+    [Authored] readonly TweenAnimation _HandleTips = null!;                       // how to play the game
     [Authored] readonly VideoConfig? _BeganVideoConfig, _GoodEndVideo, _BadEndVideo;
-    [Authored] readonly SceneObject _NormalBG = null!;                            // the place behind the title; it wakes with that
+    [Authored] readonly SceneObject _NormalBG = null!;                            // background of the title screen, inactive until that is shown
 
     LoadOperation? hallBGScene;
 
-    /// What is known as long as the game runs.
+    /// <summary>State that is kept for the whole session.</summary>
     sealed class Entries { public bool IsFirstStartGame, HasEntered; }
 
     static Entries entries => App.Current.Shared<Entries>();
 
-    /// The game was never started before, or not in this version.
+    /// <summary>True during the first start after an installation or an update, until the hub is loaded again.</summary>
     public static bool IsFirstStartGame => entries.IsFirstStartGame;
+
+    /// <summary>True until the hub is entered for the first time in this session. Only then are the logos shown.</summary>
     public static bool IsFirstEnterHall => !entries.HasEntered;
 
-    /// A new version begins with empty preferences.
+    // Preferences are cleared once for each new version of the game.
     protected override void Wake()
     {
         var stored = App.Current.Preferences;
@@ -42,7 +47,7 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
         App.Current.Preferences.Set(FirstStartGame, 0);
         StartRoutine(AssetCacheManager.Instance.PreStart());
         StartRoutine(UIPanelManager.Instance.PreLoad());
-        StartRoutine(SoundController.Instance.CoInit()); // the film is heard, as loud as the player wants it
+        StartRoutine(SoundController.Instance.CoInit()); // applies the player's volume to the opening film
         if (IsFirstEnterHall)
         {
             entries.HasEntered = true;
@@ -55,7 +60,7 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
             yield return Wait.Until(() => !hint.IsPending || !_HandleTips.Object.Active);
             if (IsFirstStartGame) yield return StartRoutine(UI_FullScreenVideo.CoPlay(_BeganVideoConfig, stays: true));
             yield return cover.StartRoutine(cover.FadeIn());
-            UIPanelManager.Instance.Back(); // the film's
+            UIPanelManager.Instance.Back(); // closes the panel of the film
         }
         yield return StartRoutine(CoLoad());
         yield return StartRoutine(ScreenManager.Instance.HideLoadingPanel());
@@ -71,7 +76,7 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
         card.Object.Active = false;
     }
 
-    /// Sounds and tables. Meanwhile the manager of scenes makes what lies over all of them.
+    // Loads sounds and tables. Meanwhile ScreenManager, created by the first access, creates what lies over all scenes.
     static IEnumerator<Wait> CoLoad()
     {
         var (sound, config) = (SoundController.Instance, ConfigManager.Instance);
@@ -94,7 +99,7 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
         }
     }
 
-    /// Who has finished the game finds another place behind the title.
+    /// <summary>Shows the background of the title screen: another one after the player has finished the game.</summary>
     public void ShowPlace()
     {
         bool hasPassed = UserDataManager.Instance.IsPassGameLocal;
@@ -102,9 +107,12 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
         if (hasPassed) hallBGScene ??= App.Current.Scenes.LoadAdditive("HallBG");
     }
 
-    // ---- films to be seen again
+    // ---- replaying films
 
+    /// <summary>Plays the opening film again, from a menu.</summary>
     public void ViewStartAnim() => UIPanelManager.Instance.Leave(() => StartRoutine(CoViewStartAnim()));
+
+    /// <summary>Plays the ending that the player has reached again, with the credits.</summary>
     public void ViewEndingAnim() => UIPanelManager.Instance.Leave(() => StartRoutine(CoViewEndingAnim()));
 
     IEnumerator<Wait> CoViewStartAnim()
@@ -118,22 +126,23 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
     IEnumerator<Wait> CoViewEndingAnim()
     {
         UIPanelManager.Instance.Uncover();
-        SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_Postlude); // it goes on under the names
+        SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_Postlude); // continues during the credits
         yield return StartRoutine(UI_FullScreenVideo.CoPlay(UserDataManager.Instance.CheckStoryMark("EvilSoulDisk") ? _GoodEndVideo : _BadEndVideo,
             stays: true));
         App.Current.Journal.Info("Load EndingStaff");
         var scenes = App.Current.Scenes;
         yield return scenes.LoadAdditive("EndingStaff");
         yield return StartRoutine(UI_EndingStaff.CoPlay());
-        UIPanelManager.Instance.Back(); // the names'
-        UIPanelManager.Instance.Back(); // the film's
+        UIPanelManager.Instance.Back(); // closes the panel of the credits
+        UIPanelManager.Instance.Back(); // closes the panel of the film
         scenes.Unload(scenes.Loaded[^1]);
-        yield return Wait.Frame; // it has taken its music with it
+        yield return Wait.Frame; // unloading the credits has also stopped their music
         SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_ChapterMain);
     }
 
-    // ---- into play
+    // ---- starting a level
 
+    /// <summary>Leaves the hub and loads the scene of this level.</summary>
     public static void GoTo(GameManager.JumpLevel level)
     {
         GameManager.Instance.IsStartFromGamePlay = false;
@@ -142,7 +151,7 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
         ScreenManager.Instance.LoadScene(level.SceneName!);
     }
 
-    /// Straight into a level, past title and sign-in.
+    /// <summary>Starts a level directly, without title screen and sign-in, using only the local save.</summary>
     public static void StartAt(string sceneName, int levelIndex) =>
         GameManager.Instance.StartRoutine(CoStartAt(sceneName, levelIndex));
 

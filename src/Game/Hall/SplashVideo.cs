@@ -1,12 +1,14 @@
 namespace Vorlane;
 
-/// Plays a film into a texture of its own and shows that in its box: so it comes and goes as one picture. The film itself stands where no
-/// camera looks.
+/// <summary>
+/// Plays a film into a texture and draws that in the component's box, so that the film can be faded and moved like an image. The
+/// film's own objects lie outside the view of every camera.
+/// </summary>
 public sealed class SplashVideo : Drawable
 {
     [Authored] readonly KeyframePlayer _VideoPlayer = null!;
 
-    /// The part of the world round the film that is seen, from one side to the other.
+    /// <summary>Width of the area around the film's object that is captured, in world units.</summary>
     [Authored] readonly float width = 16;
 
     readonly RenderTexture rt = new();

@@ -1,13 +1,13 @@
 namespace Vorlane;
 
-/// Lets swords fall into the view, now one, now a few.
+/// <summary>Drops swords into the view of a camera at random times, one or a few at once.</summary>
 public sealed class SwordRain : Component
 {
     [Authored] readonly Template<FallingSword>[] swords = [];
-    [Authored] readonly Vector2 pause = new(3, 14); // seconds from one shower to the next
-    [Authored] readonly float[] first = [0];        // moments, in seconds, at which the first ones begin to fall
+    [Authored] readonly Vector2 pause = new(3, 14); // shortest and longest time between two showers, in seconds
+    [Authored] readonly float[] first = [0];        // when the first swords fall, in seconds after the start
     [Authored] readonly Camera over = null!;
-    [Authored] readonly Vector2 range = new(-1000, 1000); // they come down between these places
+    [Authored] readonly Vector2 range = new(-1000, 1000); // leftmost and rightmost position where swords land
 
     protected override void Start() => StartRoutine(Fall());
 

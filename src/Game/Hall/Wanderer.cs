@@ -1,30 +1,32 @@
 namespace Vorlane;
 
-/// Lets the swordswoman live where she has no task: she stands, looks about, walks or runs a stretch, minds the swords that fall near her,
-/// and now and then sits down with her flute.
+/// <summary>
+/// Moves the swordswoman in the background of the title screen: she stands, looks around, walks, reacts to swords that fall near her,
+/// and sometimes sits down to play the flute.
+/// </summary>
 public sealed class Wanderer : Component
 {
-    /// How near a sword has to fall that she takes her stand.
+    /// <summary>Distance in units within which a falling sword alarms her.</summary>
     const float Near = 9;
 
-    /// Seconds until the longest of her songs has ended.
+    /// <summary>Duration of her longest song, in seconds.</summary>
     const float Song = 22;
 
-    /// How fast she gathers way and comes to rest, in units per second and second.
+    /// <summary>How fast she speeds up and slows down, in units per second squared.</summary>
     const float Haste = 30;
 
-    [Authored(Main = true)] readonly Vector2 range = new(-20, 20); // she stays between these places
-    [Authored] readonly float sits;                                // for how many seconds she sits with her flute at first
+    [Authored(Main = true)] readonly Vector2 range = new(-20, 20); // leftmost and rightmost position that she walks to
+    [Authored] readonly float sits;                                // seconds that she sits with her flute at first; 0 lets her start on her feet
 
     Figure figure = null!;
     float speed, wish;
     float? alarm;
-    int songs; // that she has played
+    int songs; // number of songs played so far
 
     static readonly string[] solos = ["Play_DiziSolo_Music_01", "Play_DiziSolo_Music_02", "Play_DiziSolo_Music_03"];
     static RandomSource Dice => App.Current.Random;
 
-    /// While the names of the makers roll by, the music is theirs.
+    // True while the title music plays. She stays silent during the credits, which have their own music.
     static bool IsHeard => SoundController.Instance.getCurMusic() == SoundController.BGMusicEvents.Music_ChapterMain;
     float Place => Object.Position2D.X;
     bool FacesLeft => Object.LocalScale.X < 0;
@@ -37,7 +39,7 @@ public sealed class Wanderer : Component
         StartRoutine(Live());
     }
 
-    /// A sword has come down there.
+    /// <summary>Tells her that a sword has hit the ground at this position. She reacts only if it is near.</summary>
     public void Notice(float x)
     {
         if (Math.Abs(x - Place) < Near) alarm = x;
@@ -69,7 +71,7 @@ public sealed class Wanderer : Component
 
     IEnumerator<Wait> Look(float seconds)
     {
-        alarm = null; // what fell while she ran does not startle her any more
+        alarm = null; // swords that fell while she was walking don't alarm her any more
         for (float waited = 0; waited < seconds; waited += Time.Delta)
         {
             if (alarm is { } x)
@@ -115,7 +117,7 @@ public sealed class Wanderer : Component
         yield return Wait.Seconds(1.5f);
     }
 
-    /// Her back is seen for a moment: there she is mirrored.
+    // The turn shows her back for a moment, and there the figure is mirrored.
     IEnumerator<Wait> TurnTo(float x)
     {
         if (x < Place == FacesLeft) yield break;

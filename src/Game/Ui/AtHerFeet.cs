@@ -1,8 +1,9 @@
 namespace Vorlane;
 
-/// Stays in the ground below her feet, where it covers nobody.
+/// <summary>Places its box below the hero's feet, on the ground, where it covers no characters.</summary>
 public sealed class AtHerFeet : Component
 {
+    /// <summary>Distance below the feet, in units of the level.</summary>
     [Authored(Main = true)] readonly float depth = 1.5f;
 
     protected override void LateUpdate()

@@ -1,8 +1,9 @@
 namespace Vorlane;
 
-/// Marks the button that leaves its panel, or stops the game: the Escape key presses it.
+/// <summary>Marks the button that closes its panel, or pauses the game. The Escape key presses it.</summary>
 public sealed class BackButton : Component
 {
+    /// <summary>Clicks the button, unless it is disabled.</summary>
     public void Press()
     {
         if (Get<Button>() is { IsInteractable: true } button) button.Clicked?.Invoke();

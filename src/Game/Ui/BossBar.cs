@@ -1,12 +1,14 @@
 namespace Vorlane;
 
-/// The life of a boss who is hurt part by part: one stroke along the edge of the floor below his feet, with a piece for each part, in the order
-/// in which they are seen above it. It is seen once he is hurt.
+/// <summary>
+/// The health of a boss who is hurt part by part: one stroke on the ground below his feet, with a piece for each part, ordered as the
+/// parts are seen above it. Hidden until he is hurt.
+/// </summary>
 public sealed class BossBar : Component
 {
     const float Gap = .34f;
 
-    /// How wide the whole stroke is, and how far below his feet it lies: farther down stand the buttons of the skills.
+    /// <summary>Width of the whole stroke, and its depth below the ground, in units. Any deeper it would lie behind the skill buttons.</summary>
     [Authored(Main = true)] readonly float width = 12;
     [Authored] readonly float depth = .9f;
     [Authored] readonly Template<ProgressBar> piece = null!;
@@ -16,16 +18,17 @@ public sealed class BossBar : Component
 
     protected override void Start()
     {
-        if (Object.Parent is not { } boss) return; // being looked at alone
+        if (Object.Parent is not { } boss) return; // shown alone, for a test
         foreach (var part in boss.GetAllInChildren<StatusHealth>(withInactive: true))
             if (part.Object != boss) pieces.Add((part, piece.Spawn(Object)));
         foreach (var (_, piece) in pieces)
         {
             piece.init();
-            piece.setWidthScale(width / pieces.Count - Gap); // it was laid out one unit wide
+            piece.setWidthScale(width / pieces.Count - Gap); // in its prefab a piece is one unit wide
         }
     }
 
+    // Puts the pieces into the same order as the parts of the boss, from left to right.
     void arrange()
     {
         pieces.Sort(static (one, other) => one.Part.Object.Position2D.X.CompareTo(other.Part.Object.Position2D.X));
@@ -35,7 +38,7 @@ public sealed class BossBar : Component
     protected override void LateUpdate()
     {
         bool hasTurned = Object.Scale.X < 0;
-        if (hasTurned) Object.LocalScale *= new Vector2(-1, 1); // it is read from left to right, whichever way he looks
+        if (hasTurned) Object.LocalScale *= new Vector2(-1, 1); // keeps the order from left to right when the boss is mirrored
         if (Ground.HighestAt(Object.Position2D.X) is { } height) Object.Position2D = Object.Position2D with { Y = height - depth };
         bool isHurt = false, isBeaten = true;
         foreach (var (part, _) in pieces)

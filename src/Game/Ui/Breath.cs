@@ -1,9 +1,14 @@
 namespace Vorlane;
 
-/// Who turns away from a fight finds it behind a mist, which clears before the running blow falls.
+/// <summary>
+/// Pauses a fight when the player leaves the app, and hides it behind mist. The fight continues when the mist has cleared after his
+/// return.
+/// </summary>
 public sealed class Breath : Component
 {
     [Authored(Main = true)] readonly Image mist = null!;
+
+    /// <summary>Seconds until the mist has cleared.</summary>
     [Authored] readonly float seconds = 1.2f;
 
     float thickness;

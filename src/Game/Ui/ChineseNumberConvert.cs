@@ -1,16 +1,16 @@
 namespace Vorlane;
 
-/// Numbers as they are written in a text: 21 is 二十一.
+/// <summary>Writes numbers in Chinese characters: 21 is 二十一.</summary>
 public static class ChineseNumberConvert
 {
     const string ChnNumChar = "零一二三四五六七八九";
     static readonly string[] ChnUnitChar = ["", "十", "百", "千"], ChnUnitSection = ["", "万", "亿", "万亿"];
 
-    /// From 0 on.
+    /// <summary>Returns a number in Chinese characters. It must not be negative.</summary>
     public static string NumberToChinese(int num)
     {
         if (num < 10) return ChnNumChar[num].ToString();
-        if (num < 20) return sectionToChinese(num)[1..]; // 十二, though it is 二十二
+        if (num < 20) return sectionToChinese(num)[1..]; // 12 is written 十二, not 一十二
         string result = "";
         bool needZero = false;
         for (int section = 0; num > 0; section++, num /= 10000)
@@ -23,7 +23,7 @@ public static class ChineseNumberConvert
         return result;
     }
 
-    /// Up to four digits. Zeros at the end are not written, and several in a row only once.
+    // Writes up to four digits. Zeros at the end are left out, and several zeros in a row are written once.
     static string sectionToChinese(int section)
     {
         string result = "";

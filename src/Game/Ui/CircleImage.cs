@@ -1,21 +1,23 @@
 namespace Vorlane;
 
-/// A picture cut to a circle, which is as wide as its box.
+/// <summary>An image cut to a circle that is as wide as its box.</summary>
 public sealed class CircleImage : Drawable
 {
     const int segmentCount = 100;
 
     [Authored(Main = true)] public Picture? Picture;
+
+    /// <summary>Radius of the circle; 1 makes it as wide as the box.</summary>
     [Authored] readonly float _RadiusFactor = 1;
 
-    /// Which point of the picture is in the middle.
+    /// <summary>The point of the image that is in the middle of the circle, from 0 to 1.</summary>
     [Authored] readonly float UV_X = .5f, UV_Y = .5f;
 
     Area area => Get<Box>()!.Area;
 
     public override Area Bounds => Area.Around(Object.World, area.Low, area.Size);
 
-    /// In pieces like those of a cake, two at a time.
+    // The circle is drawn as quads that each cover two of its segments.
     public override void Draw(Batch batch)
     {
         var pictures = App.Current.Stage.Pictures;

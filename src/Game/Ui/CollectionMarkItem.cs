@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// A drop of ink that stays in the corner of the picture for something the player has gained, until a fire takes it back.
+/// <summary>
+/// A drop of ink that stays in the corner of the screen for something that the player has gained, until he rests at the next
+/// campfire.
+/// </summary>
 public sealed class CollectionMarkItem : Component
 {
     const string COLLECT_MARK_ITEM_ANI = "CollectMarkItemAni";
@@ -8,24 +11,28 @@ public sealed class CollectionMarkItem : Component
     [Authored] readonly KeyframePlayer _Animation = null!;
     [Authored] readonly Text sign = null!;
 
-    /// What moves within the place that the corner gives to the mark.
+    /// <summary>The part that moves, within the position that the layout gives to the mark.</summary>
     [Authored] readonly SceneObject drop = null!;
 
     bool isOnItsWayBack;
 
-    /// Whoever opens the book at the fire meanwhile stops its clip, and it would stay for good.
+    // If a panel is opened while the mark flies back, its animation stops and could never remove it.
     protected override void OnDisabled()
     {
         if (isOnItsWayBack) Object.Destroy();
     }
 
+    /// <summary>Shows the mark with its animation.</summary>
     public void show()
     {
         Object.Active = true;
         _Animation.Play(COLLECT_MARK_ITEM_ANI);
     }
 
-    /// From where the gain was shown. It bears the first character of its name.
+    /// <summary>
+    /// Moves the mark from where the gain was shown to its place in the corner, and writes the first character of the gain's name on
+    /// it.
+    /// </summary>
     public void comeFrom(Vector2 place, string name)
     {
         const float duration = .9f;
@@ -34,7 +41,10 @@ public sealed class CollectionMarkItem : Component
         drop.MoveLocalTo(default, duration).Ease(Ease.InOutCubic);
     }
 
-    /// Flies there, also if that moves, and is gone once its clip has run backwards. Gives the length of that.
+    /// <summary>
+    /// Moves the mark to this object within duration seconds, even if the object moves, then plays its animation backwards and
+    /// destroys it. Returns the length of that animation in seconds.
+    /// </summary>
     public float disAppear(SceneObject destination, float duration)
     {
         isOnItsWayBack = true;

@@ -3,22 +3,24 @@ using static Vorlane.CollectionDataJudge.CollectionGainInfo;
 
 namespace Vorlane;
 
-/// At the end of a stretch the player sees what it has brought, one thing after the other. Of each a mark stays until the next fire.
+/// <summary>Shows the player what he has gained, one gain after the other. Each leaves a mark on the screen until the next campfire.</summary>
 public sealed class CollectionUIController : Component
 {
-    /// How far the tree of skills has grown when a soul comes to it.
+    /// <summary>How a new sword soul is presented, depending on how far the skill tree is unlocked.</summary>
     public enum SoulShowType { juniorLeft, juniorRight, middleOpen, middleGet, highOpen, highGet, none }
 
     [Authored] readonly Template<GainCollectionPanel> gainPanelPreafab = null!, gainTalismanPreafab = null!;
-    [Authored] readonly Template<GainCollectionPanel>[] gainSoulPanels = []; // one for each of these
+    [Authored] readonly Template<GainCollectionPanel>[] gainSoulPanels = []; // one for each SoulShowType
 
     [Authored] readonly Template<CollectionMarkItem> collectMarkPreafab = null!;
 
-    /// Keeps the marks in order, but for those that are on their way back.
+    /// <summary>Arranges the marks. Disabled while they fly back to the campfire.</summary>
     [Authored] readonly Layout markLayout = null!;
 
-    /// At the fire.
+    /// <summary>The campfire, where the marks fly to.</summary>
     [Authored] readonly SceneObject markBackPos = null!;
+
+    /// <summary>Seconds until a mark reaches the campfire.</summary>
     [Authored] readonly float markBackDuration = 1;
 
     readonly List<GainCollectionPanel> allCollectPanel = [];
@@ -27,6 +29,7 @@ public sealed class CollectionUIController : Component
 
     static UserDataManager save => UserDataManager.Instance;
 
+    /// <summary>Presents these gains one after the other, then raises onShowCollectionsDone.</summary>
     public void showGainPanels(List<CollectionGainInfo> gainList) => StartRoutine(CoShow(gainList));
 
     IEnumerator<Wait> CoShow(List<CollectionGainInfo> gainList)
@@ -39,7 +42,7 @@ public sealed class CollectionUIController : Component
             if (templateFor(gain.type)?.Spawn(Object).Get<GainCollectionPanel>() is { } panel)
             {
                 allCollectPanel.Add(panel);
-                var corner = panel.Object.ToWorld(panel.Get<Box>()!.Area.High); // from the middle it would cross the next name
+                var corner = panel.Object.ToWorld(panel.Get<Box>()!.Area.High); // starting in the middle, the mark would cross the next name
                 yield return StartRoutine(panel.show(gain));
                 createShowMark().comeFrom(corner, gain.Name);
             }
@@ -49,19 +52,21 @@ public sealed class CollectionUIController : Component
         eventHelper.fireEvent(CommonEvent.ID.onShowCollectionsDone);
     }
 
-    /// A soul rises from her, and its words stand where the bar over her head is.
+    // Hidden for a sword soul, which rises from the hero: its text is where the bar above her head is.
     void showSkillsAndBars(bool shown)
     {
         eventHelper.fireEvent(CommonEvent.ID.onShowHideSkillBtnUI, shown);
         CameraManager.instance?.ShowMarks(shown);
     }
 
+    /// <summary>Removes the panels of all gains. Their marks stay.</summary>
     public void clearPanel()
     {
         foreach (var panel in allCollectPanel) panel.Object.Destroy();
         allCollectPanel.Clear();
     }
 
+    /// <summary>Adds a mark to the corner of the screen.</summary>
     public CollectionMarkItem createShowMark()
     {
         var panel = (UI_InGamePanel)UIPanelManager.Instance.Get(UIPanelType.InGame)!;
@@ -72,6 +77,7 @@ public sealed class CollectionUIController : Component
         return mark;
     }
 
+    /// <summary>Lets all marks fly to the campfire and disappear.</summary>
     public void takeBackMark()
     {
         markLayout.Enabled = false;
@@ -86,6 +92,7 @@ public sealed class CollectionUIController : Component
         _ => gainSoulPanels.ElementAtOrDefault((int)judgeSoulShowType(type)),
     };
 
+    /// <summary>Returns how to present a gain of this type now; none for gains that aren't sword souls.</summary>
     public static SoulShowType judgeSoulShowType(collectType type) => type switch
     {
         collectType.soulSoulPowerOpen => SoulShowType.middleOpen,

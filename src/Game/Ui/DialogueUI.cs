@@ -1,21 +1,30 @@
 namespace Vorlane;
 
-/// What somebody says, one sentence at a time. It goes on at a click anywhere beside the menu, at space, at Enter and at a game pad's lower button.
+/// <summary>
+/// Shows what a character says, one sentence at a time. A click anywhere outside the menu continues, and so do Space, Enter and the
+/// lower button of a gamepad.
+/// </summary>
 public sealed class DialogueUI : Component, IPointerClick
 {
-    /// How far a finger strays that clicks. Whoever still draws strokes has read nothing yet.
+    /// <summary>
+    /// How far a pointer may move during a click, in screen heights. If it moves farther, the player is still drawing a stroke and
+    /// hasn't read the sentence.
+    /// </summary>
     const float Steady = .03f;
 
     [Authored] readonly Text sentenseText = null!;
     [Authored] readonly Button nextBtn = null!;
 
+    /// <summary>Called when the player wants to continue.</summary>
     public Action? btnCallBackEvent;
 
     public bool IsShowing { get; private set; }
 
     protected override void Wake() => nextBtn.Clicked += onNextBtn;
 
-    /// A game pad that was at some button before reads on at once.
+    /// <summary>
+    /// Shows or hides the dialogue. The gamepad loses its selected button, so that its lower button continues the dialogue at once.
+    /// </summary>
     public void showHideUI(bool show)
     {
         if (show && !IsShowing) App.Current.Pointers.Pad.Leave();
@@ -23,6 +32,8 @@ public sealed class DialogueUI : Component, IPointerClick
     }
 
     public void setSentense(string text) => sentenseText.Words = text;
+
+    /// <summary>Continues the dialogue.</summary>
     public void onNextBtn() => btnCallBackEvent?.Invoke();
 
     void IPointerClick.OnPointerClick(Pointer pointer)
@@ -35,7 +46,10 @@ public sealed class DialogueUI : Component, IPointerClick
         if (WantsOn) onNextBtn();
     }
 
-    /// Whoever has read what stands there presses one of these keys; not behind the menu, which has stopped the game.
+    /// <summary>
+    /// True in the frame in which the player presses a key to continue. Always false while the simulation is paused, since the menu
+    /// may be open.
+    /// </summary>
     public static bool WantsOn => Time.Scale > 0 && App.Current.Input is var input
         && (input.WentDown("Space") || input.WentDown("Return") || input.WentDown("KeypadEnter") || input.WentDown("PadSouth"));
 }

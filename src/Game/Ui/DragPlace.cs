@@ -1,22 +1,25 @@
 namespace Vorlane;
 
-/// A place that something is dragged out of and dropped into. What comes of a drop is decided by the place where it falls.
+/// <summary>A slot that something can be dragged out of and dropped into. The slot that receives the drop decides what happens.</summary>
 public abstract class DragPlace : Component, IBeginDrag, IDrag, IEndDrag, IDrop, IPointerEnter, IPointerExit
 {
-    /// Follows the finger.
+    /// <summary>The object that follows the pointer, or null.</summary>
     SceneObject? dragObject;
 
+    /// <summary>True while something is being dragged out of this slot.</summary>
     public bool IsDraging => dragObject is not null;
     bool IDrag.IsLaden => IsDraging;
 
-    /// What will follow the finger; null when there is nothing to take.
+    /// <summary>Called when a drag begins. Returns the object that will follow the pointer, or null if the slot has nothing to give.</summary>
     protected abstract SceneObject? take();
+
+    /// <summary>Called when a drag from this slot has ended, wherever it was dropped, with the object that take returned.</summary>
     protected abstract void putBack(SceneObject dragged);
 
-    /// Also from a place that had nothing to give.
+    /// <summary>Called when a drag from another slot ends here, even if that slot had nothing to give.</summary>
     protected abstract void receive(DragPlace from);
 
-    /// Something is held over this place, or not any more.
+    /// <summary>Called when something is dragged over this slot, and when it leaves it again.</summary>
     protected virtual void hover(SceneObject dragged, DragPlace from, bool isOver) { }
 
     public void OnBeginDrag(Pointer pointer) => dragObject = take();
@@ -28,7 +31,7 @@ public abstract class DragPlace : Component, IBeginDrag, IDrag, IEndDrag, IDrop,
 
     public void OnEndDrag(Pointer pointer) => endDrag();
 
-    /// A page that closes under the finger gets no end of the drag.
+    // If the panel is closed during a drag, OnEndDrag isn't called.
     protected override void OnDisabled() => endDrag();
 
     void endDrag()
@@ -50,5 +53,6 @@ public abstract class DragPlace : Component, IBeginDrag, IDrag, IEndDrag, IDrop,
         if (source(pointer) is { dragObject: { } dragged } from) hover(dragged, from, isOver);
     }
 
+    // Returns the other slot that the pointer is dragging from, or null.
     DragPlace? source(Pointer pointer) => pointer.Dragged?.Get<DragPlace>() is { } from && from != this ? from : null;
 }

@@ -2,10 +2,13 @@ using static Vorlane.CollectionDataJudge;
 
 namespace Vorlane;
 
-/// Shows something that the player has gained, for as long as its clip lasts or until a tap turns it.
+/// <summary>Presents something that the player has gained, until its animation ends or a tap shortens it.</summary>
 public sealed class GainCollectionPanel : Component
 {
-    /// A stroke of the fight may still be on its way when it opens. Turned, it closes in the last part of its clip.
+    /// <summary>
+    /// In seconds: taps in the first part are ignored, since they may belong to the fight; after a tap only the last part of the
+    /// animation is played.
+    /// </summary>
     const float Grace = .33f, ClosingTime = .25f;
 
     [Authored] readonly KeyframePlayer animation = null!;
@@ -15,10 +18,10 @@ public sealed class GainCollectionPanel : Component
     [Authored] readonly Portrait? portrait;
     [Authored] readonly SoundController.UIClickedEvents sound = SoundController.UIClickedEvents.Play_UI_Monster;
 
-    /// What players know already needs less time.
+    /// <summary>Speed of the animation. Higher for gains that players know already.</summary>
     [Authored] readonly float pace = 1;
 
-    /// One without a picture keeps the panel's own.
+    /// <summary>Shows the gain and ends when the panel is closed. A gain without an image is shown with the panel's own image.</summary>
     public IEnumerator<Wait> show(CollectionGainInfo info)
     {
         Object.Active = true;
@@ -41,6 +44,7 @@ public sealed class GainCollectionPanel : Component
         Object.Active = false;
     }
 
+    // True if the player has tapped or pressed a key to continue in this frame.
     static bool wasTapped()
     {
         foreach (var done in App.Current.Input.Events)

@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// The interface over a level.
+/// <summary>The interface of a level: beat, dialogues, gains, the name of the place, and the dusk around a campfire.</summary>
 public sealed class GamePlayUI : Component
 {
     [Authored] readonly TimeSlider timeSlider = null!;
@@ -10,17 +10,21 @@ public sealed class GamePlayUI : Component
     [Authored] readonly MapNameUI mapNameUI = null!;
     [Authored] readonly CollectionUIController collectionsUI = null!;
 
-    [Authored] readonly Image _FireMarkImage = null!; // dusk round a campfire
+    [Authored] readonly Image _FireMarkImage = null!; // the dusk around a campfire
     [Authored] readonly SceneObject _ScreenEffectRoot = null!;
 
     readonly EventHelper eventHelper = new();
     Routine? coFadeMark;
     DarkMarkParam? offsetAParam;
-    (Vector2? Switch, Vector2 Fire) lights; // in the dusk
+    (Vector2? Switch, Vector2 Fire) lights; // positions of the lights in the dusk, in the level
 
+    /// <summary>Parent of all full-screen effects.</summary>
     public SceneObject ScreenEffectRoot => _ScreenEffectRoot;
+
+    /// <summary>True while a dialogue is shown.</summary>
     public bool IsSpeaking => dialogueUI.IsShowing;
 
+    /// <summary>Shows the name of the place after one second.</summary>
     public void ShowMapName() => mapNameUI.play(1);
 
     protected override void Wake()
@@ -51,7 +55,7 @@ public sealed class GamePlayUI : Component
         return true;
     }
 
-    /// Not while a finger draws, it would come up under it; nor while somebody speaks.
+    // The skill buttons don't appear while the player draws a stroke, since they would be under his finger, nor during a dialogue.
     bool onShowHideSkillBtnUI(CommonEvent eventObj)
     {
         if (eventObj.eventData is false) UIPanelManager.Instance.Close(UIPanelType.SelectSkill);
@@ -87,9 +91,9 @@ public sealed class GamePlayUI : Component
         return false;
     }
 
-    // ---- dusk
+    // ---- the dusk around a campfire
 
-    /// What is reported for "_OffsetA" is lit together with the next fire.
+    // A light that is reported as "_OffsetA" is shown together with the next campfire.
     bool OnShowDarkMark(CommonEvent eventObj)
     {
         var mark = (DarkMarkParam)eventObj.eventData!;
@@ -110,7 +114,7 @@ public sealed class GamePlayUI : Component
         return false;
     }
 
-    /// The camera still moves on when a fire has been lit.
+    // The lights are updated in each frame, because the camera may still move after a fire was lit.
     protected override void LateUpdate()
     {
         if (!_FireMarkImage.Object.Active || CameraManager.instance?.mainCamera is not { } camera) return;

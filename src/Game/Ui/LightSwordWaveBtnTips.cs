@@ -2,12 +2,15 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// How many levels a light wave can still be charged with, at the skill's button. A full set, which is not paid yet, is pale.
+/// <summary>
+/// Shows at the skill's button how many levels a light wave can still be charged by. A full set is pale, because nothing was paid for
+/// it yet.
+/// </summary>
 public sealed class LightSwordWaveBtnTips : Component
 {
     const float PaleAlpha = .5f;
 
-    /// One for each number, from 1 on.
+    /// <summary>The texts for one level, two levels and so on.</summary>
     [Authored(Main = true)] readonly string[] tipsNum = [];
     [Authored] readonly Text tipsText = null!;
     [Authored] readonly CanvasGroup tipsImage = null!;

@@ -1,24 +1,25 @@
 namespace Vorlane;
 
-/// Says where the hero has come to.
+/// <summary>Shows the name of the place when the hero arrives there.</summary>
 public sealed class MapNameUI : Component
 {
-    /// Where the air is darker than this, a name is written in pale letters.
+    /// <summary>If the air of the place is darker than this, its name is written in a light colour. From 0 to 1.</summary>
     const float Dusk = .62f;
 
     [Authored] readonly Text mapNameText = null!;
     [Authored] readonly Image mist = null!;
     [Authored] readonly KeyframePlayer animation = null!;
 
+    /// <summary>Shows the name after this many seconds.</summary>
     public void play(float delay)
     {
         Object.Active = true;
         animation.Play();
-        animation.IsPaused = true; // at its beginning nothing is seen yet
+        animation.IsPaused = true; // nothing is visible yet in the first frame of the animation
         StartRoutine(showName(delay));
     }
 
-    /// The mist is the air of the place: in a dark one no bright patch takes the eye off a fight.
+    // The mist behind the name has the colour of the air, so that a dark place gets no bright patch that distracts from a fight.
     void tone(Color air)
     {
         bool isDark = (air.R + air.G + air.B) / 3 < Dusk;
@@ -26,7 +27,7 @@ public sealed class MapNameUI : Component
         mapNameText.Tint = (isDark ? Color.Paper : Color.Ink).WithAlpha(mapNameText.Alpha);
     }
 
-    /// In the night of an ultimate this air would be a stain.
+    // An ultimate skill darkens the screen, and the mist would be a bright stain in it.
     protected override void LateUpdate()
     {
         if (GamePlay.instance?.heroSkillManager?.curSkill is UltimaSkill { isAttacking: true }) Object.Active = false;

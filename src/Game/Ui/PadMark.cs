@@ -1,13 +1,16 @@
 namespace Vorlane;
 
-/// Rings what the cross of a game pad has led to.
-[ExecutionOrder(Late = 210)] // once everything stands where this picture shows it
+/// <summary>Draws a ring around the control that is selected with a gamepad.</summary>
+[ExecutionOrder(Late = 210)] // after everything has reached its position in this frame
 public sealed class PadMark : Component
 {
-    /// The room between the ring and what it surrounds.
+    /// <summary>Distance between the ring and the control, in units.</summary>
     static readonly Vector2 room = new(28, 20);
 
-    /// Words are read through it: those of a list, and the names on cards and pictures, which are higher than any other button.
+    /// <summary>
+    /// Opacity of the ring on lists and on cards, since their text is read through it. Controls that are higher than Card units count
+    /// as cards.
+    /// </summary>
     const float OverWords = .15f, OverCards = .4f, Card = 260;
 
     [Authored(Main = true)] readonly Image ring = null!;

@@ -1,26 +1,29 @@
 namespace Vorlane;
 
-/// A living drawing in its box: a creature on its feet, or the view of a place.
+/// <summary>An animated drawing in the component's box: a creature that stands on its feet, or the view of a place.</summary>
 public sealed class Portrait : Component
 {
-    /// How high a creature's feet stand, as a part of the box.
+    /// <summary>Height of a creature's feet above the lower edge, as a part of the box.</summary>
     const float Ground = .1f;
 
-    /// How high a usual creature is, in the units of figures.
+    /// <summary>Height of a creature of usual size, in units of its figure.</summary>
     const float UsualHeight = 3;
 
-    /// How high that is shown, as a part of the box.
+    /// <summary>Height at which a creature of usual size is drawn, as a part of the box.</summary>
     [Authored(Main = true)] readonly float height = .62f;
 
     SceneObject? drawn;
+    // The figure that was added last, until its size has been adjusted to the box.
     Figure? unfitted;
 
+    /// <summary>Removes the drawing.</summary>
     public void Clear()
     {
         drawn?.Destroy();
         (drawn, unfitted) = (null, null);
     }
 
+    /// <summary>Replaces the drawing by that of an EnemyConfig or a StoryConfig. Shows nothing if this has no drawing.</summary>
     public void Show(DataAsset subject)
     {
         Clear();
@@ -49,7 +52,8 @@ public sealed class Portrait : Component
         unfitted = drawing as Figure;
     }
 
-    /// Whoever is broader or taller than the box at any time is drawn smaller: words stand beside it. What hangs below the box is lifted.
+    // A creature that is ever wider or higher than the box is drawn smaller, since there is text beside the box. If it hangs below
+    // the box, it is raised.
     protected override void LateUpdate()
     {
         if (unfitted is null || !Matrix3x2.Invert(Object.World, out var toBox)) return;
@@ -63,7 +67,7 @@ public sealed class Portrait : Component
         unfitted = null;
     }
 
-    /// How far it moves, once its hair hangs as it will. It begins anew then.
+    // Returns the area that the figure covers in the course of its animation, after its hair has settled. Restarts the animation.
     static Area ReachOf(Figure figure)
     {
         const float settling = 1.5f, moving = 3;

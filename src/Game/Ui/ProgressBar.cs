@@ -1,49 +1,60 @@
 namespace Vorlane;
 
-/// The bar over an actor's head that shows his health or his shield. What he has just lost stays for a while as a pale trace.
+/// <summary>
+/// A bar above a character's head that shows his health or his shield. What he has just lost stays visible for a moment as a pale
+/// trace.
+/// </summary>
 public sealed class ProgressBar : Component
 {
     enum shadowState { noFollow, waitFollow, inFollow }
 
     const float fadeTime = .5f;
 
-    /// Units of air between a head and the middle of its bar; seconds in which that follows a head that rises, and one that sinks.
+    /// <summary>
+    /// Distance between the head and the middle of the bar, in units; seconds in which the bar follows the head upwards and
+    /// downwards.
+    /// </summary>
     const float air = .45f, riseTime = .15f, sinkTime = 1.2f;
 
     [Authored] readonly Sprite value = null!;
     [Authored] readonly Sprite? bg, shadowValue;
 
-    /// Rides at the end of a bar that is neither full nor empty.
+    /// <summary>Marks the end of the bar, unless that is full or empty.</summary>
     [Authored] readonly Sprite? valueHead;
     [Authored] bool headEnable = true;
 
-    /// Seconds before the trace follows, and by how many units it then shrinks in a frame.
+    /// <summary>Seconds before the trace begins to shrink, and how much it shrinks per frame, in units.</summary>
     [Authored] readonly float shadowWaitTime = 1, shadowSpeed = .03f;
 
-    /// Whose it is: it keeps clear of his head, fades with him, and goes when he has nothing left.
+    /// <summary>
+    /// The figure that the bar belongs to. The bar stays above its head, has its opacity, and fades out when it is empty. Null for a
+    /// bar with a fixed position.
+    /// </summary>
     [Authored] readonly Figure? owner;
 
     readonly EventHelper eventHelper = new();
     (Sprite Part, float Alpha)[] parts = [];
-    float restTime, lift; // seconds since it last changed; units by which it is higher than it was authored
+    float restTime, lift; // seconds since the last change; how far the bar is above its authored position, in units
     Vector3 authored;
     Vector2 initValueSize, initBGSize;
     float widthScale = 1, fraction, shadowWidth, shadowMarkTime;
     shadowState curShadowState;
     bool hasInit;
 
+    /// <summary>Length of the filled part in units.</summary>
     public float progressBarWidth => fraction * fullWidth;
     float fullWidth => initValueSize.X * widthScale;
 
     protected override void Wake() => authored = Object.LocalPosition;
 
-    /// As it was authored.
+    // Stores the authored sizes and opacities.
     void remember()
     {
         parts = [.. new[] { value, bg, shadowValue, valueHead }.OfType<Sprite>().Select(part => (part, part.Alpha))];
         (initValueSize, initBGSize) = (value.Size!.Value, bg?.Size ?? default);
     }
 
+    /// <summary>Fills the bar and shows it, if the player wants to see bars.</summary>
     public void init()
     {
         if (hasInit) return;
@@ -55,6 +66,7 @@ public sealed class ProgressBar : Component
         eventHelper.addListener(CommonEvent.ID.OnProgressBarEnable, onProgressBarEnable);
     }
 
+    /// <summary>Ends the use of the bar until the next init.</summary>
     public void unInit()
     {
         if (!hasInit) return;
@@ -64,7 +76,7 @@ public sealed class ProgressBar : Component
 
     protected override void OnDestroyed() => unInit();
 
-    /// The player may not want to see any bars.
+    // Bars can be switched off in the settings.
     bool onProgressBarEnable(CommonEvent eventObj)
     {
         bool show = UserDataManager.Instance.SettingConfig.IsShowPower;
@@ -79,6 +91,7 @@ public sealed class ProgressBar : Component
         valueHead.Enabled = enable && UserDataManager.Instance.SettingConfig.IsShowPower;
     }
 
+    /// <summary>Sets the filled part, from 0 to 1.</summary>
     public void updateValue(float fraction)
     {
         if (!hasInit) return;
@@ -90,7 +103,7 @@ public sealed class ProgressBar : Component
         draw();
     }
 
-    /// The whole bar grows with what its owner can have at the most.
+    /// <summary>Sets the width of the whole bar, as a factor of its authored width. It grows with the owner's maximum.</summary>
     public void setWidthScale(float scale)
     {
         widthScale = scale;
@@ -124,7 +137,7 @@ public sealed class ProgressBar : Component
         draw();
     }
 
-    /// It is read from left to right, whichever way its owner looks.
+    // The bar isn't mirrored or rotated with its owner.
     protected override void LateUpdate()
     {
         if (Object.Scale.X < 0) Object.LocalScale *= new Vector2(-1, 1);
@@ -132,10 +145,10 @@ public sealed class ProgressBar : Component
         if (owner?.HeadArea is { } head) keepAbove(head.High.Y);
     }
 
-    /// It sinks slowly, or it would nod with him.
+    // The bar sinks slowly, so that it doesn't follow each nod of the head.
     void keepAbove(float head)
     {
-        Object.LocalPosition = authored; // or each time that he leans and stands up again it would hang farther to the side
+        Object.LocalPosition = authored; // otherwise the bar would move farther to the side each time that its owner leans forward
         float aimed = Math.Max(0, head + air - Object.Position2D.Y);
         lift = float.Lerp(lift, aimed, Smoothing.Part(aimed > lift ? riseTime : sinkTime, Time.Delta));
         Object.Position2D += lift * Vector2.UnitY;
@@ -156,7 +169,7 @@ public sealed class ProgressBar : Component
         setHeadEnable(fraction is > 0 and < 1);
     }
 
-    /// From the left end.
+    // Draws a part of the bar from its left end.
     void draw(Sprite? part, float width, float height)
     {
         if (part is null) return;

@@ -1,8 +1,9 @@
 namespace Vorlane;
 
-/// Tells which link of the text on its object was clicked.
+/// <summary>Reports clicks on the links of the text on the same object.</summary>
 public sealed class RichTextClick : Component, IPointerClick
 {
+    /// <summary>Called with the ID of the link.</summary>
     public Action<string>? OnLinkTextClick;
 
     public void OnPointerClick(Pointer pointer)

@@ -1,6 +1,8 @@
 namespace Vorlane;
 
-/// Keeps its box, which fills the one above it, from what is covered at the upper and the lower edge of the screen.
+/// <summary>
+/// Keeps the component's box clear of the covered parts at the upper and lower edge of the screen. The box has to fill its parent.
+/// </summary>
 public sealed class ScreenSafeArea : Component
 {
     protected override void Start()

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// At the side of a page that belongs to the settings: leads to any of the others.
+/// <summary>The buttons at the side of a settings page that lead to the other pages.</summary>
 public sealed class SettingPages : Component
 {
     [Authored] readonly Button _Common = null!, _QualityCustomButton = null!, _AssistModeButton = null!, _AboutButton = null!;
@@ -13,7 +13,7 @@ public sealed class SettingPages : Component
         lead(_AboutButton, UIPanelType.AboutPanel);
     }
 
-    /// The settings lie below each of their pages.
+    // On the stack, each page lies directly above the main settings. So these are on top after Back.
     static void lead(Button button, UIPanelType page) => button.Clicked += () =>
     {
         if (button.Selected) return;

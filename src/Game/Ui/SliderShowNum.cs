@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Vorlane;
 
-/// Writes a slider's value beside it.
+/// <summary>Shows a slider's value as a number.</summary>
 public sealed class SliderShowNum : Component
 {
     [Authored] readonly Text numText = null!;

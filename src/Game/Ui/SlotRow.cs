@@ -1,16 +1,17 @@
 namespace Vorlane;
 
-/// Places side by side that fill from their middle to both sides.
+/// <summary>A row of slots, each of which can be filled from its middle to both sides.</summary>
 public sealed class SlotRow : Component
 {
-    /// Its last child fills it.
+    /// <summary>The prefab of a slot. Its last child is the filling.</summary>
     [Authored(Main = true)] readonly Template place = null!;
 
-    /// How wide one place is at most, and all together without their gaps: many places are narrower.
+    /// <summary>Largest width of a slot, and of all slots together without their gaps, in units. Slots get narrower if there are many.</summary>
     [Authored] readonly float widest = 44, room = 260;
 
     ReadOnlyListView<SceneObject> places => Object.Children;
 
+    /// <summary>Shows this many slots.</summary>
     public void open(int n)
     {
         while (places.Count < n) place.Spawn(Object);
@@ -22,6 +23,7 @@ public sealed class SlotRow : Component
         }
     }
 
+    /// <summary>Fills a slot to this part, from 0 to 1. Does nothing if there is no such slot.</summary>
     public void fill(int index, float value)
     {
         if (index < 0 || index >= places.Count) return;
@@ -29,17 +31,19 @@ public sealed class SlotRow : Component
         box.Size = box.Size with { X = places[index].Get<Box>()!.Size.X * value };
     }
 
+    /// <summary>Fills all slots from startIndex on to the same part, from 0 to 1.</summary>
     public void fillAll(float value, int startIndex = 0)
     {
         for (int i = startIndex; i < places.Count; i++) fill(i, value);
     }
 
+    /// <summary>Sets the colour of all fillings.</summary>
     public void colour(Color tint)
     {
         foreach (var place in places) fillOf(place).Get<Image>()!.Tint = tint;
     }
 
-    /// Draws the eye to one.
+    /// <summary>Enlarges a slot for a moment, to draw attention to it.</summary>
     public void pop(int index)
     {
         const float growth = 1.7f, time = .25f;

@@ -1,8 +1,12 @@
 namespace Vorlane;
 
-/// Below her feet: a place for each sword that the stroke may hold, filling up while one is caught or splits; or the lives of a heavy sword.
+/// <summary>
+/// A display below the hero's feet. It has a slot for each sword that the stroke can hold, which fills while a sword is caught or
+/// split, or shows the lives of a heavy sword.
+/// </summary>
 public sealed class SwordStreamUI : Component
 {
+    /// <summary>What the display shows: swords that are being caught, or the lives of a heavy sword.</summary>
     public enum StreamUIType { catchUI, heavyLifeUI }
 
     [Authored] readonly SlotRow catchUIRoot = null!, lifeUIRoot = null!;
@@ -11,12 +15,14 @@ public sealed class SwordStreamUI : Component
     StreamUIType curType;
     StreamData.StreamType? curStreamType;
 
+    /// <summary>Shows or hides the display.</summary>
     public void setEnable(bool enable)
     {
         if (enable && !Object.Active) Object.Active = true;
         Object.LocalScale = enable ? Vector2.One : Vector2.Zero;
     }
 
+    /// <summary>Chooses what to show, and the colour for light or heavy swords. Empties all slots.</summary>
     public void setUIType(StreamUIType sType, StreamData.StreamType streamType)
     {
         curType = sType;
@@ -27,31 +33,42 @@ public sealed class SwordStreamUI : Component
         reset();
     }
 
-    /// A single heavy place, for skills that gather.
+    /// <summary>Shows a single slot in the colour of heavy swords, for skills that are being charged.</summary>
     public void openOne()
     {
         setUIType(StreamUIType.catchUI, StreamData.StreamType.heavy);
         setCatchCount(1);
     }
 
+    /// <summary>Hides the display and empties its slots.</summary>
     public void close()
     {
         setEnable(false);
         reset();
     }
 
+    /// <summary>Empties all slots.</summary>
     public void reset()
     {
         catchUIRoot.fillAll(0);
         lifeUIRoot.fillAll(0);
     }
 
+    /// <summary>Shows this many slots for swords.</summary>
     public void setCatchCount(int n) => catchUIRoot.open(n);
+
+    /// <summary>Shows this many slots for the lives of a heavy sword.</summary>
     public void setHLifeCount(int n) => lifeUIRoot.open(n);
+
+    /// <summary>Fills a slot for a sword to this part, from 0 to 1.</summary>
     public void setCatchValue(int index, float value) => catchUIRoot.fill(index, value);
+
+    /// <summary>Fills a slot for a life of a heavy sword to this part, from 0 to 1.</summary>
     public void setHLifeValue(int index, float value) => lifeUIRoot.fill(index, value);
 
-    /// From a place on, the largest first; all behind them are empty. Sorts the caller's list.
+    /// <summary>
+    /// Fills the slots from startIndex on with these values, the largest first, and empties all that follow. Sorts the given list.
+    /// </summary>
     public void addCatchValues(int startIndex, List<float> values)
     {
         values.Sort();

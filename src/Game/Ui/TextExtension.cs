@@ -2,7 +2,7 @@ namespace Vorlane;
 
 public static class TextExtension
 {
-    /// As much of it as has room in the text's box, with an ellipsis for the rest.
+    /// <summary>Shows as much of a text as fits into its box, with an ellipsis in place of the rest.</summary>
     public static void SetTextWithEllipsis(this Text textComponent, string? value)
     {
         textComponent.Words = value ?? "";

@@ -1,16 +1,16 @@
 namespace Vorlane;
 
-/// The beat, at the top of the picture: what is left of it runs together in the middle, and there it strikes.
+/// <summary>Shows the time until the next beat, at the top of the screen: two bars that shrink towards the middle.</summary>
 public sealed class TimeSlider : Component
 {
     const float FadeTime = .4f;
 
     [Authored] readonly Slider left = null!, right = null!;
 
-    /// Plays once on every beat.
+    /// <summary>Played once on every beat.</summary>
     [Authored] readonly KeyframePlayer strike = null!;
 
-    /// What is left of bullet time, while there is some.
+    /// <summary>The rest of bullet time. Hidden at other times.</summary>
     [Authored] readonly Slider? bullectTimeSlider;
 
     Metronome? clock;
@@ -36,6 +36,7 @@ public sealed class TimeSlider : Component
         bullectTimeSlider.Value = time.bulletTimeRest;
     }
 
+    /// <summary>Fades the display in or out.</summary>
     public void showHideUI(bool isShow)
     {
         var group = Get<CanvasGroup>()!;

@@ -2,15 +2,15 @@ using static Vorlane.NumberConst.ResolutionConst;
 
 namespace Vorlane;
 
-/// Two bars, above and below what was made for 16:9, in windows that are narrower.
+/// <summary>Covers what is above and below the 16:9 picture with two bars, in windows that are narrower than 16:9.</summary>
 public sealed class UIAdaptMask : Component
 {
-    const float OFFSET = 10; // they lie over its edges
+    const float OFFSET = 10; // how far the bars overlap the picture, in units
 
     [Authored] readonly Box _TransTop = null!, _TransBottom = null!;
 
     protected override void Wake() => fit();
-    protected override void Update() => fit(); // a window may get another shape
+    protected override void Update() => fit(); // the window may have been resized
 
     void fit()
     {

@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// What is heard when a control is used.
+/// <summary>Plays sounds when the control on the same object is used. Disabled controls are silent.</summary>
 public sealed class UIEventSounds : Component, IPointerClick, IPointerDown, IPointerUp, IBeginDrag
 {
     [Authored(Main = true)] readonly UIClickedEvents _PointerClickSound;

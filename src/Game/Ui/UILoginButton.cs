@@ -1,10 +1,11 @@
 namespace Vorlane;
 
-/// Signs in through one channel.
+/// <summary>A button that signs the player in through one channel.</summary>
 public sealed class UILoginButton : Component
 {
     [Authored(Main = true)] readonly string _ChannelType = "";
 
+    /// <summary>Called with the channel.</summary>
     public Action<string>? OnLoginClicked;
 
     public string ChannelType => _ChannelType;

@@ -2,10 +2,13 @@ using System.Diagnostics;
 
 namespace Vorlane;
 
-/// The only way to open and close panels. Pushed ones lie on a stack; each is made once and kept for the scene.
+/// <summary>
+/// Opens and closes all panels. Push and Back keep them on a stack; Open and Close show a panel beside it. Each panel is created once
+/// and kept until the scene ends.
+/// </summary>
 public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
 {
-    /// Seconds in which the screen is covered from one page to the next. From scene to scene it takes longer.
+    /// <summary>Seconds in which the screen is covered or uncovered between two panels. Between scenes this takes longer.</summary>
     const float CoverTime = .5f;
 
     static readonly Dictionary<UIPanelType, string> UITypeToName = new()
@@ -24,31 +27,36 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
 
     [Authored] readonly SceneObject? _Root, _TopRoot;
 
-    /// Laid out before anybody opens them, so that the first time takes no longer than the next.
+    /// <summary>Panels that are created and laid out in advance, so that the first opening is as fast as later ones.</summary>
     [Authored] readonly UIPanelType[] _PreLoadList = [];
 
-    /// Only read beforehand: small ones, or such as are seldom opened.
+    /// <summary>Panels whose files are only read in advance: small ones, and those that are seldom opened.</summary>
     [Authored] readonly UIPanelType[] _PreLoadPanels = [];
 
-    /// Opened when all that is done.
+    /// <summary>The panel that is pushed when preloading has ended.</summary>
     [Authored] protected readonly UIPanelType _DefaultPanelType;
 
+    // All panels that exist, by name.
     protected readonly Dictionary<string, UI_Panel> panelDic = [];
     readonly HashSet<string> readBefore = [];
+    // The panels that each type has hidden, because it hides others while it is on the stack.
     readonly Dictionary<UIPanelType, List<UI_Panel>> panelHideDic = [];
 
-    /// Who waits for a panel that is on its way; null stands for one that could not be had.
+    // Callbacks that wait for a panel to be loaded. They get null if that fails.
     readonly Dictionary<string, List<Action<UI_Panel?>>> loading = [];
 
     SceneObject root => _Root ?? Object;
+
+    /// <summary>Parent of the panels that lie above all others.</summary>
     public SceneObject TopRoot => _TopRoot ?? root;
 
-    /// The first is the top.
+    /// <summary>The panels that were pushed and not closed yet. The first one is on top.</summary>
     public LinkedList<UI_Panel> PanelStack { get; } = [];
 
-    /// What the last Back took away.
+    /// <summary>The panel that the last Back has removed.</summary>
     public UI_Panel? BackFromPanel { get; set; }
 
+    /// <summary>Returns the name of the panel's file. Empty for an unknown type, which is logged.</summary>
     public string GetName(UIPanelType type)
     {
         if (Knows(type)) return UITypeToName[type];
@@ -56,9 +64,10 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
         return "";
     }
 
+    /// <summary>Returns true if this manager can open panels of this type.</summary>
     protected virtual bool Knows(UIPanelType type) => UITypeToName.ContainsKey(type);
 
-    /// Panels that lie in the scene are open from the start, the last on top. A second manager of the same scene goes.
+    // Panels that are part of the scene are open from the start, the last one on top. A second manager in the same scene removes itself.
     protected override void Start()
     {
         if (Instance != this && Instance.Object.Scene == Object.Scene)
@@ -77,7 +86,8 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
         }
     }
 
-    /// Escape ends what plays in front, unless the player has stopped it; else it leads back from the top.
+    // Escape skips a film or lesson that plays in front of everything, unless the menu is open. Otherwise it presses the top panel's
+    // back button.
     protected override void Update()
     {
         if (!App.Current.Input.WentDown("Escape") || App.Current.Find<ScreenFadeController>()?.IsCovering == true) return;
@@ -87,27 +97,30 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
         else top?.Object.GetAllInChildren<BackButton>().Find(static back => back.Enabled)?.Press();
     }
 
-    /// Each time before it is shown.
+    // Called each time before a panel is shown.
     void place(UI_Panel panel)
     {
         if (panel.IsTopPanel && panel.Object.Parent != TopRoot) panel.Object.SetParent(TopRoot, keepWorldTransform: false);
         if (IsIncompatibleScreen) panel.KeepFromSides();
     }
 
-    /// Devices that do not tell what covers their screens: parts of their names.
+    // Parts of the names of devices that don't report which parts of their screen are covered.
     static readonly string[] androidIncompatibleDevices = ["SM-G977N", "MI 8", "AN00", "TN00", "AN10", "TN10"];
 
-    /// A part of its width is covered.
+    /// <summary>True if the left or right edge of the screen may be covered, for example by a camera.</summary>
     public static bool IsIncompatibleScreen => App.Current.Platform is var platform && (1 - platform.SafeArea.Width) * platform.Renderer.Width > 1
         || Array.Exists(androidIncompatibleDevices, static part => SystemInfoCache.DeviceModel.Contains(part, StringComparison.OrdinalIgnoreCase));
 
     // ---- the stack
 
-    /// The callback comes once the panel is shown: at once, or when it has been loaded.
-    /// Whoever can't go on without the panel says what happens if it is broken.
+    /// <summary>
+    /// Puts a panel on top of the stack and shows it, then calls pushCallback: at once, or when the panel has been loaded. If it
+    /// can't be loaded, calls otherwise.
+    /// </summary>
     public void Push(UIPanelType type, Action<UI_Panel>? pushCallback = null, Action? otherwise = null) =>
         Push(GetName(type), pushCallback, otherwise);
 
+    /// <inheritdoc cref="Push(UIPanelType, Action{UI_Panel}, Action)"/>
     public void Push(string name, Action<UI_Panel>? pushCallback = null, Action? otherwise = null) => load(name, panel =>
     {
         if (panel is not null) push(panel, pushCallback);
@@ -136,7 +149,9 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
         }
     }
 
-    /// The panel that lies on top now; the one taken away if it was the last; none if there was none.
+    /// <summary>
+    /// Closes the top panel. Returns the panel that is on top now, the closed one if that was the last, or null if none was open.
+    /// </summary>
     public UI_Panel? Back()
     {
         if (PanelStack.First?.Value is not { } panel) return null;
@@ -151,13 +166,13 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
         return top;
     }
 
-    /// At least one goes, even if the wanted one lies on top already.
+    /// <summary>Closes panels until one of this type is on top. Always closes at least one.</summary>
     public void BackTo(UIPanelType type)
     {
         while (Back() is { } top && PanelStack.Count > 0 && top.Type != type) { }
     }
 
-    /// Ends when the panel is there, or cannot be had.
+    /// <summary>Pushes a panel. Ends when the panel is shown or can't be loaded.</summary>
     public IEnumerator<Wait> CoPush(UIPanelType type, Action<UI_Panel>? pushComplete = null)
     {
         App.Current.Journal.Info("CoPush1 " + type);
@@ -168,9 +183,13 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
         }));
     }
 
-    /// With the panel as the class it is; none if it is another one.
+    /// <summary>
+    /// Pushes a panel and passes it to pushComplete as T, or null if it is of another class. Ends when the panel is shown or can't be
+    /// loaded.
+    /// </summary>
     public IEnumerator<Wait> CoPush<T>(UIPanelType type, Action<T?> pushComplete) where T : UI_Panel => CoPush(GetName(type), pushComplete);
 
+    /// <inheritdoc cref="CoPush{T}(UIPanelType, Action{T})"/>
     public IEnumerator<Wait> CoPush<T>(string name, Action<T?> pushComplete) where T : UI_Panel =>
         CoLoad(name, panel => push(panel, shown => pushComplete(shown as T)));
 
@@ -185,8 +204,9 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
         yield return Wait.Until(() => ended);
     }
 
-    // ---- under the cover of the screen: who is hidden meanwhile runs nothing, so this does
+    // ---- changes while the screen is covered. They run here, because the routines of hidden panels stop
 
+    /// <summary>Covers the screen, then calls underCover. Whatever is shown next has to uncover the screen.</summary>
     public void Leave(Action underCover)
     {
         StartRoutine(leave());
@@ -198,7 +218,10 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
         }
     }
 
-    /// Pushes a page, which uncovers the screen. If it cannot be had, what was there is seen again.
+    /// <summary>
+    /// Covers the screen, calls covered, pushes a panel and calls shown. The panel has to uncover the screen. If it can't be loaded,
+    /// the old one is uncovered again.
+    /// </summary>
     public Routine TurnTo(UIPanelType type, Action<UI_Panel>? shown = null, Action? covered = null)
     {
         return StartRoutine(turn());
@@ -213,13 +236,16 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
     }
 
     static Routine cover() => ScreenFadeController.Instance.StartRoutine(ScreenFadeController.Instance.FadeIn(CoverTime));
+
+    /// <summary>Uncovers the screen.</summary>
     public void Uncover() => ScreenFadeController.Instance.StartRoutine(ScreenFadeController.Instance.FadeOut(CoverTime));
 
-    // ---- beside the stack
+    // ---- panels beside the stack
 
+    /// <summary>Shows a panel without putting it on the stack, then calls openCallback.</summary>
     public void Open(UIPanelType type, Action<UI_Panel>? openCallback = null) => StartRoutine(OpenAsync(type, openCallback));
 
-    /// For whoever goes on only when it is there.
+    /// <summary>Shows a panel without putting it on the stack. Ends when it is shown or can't be loaded.</summary>
     public IEnumerator<Wait> OpenAsync(UIPanelType type, Action<UI_Panel>? openCallback = null) => CoLoad(GetName(type), panel =>
     {
         place(panel);
@@ -227,6 +253,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
         openCallback?.Invoke(panel);
     });
 
+    /// <summary>Hides a panel that was shown with Open, and returns it. Null if it was never loaded.</summary>
     public virtual UI_Panel? Close(UIPanelType type)
     {
         if (Get(type) is { } panel)
@@ -238,16 +265,20 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
         return null;
     }
 
+    /// <summary>Returns a panel that has been loaded, open or not, or null.</summary>
     public UI_Panel? Get(UIPanelType type) => panelDic.GetValueOrDefault(GetName(type));
+
+    /// <summary>True if the panel is visible, on the stack or beside it.</summary>
     public bool IsOpen(UIPanelType type) => Get(type)?.Object.ActiveInHierarchy == true;
 
+    /// <summary>Hides all panels without removing them from the stack.</summary>
     public void HideAll()
     {
         foreach (var panel in panelDic.Values)
             if (panel.IsShowing) panel.OnHide();
     }
 
-    /// Lets go of all that are not open. Whoever wants one again gets a new one.
+    /// <summary>Destroys all panels that aren't open. They are created again when they are needed.</summary>
     public void CleanAllPanelRes()
     {
         foreach (var (name, panel) in panelDic.ToArray())
@@ -260,7 +291,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
 
     // ---- loading
 
-    /// One with each frame, beside all else that goes on.
+    /// <summary>Loads panels in advance, one per frame, then pushes the default panel.</summary>
     public IEnumerator<Wait> PreLoad()
     {
         foreach (var type in _PreLoadList)
@@ -285,7 +316,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
             if (!App.Current.Content.Has(keyOf(name))) yield return $"there is no panel '{name}'";
     }
 
-    /// All who ask while a panel is on its way get it together.
+    // If a panel is requested several times while it is being loaded, all callbacks are called together.
     void load(string name, Action<UI_Panel?> arrived)
     {
         if (name.Length == 0) arrived(null);
@@ -301,7 +332,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
         }
     }
 
-    /// The panel arrives a frame later.
+    // Creates the panel one frame later.
     void read(string name)
     {
         var watch = Stopwatch.StartNew();
@@ -316,6 +347,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
         void tell(string format) => App.Current.Journal.Info(StringHelper.Format(format, name, watch.Elapsed.TotalSeconds));
     }
 
+    // Creates the panel and calls everything that waits for it.
     void arrive(string name)
     {
         NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UIPanelManager", "InstantiatePanel:" + name);

@@ -2,7 +2,10 @@ using static Vorlane.UIPanelType;
 
 namespace Vorlane;
 
-/// May stand in a scene in place of the other manager. What lies there waits unseen until it is asked for, and nothing is laid out beforehand.
+/// <summary>
+/// A panel manager for scenes whose panels are hidden at the start. They aren't prepared in advance, and some types of panels are
+/// missing.
+/// </summary>
 public sealed class UIPanelManager_New : UIPanelManager
 {
     protected override bool Knows(UIPanelType type) =>

@@ -1,5 +1,6 @@
 namespace Vorlane;
 
+/// <summary>The panels that <see cref="UIPanelManager"/> can open.</summary>
 public enum UIPanelType
 {
     None, MainPanel, InGame, Setting, SelectSkill, ChapterSelect, LevelSelect, Loading, SetTouchViewScale, HallSceneMain, GMTool, GameFailPanel,

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// The words of the interface.
+/// <summary>All texts of the interface that are chosen by code.</summary>
 public static class UIResourceManager
 {
     public static class Text
@@ -18,13 +18,18 @@ public static class UIResourceManager
         // ---- agreements
 
         public const string TIPS_PROTOCOL = "尊敬的用户，您需要详细阅读并勾选同意{0}，才可进入游戏哦。";
+
+        /// <summary>Links to the four agreements that the player has to accept.</summary>
         public const string TIPS_PROTOCOL_CONTENT = Licence + "、" + Privacy + "、" + ChildPrivacy + "和" + Sharing + "</color>";
         public const string USER_PROTOCOL = Licence;
         public const string PRIVACY_PROTOCOL = Privacy;
         public const string CHILD_PRIVACY_PROTOCOL = ChildPrivacy;
         public const string THIRD_SHARE_PROTOCOL = Sharing;
+
+        /// <summary>Asks the player in one sentence to accept the agreements.</summary>
         public static readonly string Protocol_ASK = StringHelper.Format(TIPS_PROTOCOL, TIPS_PROTOCOL_CONTENT);
 
+        /// <summary>Explains the agreements and asks the player to accept them.</summary>
         public const string TIPS_PROTOCOL_Detail_NEW =
             "尊敬的Olvarra游戏用户：\n为充分保障您的权利及个人信息安全，我们根据法律法规要求，对" + GamePrivacy +
             "进行了更新。我们结合本产品和业务实际，更详细、具体地向您说明我们收集和使用您个人信息的业务场景及目的，具体可参见" + Privacy +
@@ -32,9 +37,11 @@ public static class UIResourceManager
             "    在您使用我们（Olvarra）服务前，请您务必审慎阅读、充分理解" + TIPS_PROTOCOL_CONTENT +
             "的各条款。同时，您应特别注意前述协议中免除或者限制我们责任的条款、对您权利进行限制的条款、约定争议解决方式和司法管辖的条款。如您已详细阅读并同意" +
             TIPS_PROTOCOL_CONTENT + "，请点击“同意”并开始使用我们的服务。";
+
+        /// <summary>The same text as TIPS_PROTOCOL_Detail_NEW.</summary>
         public const string protocol_Ask_Detail = TIPS_PROTOCOL_Detail_NEW;
 
-        /// For whom the game is made.
+        /// <summary>The age rating, with its reasons.</summary>
         public const string OLD_TIPS =
             "1）本游戏是一款玩法相对较复杂、单局耗时短的单机闯关类游戏，适用于年满12周岁及以上的用户，建议未成年人在家长监护下使用游戏产品。\n" +
             "2）本游戏基于东方风格的幻想世界观和架空背景，讲述了少女剑客闯荡异界斩妖除魔，最后拯救恩人、逆转因果的故事。游戏画面为2D水墨风格，场景丰富多样，有丰富的音效烘托游戏氛围。" +
@@ -65,6 +72,8 @@ public static class UIResourceManager
             + " 如您有任何投诉、建议，或对未成年人的个人信息有疑问，可访问客服网页 help.olvarra.example，发邮件至 privacy@olvarra.example，或致信我们的法务部。\n"
             + "我们将尽快审核所涉问题，并在验证您的用户身份后的十五天内予以回复。";
         public const string Zuvo_GROUP_TIPS = "个人信息相关问题，欢迎到 Zuvo 官方群询问：1024815";
+
+        /// <summary>Link to the game's registration with the authorities.</summary>
         public const string PUBLISH_NUMBER_TIPS = "<#4B89B2><link=\"link06\">备案信息</link></color>";
 
         public const string PERMISSION_OPEN = "已开启", PERMISSION_GO_SETTING = "去设置", PERMISSION_ALREADY_OPEN = "已经开启权限！";
@@ -75,9 +84,11 @@ public static class UIResourceManager
         public const string LOGOUT_TITLE = "退出游戏", LOGOUT_ASK = "确定要退出登录？";
         public const string LOCAL_VERSION = "本地版本:{0}", REMOTE_VERSION_NONE = "无云存档";
         public const string REMOTE_VERSION_FAILED = "拉取云存档进度失败，请重新打开本面板，或重新登录游戏";
+
+        /// <summary>The versions of the local save and of its cloud copy.</summary>
         public const string BOTH_VERSIONS = "<color=#B0CDE7>本地存档进度标记: {0} | 云存档进度标记: {1}</color>\n <size=18>数字越大，存档越新</size>";
 
-        // ---- why a skill can't be used now
+        // ---- why a skill can't be used
 
         public const string EnergyNotEnoughTips = "剑意不足！", SoulNotEnoughTips = "聚魂盘能量不足！", NotFightingTips = "当前非战斗状态！";
         public const string InGuideSceneTips = "教学场景中不能切换其他剑技！", NoHeroTips = "需要主角在场景内启动！";
@@ -89,7 +100,7 @@ public static class UIResourceManager
         public const string TalismanSlotTitle = "佩", TalismanSlotExplain = "增加法宝装备上限";
         public const string NewCreature = "新的生灵信息", NewRegion = "新的区域信息", NewFragment = "新的拾遗碎片", NewTalisman = "新的法宝";
 
-        // ---- at the fire
+        // ---- at a campfire
 
         public const string SkillLockFixedTips = "<size=22>未激活</size>",
             SkillLockTips = SkillLockFixedTips + " —— 拖动<color=\"white\"> {0} </color>剑魄以激活剑技";
@@ -98,25 +109,45 @@ public static class UIResourceManager
         public const string SoulButtonTips = "拖动剑魄至剑技槽以激活剑技";
         public const string SkillNeedsDiskTips = "需要先激活聚魂盘！", SkillNeedsParentTips = "需要先激活上一级剑技槽！";
         public const string SkillNeedsSoulsTips = "剑魄不足！激活需<color=#DAF3FF>{0}</color>枚剑魄！";
+
+        /// <summary>Shown in the book for a creature that the player hasn't met.</summary>
         public const string CreatureUnknownTips = "——击败敌人或遇见生灵后获得——";
+
+        /// <summary>Says how often the player has to meet a character until the book tells more about it.</summary>
         public const string CreatureMeetTips = "—— 再相遇<color=#FF752A> {0} </color>次获得生灵详细信息 ——";
+
+        /// <summary>Says how often the player has to use ultimate skills until the book tells more about the soul disk.</summary>
         public const string CreatureUseTips = "—— 再使用聚魂盘触发<color=#FF752A> {0} </color>次绝世剑技获得详细信息 ——";
+
+        /// <summary>Says that the book tells more after one of the endings.</summary>
         public const string CreatureEndingTips = "—— <color=#FF752A>完成任一结局</color>获得详细信息 ——";
+
+        /// <summary>Says how many enemies of a kind the player has to defeat until the book tells more about them.</summary>
         public const string CreatureKillTips = "—— 再击败<color=#FF752A> {0} </color>次敌人获得详细信息 ——";
 
-        // ---- play
+        // ---- levels
 
         public const string UnknownPlace = "无名之地";
         public const string GuideButton_Unlock = "未解锁", GuideButton_UnComplete = "未完成", GuideButton_Complete = "已完成";
         public const string Button_RetryCurLevel = "本关重来", Button_BackToRest = "返回篝火";
         public const string Button_RetryGuide = "重试教学", Button_LeaveGuide = "离开教学";
+
+        /// <summary>Shown when the player chooses something that isn't unlocked yet.</summary>
         public const string UI_TIPS_01 = "区域尚未开启！";
+
+        /// <summary>Tells the player that only campfires on the map can be chosen.</summary>
         public const string UI_TIPS_02 = "点击 <size=30><color=#FFC447>篝火</color></size> 传送至对应区域";
         public const string DiffLevelTips = "是否需要降低游戏难度？（也可随时在设置界面调整）";
         public const string ALREADY_DOWN_DIFF_LEVEL = "已降低难度，当前难度为{0}";
+
+        /// <summary>Asks whether to start the next playthrough, and says what the player keeps.</summary>
         public const string START_SECOND_TIPS =
             "开启下一轮回将保留当前获得的剑技、法宝、考据，难度增加（三轮回最高难度）并重置关卡与剧情数据(地图通关区域记录将清空)。\n是否确定开启下一轮回？";
+
+        /// <summary>The button for the next playthrough, and the number of the current one.</summary>
         public const string START_NEXT_BUTTON = "开始{0}轮回", START_NEXT_TEXT = "当前为第{0}轮回";
+
+        /// <summary>Shown after an ending: says where the next playthrough can be started.</summary>
         public const string GAME_END_TIPS = "感谢您的游玩！游戏已完结，现在可以在 <设置>—<关于> 里开启下一轮回";
     }
 }

@@ -1,6 +1,8 @@
 namespace Vorlane;
 
-/// A skill to choose in a fight. The chosen one stands higher; one that cannot be used now is pale and says why.
+/// <summary>
+/// A button that selects a skill in a fight. The selected one is raised. One that can't be used now is pale, and a press says why.
+/// </summary>
 public sealed class UISkillButton : Component
 {
     const float Rise = 36, RiseTime = .12f;
@@ -8,12 +10,12 @@ public sealed class UISkillButton : Component
     [Authored] readonly Control _Button = null!;
     [Authored] readonly HeroSkillType _SkillType;
 
-    /// Everything that rises.
+    /// <summary>The part that is raised.</summary>
     [Authored] readonly SceneObject _Slot = null!;
     [Authored] readonly SceneObject _Selected = null!, _Ready = null!, _Spent = null!;
     [Authored] readonly Image[] _Signs = [];
 
-    /// A bead for each level that is reached.
+    /// <summary>Has a child for each level of the skill. As many are visible as the player has reached.</summary>
     [Authored] readonly SceneObject _Levels = null!;
 
     Action<HeroSkillType> onClickAction = null!;
@@ -25,9 +27,10 @@ public sealed class UISkillButton : Component
     static int fullDisk => ConfigManager.Instance.CommonConfig.SoulDiskFullNum;
     bool isUltima => _SkillType is HeroSkillType.lightSwordUltima or HeroSkillType.heavySwordUltima;
 
-    /// A press takes the skill in hand, else it shows a tip.
+    /// <summary>True if a press selects the skill. Otherwise it shows why the skill can't be used.</summary>
     public bool EnableClick { get; private set; }
 
+    /// <summary>Prepares the button. A click calls onClickAction if the skill can be used.</summary>
     public void Init(Action<HeroSkillType> onClickAction)
     {
         this.onClickAction = onClickAction;
@@ -44,6 +47,7 @@ public sealed class UISkillButton : Component
         if (isUltima && HeroSkillManager.Valid) manager.OnAccumulateDamageChanged -= OnValueChanged;
     }
 
+    /// <summary>Shows the button with the skill's current level.</summary>
     public void Show()
     {
         Refrush();
@@ -55,7 +59,7 @@ public sealed class UISkillButton : Component
 
     public void Hide() => Object.Active = false;
 
-    /// A finger that points at this place in the level would press it.
+    /// <summary>Returns true if a pointer at this position in the level would press the button, with some margin.</summary>
     public bool Covers(Vector3 place)
     {
         const float room = 40;
@@ -63,13 +67,14 @@ public sealed class UISkillButton : Component
         return _Button.Get<Box>()!.Area.Grow(room).Contains(_Button.Object.ToLocal(eye.ViewportToWorld(world.WorldToViewport(place))));
     }
 
+    /// <summary>Marks the skill as selected or not.</summary>
     public void Selected(bool flag)
     {
         _Selected.Active = flag;
         _Slot.MoveLocalTo(unselectedPos + new Vector3(0, flag ? Rise : 0, 0), RiseTime).Ease(Ease.OutQuad);
     }
 
-    /// Its level may have changed.
+    /// <summary>Updates the level that is shown.</summary>
     public void Refrush()
     {
         int level = isGuide ? 1 : manager.GetSkillLatestLevel(_SkillType);
@@ -78,6 +83,7 @@ public sealed class UISkillButton : Component
         for (int i = 0; i < beads.Count; i++) beads[i].Active = i < level;
     }
 
+    /// <summary>Enables or disables the skill. A disabled button still reacts, with a hint.</summary>
     public void SetInteractable(bool flag)
     {
         EnableClick = flag;
@@ -85,7 +91,7 @@ public sealed class UISkillButton : Component
         _Spent.Active = !flag;
     }
 
-    /// The ultimate skills need a full soul disk.
+    // Ultimate skills need a full soul disk.
     void OnValueChanged(float fill)
     {
         if (isInteractableInGuide) SetInteractable(fill >= fullDisk);

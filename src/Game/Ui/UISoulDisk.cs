@@ -1,21 +1,27 @@
 namespace Vorlane;
 
-/// Six petals that fill with the damage dealt. A full disk allows the ultimate skills. A sword soul that is dropped on it charges it.
+/// <summary>
+/// The soul disk, whose six petals fill with the damage dealt. A full disk allows an ultimate skill. A sword soul that is dropped on
+/// it activates it.
+/// </summary>
 public sealed class UISoulDisk : SoulPlace
 {
     [Authored] readonly Image[] _SoulPoints = [];
     [Authored] readonly SceneObject[] _ActiveObjects = [], _FullObjects = [];
     [Authored] readonly KeyframePlayer? _SoulAddVFX, _SoulFullVFX;
 
-    /// For a soul, as open slots do, while it has none.
+    /// <summary>Shows that the disk needs a sword soul. Hidden while it has one.</summary>
     [Authored] readonly SceneObject? _Call;
 
     static int full => ConfigManager.Instance.CommonConfig.SoulDiskFullNum;
 
+    /// <summary>True while the disk has a sword soul.</summary>
     public bool IsActive => user.IsSoulDiskActive();
+
+    /// <summary>If false, changes are shown without effects.</summary>
     public bool canPlayVFX { get; set; } = true;
 
-    /// From then on it shows the damage.
+    /// <summary>Shows the damage dealt, now and whenever it changes.</summary>
     public void Init()
     {
         Refrush();
@@ -28,12 +34,14 @@ public sealed class UISoulDisk : SoulPlace
         if (HeroSkillManager.Valid) skills.OnAccumulateDamageChanged -= OnValueChanged;
     }
 
+    /// <summary>Updates whether the disk looks active.</summary>
     public void Refrush()
     {
         foreach (var shown in _ActiveObjects) shown.Active = IsActive;
         _Call?.Active = !IsActive;
     }
 
+    /// <summary>Shows this amount of damage.</summary>
     public void OnValueChanged(float value)
     {
         float perPoint = full / (float)_SoulPoints.Length;
@@ -42,12 +50,13 @@ public sealed class UISoulDisk : SoulPlace
         if (canPlayVFX && value > 0) (value >= full ? _SoulFullVFX : _SoulAddVFX)?.Play();
     }
 
+    /// <summary>Lights or darkens the parts that mark a full disk.</summary>
     public void setFullLight(bool light)
     {
         foreach (var lit in _FullObjects) lit.Active = light;
     }
 
-    // ---- its soul
+    // ---- the sword soul in the disk
 
     protected override bool givesSouls => IsActive;
     protected override bool wants(SoulPlace from) => from is SwordSoulButton && !IsActive;

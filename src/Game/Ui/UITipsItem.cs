@@ -1,5 +1,6 @@
 namespace Vorlane;
 
+/// <summary>The text of a hint that <see cref="UITipsManager"/> shows.</summary>
 public sealed class UITipsItem : Component
 {
     [Authored] readonly Text _Text = null!;

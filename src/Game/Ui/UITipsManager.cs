@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Short words that come and go by themselves. There is never more than one: new ones take its place.
+/// <summary>Shows short hints that disappear by themselves. A new hint replaces the one before.</summary>
 public sealed class UITipsManager : SceneSingleton<UITipsManager>
 {
     const float UsualDuration = 1.5f;
@@ -11,7 +11,10 @@ public sealed class UITipsManager : SceneSingleton<UITipsManager>
     UITipsItem? item;
     Routine? coShowUiTips;
 
-    /// duration: in real seconds; 0 stands for the usual time.
+    /// <summary>
+    /// Shows a hint below tipsRoot, or at its usual place if that is null. The duration is in seconds and ignores pauses; 0 stands
+    /// for 1.5 seconds.
+    /// </summary>
     public void ShowUITips(string tipsContent, SceneObject? tipsRoot = null, float duration = 0)
     {
         item ??= _TipsPrefab?.Spawn(_TipsRoot);

@@ -3,9 +3,13 @@ using Words = Vorlane.UIResourceManager.Text;
 
 namespace Vorlane;
 
-/// Who plays, for how long and with which save; what can be done with the account, and with a game that is finished.
+/// <summary>
+/// The settings page about the player and his save: account, playing time and cloud copy, films to watch again, and the start of the
+/// next playthrough.
+/// </summary>
 public sealed class UI_AboutPanel : UI_Panel
 {
+    /// <summary>Shortest time in seconds for which an upload is shown, even if it ends sooner.</summary>
     const float LeastUploadTime = 3;
 
     [Authored] readonly Button _BackButton = null!, _LogoutButton = null!, _DeleteAccountButton = null!, _UploadDataButton = null!,
@@ -17,9 +21,9 @@ public sealed class UI_AboutPanel : UI_Panel
     [Authored] readonly Text _NickNameText = null!, _GamePlayTimeText = null!, _CurGamePassNumText = null!, _StartNextGameButtonText = null!;
 
     [Authored] readonly CircleImage _HeadImage = null!;
-    [Authored] readonly Picture _DefaultHeadIcon = null!; // for a guest, and for whoever has none
+    [Authored] readonly Picture _DefaultHeadIcon = null!; // for guests and for accounts without a picture
 
-    /// How new the save is, here and at the game service.
+    /// <summary>The versions of the local save and of its cloud copy. The higher number is newer.</summary>
     [Authored] readonly Text _LatestUploadInfo = null!;
 
     bool isWaittingCallback;
@@ -49,7 +53,7 @@ public sealed class UI_AboutPanel : UI_Panel
     public override void OnShow()
     {
         base.OnShow();
-        (_Mask.Active, _UploadDataButton.Interactable) = (false, true); // who left during an upload comes back here
+        (_Mask.Active, _UploadDataButton.Interactable) = (false, true); // an upload may have been running when the panel was closed
         _NickNameText.Words = SDKController.Instance.Channel == NuvaChannel.Guest ? Words.GUEST_NAME : "";
         _HeadImage.Picture = _DefaultHeadIcon;
         SDKController.Instance.GetHeadSprite(own => _HeadImage.Picture = own ?? _DefaultHeadIcon);
@@ -65,9 +69,9 @@ public sealed class UI_AboutPanel : UI_Panel
         StartRoutine(CoLoadOnly());
     }
 
-    // ---- the save and its copy
+    // ---- the cloud copy of the save
 
-    /// Looks at the copy; the save stays what it is.
+    /// <summary>Shows the versions of the local save and of its cloud copy. Loads nothing into the game.</summary>
     public IEnumerator<Wait> CoLoadOnly()
     {
         uint version = user.GetUserInfo()!.Version;
@@ -99,9 +103,9 @@ public sealed class UI_AboutPanel : UI_Panel
         _Mask.Active = false;
     }
 
-    // ---- away from here
+    // ---- leaving for the title screen
 
-    /// Also if the page is left meanwhile.
+    // Runs on the SDKController, because the panel may be closed meanwhile.
     void logOut()
     {
         if (!isWaittingCallback) SDKController.Instance.StartRoutine(CoLogout());

@@ -1,4 +1,4 @@
 namespace Vorlane;
 
-/// The same on a large sheet, for long texts.
+/// <summary>A <see cref="UI_CommonTips"/> on a large scroll, for long texts.</summary>
 public sealed class UI_BigCommonTips : UI_CommonTips;

@@ -1,17 +1,20 @@
 namespace Vorlane;
 
-/// Closes a chapter with a few words, then hands on.
+/// <summary>Shows a text at the end of a chapter, then calls OnShowEnd.</summary>
 public sealed class UI_ChapterEnd : UI_Panel
 {
+    /// <summary>Seconds for which the text stays.</summary>
     const float Stays = 4;
 
     [Authored] readonly Text _TipsText = null!, _SupplementText = null!;
 
+    /// <summary>Called when the text has been shown long enough.</summary>
     public Action? OnShowEnd;
 
+    /// <summary>Sets the main text.</summary>
     public void Init(string content) => _TipsText.Words = content;
 
-    /// Words that the table does not have stay as they are laid out.
+    // Texts that the tables don't contain stay as they are authored.
     public override void OnShow()
     {
         base.OnShow();

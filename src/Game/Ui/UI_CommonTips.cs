@@ -1,12 +1,16 @@
 namespace Vorlane;
 
-/// A question with up to three answers, on a scroll. Answers do what the one who asks hangs on them, after the setup; they stay up until taken back.
+/// <summary>
+/// A dialog with a text and up to three buttons. After SetupWithString, set what the buttons do; they don't close the dialog by
+/// themselves. For simple questions use Ask.
+/// </summary>
 public class UI_CommonTips : UI_Panel
 {
     [Authored] readonly Button _CloseButton = null!, _OneButton = null!, _TwoButton = null!, _ThreeButton = null!;
     [Authored] readonly Text _OneButtonText = null!, _TwoButtonText = null!, _ThreeButtonText = null!;
     [Authored] readonly Text _TitleText = null!, _ContentText = null!;
 
+    /// <summary>What a click on each button does. Cleared when the dialog is hidden.</summary>
     public Action? OnOneClick, OnTwoClick, OnThreeClick, OnCloseClick;
 
     public Button OneButton => _OneButton;
@@ -18,7 +22,7 @@ public class UI_CommonTips : UI_Panel
     public Text Title => _TitleText;
     public Text Content => _ContentText;
 
-    /// How much higher than usual the answers to this question stand.
+    /// <summary>How much higher than usual the buttons are, in units. SetupWithString resets it to 0.</summary>
     public float Lift
     {
         get;
@@ -43,13 +47,14 @@ public class UI_CommonTips : UI_Panel
 
     protected override void OnDisabled() => OnOneClick = OnTwoClick = OnThreeClick = OnCloseClick = null;
 
+    /// <summary>Sets the texts. Buttons without a text are hidden, and an empty title is replaced by the usual one.</summary>
     public void SetupWithString(bool showClose, string? title, string content, string? one, string? two, string? three)
     {
         _CloseButton.Object.Active = showClose;
         _TitleText.Words = string.IsNullOrEmpty(title) ? UIResourceManager.Text.TIPS_TITLE : title;
         if (content.Contains("</link>")) Utils.SetLinkText(_ContentText, content);
         else _ContentText.Words = content;
-        Object.GetInChildren<ScrollList>()?.Position = 0; // whoever read the last one to its end has left it there
+        Object.GetInChildren<ScrollList>()?.Position = 0; // the previous text may have been scrolled
         label(_OneButton, _OneButtonText, one);
         label(_TwoButton, _TwoButtonText, two);
         label(_ThreeButton, _ThreeButtonText, three);
@@ -58,11 +63,11 @@ public class UI_CommonTips : UI_Panel
         Lift = 0;
     }
 
-    /// Escape takes nothing upon itself: it calls off, or reads on where there is no choice.
+    // Escape must not decide anything: it presses the cancel button, or the only button there is.
     static void setBack(Button button, string? words, bool isOnly) =>
         button.Get<BackButton>()?.Enabled = isOnly || words == UIResourceManager.Text.BUTTON_CANCEL;
 
-    /// An answer that does nothing else only closes the question.
+    /// <summary>Shows a question with one or two buttons. Each button closes the dialog, then calls its action, if it has one.</summary>
     public static void Ask(string title, string content, string one, Action? onOne = null, string two = "", Action? onTwo = null,
         UIPanelType scroll = UIPanelType.CommonTips) =>
         UIPanelManager.Instance.Push(scroll, panel =>
@@ -79,7 +84,10 @@ public class UI_CommonTips : UI_Panel
         action?.Invoke();
     }
 
-    /// Asks from wherever the game is, as soon as a page stands there that can be answered on. Time rests until the answer.
+    /// <summary>
+    /// Pauses the simulation, shows a dialog and ends when that is closed. Waits first until a panel is open and nothing else is
+    /// about to cover the dialog.
+    /// </summary>
     public static IEnumerator<Wait> CoAskInPause(Action<UI_CommonTips> setUp)
     {
         yield return Wait.Until(static () => App.Current.Find<UIPanelManager>() is { PanelStack.Count: > 0 } panels
@@ -93,11 +101,11 @@ public class UI_CommonTips : UI_Panel
         Time.Resume(question);
     }
 
-    /// Another scene or page is on its way, or a finger is down and may call for one when it is lifted: that would lie above the question.
+    // True while a scene or panel is changing, or while the screen is touched: releasing the touch might open a panel above the dialog.
     static bool isBusy => ScreenManager.Instance.IsChanging || App.Current.Input.Touching.Count > 0
         || App.Current.Find<ScreenFadeController>() is { IsCovering: true };
 
-    /// One without words is not there.
+    // Buttons without a text are hidden.
     static void label(Button button, Text text, string? words)
     {
         button.Object.Active = !string.IsNullOrEmpty(words);

@@ -1,12 +1,13 @@
 namespace Vorlane;
 
-/// Blinks where something will fly into the picture, and points the way it will go.
+/// <summary>Blinks at the edge of the screen where a shot will enter, and points in the direction of its flight.</summary>
 public sealed class UI_DanmakuWarning : Component
 {
     [Authored(Main = true)] readonly Image _Image = null!;
 
     Tween? alphaTween;
 
+    /// <summary>Sets the position in the interface and the rotation in degrees, and starts to blink.</summary>
     public void SetupPosAndRot(Vector2 pos, float rot)
     {
         (Object.Position2D, Object.Rotation) = (pos, rot);

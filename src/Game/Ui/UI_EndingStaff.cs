@@ -1,12 +1,13 @@
 namespace Vorlane;
 
-/// Those who made the game.
+/// <summary>The credits.</summary>
 public sealed class UI_EndingStaff : UI_SkipPanel
 {
     const float FadeTime = .5f;
 
     [Authored] readonly KeyframePlayer _AllAnimations = null!;
 
+    /// <summary>Shows the credits and ends when they are over or skipped. The panel stays open.</summary>
     public static IEnumerator<Wait> CoPlay() => CoPlay(UIPanelType.EndingStaff, null, stays: true);
 
     CanvasGroup names => _AllAnimations.Get<CanvasGroup>()!;
@@ -23,7 +24,7 @@ public sealed class UI_EndingStaff : UI_SkipPanel
         if (App.Current.Find<ScreenEffectController>()?.GetEffectInstance<ScreenDarkCorner>() is { } corner) corner.Object.Active = false;
     }
 
-    /// The last name has gone.
+    // Called when the last name has disappeared.
     void OnMaskAnimEnd()
     {
         App.Current.Journal.Info("EndingStaff Normal End");
@@ -36,7 +37,7 @@ public sealed class UI_EndingStaff : UI_SkipPanel
         base.Skip();
     }
 
-    /// What is said next stands before empty paper.
+    // The names fade out, so that whatever is said next is shown on empty paper.
     protected override void OnPlayEnd()
     {
         App.Current.Journal.Info("EndingStaff OnPlayEnd");

@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// Shows the gauge of energy: a stroke for each of its units, the last of which may be partly inked.
+/// <summary>Shows the hero's energy: a brush stroke for each unit. The last one may be filled only in part.</summary>
 public sealed class UI_EnergyPanel : Component
 {
     [Authored(Main = true)] readonly Template<Slider> _EnergySliderPrefab = null!;
@@ -31,7 +31,7 @@ public sealed class UI_EnergyPanel : Component
             (i < allSlider.Count ? allSlider[i] : GetSlider()).Value = energy.EnergyItems[i].value / energy.EnergyCapacity;
     }
 
-    /// The first unit is spent; its stroke is the next that is needed behind the others.
+    // The first unit was used. Its stroke is reused for the next unit behind the others.
     bool OnEnergyUsed(CommonEvent eventObj)
     {
         if (allSlider.Count == 0)
@@ -44,7 +44,7 @@ public sealed class UI_EnergyPanel : Component
         used.Object.Active = false;
         allSlider.RemoveAt(0);
         freeSliders.Add(used);
-        showUnits(); // more may have come in the same frame
+        showUnits(); // energy may have been added in the same frame
         return true;
     }
 

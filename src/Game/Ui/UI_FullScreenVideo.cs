@@ -1,38 +1,40 @@
 namespace Vorlane;
 
-/// A film: paintings that move, one after the other.
+/// <summary>A film: animated paintings that are shown one after the other.</summary>
 public sealed class VideoConfig : DataAsset
 {
     public string ID = "";
 
-    /// Each is over when its first keyframe clip is.
+    /// <summary>A clip ends when the first animation in its prefab ends.</summary>
     public Template<KeyframePlayer>[] Clips = [];
 }
 
-/// Shows films.
+/// <summary>Plays films on the whole screen.</summary>
 public sealed class UI_FullScreenVideo : UI_SkipPanel
 {
     const float FadeTime = .5f;
 
-    [Authored] readonly SceneObject _VideoImage = null!; // where they are seen
-    [Authored] readonly Image _Paper = null!;            // covers them
+    [Authored] readonly SceneObject _VideoImage = null!; // parent of the clips
+    [Authored] readonly Image _Paper = null!;            // covers the clips between two of them
 
     readonly List<KeyframePlayer> playerList = [];
     Routine? coPlayVideoList;
 
+    /// <summary>The clip that is playing now, or null.</summary>
     public KeyframePlayer? CurrentVideoPlayer { get; private set; }
 
+    /// <summary>Shows a film and ends when it is over or skipped. Then closes the panel, unless stays is true.</summary>
     public static IEnumerator<Wait> CoPlay(VideoConfig? film, bool stays = false) =>
         CoPlay(UIPanelType.FullScreenVideo, panel => ((UI_FullScreenVideo)panel).PlayVideo(film), stays);
 
-    /// Nothing is seen until a film begins: paper all at once blinds whoever comes from the dark.
+    // The paper is invisible until a film begins, because suddenly white paper would blind a player who comes from a dark scene.
     public override void OnShow()
     {
         base.OnShow();
         _Paper.Alpha = 0;
     }
 
-    /// One that is missing counts as played to its end.
+    /// <summary>Plays a film. If it is null, the panel behaves as if the film had ended.</summary>
     public void PlayVideo(VideoConfig? config)
     {
         BeginPlay();
@@ -41,6 +43,7 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
         coPlayVideoList = StartRoutine(PlayVideoList());
     }
 
+    /// <summary>Plays the film with this ID. If there is none, the panel behaves as if the film had ended.</summary>
     public void PlayVideo(string id)
     {
         var config = App.Current.Content.Tables<VideoConfig>().FirstOrDefault(config => config.ID == id);
@@ -48,7 +51,8 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
         PlayVideo(config);
     }
 
-    /// Paper covers what was seen before, and each comes out of it: fading, the parts of a painting would show through each other.
+    // Between two clips the screen fades to paper. If the clips themselves were faded, the parts of a painting would show through
+    // each other.
     IEnumerator<Wait> PlayVideoList()
     {
         App.Current.Journal.Info("UI_FullScreenVideo->PlayVideoList");

@@ -3,19 +3,30 @@ using Words = Vorlane.UIResourceManager.Text;
 
 namespace Vorlane;
 
-/// The hero has fallen: try again, or go back to the last fire. Who falls too often may have it easier.
+/// <summary>
+/// Shown after the hero's death: the player can try again or return to the last campfire. After several defeats he is offered a lower
+/// difficulty.
+/// </summary>
 public sealed class UI_GameFailPanel : UI_Panel
 {
+    // Seconds until the simulation is paused; retries after which a level offers help; frames without input until the offer can be
+    // answered.
     const float DeathPlaysOn = 1.5f;
     const int GuidedRetries = 3, FramesToRead = 36;
 
-    /// So much higher than usual the answers to the offer clear the buttons that it covers: whoever still taps there hits none.
+    /// <summary>
+    /// How much higher than usual the buttons of the offer are, in units. They don't cover the buttons of this panel, so a player who
+    /// is still tapping there hits nothing.
+    /// </summary>
     const float Lift = 104;
 
     [Authored] readonly Button _RestartButton = null!, _ReturnRestButton = null!;
     [Authored] readonly Text _ButtonText01 = null!, _ButtonText02 = null!, _TipsText = null!;
 
-    /// Counted for the whole run. A third try on these levels leaves a mark, by which their scripts offer help.
+    /// <summary>
+    /// Retries in this session on levels that teach a skill. The third one leaves a story mark, and the level's script then offers
+    /// help.
+    /// </summary>
     sealed class Retries { public int specialGuideFailCount, specialGuideFailCount_getSword; }
 
     readonly EventHelper eventHelper = new();
@@ -37,11 +48,11 @@ public sealed class UI_GameFailPanel : UI_Panel
 
     protected override void OnDestroyed() => Time.Resume(this);
 
-    // ---- shown
+    // ---- opening
 
     public override void OnShow()
     {
-        CameraManager.instance?.ShowMarks(false); // nothing of the fight draws the eye through the mist
+        CameraManager.instance?.ShowMarks(false); // hides everything that would distract from this panel
         eventHelper.fireEvent(ID.onShowHideTimeUI, false);
         eventHelper.fireEvent(ID.onShowHideSkillBtnUI, false);
         _TipsText.Words = drawTip();
@@ -67,7 +78,7 @@ public sealed class UI_GameFailPanel : UI_Panel
         return tips is { TipsContents.Length: > 0 } ? StringHelper.Format("—— {0} ——", App.Current.CosmeticRandom.Pick(tips.TipsContents)) : "";
     }
 
-    /// Where trying again makes no sense there is one way only, in the middle.
+    // If a retry isn't possible, the other button is in the middle.
     void layOutButtons()
     {
         bool mayRetry = isFinalBoss || difficulty != UserDataManager.DiffLevel.superHard && !isRiding;
@@ -92,7 +103,7 @@ public sealed class UI_GameFailPanel : UI_Panel
         else CanvasGroup.Interactable = true;
     }
 
-    // ---- the offer
+    // ---- the offer of a lower difficulty
 
     void offerLowerDifficulty(UI_Panel panel)
     {
@@ -113,7 +124,7 @@ public sealed class UI_GameFailPanel : UI_Panel
         static void close() => UIPanelManager.Instance.Back();
     }
 
-    /// Whoever still taps has not read the question.
+    // Enables the buttons when the player has stopped tapping for 36 frames. Before that he can't have read the question.
     static IEnumerator<Wait> letRead(UI_Panel offer)
     {
         offer.CanvasGroup.Interactable = false;
@@ -126,7 +137,7 @@ public sealed class UI_GameFailPanel : UI_Panel
         offer.CanvasGroup.Interactable = true;
     }
 
-    // ---- answers
+    // ---- buttons
 
     void goOn()
     {

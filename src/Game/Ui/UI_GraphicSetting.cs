@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// The player's own picture quality, seen at once.
+/// <summary>The settings page for the player's own graphics quality. Changes are visible at once.</summary>
 public sealed class UI_GraphicSetting : UI_Panel
 {
     [Authored] readonly Button _BackButton = null!;
@@ -11,7 +11,7 @@ public sealed class UI_GraphicSetting : UI_Panel
 
     GradeFitData prevGradeFitData = new(), cacheGradeFitData = new();
 
-    /// Since the panel was shown.
+    /// <summary>True if a setting was changed since the panel was opened.</summary>
     public bool HasChangeFitData => cacheGradeFitData != prevGradeFitData;
 
     protected override void Wake()

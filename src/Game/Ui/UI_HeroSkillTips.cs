@@ -1,17 +1,23 @@
 namespace Vorlane;
 
-/// What the interface tells of the hero's skills: why one cannot be used now, and the displays that skills feed while they are used.
+/// <summary>
+/// Displays for the hero's skills: why a skill can't be used, the area that cancels a skill, and what skills show below her feet
+/// while they are charged.
+/// </summary>
 public sealed class UI_HeroSkillTips : SceneSingleton<UI_HeroSkillTips>
 {
     const float TipTime = 2;
 
-    /// null in scenes that have none.
+    /// <summary>The display of the current scene, or null if it has none.</summary>
     public static UI_HeroSkillTips? Current => App.Current.Find<UI_HeroSkillTips>();
 
     [Authored] public SwordStreamUI swordStreamUI = null!;
     [Authored] public LightSwordWaveUI lightSwordWaveUI = null!;
 
-    /// Where a skill that is being gathered can be put away again; it glows while the finger is over it.
+    /// <summary>
+    /// If a pointer is released in this area, the skill that is being charged is cancelled. The area lights up while the pointer is
+    /// over it.
+    /// </summary>
     [Authored] readonly Box _CancelRoot = null!;
     [Authored] readonly SceneObject _CancelNormalImage = null!, _CancelLightImage = null!;
 
@@ -25,8 +31,9 @@ public sealed class UI_HeroSkillTips : SceneSingleton<UI_HeroSkillTips>
         setActCancle(false);
     }
 
-    // ---- why not
+    // ---- why a skill can't be used
 
+    /// <summary>Shows for two seconds why a skill can't be used.</summary>
     public void showNoEnergyTips(SkillAvailableResult result)
     {
         if (!Object.ActiveInHierarchy) return;
@@ -44,7 +51,7 @@ public sealed class UI_HeroSkillTips : SceneSingleton<UI_HeroSkillTips>
         StartRoutine(showTip());
     }
 
-    /// Only if it says just this.
+    /// <summary>Hides the hint why a skill can't be used, if it shows this text.</summary>
     public void hideNoEnergyTips(string text)
     {
         if (_NotEnergyText.Words != text) return;
@@ -65,26 +72,29 @@ public sealed class UI_HeroSkillTips : SceneSingleton<UI_HeroSkillTips>
         _NotEnergyTips.FadeTo(to, .15f);
     }
 
-    // ---- the cancel zone
+    // ---- the cancel area
 
+    /// <summary>Shows or hides the cancel area.</summary>
     public void setActCancle(bool act)
     {
         _CancelRoot.Object.Active = act;
         lightCancel(false);
     }
 
+    /// <summary>Lights or darkens the cancel area.</summary>
     public void lightCancel(bool light)
     {
         _CancelNormalImage.Active = !light;
         _CancelLightImage.Active = light;
     }
 
+    /// <summary>Lights the cancel area if this position in the level is behind it.</summary>
     public void updateCancelState(Vector2 worldPos)
     {
         if (CameraManager.instance is not { uiCamera: { } eye } cameras) return;
         lightCancel(_CancelRoot.Contains(eye.ViewportToWorld(cameras.mainCamera.WorldToViewport(new(worldPos, 0)))));
     }
 
-    /// The finger was last seen in it.
+    /// <summary>True if the pointer was over the cancel area at the last update.</summary>
     public bool isInCancel() => _CancelLightImage.Active;
 }

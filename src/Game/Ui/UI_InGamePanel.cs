@@ -2,45 +2,51 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// The corner of the picture from which one leaves play: the menu stops the game. At a fire a seal above it leads to what is done there.
+/// <summary>
+/// The buttons at the corner of a level's screen. The pause button opens the menu and pauses the simulation; at a campfire another
+/// button opens the panel for resting.
+/// </summary>
 public sealed class UI_InGamePanel : UI_Panel
 {
     const float FADE_DURATION = .5f, FADE_END_VALUE = .3f, CLEAR_DURATION = .3f;
 
-    /// How high above the fire its seal stands.
+    /// <summary>Height of the resting button above the campfire, in units of the level.</summary>
     const float STATEBUTTON_OFFSET_Y = 4.5f;
 
     [Authored] readonly CanvasGroup _ButtonsCanvasGroup = null!;
     [Authored] readonly Button _RootButton = null!, _ReloadButton = null!, _SettingButton = null!, _ExitButton = null!, _MapButton = null!;
 
-    /// What leaving costs. From a lesson one comes back to where one was.
+    /// <summary>Says what leaving the level costs. Hidden in lessons, after which the player returns to where he was.</summary>
     [Authored] readonly SceneObject _Price = null!;
 
-    /// On the seal that stops the game and lets it go on.
+    /// <summary>The text of the pause button, while playing and while paused.</summary>
     [Authored] readonly Text _RootWord = null!;
     [Authored] readonly string _PlayingWord = "", _PausedWord = "";
 
-    /// Opens the menu, and closes it backwards, while the game stands still.
+    /// <summary>Opens the menu, and closes it when played backwards. Runs while the simulation is paused.</summary>
     [Authored] readonly TweenAnimation _MenuAnimation = null!;
     [Authored] readonly SceneObject _Menu = null!;
 
-    /// The veil over the picture. It clears slowly at first, so the picture doesn't flicker if the menu is opened and closed quickly.
+    /// <summary>
+    /// Veils the level while the menu is open. The veil clears slowly at first, so that the screen doesn't flicker if the menu is
+    /// opened and closed quickly.
+    /// </summary>
     [Authored] readonly CanvasGroup _Mask = null!;
 
+    /// <summary>The button at a campfire.</summary>
     [Authored] readonly Button _OpenMainPanelButton = null!;
     [Authored] readonly TweenAnimation _StateButtonAppearAni = null!;
 
-    /// Where the fire is seen.
+    /// <summary>Marks where the campfire is on the screen.</summary>
     [Authored] readonly SceneObject _Fire = null!;
-
-    /// Below the seal: what was gained since the last fire.
     [Authored] readonly SceneObject _CollectionCacheMarkParent = null!;
 
     readonly EventHelper eventHelper = new();
 
-    /// The player has stopped the game.
+    /// <summary>True while the player has paused the game with the menu.</summary>
     public bool IsMenuOpen { get; private set; }
 
+    /// <summary>Parent of the marks for what was gained since the last campfire.</summary>
     public SceneObject CollectionCacheMarkParent => _CollectionCacheMarkParent;
 
     protected override void Wake()
@@ -61,7 +67,7 @@ public sealed class UI_InGamePanel : UI_Panel
 
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
-    /// Who comes back from a scene that teaches finds what lay open before.
+    // After a lesson, the panels that were open before it are opened again.
     public override void OnShow()
     {
         base.OnShow();
@@ -76,7 +82,7 @@ public sealed class UI_InGamePanel : UI_Panel
         UIPanelManager.Instance.Uncover();
     }
 
-    /// While a stroke is drawn they are pale, and strokes pass under them.
+    // While the player draws a stroke, the buttons are pale and don't react, so that the stroke can pass over them.
     bool OnShowHideTopButton(CommonEvent eventObj)
     {
         bool shown = eventObj.eventData is true;
@@ -86,9 +92,9 @@ public sealed class UI_InGamePanel : UI_Panel
         return false;
     }
 
-    // ---- at a fire
+    // ---- at a campfire
 
-    /// Also while a page hides it: whoever comes back from a lesson finds one open.
+    // Handled even if another panel hides this one, as it does when the player returns from a lesson.
     bool OnRestEvent(CommonEvent eventObj)
     {
         if (eventObj.eventData is true)
@@ -106,7 +112,7 @@ public sealed class UI_InGamePanel : UI_Panel
         if (_OpenMainPanelButton.Object.Active) followFire();
     }
 
-    /// The picture still moves when she has sat down.
+    // The camera still moves after the hero has sat down.
     void followFire()
     {
         if (GamePlay.instance?.taskManager.getCurTask() is not RestTask rest) return;
@@ -136,7 +142,7 @@ public sealed class UI_InGamePanel : UI_Panel
         else
         {
             Time.Resume(this);
-            App.Current.Pointers.Pad.Leave(); // the next press is meant for play, not for this seal again
+            App.Current.Pointers.Pad.Leave(); // the next press is meant for the level, not for the pause button again
             _MenuAnimation.PlayBackward();
             _Mask.Blocks = false;
             _Mask.FadeTo(0, CLEAR_DURATION).Ease(Ease.InCubic).Unscaled();
@@ -158,7 +164,7 @@ public sealed class UI_InGamePanel : UI_Panel
         else eventHelper.fireEvent(ID.onExitGame, ExitGameReason.ReloadScene);
     }
 
-    /// The levels of this scene.
+    // Opens the map at the current scene.
     static void OnMapButton()
     {
         tellTime(1);

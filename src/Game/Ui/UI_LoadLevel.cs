@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Stands before the screen while a scene loads. After a finished scene it says a few words, and stays long enough for them.
+/// <summary>The loading screen. When the player has completed a scene, it shows a text and stays long enough to read it.</summary>
 public sealed class UI_LoadLevel : UI_Panel
 {
     [Authored] readonly SceneObject Text_Loading = null!, Text_LoadComplete = null!;
@@ -11,7 +11,7 @@ public sealed class UI_LoadLevel : UI_Panel
     bool isSceneComplete;
     float showDuration;
 
-    /// Until the panel has been seen for its shortest time.
+    /// <summary>A wait that ends when the panel has been visible for its minimum time.</summary>
     public Wait WaitUntil { get; private set; }
 
     public override void OnShow()
@@ -28,6 +28,7 @@ public sealed class UI_LoadLevel : UI_Panel
         if (isSceneComplete) yield return CanvasGroup.FadeTo(0, FadeTime);
     }
 
+    /// <summary>Sets the text for a completed scene, and the seconds for which it stays. Call it before the panel is shown.</summary>
     public void SetLoadingInfo(string info, float showDuration)
     {
         isSceneComplete = true;

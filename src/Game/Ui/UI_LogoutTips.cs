@@ -2,10 +2,10 @@ using Words = Vorlane.UIResourceManager.Text;
 
 namespace Vorlane;
 
-/// Deletes the account with all progress, for whoever has read the agreement and says so twice.
+/// <summary>Deletes the player's account with all progress. He has to accept the agreement and confirm twice.</summary>
 public sealed class UI_LogoutTips : UI_Panel
 {
-    const float ReadingTime = 2; // nobody has read the second question sooner, but he may have clicked twice
+    const float ReadingTime = 2; // seconds until the second question can be confirmed, because the first click may have been a double click
 
     [Authored] readonly Text _ContentText = null!, _ProtocolConfirmText = null!;
     [Authored] readonly SceneObject _ToggleObj = null!, _WaitingMask = null!;
@@ -51,7 +51,7 @@ public sealed class UI_LogoutTips : UI_Panel
         _LogoutButton.Interactable = true;
     }
 
-    /// After a failure the next press tries again.
+    // If deleting has failed, the next click tries again.
     void onAnswer(bool isDeleted)
     {
         App.Current.Journal.Info(StringHelper.Format("注销操作：{0}", isDeleted));

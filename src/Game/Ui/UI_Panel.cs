@@ -1,35 +1,37 @@
 namespace Vorlane;
 
-/// A screen of the game, or a page of one. It is drawn while it is active.
+/// <summary>Base class for the panels of the interface, which UIPanelManager opens and closes. A hidden panel is inactive.</summary>
 public class UI_Panel : Component
 {
+    // Seconds for a fade; units by which boxes are moved away from the sides.
     const float FadeTime = .3f, Inset = 60;
 
     [Authored] readonly CanvasGroup _CanvasGroup = null!;
     [Authored] readonly UIPanelType _Type;
-
-    /// While it is on the stack, nothing else of it is seen.
     [Authored] readonly bool _IsHideOthers;
-
-    /// Lies above all that is not.
     [Authored] readonly bool _IsTopPanel;
 
-    /// What stands so close to the sides that a camera in the screen, or a round corner, could cover it.
+    /// <summary>Boxes so close to the left or right edge that a camera or round corner of the screen could cover them.</summary>
     [Authored] readonly Box[] _AdjustmentRects = [];
 
     public CanvasGroup CanvasGroup => _CanvasGroup;
     public UIPanelType Type => _Type;
+
+    /// <summary>If true, all other panels are hidden while this one is on the stack.</summary>
     public bool IsHideOthers => _IsHideOthers;
+
+    /// <summary>If true, the panel lies above all panels that don't have this set.</summary>
     public bool IsTopPanel => _IsTopPanel;
 
+    /// <summary>True while the panel is visible. Panels that are hidden by another one can still be on the stack.</summary>
     public bool IsShowing { get; private set; }
 
-    /// Pushed, and not taken back yet.
+    /// <summary>True while the panel is on the stack.</summary>
     public bool InStack { get; set; }
 
     bool hasBeenAdjust;
 
-    /// Once, on a screen that needs it.
+    /// <summary>Moves boxes away from the left and right edge, on screens where these may be covered. Further calls do nothing.</summary>
     public void KeepFromSides()
     {
         if (hasBeenAdjust) return;
@@ -37,7 +39,10 @@ public class UI_Panel : Component
         foreach (var box in _AdjustmentRects) box.Offset += new Vector2(box.Anchor.Spot.X < .5f ? Inset : -Inset, 0);
     }
 
+    /// <summary>Makes the panel visible and usable, without changing the stack.</summary>
     public void EnableDraw() => setDraw(true);
+
+    /// <summary>Hides the panel, without changing the stack.</summary>
     public void DisableDraw() => setDraw(false);
 
     void setDraw(bool shown)
@@ -47,30 +52,31 @@ public class UI_Panel : Component
         Object.Active = shown;
     }
 
-    /// Once, when it has been made: whatever need not wait until it is opened.
+    /// <summary>Called once after the panel was created, often long before it is opened. Slow preparations belong here.</summary>
     public virtual void Prepare() { }
 
-    /// Above its siblings.
+    /// <summary>Called when the panel is opened. Shows it above its siblings.</summary>
     public virtual void OnShow()
     {
         EnableDraw();
         Object.SetAsLastSibling();
     }
 
+    /// <summary>Called when the panel is closed. Hides it.</summary>
     public virtual void OnHide()
     {
         Object.SiblingIndex = 0;
         DisableDraw();
     }
 
-    /// What lay above it is gone.
+    /// <summary>Called when the panel above this one was closed. Shows this one above its siblings.</summary>
     public virtual void OnBack()
     {
         EnableDraw();
         Object.SetAsLastSibling();
     }
 
-    /// Answers only once it is there.
+    /// <summary>Shows the panel gradually. It can be used when it is completely visible.</summary>
     public void FadeIn()
     {
         IsShowing = true;

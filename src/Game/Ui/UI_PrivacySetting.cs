@@ -3,7 +3,7 @@ using Words = Vorlane.UIResourceManager.Text;
 
 namespace Vorlane;
 
-/// Says what the game needs the machine's storage for, and leads to where that is allowed.
+/// <summary>Explains why the game needs access to the device's storage, and opens the system settings where this is allowed.</summary>
 public sealed class UI_PrivacySetting : UI_Panel
 {
     const string AndroidUtils = "com.util.AndroidUtils";
@@ -31,7 +31,7 @@ public sealed class UI_PrivacySetting : UI_Panel
     protected override void OnEnabled() => App.Current.PauseChanged += onPause;
     protected override void OnDisabled() => App.Current.PauseChanged -= onPause;
 
-    /// Who comes back may have changed it.
+    // The player may have changed the permission in the system settings.
     void onPause(bool paused)
     {
         if (paused) return;

@@ -2,12 +2,18 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// The skills to choose from in a fight. While fewer than two can be used there is nothing to choose, and nothing to see.
+/// <summary>
+/// The buttons for the hero's skills in a fight. Hidden while fewer than two skills can be used, because then there is nothing to
+/// choose.
+/// </summary>
 public sealed class UI_SelectSkill : UI_Panel
 {
     const float FadeTime = .1f;
 
-    /// Seconds until they come up in flight, with no finger down and nothing to fly at where they lie: whoever steers soon presses again.
+    /// <summary>
+    /// Seconds until the buttons appear while the hero rides her sword, if the screen isn't touched and no target is behind them.
+    /// Without this delay they would appear whenever the player lifts his finger for a moment.
+    /// </summary>
     const float RestInFlight = 1;
 
     [Authored] readonly UISkillButton _LSButton = null!, _LWButton = null!, _LUButton = null!;
@@ -18,15 +24,17 @@ public sealed class UI_SelectSkill : UI_Panel
     readonly Dictionary<HeroSkillType, UISkillButton> skillButtonDic = [];
     readonly EventHelper eventHelper = new();
 
-    /// What was in hand before both hands had to ride.
+    /// <summary>The skill that was selected before the player began to steer with two fingers.</summary>
     HeroSkillType preSelectedSkill;
+    // Whether there is anything to choose; whether the panel is open; whether the buttons are visible now.
     bool isCanShowPanel, isOpen, isSeen;
+    // Seconds since the buttons could have appeared, while the hero rides her sword.
     float rest;
 
     static HeroSkillManager manager => HeroSkillManager.Instance;
     static SwordManager swords => GamePlay.instance!.swordManager;
 
-    /// Below all pages.
+    // Called once, when the panel is first opened. It lies below all other panels.
     void InitOnce()
     {
         Object.SiblingIndex = 0;
@@ -46,7 +54,7 @@ public sealed class UI_SelectSkill : UI_Panel
 
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
-    // ---- shown and hidden: it stays active all the time
+    // ---- visibility: the panel stays active even while it is closed
 
     public override void OnShow()
     {
@@ -58,7 +66,7 @@ public sealed class UI_SelectSkill : UI_Panel
 
     public override void OnHide() => isOpen = false;
 
-    /// A great skill that strikes has the picture to itself, and so has whoever makes an entrance. She who has fallen has none.
+    // The buttons are hidden while an ultimate skill strikes, during scenes of the story, and after the hero's death.
     protected override void LateUpdate()
     {
         var skill = GamePlay.instance?.heroSkillManager?.curSkill;
@@ -69,7 +77,7 @@ public sealed class UI_SelectSkill : UI_Panel
         if (shown != isSeen) fade(shown);
     }
 
-    /// Nobody could point at an enemy or a ring there.
+    // True if a button would cover an enemy or a mechanism that the player may want to aim at.
     bool coversTarget() => covers(GamePlay.instance!.enemyManager.getEnemySet()) || covers(GamePlay.instance.gearManager.getGearSet());
 
     bool covers(IReadOnlyList<BaseActor> actors)
@@ -133,12 +141,12 @@ public sealed class UI_SelectSkill : UI_Panel
         foreach (var (type, button) in skillButtonDic) button.Selected(type == chosen);
     }
 
-    /// Null while it isn't there to be clicked.
+    /// <summary>Returns the button of a skill, or null while it isn't visible.</summary>
     public SceneObject? buttonOf(HeroSkillType type) => isSeen && skillButtonDic[type].Object is { ActiveInHierarchy: true } button ? button : null;
 
     // ---- events
 
-    /// Also when nobody clicked.
+    // Skills are also selected by other code.
     bool OnHeroSkillSwitch(CommonEvent eventObj)
     {
         if (eventObj.eventData is HeroSkillType type) mark(HeroSkillManager.withLevels(type));
@@ -153,7 +161,8 @@ public sealed class UI_SelectSkill : UI_Panel
         return false;
     }
 
-    /// Who rides holds the heavy stream; back on the ground the hero takes up what was in hand before.
+    // Steering the ridden sword with two fingers selects the heavy stream. When the player lifts a finger, the previous skill is
+    // selected again.
     bool OnChangedMultiInput(CommonEvent eventObj)
     {
         if (eventObj.eventData is false)

@@ -2,12 +2,12 @@ using static Vorlane.UserDataManager;
 
 namespace Vorlane;
 
-/// Before a new game: how hard it is to be, and a mark under the finger to try.
+/// <summary>Shown before a new game: the player chooses the difficulty and can try out the size of the mark below his finger.</summary>
 public sealed class UI_SetTouchViewScale : UI_Panel
 {
     [Authored] readonly Button _CloseButton = null!, _BackButton = null!;
     [Authored] readonly Slider _Slider = null!;
-    [Authored] readonly ToggleGroup _Difficulties = null!; // easiest first
+    [Authored] readonly ToggleGroup _Difficulties = null!; // from easy to hard
     [Authored] readonly Text _DiffTitle = null!, _DiffDescription = null!;
     [Authored] readonly SceneObject _TouchViewUI = null!;
 
@@ -41,7 +41,7 @@ public sealed class UI_SetTouchViewScale : UI_Panel
         (_DiffTitle.Words, _DiffDescription.Words) = (item.Title, item.Destription);
     }
 
-    /// Only to try it out: the settings keep the size they have.
+    // Changes only the mark on this panel, not the setting.
     void OnValueChanged(float value) => _TouchViewUI.LocalScale = new(value);
 
     static void OnCloseButton()
@@ -50,14 +50,16 @@ public sealed class UI_SetTouchViewScale : UI_Panel
         if (level.IsValid()) HallSceneMain.GoTo(level);
     }
 
-    // ---- for developers, who begin further on
+    // ---- for developers who start later in the game
 
+    /// <summary>Unlocks all levels of the first chapter and adds three sword souls.</summary>
     public static void OnUnlockFirstChapter()
     {
         UserDataManager.Instance.UnlockFirstChapter(ChapterType.Chapter01);
         for (int i = 0; i < 3; i++) UserDataManager.Instance.AddSwordSoul();
     }
 
+    /// <summary>Unlocks the first scene of the second chapter and the beginning of the next, and adds a talisman.</summary>
     public static void OnUnlockHuangQuan()
     {
         UserDataManager.Instance.UnlockHuangQuan();

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Help for whoever finds the game too fast.
+/// <summary>The settings page with help for players who find the game too fast.</summary>
 public sealed class UI_SettingHelpPanel : UI_Panel
 {
     const float Faded = .4f;
@@ -38,7 +38,7 @@ public sealed class UI_SettingHelpPanel : UI_Panel
         _HelpModeGroup.Chosen = mode;
         OnHelpModeChanged(mode);
         _OnTurnDurationGroup.Chosen = (int)setting.OnTurnDurationLevel;
-        if (_OnTurnDurationGroup.Chosen < 0) _OnTurnDurationGroup.Chosen = 0; // version 1.0 had a fourth step, which plays as the first does
+        if (_OnTurnDurationGroup.Chosen < 0) _OnTurnDurationGroup.Chosen = 0; // version 1.0 had a fourth step, which has the effect of the first
         _EnemyPowerGroup.Chosen = (int)setting.EnemyPowerLevel;
         _HeroPowerExtraGroup.Chosen = (int)setting.HeroPowerExtraLevel;
     }

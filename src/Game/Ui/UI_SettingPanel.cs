@@ -1,19 +1,22 @@
 namespace Vorlane;
 
-/// The settings. Each takes effect at once; their file is written when the panel is closed. The difficulty belongs to the save.
+/// <summary>
+/// The main settings page. Changes take effect at once and are saved when the panel is closed. The difficulty belongs to the player's
+/// progress, not to the settings.
+/// </summary>
 public sealed class UI_SettingPanel : UI_Panel
 {
     [Authored] readonly Button _CloseButton = null!, _QualityCustomButton = null!, _AssistModeButton = null!,
         _AboutButton = null!, _ResetButton = null!;
     [Authored] readonly Slider _ScaleSlider = null!, _MusicSlider = null!, _SoundSlider = null!;
     [Authored] readonly ToggleGroup _PowerToggleGroup = null!, _VitrateGroup = null!, _QualityToggleGroup = null!;
-    [Authored] readonly ToggleGroup _ToturialToggleGroup = null!, _DifficultyToggleGroup = null!; // the latter from easy to hard
+    [Authored] readonly ToggleGroup _ToturialToggleGroup = null!, _DifficultyToggleGroup = null!; // difficulties are ordered from easy to hard
     [Authored] readonly Text _VersionText = null!;
     [Authored] readonly SceneObject _TouchViewUI = null!;
 
     readonly EventHelper eventHelper = new();
 
-    /// Called once, after the panel has been closed.
+    /// <summary>Called once, after the panel has been closed.</summary>
     public Action? CloseCallback;
 
     static UserDataManager user => UserDataManager.Instance;
@@ -39,7 +42,7 @@ public sealed class UI_SettingPanel : UI_Panel
         _ToturialToggleGroup.Changed += static index => setting.IsOpenTutorial = index == 0;
         _QualityToggleGroup.Changed += static index =>
         {
-            // Whoever has put nothing together yet begins with what he sees.
+            // The player's own quality begins with the current one.
             if (index == SettingConfig.OwnQuality && !setting.HasOwnQuality()) setting.KeepOwnQuality(PerformanceFit.Instance.curFitData);
             setting.QualityLevel = (uint)index;
             PerformanceFit.Instance.SetQualityLevel(index);
@@ -62,7 +65,7 @@ public sealed class UI_SettingPanel : UI_Panel
         _VersionText.Words = UIResourceManager.Text.VERSION + ConfigManager.Instance.Version;
     }
 
-    /// Who has changed the picture's quality himself has his own from now on.
+    // If the player has changed details of the quality on its page, his own quality is selected.
     public override void OnBack()
     {
         base.OnBack();
@@ -85,7 +88,7 @@ public sealed class UI_SettingPanel : UI_Panel
     void reset()
     {
         user.ResetSetting();
-        user.KeepBeat(); // help is off again
+        user.KeepBeat(); // the reset has switched the help off, which may change the length of a beat
         refresh();
     }
 

@@ -1,35 +1,41 @@
 namespace Vorlane;
 
-/// Plays by itself, over everything. Who holds a finger or a game pad's lower button down for a while need not see the rest.
+/// <summary>
+/// Base class for panels that play something over the whole screen. The player can skip it by holding a finger, or the lower button
+/// of a gamepad, for a moment.
+/// </summary>
 public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
 {
-    /// Seconds that it takes.
+    /// <summary>Seconds for which the player has to hold to skip.</summary>
     [Authored] readonly float _EndTouchTime = 1;
 
-    [Authored] readonly Image _CirProcess = null!;          // a ring that closes while the finger is down
-    [Authored] readonly TweenAnimation _CirRootAnim = null!; // brings it in and out
+    [Authored] readonly Image _CirProcess = null!;          // a ring that closes while the player holds
+    [Authored] readonly TweenAnimation _CirRootAnim = null!; // shows and hides the ring with its text
 
-    /// Seconds for which its words stay after a mere tap.
+    /// <summary>Seconds for which the text stays after a short tap.</summary>
     [Authored] readonly float readingTime = 1.5f;
 
     bool isTouching;
+    // Seconds of holding so far; seconds until the text disappears.
     float curTouchTime, untilGone;
 
+    /// <summary>True when the panel has played to its end or was skipped.</summary>
     public bool IsPlayEnd { get; private set; }
 
-    /// Once it has ended, fingers reach what lies below it.
+    // After the end, pointers reach what lies below.
     bool ICatching.Catches(Vector2 place) => !IsPlayEnd && Get<Box>()!.Contains(place);
 
     void IPointerDown.OnPointerDown(Pointer pointer) => OnTouch(true);
     void IPointerUp.OnPointerUp(Pointer pointer) => OnTouch(false);
 
+    /// <summary>Called when the player starts or stops holding.</summary>
     public void OnTouch(bool down)
     {
         (isTouching, untilGone) = (down, readingTime);
         if (down) _CirRootAnim.PlayForward();
     }
 
-    /// Also while the pad's cursor is at a button beside the film, which hears of it too.
+    // Reads the gamepad directly, since its button may also press a selected control beside the film.
     protected override void Update()
     {
         if (IsPlayEnd) return;
@@ -37,7 +43,10 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
             if (done is { Kind: InputKind.KeyDown or InputKind.KeyUp, Key: "PadSouth" }) OnTouch(done.Kind == InputKind.KeyDown);
     }
 
-    /// Opens one and lasts as long as it plays. It goes then, unless somebody covers the screen first.
+    /// <summary>
+    /// Opens a panel, calls shown, and ends when the panel has played to its end or was skipped. Then closes it, unless stays is
+    /// true.
+    /// </summary>
     protected static IEnumerator<Wait> CoPlay(UIPanelType type, Action<UI_Panel>? shown, bool stays)
     {
         UI_SkipPanel? panel = null;
@@ -51,6 +60,7 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
         if (panel is not null && !stays) panels.Back();
     }
 
+    /// <summary>Resets the panel. Subclasses call this when they start to play.</summary>
     protected void BeginPlay()
     {
         (IsPlayEnd, isTouching, curTouchTime, untilGone, _CirProcess.Amount) = (false, false, 0, 0, 0);
@@ -66,8 +76,10 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
         if (curTouchTime >= _EndTouchTime) Skip();
     }
 
+    /// <summary>Ends the panel immediately.</summary>
     public virtual void Skip() => OnPlayEnd();
 
+    /// <summary>Called when the panel has played to its end or is skipped. Does nothing if it has ended before.</summary>
     protected virtual void OnPlayEnd()
     {
         if (IsPlayEnd) return;

@@ -4,7 +4,7 @@ using Words = Vorlane.UIResourceManager.Text;
 
 namespace Vorlane;
 
-/// Consent, sign-in and the save.
+// This part holds the consent to the agreements, signing in, and loading the save.
 public sealed partial class UI_StartPanel
 {
     const float ToastTime = 2;
@@ -15,11 +15,13 @@ public sealed partial class UI_StartPanel
 
     static void tell(string words) => UITipsManager.Instance.ShowUITips(words, null, ToastTime);
 
+    // Adds a line to what crash reports contain.
     static void note(string tag, string text) => NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, tag, text);
 
     // ---- consent
 
-    /// The whole text first. Who refuses is asked once more, in few words.
+    // Shows the whole text of the agreements first. If the player refuses, a short question follows, and the game quits if he refuses
+    // again.
     static IEnumerator<Wait> askForConsent(int asker) => UIPanelManager.Instance.CoPush(UIPanelType.BigCommonTips, panel =>
         setUp(panel, Words.protocol_Ask_Detail, () =>
         {
@@ -46,7 +48,7 @@ public sealed partial class UI_StartPanel
         App.Current.Quit();
     }
 
-    /// Without consent nobody is signed in: the player answers and presses again.
+    // Without consent nobody is signed in: the player has to consent first and then press the button again.
     void OnLoginClicked(string channel)
     {
         if (sdk.IsAgreeProtocol) logIn(false, channel);
@@ -59,9 +61,9 @@ public sealed partial class UI_StartPanel
 
     static void OnOldTipsButton() => UI_CommonTips.Ask(Words.TIPS_TITLE, Words.OLD_TIPS, Words.BUTTON_SURE, scroll: UIPanelType.BigCommonTips);
 
-    // ---- in and out
+    // ---- signing in and out
 
-    /// Who was here before is signed in by himself.
+    // A player who was signed in before is signed in automatically.
     IEnumerator<Wait> DelayToLogin(float delay)
     {
         showOnly(null);
@@ -86,7 +88,7 @@ public sealed partial class UI_StartPanel
 
     void logIn(bool isAutoLogin, string channel) => coLogin = StartRoutine(CoLogin(isAutoLogin, channel));
 
-    /// Nobody plays without knowing whether a newer copy of his save exists: who cannot be told so is signed out again.
+    // Nobody plays without knowing whether the cloud has a newer save. If that can't be found out, the player is signed out again.
     IEnumerator<Wait> CoLogin(bool isAutoLogin, string channel)
     {
         App.Current.Journal.Info("Login channel:" + channel);
@@ -127,7 +129,7 @@ public sealed partial class UI_StartPanel
         StartRoutine(CoLogout());
     }
 
-    /// Also in the middle of a sign-in.
+    /// <summary>Signs the player out. Also cancels a sign-in that is still running.</summary>
     public void OnLogoutButton()
     {
         coLogin?.Stop();

@@ -3,17 +3,17 @@ using Words = Vorlane.UIResourceManager.Text;
 
 namespace Vorlane;
 
-/// The title. It signs the player in, loads his save and leads him into play.
+/// <summary>The title screen. It signs the player in, loads his save and starts the game.</summary>
 public sealed partial class UI_StartPanel : UI_Panel
 {
     [Authored] readonly SceneObject _LoginObjects = null!, _StartObjects = null!;
-    [Authored] readonly SceneObject _LockIcon = null!; // while it is shown, no finger reaches what lies behind
+    [Authored] readonly SceneObject _LockIcon = null!; // blocks all touches while it is visible
     [Authored] readonly UILoginButton[] _LoginButtons = [];
     [Authored] readonly Button _StartButton = null!, _ContinueButton = null!, _MapSelectButton = null!, _SettingButton = null!;
     [Authored] readonly Button _OldTipsButton = null!, _LogoutButton = null!;
-    [Authored] readonly RichTextClick _LinkTextClick = null!; // the agreements, to be read again at any time
-    [Authored] readonly Drawable _Renderer = null!;         // the name of the game
-    [Authored] readonly TweenAnimation yinzhangAni = null!; // the seal below it
+    [Authored] readonly RichTextClick _LinkTextClick = null!; // links to the agreements
+    [Authored] readonly Drawable _Renderer = null!;         // the game's title
+    [Authored] readonly TweenAnimation yinzhangAni = null!; // the seal below the title
 
     Routine? coShowLogo;
 
@@ -46,7 +46,7 @@ public sealed partial class UI_StartPanel : UI_Panel
         if (SoundController.Valid) SoundController.Instance.SetAMBEvent("Stop_Main_Amb");
     }
 
-    // ---- shown
+    // ---- opening
 
     public override void OnShow()
     {
@@ -75,7 +75,7 @@ public sealed partial class UI_StartPanel : UI_Panel
         showStart();
     }
 
-    /// The screen, and then the name of the game.
+    // Uncovers the screen and then writes the title.
     void uncover()
     {
         UIPanelManager.Instance.Uncover();
@@ -83,13 +83,13 @@ public sealed partial class UI_StartPanel : UI_Panel
         coShowLogo = StartRoutine(showLogo());
     }
 
-    /// The way in, the way on, or that something outside is awaited.
+    // Shows the buttons to sign in, those to play, or the lock while the game waits for an answer. Null hides all three.
     void showOnly(SceneObject? view)
     {
         foreach (var one in (ReadOnlySpan<SceneObject>)[_LoginObjects, _StartObjects, _LockIcon]) one.Active = one == view;
     }
 
-    /// Who has rested somewhere goes on there.
+    // A player who has rested at a campfire can continue there; others start a new game.
     void showStart()
     {
         showOnly(_StartObjects);
@@ -98,9 +98,10 @@ public sealed partial class UI_StartPanel : UI_Panel
         answer(true);
     }
 
+    // Enables or disables the buttons to play.
     void answer(bool on) => _StartButton.Interactable = _ContinueButton.Interactable = _MapSelectButton.Interactable = on;
 
-    /// It is written from top to bottom, and sealed.
+    // The title is written from top to bottom, then the seal appears below it.
     IEnumerator<Wait> showLogo()
     {
         App.Current.Tweens.Kill(_Renderer);
@@ -115,6 +116,7 @@ public sealed partial class UI_StartPanel : UI_Panel
         yinzhangAni.Restart();
     }
 
+    // Shows this part of the title, from 0 to 1.
     void write(float part)
     {
         var area = _Renderer.Bounds;
@@ -122,12 +124,12 @@ public sealed partial class UI_StartPanel : UI_Panel
         _Renderer.Values.Set("rows", new Vector4(area.Low.Y, area.High.Y, 0, 0));
     }
 
-    // ---- into play
+    // ---- starting the game
 
     void OnStartButton()
     {
         App.Current.Journal.Info("StartButton");
-        bool isLaterRound = UserDataManager.Instance.GetUserInfo()!.IsGameFinishs.Count > 1; // which keeps the difficulty of the first
+        bool isLaterRound = UserDataManager.Instance.GetUserInfo()!.IsGameFinishs.Count > 1; // later playthroughs keep the difficulty of the first
         if (isLaterRound && !HallSceneMain.IsFirstStartGame) play(UserDataManager.Instance.GetFirstRestLevel());
         else StartRoutine(open(UIPanelType.SetTouchViewScale));
     }
@@ -139,7 +141,7 @@ public sealed partial class UI_StartPanel : UI_Panel
         StartRoutine(open(UIPanelType.ChapterSelect));
     }
 
-    /// If the page cannot be had, the title stays.
+    // If the panel can't be loaded, the title screen stays.
     IEnumerator<Wait> open(UIPanelType page)
     {
         answer(false);

@@ -2,14 +2,17 @@ using System.Diagnostics;
 
 namespace Vorlane;
 
-/// Turns while the next place is read and painted. Play waits then, so it has a clock of its own.
+/// <summary>A ring that turns while a scene is being loaded. It uses the real time, because the simulation may be waiting.</summary>
 public sealed class WaitingRing : Drawable
 {
     const float DegreesPerSecond = 225;
 
     [Authored(Main = true)] readonly Picture picture = null!;
 
-    /// On the cover of a scene it is seen only while play waits, and the loading page is gone already.
+    /// <summary>
+    /// True for the ring on the cover between two scenes. It is visible only while the next scene is being prepared and the loading
+    /// screen is already closed.
+    /// </summary>
     [Authored] readonly bool onCover;
 
     public override void Draw(Batch batch)

@@ -2,10 +2,10 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// Shows at the border of the picture where the shots of a bullet pattern will come in.
+/// <summary>Marks at the edge of the screen where shots of a bullet pattern will enter.</summary>
 public sealed class WarningUIManager : SceneSingleton<WarningUIManager>
 {
-    /// How much of the picture's height belongs to the beat: marks stand clear of it.
+    /// <summary>Part of the screen's height that belongs to the beat display. Marks stay below it.</summary>
     const float BeatShare = .1f;
 
     [Authored(Main = true)] readonly Template<UI_DanmakuWarning> warningUIPrefab = null!;
@@ -48,7 +48,7 @@ public sealed class WarningUIManager : SceneSingleton<WarningUIManager>
         return false;
     }
 
-    /// The fight is lost, and stands still: nothing will come in any more.
+    // After the hero's death the fight is paused and no more shots will enter.
     bool OnHeroDie(CommonEvent eventObj) => Object.Active = false;
 
     UI_DanmakuWarning take()
@@ -60,7 +60,8 @@ public sealed class WarningUIManager : SceneSingleton<WarningUIManager>
         return taken;
     }
 
-    /// Where the way between two places of the world enters the picture, among the things of the interface. None if it begins inside or passes by.
+    // Returns where the line between two positions in the level enters the screen, in units of the interface. Null if the line begins
+    // on the screen or misses it.
     static (Vector2 Point, float Rotation)? GetIntersectPoint(Vector2 start, Vector2 end)
     {
         var picture = CameraManager.instance!.uiCamera!.View;

@@ -2,30 +2,37 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// A lesson in the guide window. Players who have switched lessons off never see one.
+/// <summary>Base class for lessons: a film in the guide window, with a text. Players who have switched lessons off never see them.</summary>
 public abstract class BaseSkillGuide : Component
 {
+    /// <summary>Seconds that the guide window takes to close.</summary>
     protected const float CloseTime = .5f;
 
     [Authored] protected Template<KeyframePlayer>? guideVedio;
 
-    /// With the film, and what to do then.
+    /// <summary>The text below the film, and the instruction that may stay after it.</summary>
     [Authored] protected string guideVideoText = "", guideDoText = "";
 
     protected readonly EventHelper eventHelper = new();
 
+    /// <summary>The guide window, or null if it hasn't been loaded.</summary>
     protected static StreamGuideUI? window => UIPanelManager.Instance.Get(UIPanelType.StreamGuide) as StreamGuideUI;
+
+    /// <summary>True unless the player has switched lessons off.</summary>
     protected static bool isTeaching => UserDataManager.Instance.SettingConfig.IsOpenTutorial;
 
+    /// <summary>True from showGuide until the guide window is closed.</summary>
     public bool IsShowing { get; private set; }
 
-    /// Whether the instruction stays when the film is over.
+    /// <summary>If true, guideDoText stays on the screen after the film.</summary>
     protected abstract bool keepsInstruction { get; }
 
-    /// The window is closed, but for the instruction.
+    /// <summary>Called when the lesson has ended and the player can act again.</summary>
     protected virtual void closed() { }
 
-    /// True when there is nothing to wait for.
+    /// <summary>
+    /// Shows the lesson and disables the player's input meanwhile. Returns true if lessons are switched off and nothing is shown.
+    /// </summary>
     public virtual bool showGuide()
     {
         if (!isTeaching) return true;

@@ -1,23 +1,25 @@
 namespace Vorlane;
 
-/// A lesson that level scripts show and put away. It may leave somebody behind who repeats it.
+/// <summary>A lesson that the scripts of levels show and hide. It can be repeated for players who don't apply it.</summary>
 public sealed class HeroSkillGuide : BaseSkillGuide
 {
+    /// <summary>Repeats the lesson when the player keeps hitting targets without destroying one. Null for no repetition.</summary>
     [Authored] readonly RecallGuide? recallGuide;
     [Authored] readonly Dummy[] recallDummyArray = [];
     [Authored] readonly FieldCore[] recallCoreArray = [];
 
-    /// How much damage without an end calls for the lesson again.
+    /// <summary>The lesson is repeated after the player has dealt this much damage without destroying a target.</summary>
     [Authored] readonly float recallHurtBoundary;
 
+    // The step of the level's script that waits for the lesson.
     DirectorTask? direTask;
 
-    /// Who has a level of the light stream knows what to do.
+    // The instruction isn't needed by players who have the light stream.
     protected override bool keepsInstruction => HeroSkillManager.Instance.GetSkillLatestLevel(HeroSkillType.lightSwordStream) == 0;
 
     // ---- steps of level scripts
 
-    /// Goes on when the player has seen enough.
+    /// <summary>Shows the lesson. The step is complete when the player has closed the lesson, or at once if lessons are switched off.</summary>
     public void showGuide(DirectorTask task)
     {
         if (showGuide()) task.onSubTaskComplete();
@@ -33,6 +35,7 @@ public sealed class HeroSkillGuide : BaseSkillGuide
         direTask = null;
     }
 
+    /// <summary>Hides the instruction and the guide window. The step is complete when both are gone.</summary>
     public void hide(DirectorTask task)
     {
         if (isTeaching) StartRoutine(CoHide(task));

@@ -2,19 +2,21 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// Shows a lesson again when the player goes on hitting things and none of them falls. The beat waits meanwhile.
+/// <summary>Repeats a lesson when the player keeps hitting targets without destroying any. The beat is paused during the lesson.</summary>
 public sealed class RecallGuide : BaseSkillGuide
 {
     float hurtBoundary, curHurtDamage;
 
     protected override bool keepsInstruction => true;
 
+    /// <summary>Sets the lesson to repeat, and the damage after which it is repeated if the player hasn't destroyed a target.</summary>
     public void detectRecallGuide(Template<KeyframePlayer>? vedio, string videoText, string doText, float boundary)
     {
         (guideVedio, guideVideoText, guideDoText) = (vedio, videoText, doText);
         (hurtBoundary, curHurtDamage) = (boundary, 0);
     }
 
+    /// <summary>Adds targets whose damage is counted.</summary>
     public void setDummyArray(Dummy[] dummies)
     {
         foreach (var dummy in dummies)
@@ -24,6 +26,7 @@ public sealed class RecallGuide : BaseSkillGuide
         }
     }
 
+    /// <inheritdoc cref="setDummyArray"/>
     public void setFieldCoreArray(FieldCore[] cores)
     {
         foreach (var core in cores)

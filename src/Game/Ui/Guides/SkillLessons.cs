@@ -1,11 +1,13 @@
 namespace Vorlane;
 
-/// The lessons of the skill page. What the player has just come by is taught once; a button leads to all yards.
+/// <summary>
+/// The lessons on the skill page: each skill is taught once after the player has got it. A button leads to the scenes for practice.
+/// </summary>
 public sealed class SkillLessons : Component
 {
     [Authored] readonly Button _GuidePanelButton = null!;
 
-    /// While a lesson waits that was not finished yet.
+    /// <summary>Shown while there is a practice scene that the player could complete.</summary>
     [Authored] readonly SceneObject _GuideButtonVFX = null!;
 
     readonly EventHelper eventHelper = new();
@@ -14,6 +16,7 @@ public sealed class SkillLessons : Component
 
     protected override void Wake() => _GuidePanelButton.Clicked += static () => UIPanelManager.Instance.Push(UIPanelType.GuideButton);
 
+    /// <summary>Updates the button for the practice scenes, and shows the general lesson if the player has souls and hasn't seen it.</summary>
     public void checkShowGuideButton()
     {
         bool hasSouls = UserDataManager.Instance.TotalSoul > 0;
@@ -22,14 +25,14 @@ public sealed class SkillLessons : Component
         if (hasSouls) TryToShwoGuideVideo("SwordGuide");
     }
 
-    /// Its lessons lie below a child of that name.
+    /// <summary>Shows the lessons below the child with this name, unless the player has already seen them.</summary>
     public void TryToShwoGuideVideo(string guideName)
     {
         if (!UserDataManager.Instance.TakeLesson(guideName)) return;
         foreach (var guide in Object.Child(guideName)?.GetAllInChildren<HeroSkillGuide>() ?? []) guideList.Enqueue(guide);
     }
 
-    /// One after the other. What is over gives the page free.
+    // Shows the waiting lessons one after the other. The guide window is closed after each.
     protected override void Update()
     {
         if (current is { IsShowing: true }) return;
@@ -37,7 +40,7 @@ public sealed class SkillLessons : Component
         if (guideList.TryDequeue(out current)) current.showGuide();
     }
 
-    /// Who leaves the page in the middle of a lesson leaves the lesson too, and can play.
+    // If the player leaves the page during a lesson, the lesson ends and his input is enabled again.
     protected override void OnDisabled()
     {
         if (current is null) return;
@@ -45,6 +48,7 @@ public sealed class SkillLessons : Component
         eventHelper.fireEvent(CommonEvent.ID.onInputEnable, true);
     }
 
+    // Ends the current lesson and closes the guide window.
     void putAway()
     {
         current = null;

@@ -1,25 +1,28 @@
 namespace Vorlane;
 
-/// Teaches something: a film of it in a scroll, and words below. Whoever has seen enough holds a finger down for a moment; then an
-/// instruction may stay below until somebody closes the window.
+/// <summary>
+/// The guide window: a film on a scroll with a text below. The player can skip the film by holding a finger down. An instruction may
+/// stay below until the window is closed.
+/// </summary>
 public sealed class StreamGuideUI : UI_SkipPanel
 {
     const float OpenTime = .6f;
 
-    /// The film is hung up here.
+    /// <summary>Parent of the film.</summary>
     [Authored] readonly SceneObject _VideoImage = null!;
     [Authored] readonly Text guideText = null!;
 
-    /// With the clips "GuideOpen" and "GuideTextOpen".
+    /// <summary>The scroll with its animation "GuideOpen", and the text with "GuideTextOpen".</summary>
     [Authored] readonly KeyframePlayer openAni = null!, bottomAni = null!;
 
     KeyframePlayer? film;
     Action? btnCallBackEvent;
     Routine? waitToDisableEnable;
 
+    /// <summary>True while an instruction is shown without a film.</summary>
     public bool haveBottomText { get; private set; }
 
-    /// ended: the player has seen enough.
+    /// <summary>Opens the scroll and plays a film, with a text below. Calls ended when the player closes the lesson.</summary>
     public void showVideo(Template<KeyframePlayer>? clip, string text, Action ended)
     {
         waitToDisableEnable?.Stop();
@@ -29,17 +32,17 @@ public sealed class StreamGuideUI : UI_SkipPanel
         BeginPlay();
         move(openAni, "GuideOpen", forward: true);
         move(bottomAni, "GuideTextOpen", forward: true);
-        film = clip?.Spawn(_VideoImage); // only now: a scroll that was left open is shut first, which stops what hangs in it
+        film = clip?.Spawn(_VideoImage); // created only now, because starting the scroll's animation stops everything that plays below it
         film?.Play();
     }
 
-    /// Stands still, or goes on: for a control beside the film. On it a finger that is held ends the lesson.
+    /// <summary>Pauses the film, or continues it. For a button beside the film: on the film itself, a held finger skips it.</summary>
     public void pauseVideo()
     {
         if (film is not null) film.Speed = film.Speed > 0 ? 0 : 1;
     }
 
-    /// Without an instruction the words go as well.
+    /// <summary>Closes the scroll and shows this instruction below. If it is empty, the text is hidden as well.</summary>
     public void hideVideo(string instruction)
     {
         haveBottomText = instruction.Length > 0;
@@ -49,13 +52,14 @@ public sealed class StreamGuideUI : UI_SkipPanel
         waitToDisableEnable = StartRoutine(CoTakeFilmDown());
     }
 
+    /// <summary>Hides the text or instruction.</summary>
     public void hideBottomText()
     {
         haveBottomText = false;
         move(bottomAni, "GuideTextOpen", forward: false);
     }
 
-    /// It closes twice as fast as it opens.
+    // Opens a part of the window, or closes it at twice the speed.
     static void move(KeyframePlayer player, string clip, bool forward)
     {
         SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_TanChuang);

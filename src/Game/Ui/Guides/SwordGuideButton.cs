@@ -3,7 +3,7 @@ using Words = Vorlane.UIResourceManager.Text;
 
 namespace Vorlane;
 
-/// Leads to the scene in which a skill is taught, once the hero has it.
+/// <summary>A button that leads to the practice scene for a skill. Disabled until the player has the skill.</summary>
 public sealed class SwordGuideButton : Component
 {
     [Authored] readonly Button _Button = null!;
@@ -15,6 +15,7 @@ public sealed class SwordGuideButton : Component
 
     protected override void Wake() => _Button.Clicked += OnButton;
 
+    /// <summary>Shows the skill and whether the player has completed its practice scene.</summary>
     public void Init()
     {
         if (ConfigManager.Instance.GetSkillConfig(_HeroSkillType) is { } skill) (_Sign.Picture, _Name.Words) = (skill.Sign, skill.Name);

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// The scenes in which skills are taught, one for each.
+/// <summary>The panel with all practice scenes, one for each skill.</summary>
 public sealed class UI_GuideButtonPanel : UI_Panel
 {
     [Authored] readonly Button _CloseButton = null!;

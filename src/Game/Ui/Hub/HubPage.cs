@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// A page of what the player does at a fire.
+/// <summary>Base class for the pages of the panel that opens at a campfire.</summary>
 public abstract class HubPage : Component
 {
     const float FadeTime = .2f;

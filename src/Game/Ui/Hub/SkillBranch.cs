@@ -1,16 +1,19 @@
 namespace Vorlane;
 
-/// From one skill to the next that grows on it: wet ink where the way is open, else only a dry trace.
+/// <summary>
+/// A line in the skill tree between a skill and one that depends on it: wet ink if the second one can be bought, else a pale trace.
+/// </summary>
 public sealed class SkillBranch : Component
 {
     [Authored] readonly Line _Lit = null!, _Base = null!;
 
-    /// How it hangs through, and to which side.
+    /// <summary>How far the middle of the line is moved from the straight line, in units.</summary>
     [Authored] readonly Vector2 _Bend;
 
-    /// How far the border of what it joins is from the middle of that.
+    /// <summary>Distance between the middle of a skill's button and its border, in units. The line begins and ends at the borders.</summary>
     [Authored] readonly float _Border;
 
+    /// <summary>Draws the line between two buttons, given their positions in world space.</summary>
     public void Grow(Vector2 from, Vector2 to)
     {
         Vector2 start = Object.ToLocal(from), end = Object.ToLocal(to), inside = Vector2.Normalize(end - start) * _Border;
@@ -18,5 +21,6 @@ public sealed class SkillBranch : Component
         foreach (var line in (ReadOnlySpan<Line>)[_Lit, _Base]) line.SetPoints(start, (start + end) / 2 + _Bend, end);
     }
 
+    /// <summary>Shows the line as ink, or as a pale trace.</summary>
     public void SetLit(bool isLit) => (_Lit.Object.Active, _Base.Object.Active) = (isLit, !isLit);
 }

@@ -3,53 +3,65 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// A level of a skill on the page of skills. A sword soul dropped here buys it; dragged back to the others, it is given up with all that grows on it.
+/// <summary>
+/// A slot in the skill tree for one level of a skill. The player buys the level by dropping a sword soul here. If he drags the soul
+/// back, he loses the level and all that depend on it.
+/// </summary>
 public sealed class SkillItemButton : SoulPlace
 {
     [field: Authored] public HeroSkillType HeroSkillType { get; init; }
 
-    /// From 0 on.
+    /// <summary>Index of the skill's level. 0 is the first.</summary>
     [field: Authored] public int Level { get; init; }
 
-    /// What the player gets without paying can't be given up either.
     [Authored] readonly bool _CanDragAndDrop = true;
 
-    /// Those that this one opens once it is bought.
+    /// <summary>Slots that can be bought when this one has been.</summary>
     [Authored] readonly SkillItemButton[] _ChildItemButtons = [];
 
     [Authored] readonly Button _Button = null!;
     [Authored] readonly Image _Sign = null!;
     [Authored] readonly SceneObject _Locked = null!, _Open = null!, _Bought = null!, _MaxLevelTips = null!;
 
-    /// A pip for each soul of the price; those that are in are filled.
+    /// <summary>A mark for each soul of the price. Marks of souls that were paid are filled.</summary>
     [Authored] readonly SceneObject[] _SoulTipsImages = [];
+
+    /// <summary>Played when the level is bought.</summary>
     [Authored] readonly KeyframePlayer _Bloom = null!;
 
     static readonly Color locked = Color.Parse("grey 60")!.Value;
 
+    // The lines that lead here, and the slots that they begin at.
     readonly List<SkillBranch> toParent = [];
     readonly List<SkillItemButton> parentItemButtons = [];
+    // In sword souls.
     int price;
 
-    /// Never kept: a developer's command may put others in the save.
+    // Read from the save each time, because a developer's command may replace that.
     HeroSkillManager.SkillItemInfo saved => skills.GetHeroSkillItemData(HeroSkillType, Level)!;
 
     public SkillLevelConfig SkillLevelConfig { get; private set; } = null!;
+
+    /// <summary>False for a level that the player gets without paying. He can't give it up.</summary>
     public bool IsCanDragAndDrop => _CanDragAndDrop;
+
+    /// <summary>Number of sword souls that the player has paid for this level.</summary>
     public int SwordSoulNum => saved.SwordSoulNum;
+
+    /// <summary>True if the level is bought.</summary>
     public bool IsUpgradeMax() => SwordSoulNum >= price;
 
-    /// What has to come before a soul is of use here; empty once nothing has.
+    /// <summary>Says what the player needs before he can drop a soul here. Empty if nothing is missing.</summary>
     public string Needs => !_CanDragAndDrop ? ""
         : !user.IsUnlockSwordSoul ? Words.UI_TIPS_01
         : saved.IsUnlock ? ""
         : isUltima && !user.IsSoulDiskActive() ? Words.SkillNeedsDiskTips : Words.SkillNeedsParentTips;
 
-    /// It waits for the realm of sword souls, whatever is bought below it.
+    // The second levels of both streams can't be bought until sword souls are unlocked.
     bool isSecondOfStream => Level == 1 && HeroSkillType is HeroSkillType.lightSwordStream or HeroSkillType.heavySwordStream;
     bool isUltima => HeroSkillType is HeroSkillType.lightSwordUltima or HeroSkillType.heavySwordUltima;
 
-    /// Says so if its skill has no such level.
+    /// <summary>Returns false, and logs an error, if the skill has no such level.</summary>
     public bool CheckLevel()
     {
         bool exists = Level < ConfigManager.Instance.GetSkillConfig(HeroSkillType)!.SkillLevelConfigs.Length;
@@ -57,7 +69,7 @@ public sealed class SkillItemButton : SoulPlace
         return exists;
     }
 
-    /// Grows branches to those that it opens.
+    /// <summary>Prepares the slot and draws lines to those that depend on it. A click calls the given action.</summary>
     public void Init(Template<SkillBranch> branch, SceneObject branches, Action<SkillItemButton> click)
     {
         var config = ConfigManager.Instance.GetSkillConfig(HeroSkillType)!;
@@ -76,7 +88,10 @@ public sealed class SkillItemButton : SoulPlace
         }
     }
 
-    /// After its parents: it is open when all of them are bought, and an ultimate skill only while the soul disk is charged.
+    /// <summary>
+    /// Shows the slot's current state. Update the slots that it depends on first: it can be bought when all of them are, an ultimate
+    /// skill only while the soul disk is active.
+    /// </summary>
     public void UpdateView()
     {
         if (parentItemButtons.Count > 0)
@@ -90,7 +105,7 @@ public sealed class SkillItemButton : SoulPlace
         _MaxLevelTips.Active = skills.GetSkillLatestLevel(HeroSkillType) == Level + 1 && IsUpgradeMax();
     }
 
-    // ---- souls
+    // ---- sword souls
 
     protected override bool givesSouls => _CanDragAndDrop && SwordSoulNum > 0;
     protected override bool wants(SoulPlace from) => from is SwordSoulButton && _CanDragAndDrop && saved.IsUnlock && !IsUpgradeMax();
@@ -115,6 +130,7 @@ public sealed class SkillItemButton : SoulPlace
         foreach (var child in _ChildItemButtons) child.UpdateView();
     }
 
+    /// <summary>Gives up this level and all that depend on it, and returns their souls to the player.</summary>
     public override void SetDropSuccess()
     {
         int souls = SwordSoulNum;

@@ -1,9 +1,10 @@
 namespace Vorlane;
 
-/// A sword soul under the finger. It lights up where it can be dropped.
+/// <summary>A sword soul that is being dragged. It lights up where it can be dropped.</summary>
 public sealed class SkillItemDrag : Component
 {
     [Authored] readonly SceneObject _Tips = null!;
 
+    /// <summary>Lights the soul, or darkens it.</summary>
     public void ShowTips(bool isShow) => _Tips.Active = isShow;
 }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Sword souls on their way over the page of skills, under the finger or by themselves, and the words when one is refused.
+/// <summary>Shows sword souls that are dragged or fly over the skill page, and a hint if a slot refuses one.</summary>
 public sealed class SkillPanelHelper : SceneSingleton<SkillPanelHelper>
 {
     const float TipTime = 1;
@@ -11,16 +11,22 @@ public sealed class SkillPanelHelper : SceneSingleton<SkillPanelHelper>
     [Authored] readonly SceneObject _SoulNotEnoughTips = null!;
     [Authored] readonly Text _TipsText = null!;
 
-    /// Where souls come from and go to.
+    /// <summary>Where souls fly from and to.</summary>
     [Authored] readonly SceneObject _SoulButton = null!;
+
+    /// <summary>Seconds that a flight takes.</summary>
     [Authored] readonly float _FlyDuration = .5f;
 
-    // ---- souls
+    // ---- sword souls
 
+    /// <summary>Returns a soul that can follow the pointer. Give it back with ReturnDragObjectToPool.</summary>
     public SceneObject GetDragObject() => take(_DragObjectPool);
     public void ReturnDragObjectToPool(SceneObject soul) => giveBack(soul, _DragObjectPool);
 
+    /// <summary>Shows a soul that flies from the player's unused souls to this slot.</summary>
     public void SoulFlyToSkillItem(SceneObject end) => fly(_SoulButton.Position2D, end.Position2D);
+
+    /// <summary>Shows a soul that flies from this slot to the player's unused souls.</summary>
     public void SoulFlyToSoulButton(SceneObject start) => fly(start.Position2D, _SoulButton.Position2D);
 
     void fly(Vector2 from, Vector2 to)
@@ -45,15 +51,16 @@ public sealed class SkillPanelHelper : SceneSingleton<SkillPanelHelper>
         pool.ReturnPooledObject(soul);
     }
 
-    // ---- words
+    // ---- hints
 
-    /// With the page, for nobody would take them away later.
+    // The hint is hidden with the page, because its timer stops.
     protected override void OnDisabled()
     {
         base.OnDisabled();
         _SoulNotEnoughTips.Active = false;
     }
 
+    /// <summary>Shows for one second why a slot refuses a soul.</summary>
     public void ShowNotEnoughTips(string text)
     {
         _SoulNotEnoughTips.Active = true;

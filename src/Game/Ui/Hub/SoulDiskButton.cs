@@ -1,17 +1,21 @@
 namespace Vorlane;
 
-/// The soul disk as one drop that fills with the damage dealt. While the disk has no soul it takes one, also out of a skill.
+/// <summary>
+/// The soul disk on the skill page: a drop that fills with the damage dealt. While the disk has no sword soul, the player can drop
+/// one here, even out of a skill.
+/// </summary>
 public sealed class SoulDiskButton : SoulPlace
 {
-    /// Shown while the disk has its soul.
+    /// <summary>Shown while the disk has its sword soul.</summary>
     [Authored] readonly SceneObject _ActiveTips = null!;
     [Authored] readonly Image _EnergyImage = null!;
 
-    /// Shown while the disk is full.
+    /// <summary>Shown while the disk is full.</summary>
     [Authored] readonly SceneObject[] _EnergyFullTips = [];
 
     bool isListening;
 
+    /// <summary>Shows the damage dealt, now and whenever it changes.</summary>
     public void Init()
     {
         if (!isListening) skills.OnAccumulateDamageChanged += OnValueChanged;
@@ -24,25 +28,28 @@ public sealed class SoulDiskButton : SoulPlace
         if (isListening && HeroSkillManager.Valid) skills.OnAccumulateDamageChanged -= OnValueChanged;
     }
 
+    /// <summary>Shows this amount of damage.</summary>
     public void OnValueChanged(float value)
     {
         _EnergyImage.Amount = Math.Clamp(value / ConfigManager.Instance.CommonConfig.SoulDiskFullNum, 0, 1);
         foreach (var shown in _EnergyFullTips) shown.Active = _EnergyImage.Amount >= 1;
     }
 
+    /// <summary>Makes the disk visible when the player has unlocked it.</summary>
     public void Unlock()
     {
         Object.Active = true;
         Refrush();
     }
 
+    /// <summary>Updates whether the disk looks active.</summary>
     public void Refrush()
     {
         _ActiveTips.Active = user.IsSoulDiskActive();
         if (user.IsSoulDiskActive()) OnValueChanged(skills.CurrentAccumulateDamage);
     }
 
-    // ---- its soul
+    // ---- the sword soul in the disk
 
     protected override bool givesSouls => false;
     protected override bool wants(SoulPlace from) => !user.IsSoulDiskActive();
@@ -50,7 +57,7 @@ public sealed class SoulDiskButton : SoulPlace
     protected override void receive(DragPlace from)
     {
         if (user.IsSoulDiskActive() || !from.IsDraging) return;
-        if (from is SkillItemButton skill) skill.SetDropSuccess(); // all of its souls come back: a level is bought whole or not at all
+        if (from is SkillItemButton skill) skill.SetDropSuccess(); // a level can't be kept in part, so all of its souls are returned
         else if (from is not SwordSoulButton) return;
         user.SetSoulDiskActive();
         Refrush();

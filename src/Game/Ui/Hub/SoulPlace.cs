@@ -1,18 +1,19 @@
 namespace Vorlane;
 
-/// Holds sword souls that can be dragged out, and dropped where they are of use.
+/// <summary>A slot for sword souls on the skill page, which can be dragged out and dropped into other slots.</summary>
 public abstract class SoulPlace : DragPlace
 {
     protected static SkillPanelHelper helper => SkillPanelHelper.Instance;
     protected static HeroSkillManager skills => HeroSkillManager.Instance;
     protected static UserDataManager user => UserDataManager.Instance;
 
+    /// <summary>True if a soul can be dragged out now.</summary>
     protected abstract bool givesSouls { get; }
 
-    /// Whether what is dragged there is of use here, as far as the player should be told.
+    /// <summary>Returns true if a soul from that slot can be dropped here. The soul lights up then.</summary>
     protected abstract bool wants(SoulPlace from);
 
-    /// Its souls go back to the player.
+    /// <summary>Called when a soul from this slot was dropped where it is accepted. Returns the slot's souls to the player.</summary>
     public virtual void SetDropSuccess() { }
 
     protected override SceneObject? take() => givesSouls ? helper.GetDragObject() : null;

@@ -1,14 +1,15 @@
 namespace Vorlane;
 
-/// A line in the list of the book. The chosen one is written white on a stroke of ink.
+/// <summary>An entry in the list of the book. The selected one is written in white on a stroke of ink.</summary>
 public sealed class StoryButton : Component
 {
     [Authored] readonly Button _Button = null!;
     [Authored] readonly Text _Text = null!;
 
-    /// Creatures and places stand behind their names, and a rolled scroll behind what isn't known yet.
+    /// <summary>Shown behind the name: the creature or place, or a rolled scroll while the entry is unknown.</summary>
     [Authored] readonly Image _ItemImage = null!;
 
+    /// <summary>Sets the title, the image behind it (null for none) and what a click does.</summary>
     public void Setup(string title, Picture? picture, Action click)
     {
         _Text.Words = title;
@@ -17,5 +18,6 @@ public sealed class StoryButton : Component
         Selected(false);
     }
 
+    /// <summary>Marks the entry as selected, or removes the mark.</summary>
     public void Selected(bool selected) => _Button.Selected = selected;
 }

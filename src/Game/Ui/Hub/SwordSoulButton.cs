@@ -1,32 +1,35 @@
 namespace Vorlane;
 
-/// The player's sword souls that are not in use, at the root of the skills.
+/// <summary>The player's unused sword souls, below the skill tree. Souls can be dragged from here to skills, and back.</summary>
 public sealed class SwordSoulButton : SoulPlace
 {
+    /// <summary>What the player has unlocked: nothing, sword souls, or the soul disk as well.</summary>
     public enum Level { Locked, SwordSoul, SoulDisk }
 
     [Authored] readonly Button _Button = null!;
 
-    /// One for each level.
+    /// <summary>One background for each level.</summary>
     [Authored] readonly SceneObject[] _LevelBGs = [];
 
-    /// Shown while there are souls.
+    /// <summary>Shown while there are unused souls.</summary>
     [Authored] readonly SceneObject _SwordPoint = null!;
     [Authored] readonly Text _SoulNumText = null!;
 
-    /// How large its signs are when it has one, two or three.
+    /// <summary>Text size if the number of souls has one, two or three characters.</summary>
     [Authored] readonly float[] _SoulNumSizes = [];
 
     Level level;
 
     public Action? OnClickAction { set => _Button.Clicked = value; }
 
+    /// <summary>Shows what the player has unlocked.</summary>
     public void SetLevel(Level reached)
     {
         level = reached;
         for (int i = 0; i < _LevelBGs.Length; i++) _LevelBGs[i].Active = i == (int)reached;
     }
 
+    /// <summary>Updates the number of souls.</summary>
     public void UpdateView()
     {
         bool isOpen = level != Level.Locked;

@@ -1,12 +1,12 @@
 namespace Vorlane;
 
-/// A place on the hero's belt: a talisman that hangs here is at work.
+/// <summary>A slot on the bough where active talismans hang.</summary>
 public sealed class TalismanEquipSlot : DragPlace
 {
     [Authored] readonly Button _Button = null!;
     [Authored] readonly Image _Icon = null!;
 
-    /// Lit while it holds a talisman.
+    /// <summary>Lit while the slot holds a talisman.</summary>
     [Authored] readonly SceneObject _BGEffect = null!;
 
     UITalismanPanel page = null!;
@@ -14,6 +14,7 @@ public sealed class TalismanEquipSlot : DragPlace
 
     static UserDataManager user => UserDataManager.Instance;
 
+    /// <summary>The talisman in this slot, or null.</summary>
     public UserDataManager.TalismanData? Talisman => user.GetTalismanData(index);
 
     public void Init(UITalismanPanel owner, int index)
@@ -33,6 +34,7 @@ public sealed class TalismanEquipSlot : DragPlace
         if (held is not null) _Icon.Picture = ConfigManager.Instance.GetTalismanConfig(held.TalismanType)?.GetSprite(held.Level);
     }
 
+    // While a talisman is dragged from here, its slot in the collection lights up.
     protected override SceneObject? take()
     {
         if (Talisman is not { } held) return null;
@@ -48,7 +50,7 @@ public sealed class TalismanEquipSlot : DragPlace
         UpdateView();
     }
 
-    /// From the others it is hung up here, and what hung here lies down again; from another place the two are exchanged.
+    // A talisman from the collection replaces the one that hangs here. If it comes from another slot on the bough, the two are exchanged.
     protected override void receive(DragPlace from)
     {
         var before = Talisman?.TalismanType;

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// One of the game's talismans, as far as the player has found it. While it is worn only its shadow lies here.
+/// <summary>
+/// A slot of the collection for one of the game's talismans, empty until the player has found it. While the talisman hangs on the
+/// bough, it is pale here.
+/// </summary>
 public sealed class TalismanItemSlot : DragPlace
 {
     static readonly Color shadow = Color.White.WithAlpha(.4f);
@@ -8,7 +11,7 @@ public sealed class TalismanItemSlot : DragPlace
     [Authored] readonly Button _Button = null!;
     [Authored] readonly Image _Icon = null!;
 
-    /// Lit while its talisman is dragged from the bough.
+    /// <summary>Lit while this talisman is dragged from the bough.</summary>
     [Authored] readonly SceneObject _Home = null!;
 
     UITalismanPanel page = null!;
@@ -17,6 +20,7 @@ public sealed class TalismanItemSlot : DragPlace
     public TalismanType TalismanType => Config.TalismanType;
 
     static UserDataManager user => UserDataManager.Instance;
+    // Null if the player doesn't have this talisman.
     UserDataManager.TalismanData? owned => user.GetTalismanData(TalismanType);
 
     public void Init(UITalismanPanel owner, TalismanBase config)
@@ -29,6 +33,7 @@ public sealed class TalismanItemSlot : DragPlace
         };
     }
 
+    /// <summary>Lights the slot, or darkens it.</summary>
     public void ShowHome(bool shown) => _Home.Active = shown;
 
     public void UpdateView()
@@ -39,6 +44,7 @@ public sealed class TalismanItemSlot : DragPlace
         _Icon.Tint = data.EquipIndex < 0 ? Color.White : shadow;
     }
 
+    // Only a talisman that doesn't hang on the bough can be dragged.
     protected override SceneObject? take() => owned is { EquipIndex: < 0 } ? page.GetImage(_Icon) : null;
     protected override void putBack(SceneObject dragged) => dragged.Active = false;
 

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Shows at which level the player has a skill.
+/// <summary>Shows which level of a skill the player has, at the bottom of the skill page.</summary>
 public sealed class UISkillButtonNew : Component
 {
     [field: Authored(Main = true)] public HeroSkillType HeroSkillType { get; init; }
@@ -10,7 +10,7 @@ public sealed class UISkillButtonNew : Component
 
     int curLevel;
 
-    /// 0 stands for a skill that the player does not have.
+    /// <summary>Shows this level. 0 hides the skill, because the player doesn't have it.</summary>
     public void SetLevel(int level)
     {
         Object.Active = level > 0;

@@ -3,37 +3,43 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// The skills as a plum tree: light ones to one side, heavy ones to the other. Sword souls are dragged onto them, and back.
+/// <summary>
+/// The skill page: a tree with light skills on one side and heavy ones on the other. The player drags sword souls to skills to buy
+/// them, and back to give them up.
+/// </summary>
 public sealed class UISkillPanel : HubPage
 {
-    /// How pale is what the player has not reached yet, and the ultimate skills while the soul disk waits for a soul.
+    /// <summary>Opacity of skills that the player hasn't unlocked, and of ultimate skills while the soul disk has no sword soul.</summary>
     const float DISABLE_ALPHA = .2f, DISABLE_ALPHA2 = .6f;
 
+    // Colours for the titles of light, heavy and missing skills.
     static readonly Color light = Color.Parse("#AADEFF")!.Value, heavy = Color.Parse("#ECD09D")!.Value, empty = Color.Parse("#676767")!.Value;
 
     [Authored] readonly SwordSoulButton _SwordSoulButton = null!;
     [Authored] readonly UISoulDisk _UISoulDisk = null!;
     [Authored] readonly SoulDiskButton _SoulDiskButton = null!;
 
-    /// All but the first levels, and the ultimate skills.
+    /// <summary>All skill levels above the first ones, and the ultimate skills.</summary>
     [Authored] readonly CanvasGroup _SecondGroup = null!, _ThirdGroup = null!;
     [Authored] readonly SceneObject _Branches = null!;
     [Authored] readonly Template<SkillBranch> _Branch = null!;
 
-    /// Of what is selected.
+    /// <summary>Texts about the selected slot, and the ring around it.</summary>
     [Authored] readonly Text _SkillTitleText = null!, _SkillDescriptionText = null!, _NoUnlockTips = null!, _NeedsText = null!;
     [Authored] readonly SceneObject _SelectedAnim = null!;
 
+    /// <summary>Tells the player that his active soul disk has no ultimate skill to use.</summary>
     [Authored] readonly SceneObject _NotActiveUltiSkillTips = null!;
     [Authored] readonly SkillLessons _Lessons = null!;
 
     readonly EventHelper eventHelper = new();
 
-    /// Parents before those that grow on them.
+    // Sorted so that a slot follows those that it depends on.
     List<SkillItemButton> slots = null!;
+    // The player's skills, at the bottom of the page.
     readonly List<UISkillButtonNew> levels = [];
 
-    /// null while the souls themselves are selected.
+    // Null while the unused souls are selected.
     SkillItemButton? currentSelectedButton;
 
     static HeroSkillManager skills => HeroSkillManager.Instance;
@@ -42,7 +48,7 @@ public sealed class UISkillPanel : HubPage
     protected override void Wake() => eventHelper.addListener(ID.OnSwordSoulChanged, OnSwordSoulChanged);
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
-    /// Before it is first shown.
+    /// <summary>Prepares the page. Called once, before it is first shown.</summary>
     public void Init()
     {
         slots = Object.GetAllInChildren<SkillItemButton>().FindAll(static slot => slot.CheckLevel());
@@ -68,13 +74,13 @@ public sealed class UISkillPanel : HubPage
         UpdateBottomSkillButton();
         UpdateUltiSkillTips();
         _Lessons.checkShowGuideButton();
-        // it comes later after a lesson
+        // the skill buttons may have been opened late, after a lesson
         if (UIPanelManager.Instance.IsOpen(UIPanelType.SelectSkill)) UIPanelManager.Instance.Close(UIPanelType.SelectSkill);
     }
 
-    // ---- selecting
+    // ---- selection
 
-    /// An empty one says no, though only to who has pressed it: it is also selected when a page opens or a soul goes.
+    // The sound for a missing skill is played only after a click, since slots are also selected when the page opens or a soul is removed.
     void OnSkillButtonClick(SkillItemButton slot)
     {
         select(slot);
@@ -109,7 +115,7 @@ public sealed class UISkillPanel : HubPage
         _SelectedAnim.Get<Box>()!.Offset = default;
     }
 
-    // ---- souls were moved
+    // ---- changes of sword souls
 
     bool OnSwordSoulChanged(CommonEvent eventObj)
     {
@@ -125,7 +131,7 @@ public sealed class UISkillPanel : HubPage
         return false;
     }
 
-    /// The skill in hand may have another level now. If it was given up, a stream takes its place.
+    // The selected skill may have another level now. If the player has given it up, a stream is selected instead.
     void takeUpWhatIsLeft()
     {
         var inHand = isUseable(skills.CurSkillType) ? skills.CurSkillType
@@ -156,7 +162,7 @@ public sealed class UISkillPanel : HubPage
         _ThirdGroup.Alpha = user.IsSoulDiskActive() ? 1 : user.IsUnlockSoulDisk ? DISABLE_ALPHA2 : DISABLE_ALPHA;
     }
 
-    /// The disk has its soul, but nothing to spend it on.
+    // Shown while the soul disk is active, but the player has no ultimate skill.
     void UpdateUltiSkillTips() => _NotActiveUltiSkillTips.Active = user.IsSoulDiskActive()
         && skills.GetSkillLatestLevel(HeroSkillType.lightSwordUltima) == 0 && skills.GetSkillLatestLevel(HeroSkillType.heavySwordUltima) == 0;
 

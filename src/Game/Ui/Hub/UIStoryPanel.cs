@@ -3,17 +3,19 @@ using static Vorlane.ChineseNumberConvert;
 
 namespace Vorlane;
 
-/// The book: creatures that the player has met, regions he has seen, and what he has picked up by the way.
+/// <summary>The book page: creatures that the player has met, places that he has seen, and things that he has found.</summary>
 public sealed class UIStoryPanel : HubPage
 {
+    // Seconds until the next entry appears.
     const float NextEntry = .05f;
 
+    /// <summary>The pages of the book: creatures, places, and things that the player has found.</summary>
     public enum StoryPage { Enemy, Chapter, Fragment }
 
-    /// What stands on the page of an entry. Hint: how there will be more.
+    /// <summary>Texts and drawing of an entry. Hint says how to learn more. Subject is null if the entry is unknown.</summary>
     readonly record struct Entry(string Title, string Words, string Hint, DataAsset? Subject);
 
-    /// In the order of the pages.
+    /// <summary>One for each StoryPage, in the same order.</summary>
     [Authored] readonly TabButton[] _Tabs = [];
 
     [Authored] readonly ScrollList _ItemScrollRect = null!, _InfoScrollRect = null!;
@@ -22,7 +24,7 @@ public sealed class UIStoryPanel : HubPage
     [Authored] readonly Text _NameText = null!, _DescText = null!, _HintText = null!;
     [Authored] readonly Portrait _Image = null!;
 
-    /// Shown while there is a name, and while there is no picture.
+    /// <summary>Shown while there is a name, and while there is no drawing.</summary>
     [Authored] readonly SceneObject _Title = null!, _Sealed = null!;
 
     readonly List<StoryButton> buttons = [];
@@ -58,7 +60,7 @@ public sealed class UIStoryPanel : HubPage
         filling = StartRoutine(ShowItemGrid(page));
     }
 
-    /// One entry after the other.
+    // Adds the entries one after the other and selects the first.
     IEnumerator<Wait> ShowItemGrid(StoryPage page)
     {
         _ItemScrollRect.Position = 0;

@@ -1,24 +1,33 @@
 namespace Vorlane;
 
-/// The player's talismans. Those that are dragged to the bough are at work; a double click hangs one up, or takes it down.
+/// <summary>
+/// The talisman page. Only talismans on the bough have an effect. The player drags them there and back, or moves them by a double
+/// click.
+/// </summary>
 public sealed class UITalismanPanel : HubPage
 {
+    // Longest time in seconds between the two clicks.
     const float DoubleClick = .35f;
 
     [Authored] readonly Text _TitleText = null!, _DescriptionText = null!, _FiguresText = null!;
-    /// Of one that she has not found; of a free place on the bough; before the description of one that hangs there.
+
+    /// <summary>
+    /// Texts for a talisman that the player hasn't found, for a free slot on the bough, and before the description of a talisman on
+    /// the bough.
+    /// </summary>
     [Authored] readonly string _UnknownTitle = "", _FreeTitle = "", _FreeDescription = "", _WornFormat = "";
     [Authored] readonly Template<TalismanEquipSlot> _EquipSlotPrefab = null!;
     [Authored] readonly Template<TalismanItemSlot> _ItemSlotPrefab = null!;
     [Authored] readonly SceneObject _EquipSlotParent = null!, _SlotGridParent = null!;
 
-    /// Follows the finger.
+    /// <summary>Follows the pointer during a drag.</summary>
     [Authored] readonly Image _DragImage = null!;
     [Authored] readonly SceneObject _SelectedImage = null!;
     [Authored] readonly KeyframePlayer _DropEffect = null!;
 
     readonly List<TalismanEquipSlot> equipSlots = [];
     readonly List<TalismanItemSlot> itemSlots = [];
+    // The last click on a talisman, until the second one follows.
     (TalismanType Type, double At) clicked;
 
     static UserDataManager user => UserDataManager.Instance;
@@ -42,12 +51,14 @@ public sealed class UITalismanPanel : HubPage
             OnItemSlotClick(first);
     }
 
+    /// <summary>Updates all slots.</summary>
     public void UpdateView()
     {
         foreach (var slot in equipSlots) slot.UpdateView();
         foreach (var slot in itemSlots) slot.UpdateView();
     }
 
+    /// <summary>Selects a talisman of the collection and describes it.</summary>
     public void OnItemSlotClick(TalismanItemSlot slot)
     {
         _SelectedImage.SetParent(slot.Object, keepWorldTransform: false);
@@ -56,6 +67,7 @@ public sealed class UITalismanPanel : HubPage
             ? (slot.Config.Name, slot.Config.Description, slot.Config.DescribeFigures(owned.Level)) : (_UnknownTitle, "", "");
     }
 
+    /// <summary>Describes the talisman in a slot on the bough, or the free slot if it is null.</summary>
     public void OnEquipSlotClick(UserDataManager.TalismanData? held)
     {
         if (held is not null && itemSlots.Find(slot => slot.TalismanType == held.TalismanType) is { } item)
@@ -66,14 +78,14 @@ public sealed class UITalismanPanel : HubPage
         else (_TitleText.Words, _DescriptionText.Words, _FiguresText.Words) = (_FreeTitle, _FreeDescription, "");
     }
 
-    /// A second click on the same one moves it to the bough, or from there.
+    /// <summary>Counts clicks on a talisman. A double click moves it to the bough, or back to the collection.</summary>
     public void Click(TalismanType type)
     {
         bool isSecond = type == clicked.Type && Time.UnscaledNow - clicked.At < DoubleClick;
         clicked = isSecond ? default : (type, Time.UnscaledNow);
         if (!isSecond || user.GetTalismanData(type) is not { } owned) return;
         int place = owned.EquipIndex < 0 ? MakePlace() : -1;
-        if (place == owned.EquipIndex) return; // the bough has none
+        if (place == owned.EquipIndex) return; // there are no slots on the bough
         user.UpdateEquipTalisman(type, place);
         UpdateView();
         if (place >= 0) ShowDropEffect(equipSlots[place].Object);
@@ -81,7 +93,7 @@ public sealed class UITalismanPanel : HubPage
             ? SoundController.UIClickedEvents.Play_UI_FaBao : SoundController.UIClickedEvents.Play_UI_Remove);
     }
 
-    /// The first free one, else the last: what hangs there lies down again.
+    // Returns the first free slot on the bough. If there is none, empties the last one and returns that; -1 without any slots.
     int MakePlace()
     {
         int free = equipSlots.FindIndex(static slot => slot.Talisman is null);
@@ -92,12 +104,13 @@ public sealed class UITalismanPanel : HubPage
 
     // ---- dragging
 
-    /// Where one that hung on the bough is to be put down; None: nowhere.
+    /// <summary>Lights the slot in the collection where a talisman from the bough can be put back. None darkens all.</summary>
     public void ShowHome(TalismanType dragged)
     {
         foreach (var slot in itemSlots) slot.ShowHome(slot.TalismanType == dragged);
     }
 
+    /// <summary>Returns an object that looks like this image and can follow the pointer.</summary>
     public SceneObject GetImage(Image like)
     {
         _DragImage.Picture = like.Picture;

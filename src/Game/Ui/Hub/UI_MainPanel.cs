@@ -2,18 +2,18 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// What the player does at a fire, in three pages: skills, talismans, stories. Play rests meanwhile.
+/// <summary>The panel that opens at a campfire, with pages for skills, talismans and the book. The simulation is paused meanwhile.</summary>
 public sealed class UI_MainPanel : UI_Panel
 {
     const float OpenTime = .1f, OpenScale = .8f;
 
     public enum MainPage { Skill, Talisman, Story }
 
-    /// In the order of the pages.
+    /// <summary>One for each page, in the same order.</summary>
     [Authored] readonly TabButton[] _Tabs = [];
     [Authored] readonly SceneObject[] _Backgrounds = [];
 
-    /// Those that are not there from the start are made when they are first opened.
+    /// <summary>The talisman page and the book are created when they are first opened.</summary>
     [Authored] readonly UISkillPanel _SkillPanel = null!;
     [Authored] readonly Template<HubPage> _TalismanPanelAddress = null!, _StoryPanelAddress = null!;
     [Authored] readonly SceneObject _SubPanelParent = null!;
@@ -38,7 +38,7 @@ public sealed class UI_MainPanel : UI_Panel
 
     public override void Prepare() => _SkillPanel.Init();
 
-    /// Whoever comes again finds the page that was open.
+    // Opens the same page as last time.
     public override void OnShow()
     {
         base.OnShow();
@@ -56,7 +56,7 @@ public sealed class UI_MainPanel : UI_Panel
         base.OnHide();
         initialized = false;
         _SkillPanel.Hide();
-        UserDataManager.Instance.Save(false); // what is worn now
+        UserDataManager.Instance.Save(false); // saves which talismans hang on the bough
         setPause(false, SoundController.SoundEvents.End_VoulmeFilter_Scenes);
     }
 
@@ -78,6 +78,7 @@ public sealed class UI_MainPanel : UI_Panel
 
     // ---- pages
 
+    /// <summary>Opens a page.</summary>
     public void ClickButton(MainPage page)
     {
         if (page == curPage && initialized) return;
@@ -86,7 +87,7 @@ public sealed class UI_MainPanel : UI_Panel
         else load(page);
     }
 
-    /// Until it is there, what was open stays, and no other page can be chosen.
+    // Creates a page one frame later. Until then the old page stays and the tabs are disabled.
     void load(MainPage page)
     {
         EnableButtons(false);

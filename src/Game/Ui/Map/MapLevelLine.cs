@@ -1,17 +1,20 @@
 namespace Vorlane;
 
-/// A stroke of the brush on the map, from one level to the next.
+/// <summary>A brush stroke on the map that connects two levels.</summary>
 public sealed class MapLevelLine : Component
 {
+    // Distance between the start of the line and its text, in units.
     const float TipsFromStart = 50;
 
     [Authored] readonly Line line = null!;
     [Authored] readonly Text _TipsText = null!;
 
-    /// By the name of the scene. All others have the line's own.
+    /// <summary>Colours by the name of the scene. Other scenes keep the authored colour.</summary>
     [Authored] readonly Dictionary<string, Color> levelSceneColor = [];
 
-    /// Leaves and arrives level, so that all strokes together are one road.
+    /// <summary>
+    /// Draws the line between two positions. It leaves and arrives horizontally, so that all lines together look like one road.
+    /// </summary>
     public void setStartEndPos(Vector2 start, Vector2 end)
     {
         Vector2 at(float part) => Vector2.Lerp(start, end, part) with { Y = float.Lerp(start.Y, end.Y, part * part * (3 - 2 * part)) };
@@ -19,10 +22,12 @@ public sealed class MapLevelLine : Component
         _TipsText.Object.LocalPosition = new(start + Vector2.Normalize(end - start) * TipsFromStart, 0);
     }
 
+    /// <summary>Sets the colour for the scene with this name.</summary>
     public void setColor(string sceneName)
     {
         if (levelSceneColor.TryGetValue(sceneName, out var color)) line.Tint = color;
     }
 
+    /// <summary>Sets the text beside the line.</summary>
     public void SetLineTips(string text) => _TipsText.Words = text;
 }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// A chapter on the map, or a scene of one. What the hero has not reached yet lies in mist.
+/// <summary>A button on the map for a chapter, or for a scene of a chapter. Locked ones lie in mist.</summary>
 public sealed class UIChapterButton : Component
 {
     [Authored] readonly SceneObject _LockImage = null!, name = null!;
@@ -10,9 +10,11 @@ public sealed class UIChapterButton : Component
 
     protected override void Wake() => Get<Button>()!.Clicked += click;
 
+    /// <summary>Sets the chapter, and what a click does if the chapter is unlocked.</summary>
     public void Setup(ChapterType chapterType, Action<ChapterType> onClickAction) =>
         Setup(UserDataManager.Instance.CheckChapterIsUnlock(chapterType), () => onClickAction(chapterType));
 
+    /// <summary>Sets whether the button is unlocked, and what a click does then. A locked one shows a hint.</summary>
     public void Setup(bool isUnlock, Action onClickAction)
     {
         (this.isUnlock, this.onClickAction) = (isUnlock, onClickAction);

@@ -1,10 +1,13 @@
 namespace Vorlane;
 
-/// The scenes of a chapter, to choose from those that the hero has reached.
+/// <summary>The scenes of a chapter on the map. The player can choose those that he has reached.</summary>
 public sealed class UIChapterScene : Component
 {
     [Authored] readonly UIChapterButton[] _SceneButton = []; // in the order of the scenes
 
+    /// <summary>
+    /// Shows the scenes of this chapter. A click covers the screen, then calls the action with the chapter and the scene's index.
+    /// </summary>
     public void Show(ChapterType chapter, Action<ChapterType, int> OnSceneButtonAction)
     {
         var scenes = ConfigManager.Instance.LevelSceneConfigDic.GetValueOrDefault(chapter);

@@ -1,16 +1,19 @@
 namespace Vorlane;
 
-/// A level on the map: a drop of ink, or the hearth of one to rest in, where a fire burns once it is finished. Until then neither answers.
+/// <summary>
+/// A level on the map: a drop of ink, or a hearth if the level has a campfire. The fire burns, and the button is enabled, when the
+/// level has been completed.
+/// </summary>
 public sealed class UILevelButton : Component
 {
     [Authored] readonly Text _LevelNameText = null!;
     [Authored] readonly SceneObject _NormalObj = null!, _RestBase = null!, _RestObj = null!;
-    [Authored] readonly SceneObject _NormalLight = null!, _RestLight = null!; // round the latest level; they move by themselves
+    [Authored] readonly SceneObject _NormalLight = null!, _RestLight = null!; // shown around the latest level, with their own animation
 
     Button button = null!;
     Action? onClickAction;
 
-    /// On the page.
+    /// <summary>Position on the map.</summary>
     public Vector2 Place => new(Object.LocalPosition.X, Object.LocalPosition.Y);
 
     protected override void Wake()
@@ -19,6 +22,7 @@ public sealed class UILevelButton : Component
         button.Clicked += () => onClickAction?.Invoke();
     }
 
+    /// <summary>Sets the level, whether the player has completed it, and what a click does. Hides the level's name.</summary>
     public void Setup(LevelConfig levelConfig, bool isUnlock, Action onClickAction)
     {
         _LevelNameText.Words = levelConfig.Name;

@@ -1,14 +1,15 @@
 namespace Vorlane;
 
+/// <summary>Hints for clicks on the map that have no effect.</summary>
 public static class UILevelSelectHelper
 {
-    /// Why a click on the map led nowhere.
+    /// <summary>Shows a hint with the sound for an error, after a click on the map that has no effect.</summary>
     public static void ShowTips(string text)
     {
         UITipsManager.Instance.ShowUITips(text);
         SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_Error);
     }
 
-    /// That only fires lead somewhere.
+    /// <summary>Shows the hint that only campfires can be chosen.</summary>
     public static void ShowClickBGTips() => ShowTips(UIResourceManager.Text.UI_TIPS_02);
 }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// The levels of a scene and the way between them, as far as the hero has come.
+/// <summary>The levels of a scene on the map with the lines between them, as far as the player has come.</summary>
 public sealed class UILevelSelectPanel : Component
 {
     [Authored] readonly Button _BGButton = null!;
@@ -8,10 +8,10 @@ public sealed class UILevelSelectPanel : Component
     [Authored] readonly Template<UILevelButton> button = new("map/level");
     [Authored] readonly Template<MapLevelLine> line = new("map/line");
 
-    /// Where the levels lie, from the first to the last. They spread evenly over these places.
+    /// <summary>Points of the path on which the levels lie, from the first to the last. The levels are spread evenly along it.</summary>
     [Authored] readonly Vector2[] way = null!;
 
-    /// Seconds from one name to the next.
+    /// <summary>Seconds between the names of two levels, which appear one after the other.</summary>
     [Authored] readonly float writing = .06f;
 
     readonly List<UILevelButton> levelButtons = []; // in the order of the levels
@@ -22,6 +22,7 @@ public sealed class UILevelSelectPanel : Component
 
     protected override void Wake() => _BGButton.Clicked += UILevelSelectHelper.ShowClickBGTips;
 
+    /// <summary>Shows the levels of this scene. A click on a campfire calls jump with its level.</summary>
     public void Show(LevelSceneConfig levelSceneConfig, int sceneIndex, Action<GameManager.JumpLevel> jump)
     {
         Object.Active = true;
@@ -29,7 +30,8 @@ public sealed class UILevelSelectPanel : Component
         while (levelButtons.Count < levels.Length) levelButtons.Add(button.Spawn(_Levels, new(placeOf(levelButtons.Count, levels.Length), 0)));
         linesUsed = 0;
         var scene = UserDataManager.Instance.GetSceneData(levelSceneConfig.ChapterType, sceneIndex);
-        int firstFire = Array.FindIndex(levels, static level => level.IsRestLevel); // a game may begin there, behind other places
+        // A new game may begin at this level, and those before it are hidden unless the player has completed them.
+        int firstFire = Array.FindIndex(levels, static level => level.IsRestLevel);
         for (int i = 0; i < levels.Length; i++)
         {
             var here = new GameManager.JumpLevel(levelSceneConfig.ChapterType, levelSceneConfig.LevelSceneName, i);
@@ -45,7 +47,7 @@ public sealed class UILevelSelectPanel : Component
         StartRoutine(writeNames());
     }
 
-    /// Along the way, also while the game stands still behind the map.
+    // Shows the names one after the other, also while the game is paused behind the map.
     IEnumerator<Wait> writeNames()
     {
         foreach (var level in levelButtons)
@@ -57,6 +59,7 @@ public sealed class UILevelSelectPanel : Component
 
     public void Hide() => Object.Active = false;
 
+    // Returns the position of a level on the map.
     Vector2 placeOf(int level, int count)
     {
         float along = (way.Length - 1f) * level / Math.Max(count - 1, 1);
@@ -64,12 +67,12 @@ public sealed class UILevelSelectPanel : Component
         return Vector2.Lerp(way[before], way[before + 1], along - before);
     }
 
-    /// Where the hero is, or else the newest level of the save.
+    // True for the level where the hero is now. On the title screen, true for the latest level of the save.
     bool isLatest(GameManager.JumpLevel level, int sceneIndex) => GamePlay.instance is not null
         ? GameManager.Instance.CurJumpLevel == level
         : UserDataManager.Instance.CheckIsLastedLevel(level.ChapterType, sceneIndex, level.LevelIndex);
 
-    /// To the next level; where a level leads to several, to those that she has gone to.
+    // Draws a line to the next level. If a level leads to several, only those that the player has entered get a line.
     void drawWay(LevelConfig level, UserDataManager.LevelNodeData node, UserDataManager.SceneLevelData scene, string sceneName)
     {
         if (level.ConnectLevelInfos.Length == 0) drawWay(node.LevelIndex, node.LevelIndex + 1, scene, sceneName, "");

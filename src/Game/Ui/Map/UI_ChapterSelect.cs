@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// The first page of the map: the chapters of the game.
+/// <summary>The first page of the map, with all chapters.</summary>
 public sealed class UI_ChapterSelect : UI_Panel
 {
     [Authored] readonly UIChapterButton[] _ChapterButtons = []; // in the order of the chapters
@@ -12,7 +12,7 @@ public sealed class UI_ChapterSelect : UI_Panel
     protected override void Wake()
     {
         _CloseButton.Clicked += static () => panels.Leave(static () => panels.BackTo(UIPanelType.InGame));
-        _BackButton.Clicked += static () => panels.Leave(static () => panels.Back()); // to the title, which has the same music
+        _BackButton.Clicked += static () => panels.Leave(static () => panels.Back()); // the title screen has the same music
     }
 
     public override void OnShow()
@@ -29,14 +29,14 @@ public sealed class UI_ChapterSelect : UI_Panel
         begin();
     }
 
-    /// The map below has music of its own.
+    // Uncovers the screen. The music has to be changed, because a chapter's map has its own.
     static void begin()
     {
         panels.Uncover();
         if (!isInLevel) SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_ChapterMain);
     }
 
-    /// In a level the map lies below this page.
+    // In a level, the map of a chapter may already be open below this panel.
     static void choose(ChapterType chapter)
     {
         if (panels.Get(UIPanelType.LevelSelect) is not UI_LevelSceneSelect { InStack: true } map)

@@ -3,8 +3,10 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// The map of a chapter: its scenes, then the levels of one of them. Each of these pages is a template in content/templates/map/
-/// with the name of its chapter or scene.
+/// <summary>
+/// The map of a chapter: its scenes, then the levels of one of them. Each page is a prefab in content/templates/map/ that has the
+/// name of the chapter or scene.
+/// </summary>
 public sealed class UI_LevelSceneSelect : UI_Panel
 {
     [Authored] readonly Button _BackButton = null!, _CloseButton = null!;
@@ -25,7 +27,7 @@ public sealed class UI_LevelSceneSelect : UI_Panel
         ShowButton(false);
     }
 
-    /// In a level its own music goes on.
+    // In a level the music doesn't change.
     public override void OnShow()
     {
         base.OnShow();
@@ -34,7 +36,10 @@ public sealed class UI_LevelSceneSelect : UI_Panel
 
     void ShowButton(bool show) => (_BackButton.Object.Active, _CloseButton.Object.Active) = (show, show && isInLevel);
 
-    /// Shows the scenes of a chapter, or with an index at once the levels of that one. Comes under the screen's cover and takes it away.
+    /// <summary>
+    /// Shows the scenes of a chapter or, if a scene's index is given, the levels of that scene. Call it while the screen is covered:
+    /// the panel uncovers it.
+    /// </summary>
     public void SelectChapter(ChapterType chapterType, int sceneIndex = -1)
     {
         currentSelectedChapterType = chapterType;
@@ -59,7 +64,7 @@ public sealed class UI_LevelSceneSelect : UI_Panel
         uncover();
     }
 
-    /// Where nothing was lit yet the way begins at its first level, without a map.
+    // If the player hasn't reached a campfire in the scene, its first level starts without showing the map.
     void OnSceneButton(ChapterType chapter, int sceneIndex)
     {
         bool hasMap = chapter == ChapterType.Chapter04 || UserDataManager.Instance.CheckHasUnlockRestLevel(chapter, sceneIndex);
@@ -93,7 +98,7 @@ public sealed class UI_LevelSceneSelect : UI_Panel
     static LevelSceneConfig? findScene(ChapterType chapter, int index) =>
         ConfigManager.Instance.LevelSceneConfigDic.GetValueOrDefault(chapter)?.ElementAtOrDefault(index);
 
-    /// Made when it is first looked at, and kept.
+    // Returns a page, which is created on first use. Null if there is no such page.
     T? find<T>(string name, string step) where T : Component
     {
         if (!pages.TryGetValue(name, out var page))
@@ -105,7 +110,7 @@ public sealed class UI_LevelSceneSelect : UI_Panel
         return page?.Get<T>();
     }
 
-    /// From the levels to the scenes, from those to the chapters.
+    // Leads from the levels to the scenes, and from the scenes to the chapters.
     void OnBackButton()
     {
         if (currentLevelPanel is { IsShowing: true }) panels.Leave(showScenes);
@@ -113,8 +118,9 @@ public sealed class UI_LevelSceneSelect : UI_Panel
         else panels.Leave(static () => panels.Back());
     }
 
-    // ---- into play
+    // ---- starting a level
 
+    // Starts at a campfire.
     static void jump(GameManager.JumpLevel fire)
     {
         SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_Bout);
@@ -128,6 +134,7 @@ public sealed class UI_LevelSceneSelect : UI_Panel
         endLevelFor(fire.ChapterType, fire.SceneName!, fire.LevelIndex);
     }
 
+    // Ends the current level and continues at this one.
     static void endLevelFor(ChapterType chapter, string sceneName, int levelIndex)
     {
         GameManager.Instance.IsStartFromGamePlay = false;
