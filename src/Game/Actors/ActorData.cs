@@ -1,14 +1,14 @@
 namespace Vorlane;
 
-/// What the records of enemies, weapons and swords begin with.
+/// <summary>Base class of the data records of enemies, weapons and swords.</summary>
 public abstract class ActorData : DataAsset
 {
-    /// For those who write content, and for the log.
+    /// <summary>Notes for content authors and the log. Players never see them.</summary>
     public string name = "", description = "";
 
-    /// The least power that takes hold of it.
+    /// <summary>The weakest power that can catch this actor. Set in content, but never read: swords have their own rules for it.</summary>
     public ControlPower controlPower = ControlPower.low;
 
-    /// How near a stroke has to come to single it out.
+    /// <summary>World units added to the radius within which a stroke picks this actor out as its only target.</summary>
     public float PreciseAimRadius = 1;
 }

@@ -1,13 +1,13 @@
 namespace Vorlane;
 
-/// A skill that an actor hands a part of its life to: moving, touching. It sits beside the actor on its object.
+/// <summary>Base class for components to which an actor on the same object delegates a task, such as moving or detecting contacts.</summary>
 public abstract class BaseAbility : Component
 {
     public BaseActor? owner { get; private set; }
     public bool hasInit { get; private set; }
     public Team curTeam => owner?.curTeam ?? Team.neutral;
 
-    /// Walls belong to nobody.
+    /// <summary>Binds the ability to its actor. Does nothing if it is already initialized. The owner is null for walls.</summary>
     public virtual void init(BaseActor? owner)
     {
         if (hasInit) return;

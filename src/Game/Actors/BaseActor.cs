@@ -2,11 +2,13 @@ namespace Vorlane;
 
 public enum Team { playerSide, neutral, enemySide }
 
-/// Chooses the sound of hits and steps.
+/// <summary>What an actor is made of. Selects the sounds of hits and footsteps.</summary>
 public enum MaterialType { None, Sword, Meat, Stone, Metal, Wood, Soil, Buff, Fire, Liquid, Glass }
 
-/// Everything in play that has an identity: hero, swords, enemies, weapons, effects, gears, ground.
-/// It lives from init to unInit; dispose is the one way it ends itself.
+/// <summary>
+/// Base class of everything that has an identity in the game: hero, swords, enemies, weapons, effects, mechanisms, ground. An actor is in
+/// play from init to unInit; to remove itself it calls dispose.
+/// </summary>
 public class BaseActor : Component
 {
     const float YuJianRadius = 2.5f;
@@ -16,25 +18,37 @@ public class BaseActor : Component
     [Authored, ReadOnly("from the start")] protected bool inYuJianLevel;
 
     MarkComponent? markComponent;
+
+    /// <summary>The space reserved for this actor in levels where the hero rides a sword. Null in all others.</summary>
     protected YJEnemyLocate? yjLocate { get; private set; }
 
-    /// The actor this one belongs to: who threw it, whose part it is.
+    /// <summary>The actor that this one belongs to, such as the thrower of a weapon or the body of a part.</summary>
     public BaseActor? owner { get; set; }
     [field: Authored] public Team curTeam { get; set; } = Team.neutral;
     public bool hasInit { get; private set; }
 
-    /// How often it has begun: whoever comes out of the pool is somebody else.
+    /// <summary>Counts the calls of init. Differs from a stored value if the object has been reused for another actor since then.</summary>
     public int life { get; private set; }
+
+    /// <summary>Whether strokes can target this actor.</summary>
     [field: Authored] public bool canBeAimingAt { get; protected set; }
     [field: Authored] public MaterialType MatType { get; set; }
+
+    /// <summary>Shows the marks that others put on this actor. Created at the first use.</summary>
     public MarkComponent MarkComponent => markComponent ??= Object.Add<MarkComponent>();
 
-    /// Written by the sword stream while it looks for targets.
+    /// <summary>Scratch values of the sword stream while it selects targets: distance from the stroke, and share of the swords.</summary>
     public float DistenceWithControllPoint, AimWeight;
 
+    /// <summary>
+    /// Raised when the actor has ended: actorRemoveEvent tells its manager to take it back, onDisposeEvent tells all others.
+    /// </summary>
     public event Action<BaseActor>? actorRemoveEvent, onDisposeEvent;
+
+    /// <summary>Raised when a move has ended, with the text that was passed when the move was started.</summary>
     public event Action<BaseActor, string>? actorMoveEndEvent;
 
+    /// <summary>Puts the actor into play: initializes its abilities and subscribes to them. Does nothing if it is in play already.</summary>
     public virtual void init()
     {
         if (hasInit) return;
@@ -54,6 +68,7 @@ public class BaseActor : Component
         if (inYuJianLevel) takeLocate();
     }
 
+    /// <summary>Takes the actor out of play. Throws if it isn't in play.</summary>
     public virtual void unInit()
     {
         if (!hasInit) throw new InitException(Object.Name + " try to uninit twice");
@@ -73,7 +88,7 @@ public class BaseActor : Component
         markComponent?.Clear();
     }
 
-    /// Its manager takes it back; an actor that nobody holds is destroyed.
+    /// <summary>Ends the actor and returns it to its manager. An actor without a manager is destroyed.</summary>
     public virtual void dispose()
     {
         if (!hasInit) return;
@@ -83,6 +98,7 @@ public class BaseActor : Component
         else Object.Destroy();
     }
 
+    /// <summary>Tells the actor whether the hero rides a sword in this level, for actors that are created at run time.</summary>
     public void reInitInYuJianLevel(bool inYJ)
     {
         if (inYuJianLevel == inYJ) return;
@@ -94,28 +110,34 @@ public class BaseActor : Component
 
     protected void ClearActorRemoveEvent() => actorRemoveEvent = null;
 
-    // ---- where others meet it and aim at it
+    // ---- position and aim
 
+    /// <summary>The point where the actor stands on the ground.</summary>
     public virtual Vector2 getFootPos() => Object.Position2D;
+
+    /// <summary>The point that others aim at: the centre of its collider, or its position if it has none.</summary>
     public virtual Vector3 getAimPos() => colliJudgeAbility?.getCollisionCenter() ?? Object.Position;
+
+    /// <summary>All points to aim at, for actors that have several, or null.</summary>
     public virtual List<Vector3>? getMultipleAimPos() => null;
     public virtual float GetPreciseAimRadius() => 1;
 
-    /// Whether the player sees it.
+    /// <summary>True if the point that others aim at is on the screen.</summary>
     protected bool isInView() => GamePlay.instance!.swordManager.getSceneToWorldRect().Contains(new(getAimPos().X, getAimPos().Y));
 
-    /// Its parts that swords may be sent at; null offers nothing.
+    /// <summary>The parts of this actor that swords can be sent at, which may be the actor itself. Null if there are none.</summary>
     public virtual HashSet<BaseActor>? getWeaknessPoint() => null;
 
-    /// -1 when there is no such target any more.
+    /// <summary>Returns the horizontal distance between the feet of both actors, or -1 if one of them no longer exists.</summary>
     public float foot2AimXDistance(BaseActor? target) => actorDistanceX(this, target);
 
+    /// <inheritdoc cref="foot2AimXDistance"/>
     public static float actorDistanceX(BaseActor? a1, BaseActor? a2) =>
         a1.Exists() && a2.Exists() ? Math.Abs(a1.getFootPos().X - a2.getFootPos().X) : -1;
 
-    // ---- what happens to it
+    // ---- events
 
-    /// The beat.
+    /// <summary>Called on each beat.</summary>
     public virtual void onTurn() { }
     public virtual void onGameCollisionEnter(CollideAbility other) { }
     public virtual void onGameCollisionExit(CollideAbility other) { }
@@ -125,7 +147,7 @@ public class BaseActor : Component
         if (hasInit) actorMoveEndEvent?.Invoke(this, callerInfo);
     }
 
-    /// A critical hit has met it.
+    /// <summary>Shows and plays the effects of a critical hit on this actor.</summary>
     protected void showCrit()
     {
         GamePlay.instance!.vfxManager.generateVFX(VFXType.FoGuang03, null, getAimPos(), default)?.playOnce(.7f, null, true);

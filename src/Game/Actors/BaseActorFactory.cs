@@ -1,14 +1,16 @@
 namespace Vorlane;
 
-/// Makes actors by type from its templates, and uses those again that came back.
+/// <summary>Creates actors by type from prefabs, and reuses those that were returned.</summary>
 public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor where ENUM : struct, Enum
 {
     [Authored(Main = true)] protected readonly Template<T>[] templateList = [];
 
     readonly Dictionary<ENUM, List<Template<T>>> templateDic = [];
+    // Actors that were created from prefabs, in contrast to those that a level contains.
     readonly HashSet<T> made = [];
     ObjectPool<T, ENUM> pool = null!;
 
+    /// <summary>Parent of the inactive actors that wait to be reused.</summary>
     [field: Authored] public SceneObject poolRoot { get; } = null!;
     public int pooledNum => pool.waitingNum;
 
@@ -25,18 +27,21 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
         }
     }
 
-    /// The key under which a template is found.
+    /// <summary>Returns the type under which a prefab can be requested.</summary>
     protected abstract ENUM typeOf(T template);
 
-    /// Also before it has woken, for the check.
+    /// <summary>True if there is a prefab of this type. Also works before Wake, for the content check.</summary>
     public bool knows(ENUM type) => Array.Exists(templateList, template => typeOf(template.Sample).Equals(type));
 
     protected bool hasTemplate(ENUM type) => templateDic.ContainsKey(type);
 
-    /// Chooses among templates of one type.
+    /// <summary>Selects one of several prefabs of the same type.</summary>
     protected virtual RandomSource dice => App.Current.Random;
 
-    /// A used object keeps what its last life left in it. null when there is neither a used one nor a template.
+    /// <summary>
+    /// Returns an actor of this type, reused if possible, or null if there is neither a returned one nor a prefab. A reused actor keeps
+    /// the state it had when it was returned: its init must reset it.
+    /// </summary>
     public T? getObject(ENUM type, SceneObject? parent, Vector3 pos, bool isLocalPos, float rot = 0)
     {
         parent ??= poolRoot;
@@ -54,7 +59,10 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
         return obj;
     }
 
-    /// What a level has laid out may be changed: it comes again only where no template makes plain ones.
+    /// <summary>
+    /// Deactivates an actor and keeps it for reuse. An actor that a level contains may differ from its prefab, so it is only reused if
+    /// there is no prefab of its type.
+    /// </summary>
     public bool returnObject(ENUM type, T? obj) =>
         obj is not null && hasTemplate(type) && !made.Contains(obj) ? pool.putAway(obj) : pool.returnObject(type, obj);
 

@@ -1,14 +1,17 @@
 namespace Vorlane;
 
-/// Keeps the live actors of one kind: sets them up, gives them the beat, takes them back when they end.
+/// <summary>
+/// Base class for the managers of live actors of one kind. Initializes actors, passes the beat on to them, and removes them when they
+/// end.
+/// </summary>
 public abstract class BaseActorManager
 {
-    /// In the order they came, so that every run is the same.
+    // In order of creation, so that updates are deterministic.
     readonly List<BaseActor> activeActorSet = [];
 
     public bool HasInit { get; private set; }
 
-    /// Raised for every actor that leaves, before it is destroyed or pooled.
+    /// <summary>Raised for each actor that is removed, before it is destroyed or returned to the pool.</summary>
     public event Action<BaseActor>? actorRemoveEvent;
 
     protected IReadOnlyList<BaseActor> activeActors => activeActorSet;
@@ -23,6 +26,7 @@ public abstract class BaseActorManager
 
     public virtual void unInit() => HasInit = false;
 
+    /// <summary>Activates and initializes an actor and adds it to the live ones. Does nothing if it is one already.</summary>
     protected void addActor(BaseActor actor)
     {
         if (hasActor(actor)) return;
@@ -47,7 +51,10 @@ public abstract class BaseActorManager
         destroyActor(actor);
     }
 
-    /// Their own onDisposeEvent stays silent, as nobody has beaten them; hearers of this manager's actorRemoveEvent still hear of each.
+    /// <summary>
+    /// Removes all actors. They don't raise their own onDisposeEvent, because nobody has defeated them; this manager's actorRemoveEvent
+    /// is raised for each.
+    /// </summary>
     protected void removeAllActor()
     {
         forEachActor(actor =>
@@ -59,14 +66,14 @@ public abstract class BaseActorManager
         activeActorSet.Clear();
     }
 
-    /// As above, but the objects stay where they are.
+    /// <summary>Takes all actors out of play, but neither destroys their objects nor returns them to the pool.</summary>
     protected void UnInitAllActor()
     {
         forEachActor(layDown);
         activeActorSet.Clear();
     }
 
-    /// Those of a place that is about to go, and they with it.
+    /// <summary>Takes all actors below this object out of play, because the object is about to be removed together with them.</summary>
     public void UnInitActorsOf(SceneObject place) => forEachActor(actor =>
     {
         if (!actor.Object.IsPartOf(place)) return;
@@ -86,18 +93,20 @@ public abstract class BaseActorManager
         actorRemoveEvent?.Invoke(actor);
     }
 
-    /// Managers with a factory give the actor back to it instead.
+    /// <summary>Destroys the object of a removed actor. Managers with a factory return it to the pool instead.</summary>
     protected virtual void destroyActor(BaseActor actor) => actor.Object.Destroy();
 
     public virtual void onTurn() => forEachActor(static actor => actor.onTurn());
 
-    /// Whoever comes or goes under way does not disturb the pass.
+    /// <summary>
+    /// Calls the action for each live actor. The action may add and remove actors: added ones are left out, removed ones are skipped.
+    /// </summary>
     protected void forEachActor(Action<BaseActor> action)
     {
         foreach (var actor in activeActorSet.ToArray())
             if (hasActor(actor)) action(actor);
     }
 
-    /// The next level is being prepared.
+    /// <summary>Called while the next level is being prepared.</summary>
     public virtual void PreSetNextLevel() { }
 }

@@ -1,20 +1,21 @@
 namespace Vorlane;
 
-/// Gives the collider beside it its meaning in the game, and tells the actor of those contacts that the rules allow.
+/// <summary>Gives the collider on the same object a type, and reports those contacts to the actor that the collision rules allow.</summary>
 public class CollideAbility : BaseAbility, IContactListener
 {
     [field: Authored(Main = true)] public ColliderType type { get; init; }
 
-    /// Hears on every step of those that stay inside.
+    // Whether onGameCollisionStay is raised.
     [Authored] readonly bool _IsCheckContinuous;
 
     Collider? collider2D;
 
+    /// <summary>Raised when an allowed contact begins or ends, and, if IsCheckContinuous is set, in each physics step in between.</summary>
     public event Action<CollideAbility>? onGameCollisionEnter, onGameCollisionExit, onGameCollisionStay;
 
     public bool IsCheckContinuous => _IsCheckContinuous;
 
-    /// Off, it touches nobody.
+    /// <summary>Enables the collider. While false there are no contacts.</summary>
     public bool canReceiveCollision
     {
         get;
@@ -39,7 +40,9 @@ public class CollideAbility : BaseAbility, IContactListener
         canReceiveCollision = false;
     }
 
-    /// Kinds without a layer of their own stay where content has put them.
+    /// <summary>
+    /// Puts the object on the collision layer of its collider type. Types without a layer of their own keep the one set in content.
+    /// </summary>
     public void initLayer()
     {
         string? layer = type switch
@@ -56,9 +59,11 @@ public class CollideAbility : BaseAbility, IContactListener
 
     public void setLayer(string layerName) => Object.Layer = App.Current.Layers.GetOrAdd(layerName);
 
+    /// <summary>True if both colliders are in use and the collision rules allow their contact.</summary>
     public bool canCollide(CollideAbility? other) => hasInit && other is not null
         && GamePlay.instance?.collisionManager is { } rules && rules.canPassTypeTest(this, other) && rules.canPassExclusiveTest(this, other);
 
+    /// <summary>Returns the centre of the collider in world space, or the position of the object if it has none.</summary>
     public Vector3 getCollisionCenter() =>
         (collider2D ??= Get<Collider>()) is { } collider ? new(collider.Center, Object.Depth) : Object.Position;
 

@@ -1,20 +1,21 @@
 namespace Vorlane;
 
-/// One hit, from whoever deals it to whoever takes it.
+/// <summary>A single hit: the attacker's team and the damage, before the target's own rules apply.</summary>
 public record struct DamageInfo(Team team, int damage)
 {
     public bool IsCrit;
 
-    /// Where the one who hit was.
+    /// <summary>Position of the attacker. Zero if unknown.</summary>
     public Vector2 OtherPos;
     public IDamageProvider? DamageProvider;
 
+    /// <summary>The damage after the hero's power has been applied, if her side has dealt it.</summary>
     public readonly int Taken => team == Team.playerSide ? (int)ByHerPower(damage) : damage;
 
-    /// What a blow of the hero's side takes from whoever is hit.
+    /// <summary>Multiplies damage by the hero's power.</summary>
     public static float ByHerPower(int damage) => damage * UserDataManager.Instance.GetHeroPowerScale();
 
-    /// Now and then a talisman lets what the hero cuts with strike harder.
+    /// <summary>Creates the hit of a sword. For the hero's side a talisman may turn it into a critical hit at random.</summary>
     public static DamageInfo OfSword(Team team, int damage)
     {
         float crit = team == Team.playerSide ? TalismanManager.Instance?.GetCritMutiplier() ?? 0 : 0;
@@ -22,14 +23,16 @@ public record struct DamageInfo(Team team, int damage)
     }
 }
 
+/// <summary>Implemented by everything that can deal damage.</summary>
 public interface IDamageProvider
 {
-    /// selfLife: what is left of the one who is hit, as he counts it.
+    /// <summary>Returns the hit for this target. selfLife is the health that the target has left, or float.MaxValue if that doesn't matter.</summary>
     DamageInfo getDamage(float selfLife);
 }
 
+/// <summary>Implemented by everything that can take damage.</summary>
 public interface IDamageHandler
 {
-    /// The damage really taken; 0 or less means that he was not hurt.
+    /// <summary>Applies a hit and returns the damage really taken. 0 or less means that the target wasn't hurt.</summary>
     int filterDamage(DamageInfo damageInfo);
 }

@@ -1,16 +1,20 @@
 namespace Vorlane;
 
-/// Ink floods what is hit, within a rim of paper, and runs off again. What is large only has the rim, so that it doesn't flicker.
+/// <summary>Short effects on whole figures: the flash of a hit, appearing, and vanishing.</summary>
 public static class FigureFlash
 {
     const int Frames = 8;
     const float RimOnly = .02f;
     const string Molten = "_Melt", Water = "_Water";
 
-    /// Runs on nobody, so that it also ends when this was the last hit: what comes out of a pool would still be black.
+    /// <summary>
+    /// Flashes a hit figure: fills it with ink inside a rim of paper, which fades within 8 frames. Large figures only show the rim, so
+    /// that they don't flicker.
+    /// </summary>
+    // Not a routine of the figure: it has to finish even if this hit was the last, or the figure would still be black when it is reused.
     public static void FlashWhite(this Figure figure) => App.Current.Routines.Start(CoFlash(figure, figure.IsLarge ? RimOnly : 1));
 
-    /// What has writing on it keeps it.
+    /// <summary>Flashes only the rim, for figures whose surface must stay readable.</summary>
     public static void FlashRim(this Figure figure) => App.Current.Routines.Start(CoFlash(figure, RimOnly));
 
     static IEnumerator<Wait> CoFlash(Figure figure, float most)
@@ -23,19 +27,19 @@ public static class FigureFlash
         figure.Fill = Color.Clear;
     }
 
-    /// From 0 to 1: how much of him is there, and neither still water nor gone again.
+    /// <summary>How visible the figure is, from 0 to 1. Below 1 while it fades, forms, melts or dissolves.</summary>
     public static float Presence(this Figure figure) => figure.Hidden ? 0
         : figure.Alpha * (1 - Math.Min(Math.Max(figure.Values.Get(Water), Math.Max(figure.Values.Get(Molten), figure.Values.Get("_Dissolve"))), 1));
 
-    /// He appears where he stands, as if he were painted there.
+    /// <summary>Lets the figure appear within these seconds, as if it were painted in place.</summary>
     public static void Form(this Figure figure, float seconds) => App.Current.Routines.Start(CoForm(figure, seconds));
 
     static IEnumerator<Wait> CoForm(Figure figure, float seconds)
     {
-        for (float past = 0; past < seconds && !figure.Hidden; past += Time.Delta) // he may fall before he is there
+        for (float past = 0; past < seconds && !figure.Hidden; past += Time.Delta) // the figure may be defeated before it has formed
         {
             figure.Values.Set(Water, 1 - past / seconds);
-            figure.Values.Set("_Body", figure.Area); // he may move
+            figure.Values.Set("_Body", figure.Area); // the figure may move
             figure.Values.Set("_Mask", figure.MaskArea);
             yield return Wait.Frame;
         }
@@ -44,7 +48,7 @@ public static class FigureFlash
         figure.Values.Set(Water, 0);
     }
 
-    /// Hides him for these seconds and two frames more: by then he is back in his pool.
+    /// <summary>Hides the figure for these seconds and two more frames. By then it has been returned to the pool.</summary>
     public static void Vanish(this Figure figure, float seconds) => App.Current.Routines.Start(CoVanish(figure, seconds));
 
     static IEnumerator<Wait> CoVanish(Figure figure, float seconds)

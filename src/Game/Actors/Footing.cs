@@ -1,22 +1,23 @@
 namespace Vorlane;
 
-/// The shade below somebody's feet, so that he stands on the floor and not before it. It shrinks as he leaves the ground.
-/// A giant who stands astride has one on the joint of each foot.
+/// <summary>
+/// The shadow on the ground below a figure. It shrinks and fades as the figure rises. Giants who stand astride have one below each foot.
+/// </summary>
 public sealed class Footing : Drawable
 {
-    /// The height above the ground from which on there is none; for whoever is broad it is twice his width.
+    // Height above the ground, in world units, from which on there is no shadow. For broad figures it is twice their width.
     const float Highest = 9;
 
-    /// How high it is, as a part of its width, and in units at most: floors are seen from the side.
+    // Height of the shadow as a fraction of its width, and its maximum in world units. It is flat because floors are seen from the side.
     const float Flatness = .12f, Deepest = .8f;
 
-    /// Its width while he stands.
+    // Width of the shadow, in world units, while the figure stands on the ground.
     [Authored(Main = true)] readonly float width = 3.4f;
 
-    /// How far above his place he ends, if he has no feet there.
+    // How far above the object's position the figure ends, if its feet aren't there.
     [Authored] readonly float lowest;
 
-    /// Each of his feet that stands leaves a dry touch of ink on the floor.
+    // Whether each foot on the ground gets a dry line of ink below it.
     [Authored] readonly bool hasSoles;
 
     readonly Look look = new(null, "underfoot");
@@ -45,7 +46,7 @@ public sealed class Footing : Drawable
         if (hasSoles) DrawSoles(batch, body, floor - body.Sink, there);
     }
 
-    /// How much of its reach to one side has floor below it: nothing may lie on air.
+    // Returns which part of the shadow's reach to one side has ground below it, from 0 to 1, so that no shadow lies on air.
     static float PartOnFloor(Vector2 middle, float reach)
     {
         const float steepest = 1.5f;
@@ -56,7 +57,7 @@ public sealed class Footing : Drawable
 
     void DrawSoles(Batch batch, Figure body, float floor, float there)
     {
-        const float thick = .1f, pressed = .04f; // how far a foot reaches below the floor if it stands, and not in the air
+        const float thick = .1f, pressed = .04f; // how far a foot reaches below the floor while it is on the ground
         feet.Clear();
         body.AddFeet(feet);
         batch.Fill = Color.Ink;

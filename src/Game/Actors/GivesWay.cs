@@ -1,15 +1,15 @@
 namespace Vorlane;
 
-/// Close to the hero a sword that nobody holds is paler, so that it doesn't lie over her.
+/// <summary>Makes a sword paler while nobody holds it and the hero is close, so that it doesn't cover her.</summary>
 public sealed class GivesWay : Component
 {
-    /// How fast it changes: 1 takes a second.
+    // Speed of the change: at 1 it takes a second.
     const float Pace = 4;
 
-    /// How much air lies over it then.
+    // How much of the air's colour covers the sword when it is palest, from 0 to 1.
     const float Palest = .3f;
 
-    /// How far from her middle the change is complete, and where it begins, in world units.
+    // Distances from the hero's centre, in world units: the sword is palest within the first, and unchanged beyond the second.
     const float Near = .9f, Far = 2.6f;
 
     [Authored] readonly Sprite look = null!;
@@ -24,6 +24,7 @@ public sealed class GivesWay : Component
         if (next != degree) show(next);
     }
 
+    // The paleness to change to, from 0 to 1.
     float aimed
     {
         get

@@ -1,15 +1,16 @@
 namespace Vorlane;
 
-/// What one sees of a blow that a thing survives: it flashes for a moment and jolts. What has no other way to show it keeps cracks.
+/// <summary>Shows that an object has survived a hit: it flashes and shakes. Objects that have no other way to show damage get cracks.</summary>
 public static class HitAnswer
 {
     const float FlashTime = 3f / Clock.FramesPerSecond, JoltTime = .2f;
 
     static readonly Vector2 jolt = new(.16f, .07f);
 
-    /// All that nothing can break does.
+    /// <summary>Shakes the object briefly. Used alone for hits on things that can't be broken.</summary>
     public static void Jolt(this SceneObject struck) => struck.Shake(jolt, JoltTime);
 
+    /// <summary>Shakes and flashes the object that was hit.</summary>
     public static void AnswerHit(this BaseActor struck)
     {
         struck.Object.Jolt();
@@ -18,10 +19,11 @@ public static class HitAnswer
             else if (part is Drawable drawn and not Glow) drawn.Flash();
     }
 
-    /// As figures do, it runs on nobody.
+    /// <summary>Flashes the drawable for a moment.</summary>
+    // Not a routine of the drawable, so that the flash also ends if this hit was the last.
     public static void Flash(this Drawable drawn) => App.Current.Routines.Start(CoFlash(drawn));
 
-    /// left: how much it can still bear, from 0 to 1.
+    /// <summary>Shakes and flashes the object that was hit, and shows cracks. left is the health that remains, from 0 to 1.</summary>
     public static void AnswerHit(this BaseActor struck, float left)
     {
         struck.AnswerHit();

@@ -3,20 +3,24 @@ using pathPoint = Vorlane.GraphPathFind.pathPoint;
 
 namespace Vorlane;
 
-/// Nobody runs through others: where a way over the ground leads through them it leaps over their heads.
+/// <summary>Lets enemies leap over others who stand in their path instead of running through them.</summary>
 public static class Leaps
 {
-    /// Between two who stand closer nobody comes down.
+    // Two bodies that stand closer together than this, in world units, are crossed in a single leap.
     const float Gap = 4;
 
-    /// Where the middle of those lies whom one can leap over. Giants have none, or a higher one.
+    // Height above the feet, in world units, at which the aim point of a body lies that can be leapt over. Giants have none there, or a higher one.
     const float LowestMiddle = .1f, HighestMiddle = 2.5f;
 
+    // Bodies up to this far from a path, in world units, stand on it.
     const float SameGround = 1;
 
     static GamePlay game => GamePlay.instance!;
 
-    /// runUp: how far before and behind them, where there is room. False if nobody stands in the way.
+    /// <summary>
+    /// Replaces parts of the path by leaps over whoever stands there. runUp is the distance before and behind each body, in world units,
+    /// where there is room for it. Returns false if nobody stands in the way.
+    /// </summary>
     public static bool AddTo(List<pathPoint> way, BaseActor walker, float runUp)
     {
         bool leaps = false;
@@ -31,7 +35,7 @@ public static class Leaps
         return leaps;
     }
 
-    /// How far along it, the nearest first.
+    // Returns the distances from the start of the path's part to the bodies that stand on it, nearest first.
     static List<float> standingOn(pathPoint part, BaseActor walker)
     {
         List<float> found = [];

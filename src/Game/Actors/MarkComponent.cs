@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Shows on an actor that others have picked it out. It counts them: the mark goes with the last one.
+/// <summary>Shows a mark on an actor while at least one other has targeted it. Marks are counted, so each AddMark needs a RemoveMark.</summary>
 public sealed class MarkComponent : Component
 {
     const float Depth = -5;
@@ -8,7 +8,10 @@ public sealed class MarkComponent : Component
     (Template Template, SceneObject Object)? mark;
     int markNum;
 
-    /// Without a place of its own it is shown where the actor is. Answers what is shown.
+    /// <summary>
+    /// Shows the mark at this position, or where the actor is if none is given, and returns its object. If a mark is shown already, only
+    /// counts one more.
+    /// </summary>
     public SceneObject AddMark(Template template, Vector2 markPos = default)
     {
         markNum++;
@@ -21,12 +24,14 @@ public sealed class MarkComponent : Component
         return mark;
     }
 
+    /// <summary>Counts one mark less, and hides the mark with the last one.</summary>
     public void RemoveMark(Template template)
     {
         markNum = Math.Max(markNum - 1, 0);
         if (markNum == 0 && mark?.Template == template) Clear();
     }
 
+    /// <summary>Hides the mark, however many have asked for it.</summary>
     public void Clear()
     {
         if (mark is { } shown) CommonTemplateManager.Instance.ReturnToPool(shown.Template, shown.Object);

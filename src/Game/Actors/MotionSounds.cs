@@ -1,11 +1,11 @@
 namespace Vorlane;
 
-/// Lets a figure be heard: moments of its motions that are named like a sound play it.
+/// <summary>Plays the sounds of a figure: each event of its animations that has the name of a sound plays it.</summary>
 public sealed class MotionSounds : Component
 {
     protected override void Wake()
     {
-        if (Get<Animator>() is { } animator) animator.Happened += play; // then the figure tells nothing by itself
+        if (Get<Animator>() is { } animator) animator.Happened += play; // with an animator, the figure itself raises no events
         else Get<Figure>()!.Happened += play;
     }
 

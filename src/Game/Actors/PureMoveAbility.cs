@@ -2,19 +2,27 @@ using static Vorlane.TerrainsGraph;
 
 namespace Vorlane;
 
-/// Moves an actor straight to a point, or step after step along a way over the ground.
+/// <summary>Moves an actor straight to a point, or step by step along a path over the ground.</summary>
 public class PureMoveAbility : BaseAbility
 {
     public enum FaceDirection { none, left, right }
+
+    /// <summary>How the pace of a step is given: as seconds for each step, or as world units per second.</summary>
     public enum stepMeasure { duration, speed }
+
+    /// <summary>The shape of a move: polyLine is straight, the others are curves through the points given by splitNodeOffsets.</summary>
     public enum moveMethod { polyLine, curve, parabola }
 
-    /// The longest step, and how long it takes: seconds, or units a second.
+    /// <summary>The longest distance of one step, in world units, and its pace: seconds or world units per second, as stepmeasure says.</summary>
     public readonly record struct stepParam(float stepDist, float measureParam, stepMeasure stepmeasure);
 
+    /// <summary>A step that begins: where it ends, how many seconds it takes, and whether it is a jump.</summary>
     public readonly record struct stepInfo(Vector2 endPos, float duration, pathType pathtype);
 
-    /// How a move runs. Offsets bend it: each moves one point between start and end to the side.
+    /// <summary>
+    /// The shape and easing of a move. Each of splitNodeOffsets moves one point between start and end away from the straight line,
+    /// upwards, in world units.
+    /// </summary>
     public sealed record moveParam(moveMethod stepmethod = moveMethod.polyLine, Ease moveEase = Ease.Linear)
     {
         public float[] splitNodeOffsets = [];
@@ -26,16 +34,23 @@ public class PureMoveAbility : BaseAbility
     string endCallerInfo = "";
     bool sustainStep;
 
+    /// <summary>Raised when a move to the left or to the right begins.</summary>
     public event Action<FaceDirection>? faceDirUpdateEvent;
+
+    /// <summary>Raised when a step along a path begins.</summary>
     public event Action<stepInfo>? stepCallBackEvent;
 
-    /// With the text of whoever asked for the move.
+    /// <summary>Raised when a move has ended, with the text that was passed when it was started.</summary>
     public event Action<string>? moveEndEvent;
 
-    /// The way a curved move goes at this moment.
+    /// <summary>The current direction of a curved move, of length 1.</summary>
     public Vector2 tangentVec { get; private set; }
     public bool inMoveing { get; private set; }
+
+    /// <summary>True if a path is set, even if it has been walked to its end.</summary>
     public bool HasPathList => path is not null;
+
+    /// <summary>True while the path continues beyond the current step.</summary>
     public bool HasStepsLeft => path is { IsDone: false };
 
     SceneObject mover => owner?.Object ?? Object;
@@ -46,20 +61,26 @@ public class PureMoveAbility : BaseAbility
         base.unInit();
     }
 
+    /// <summary>Sets the shape of walks. Null uses the one for jumps.</summary>
     public void setGroundMoveParam(moveParam? groundparam) => groundMoveParam = groundparam;
+
+    /// <summary>Sets the shape of jumps, and of moves without a path.</summary>
     public void setSpaceMoveParam(moveParam spaceparam) => spaceMoveParam = spaceparam;
 
-    // ---- one move
+    // ---- single moves
 
-    /// A move that runs already is not stopped.
+    /// <summary>
+    /// Moves the actor to a point within these seconds. Raises moveEndEvent with the text when it arrives. Doesn't stop a move that is
+    /// already running.
+    /// </summary>
     public void move(Vector3 endPos, float duration, string endCallerInfo)
     {
         inMoveing = true;
         this.endCallerInfo = endCallerInfo;
         float way = endPos.X - mover.Position2D.X;
-        if (Math.Abs(way) > .01f) faceDirUpdateEvent?.Invoke(way > 0 ? FaceDirection.right : FaceDirection.left); // straight up or down turns nobody
+        if (Math.Abs(way) > .01f) faceDirUpdateEvent?.Invoke(way > 0 ? FaceDirection.right : FaceDirection.left); // vertical moves turn nobody
         var param = curMoveParam ?? spaceMoveParam ?? new();
-        curMoveParam = null; // chosen for one step only
+        curMoveParam = null; // applies to a single step
         var tween = param.stepmethod == moveMethod.polyLine ? mover.MoveTo(endPos, duration) : moveCurved(endPos, duration, param);
         tween.Ease(param.moveEase).InPhysicsStep().OnComplete(moveComplete);
     }
@@ -87,9 +108,12 @@ public class PureMoveAbility : BaseAbility
         moveEndEvent?.Invoke(endCallerInfo);
     }
 
-    // ---- a way
+    // ---- paths
 
-    /// False without a way: the fault is logged, and the caller starts no step.
+    /// <summary>
+    /// Sets the path for the following steps and puts the actor at its start. Returns false, and logs an error, if there is no path: then
+    /// no step may be started.
+    /// </summary>
     public bool setStepPathParam(List<GraphPathFind.pathPoint>? pathList, stepParam stepparam)
     {
         clearStepPath();
@@ -108,17 +132,17 @@ public class PureMoveAbility : BaseAbility
 
     public void setStepParm(stepParam stepParam) => curStep = stepParam;
 
-    /// Walks to the end of the way and tells of the end once.
+    /// <summary>Walks to the end of the path. Raises moveEndEvent only once, there.</summary>
     public void stepTotal(string endCallerInfo)
     {
         sustainStep = true;
         step(endCallerInfo);
     }
 
-    /// One step; true for the last.
+    /// <summary>Takes one step along the path. Returns true if it is the last.</summary>
     public bool step(string endCallerInfo) => moveOneStep(GetNextStepInfo(), endCallerInfo);
 
-    /// Goes on along the way without moving yet.
+    /// <summary>Advances along the path by one step and returns where that ends, without moving the actor yet. Its duration is 0.</summary>
     public stepInfo GetNextStepInfo()
     {
         var (end, kind) = path!.Next(curStep.stepDist);
@@ -126,6 +150,7 @@ public class PureMoveAbility : BaseAbility
         return new(end, 0, kind);
     }
 
+    /// <summary>Moves the actor by a step that GetNextStepInfo has returned. Returns true if it is the last.</summary>
     public bool moveOneStep(stepInfo info, string endCallerInfo)
     {
         float duration = curStep.stepmeasure == stepMeasure.speed
@@ -137,15 +162,16 @@ public class PureMoveAbility : BaseAbility
         return isLast;
     }
 
-    // ---- the end
+    // ---- stopping
 
-    /// Nobody is told of an end.
+    /// <summary>Stops the actor where it is, without raising moveEndEvent, and forgets the path and the shapes of moves.</summary>
     public void stop()
     {
         clear();
         App.Current.Tweens.Kill(mover);
     }
 
+    /// <summary>Forgets the path and the shapes of moves. The current move continues.</summary>
     public void clear()
     {
         clearStepPath();

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// A meter that fills, or drains, by itself: shields, and what it takes to throw an enemy off balance.
+/// <summary>A meter that recovers, or drains, by itself. Used for shields, and for the balance of enemies.</summary>
 [ExecutionOrder(Late = -50)]
 public sealed class Resilience : Component
 {
@@ -12,7 +12,7 @@ public sealed class Resilience : Component
     public float curResilience { get; private set; }
     public bool haveInit { get; set; }
 
-    /// The speed is in points a second; below 0 it drains.
+    /// <summary>Fills the meter and shows its bar. recoverySpeed is in points per second; below 0 the meter drains.</summary>
     public void init(float maxR, float recoverySpeed)
     {
         resetMaxAndRecovery(maxR, recoverySpeed);
@@ -25,9 +25,10 @@ public sealed class Resilience : Component
         haveInit = true;
     }
 
-    /// A meter without any room would divide by nothing.
+    /// <summary>Sets the maximum and the recovery in points per second, and keeps the current points as far as they fit.</summary>
     public void resetMaxAndRecovery(float maxR, float recoverySpeed)
     {
+        // Never 0, because the bar divides by it.
         maxResilience = maxR == 0 ? float.Epsilon : maxR;
         autoRecoverySpeed = recoverySpeed;
         curResilience = Math.Min(curResilience, maxResilience);
@@ -39,7 +40,7 @@ public sealed class Resilience : Component
         resilienceBar?.updateValue(curResilience / maxResilience);
     }
 
-    /// What was really taken, in whole points.
+    /// <summary>Takes points from the meter and returns how many were taken, in whole points.</summary>
     public int minus(int damage)
     {
         float before = curResilience;

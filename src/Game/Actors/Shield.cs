@@ -1,35 +1,42 @@
 namespace Vorlane;
 
-/// A barrier that hits wear down until it breaks. Its object must be active in content: it lowers itself when it wakes.
+/// <summary>
+/// A barrier that loses strength with each hit until it breaks. Its object must be active in content, because it has to wake before it
+/// can be turned on; it turns itself off then.
+/// </summary>
 public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
 {
-    /// Seconds for which whoever stands behind it still counts as covered once it is gone.
+    // Seconds for which a shield still protects after it was turned off.
     const float cover = .05f;
 
     [Authored] readonly Resilience resilience = null!;
     [Authored] readonly Collider shieldCollider = null!;
 
-    /// Seen while it is up.
+    // Visible while the shield is on.
     [Authored] readonly SceneObject? shieldModel;
 
     [Authored] public float maxHealth = 100;
 
-    /// Points of health that come back in a second.
+    /// <summary>Points of strength that the shield recovers per second. Below 0 it drains.</summary>
     [Authored] public float recoverSpeed;
 
-    /// What touching it costs.
+    /// <summary>Damage to whoever touches the shield.</summary>
     [Authored] public int shieldDamage;
 
     double coversUntil;
 
-    /// Broken by a hit; or run dry by itself.
+    /// <summary>shieldBroken is raised when a hit breaks the shield, shieldDisappear when it has drained by itself.</summary>
     public event Action? shieldBroken, shieldDisappear;
 
-    /// Something of another side has met it.
+    /// <summary>Raised when something of another team that deals damage touches the shield.</summary>
     public event Action<CollideAbility>? shieldhit;
 
     public bool isOn { get; private set; }
+
+    /// <summary>True while the shield is on, and for .05 seconds afterwards.</summary>
     public bool heroDelayIsOn => isOn || Time.Now < coversUntil;
+
+    /// <summary>If true, hits don't weaken the shield.</summary>
     public bool IsIngoreDamage { get; set; }
 
     protected override void Wake()
@@ -39,9 +46,9 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
         turnOff();
     }
 
-    // ---- up and down
+    // ---- on and off
 
-    /// Below 0: full.
+    /// <summary>Turns the shield on with this strength. A value below 0 means full strength.</summary>
     public void turnOn(float initVal)
     {
         show(true);
@@ -67,7 +74,7 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
 
     void doDie(bool isBroken)
     {
-        if (!isOn) return; // two blows in one moment break it once
+        if (!isOn) return; // a second hit at the same moment must not break it again
         turnOff();
         (isBroken ? shieldBroken : shieldDisappear)?.Invoke();
     }
@@ -77,7 +84,7 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
         if (isOn && resilience.curResilience <= 0) doDie(isBroken: false);
     }
 
-    /// Full again.
+    /// <summary>Sets the maximum strength and refills the shield.</summary>
     public void SetMaxHealth(float maxHealth)
     {
         this.maxHealth = maxHealth;
@@ -99,7 +106,7 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
         if (sword?.canHurtObject(Object.Id, true) == false || other.owner is not IDamageProvider provider) return;
         shieldhit?.Invoke(other);
         shieldModel?.Jolt();
-        if (other.owner is InkLaserWeapon) return; // the beam cuts itself short and deals its damage in its own time
+        if (other.owner is InkLaserWeapon) return; // the laser stops at the shield itself, and deals its damage at its own rate
         var hit = provider.getDamage(resilience.curResilience);
         filterDamage(hit);
         sword?.afterHurtObject(Object.Id);

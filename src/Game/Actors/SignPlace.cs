@@ -1,25 +1,28 @@
 namespace Vorlane;
 
-/// Where a sign that warns of a weapon covers neither that nor her, nor the face of whoever holds it.
+/// <summary>Finds positions for the telegraph of an attack where it covers neither the weapon, nor the hero, nor the attacker's face.</summary>
 static class SignPlace
 {
-    /// How much the way out of its owner's body counts, against the one to her.
+    // Weight of the direction away from the attacker's body, compared with 1 for the direction to the hero.
     const float Outwards = 1.4f;
 
-    /// How near to her middle no sign stands.
+    // A telegraph stays at least this far from the hero's centre, in world units.
     const float HerSize = 2.9f;
 
-    /// From which height on a body may have a sign before it, in units: lower ones would be hidden by it.
+    // Bodies from this height on, in world units, may have a telegraph in front of them. It would hide smaller ones.
     const float Giant = 8;
 
-    /// How near to the border of the picture no sign stands, as a part of it. At the upper one lies the beat.
+    // Margin at the edges of the screen, as a fraction of its size. At the top it keeps the beat indicator free.
     const float Margin = .1f;
 
-    /// The cosine of the least angle between a weapon and a sign that springs from it.
+    // Cosine of the smallest angle between a telegraph and the weapon that it starts from.
     const float Spread = .5f;
 
-    /// From which of these points of a weapon a sign of this length springs, and on which way: from the first where that to her doesn't lead back
-    /// over the weapon, or else a little past it. Null where none has room. middle: of the weapon.
+    /// <summary>
+    /// Selects the point of a weapon from which a telegraph of this length starts, and its direction. Prefers the first point from which
+    /// it can run straight to the hero without crossing the weapon; otherwise the first from which it passes beside the weapon. Returns
+    /// null if no point has room. middle is the centre of the weapon.
+    /// </summary>
     public static (Vector2 Point, Vector2 Way)? From(SceneObject[] points, Vector2 middle, Vector2 her, float length, in Area view)
     {
         (Vector2, Vector2)? past = null;
@@ -41,20 +44,23 @@ static class SignPlace
         return past;
     }
 
-    /// Beside the weapon, on the side that is turned away from its owner's body (unless it is all there is of him), and the lower the steeper
-    /// the way to her is; above the ground, within the picture, and never over her or a small body: then above the weapon, or beside one that
-    /// is held so high that there is no room. away: from there to the sign's middle.
+    /// <summary>
+    /// Returns a position for the centre of a telegraph beside the weapon, on the side away from the attacker's body. The distance to the
+    /// weapon's edge is away, in world units. The position is on the screen and covers neither the hero nor a small body: if it would, it
+    /// is above the weapon instead, or beside it if the weapon is held too high for that.
+    /// </summary>
     public static Vector2 Beside(in Area weapon, in Area body, Vector2 her, float away, in Area view)
     {
         var towards = Vector2.Normalize(her - weapon.Middle);
         float aside = (weapon.Middle.X - body.Middle.X) / body.Width;
+        // Near 0 if the weapon makes up most of the attacker: then it has no outer side.
         float isPart = Math.Clamp(4 - 6 * (weapon.Width * weapon.Height) / (body.Width * body.Height), 0, 1);
         float outwards = Outwards * isPart * Math.Clamp(12 * MathF.Abs(aside) - 1, 0, 1);
         var way = Vector2.Normalize(new(MathF.CopySign(outwards, aside) + towards.X, towards.Y * MathF.Abs(towards.Y)));
         float edge = Math.Min(weapon.Width / MathF.Abs(way.X), weapon.Height / MathF.Abs(way.Y)) / 2;
         var (border, highest) = (Margin * view.Size, view.High - Margin * view.Size);
         var place = Vector2.Clamp(weapon.Middle + way * (edge + away), new(view.X + border.X, her.Y), highest);
-        bool isOverHer = MathF.Abs(place.X - her.X) < HerSize; // there it would look like her blood
+        bool isOverHer = MathF.Abs(place.X - her.X) < HerSize; // there the red telegraph would look like her blood
         if (isOverHer) place.X = weapon.Middle.X < her.X ? Math.Min(weapon.Middle.X, her.X - HerSize) : Math.Max(weapon.Middle.X, her.X + HerSize);
         else if (!weapon.Grow(away / 2).Contains(place) && (body.Height >= Giant || !body.Contains(place))) return place;
         float above = (body.Height >= Giant ? weapon.High.Y : Math.Max(weapon.High.Y, body.High.Y)) + away;

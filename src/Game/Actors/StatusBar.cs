@@ -1,66 +1,73 @@
 namespace Vorlane;
 
-/// Tells beside an enemy that he will strike: one drop of vermilion, running from him towards where the blow will go. Where no hit can stop that,
-/// it has a black shell. That of the blow which reaches her first runs full until then; all others are small and empty.
+/// <summary>
+/// The telegraph of an enemy's attack: a red drop beside the enemy that points to the hero. The drop of the attack that reaches her first
+/// is large and fills up until then; all others are small and empty. It has a black shell if no hit can stop the attack any more.
+/// </summary>
 public sealed class StatusBar : Component, IChecksItself
 {
+    /// <summary>What an enemy is about to do. The telegraph is only shown for attack.</summary>
     public enum BarStatus { idle, move, charge, attack, defense }
 
     [Authored] readonly SceneObject core = null!;
     [Authored] readonly Sprite drop = null!, ink = null!;
 
-    /// How large it is while its blow is the next; and how much of that until then: with 0 it isn't seen.
+    // Scale of the drop while its attack is the next one, and the fraction of that while it isn't. At 0 it is invisible until then.
     [Authored] readonly float large = 1, small;
 
-    /// How full it is from the start.
+    // How full the drop is when it appears, from 0 to 1.
     [Authored] readonly float least = .3f;
 
-    /// Its owner shows on the ground where he will strike: there is none below whoever rides a sword.
+    // Whether the enemy also marks the ground where the attack will hit. While the hero rides a sword there is no ground to mark.
     [Authored] readonly bool marksPlace;
 
-    /// With which parts of these figures he will strike: they are vermilion until then.
+    // The parts of these figures that the enemy attacks with. They are red until the attack.
     [Authored] Figure[] figures = [];
     [Authored] string[] strikesWith = [];
 
-    /// From one of these points of what he strikes with it springs, where there is room for it.
+    // Points of the weapon from which the drop may start, if there is room for it.
     [Authored] readonly SceneObject[] springsFrom = [];
 
-    /// Its place is where content puts it: beside what is held close to the body there is none.
+    // If true, the drop stays where content has put it. Meant for weapons held close to the body, which have no free space beside them.
     [Authored] readonly bool stays;
 
+    // Seconds in which the drop grows from small to large.
     const float GrowTime = .12f;
 
-    /// How far the middle of a sign of full size is from what it warns of.
+    // Distance between the weapon and the centre of a drop at scale 1, in world units.
     const float Away = 1.3f;
 
-    /// How far the tail of a sign of full size begins from its middle, and how far its head reaches.
+    // Distances from the centre of a drop at scale 1 to its tail and to its head, in world units.
     const float Tail = 1.25f, Head = .9f;
 
-    /// How red is what strikes later than the next, and how many seconds count as the same moment.
+    // How red the weapon is if its attack comes later than the next one, and how many seconds apart attacks still count as simultaneous.
     const float Later = .25f, Together = .05f;
 
-    /// Units that a blow is taken to go in a second: of those on the same beat the nearest one counts as the first.
+    // Assumed speed of attacks, in world units per second. Of several on the same beat, the nearest one counts as the first.
     const float BlowSpeed = 400;
 
-    /// Seconds by which another blow must be earlier to become the first in its place: among equals that sway nothing changes.
+    // Seconds by which another attack must be earlier to replace the current first one, so that the large drop doesn't jump between nearly
+    // equal attacks.
     const float Stays = .1f;
 
     sealed class AllShown { public readonly List<StatusBar> Signs = []; }
 
+    /// <summary>True if a hit still cancels the attack.</summary>
     public bool CanBeStopped { get; private set; }
 
-    /// Of the blow; null if it counts from the beat. late: seconds between that and the blow.
+    // Time of the attack, or null if it comes with the beat. late: seconds between that beat and the attack.
     double? time;
     float late;
 
-    /// How far it has grown, from 0 to 1: that of the first blow does.
+    // 0 for a small drop, 1 for a large one.
     float grown;
 
     static Vector2? her => GamePlay.instance!.hero is { hasInit: true } hero ? hero.getAimPos().AsVector2() : null;
     static float roundTime => GamePlay.instance!.metronome.getRoundTime();
 
-    /// Seconds until it strikes.
+    /// <summary>Seconds until the attack.</summary>
     public float secondsLeft => time is { } blow ? Math.Max((float)(blow - Time.Now), 0) : GamePlay.instance!.metronome.secondsLeft + late;
+    // Seconds until the attack reaches the hero, a little less for the one that is already shown as the first.
     float arrival => secondsLeft + (her is { } place ? Vector2.Distance(place, Object.Position2D) / BlowSpeed : 0) - grown * Stays;
 
     public IEnumerable<string> Faults()
@@ -70,11 +77,13 @@ public sealed class StatusBar : Component, IChecksItself
                 if (!figure.Has(part)) yield return $"{Object.Parent!.Name} strikes with '{part}', which '{figure.File.Key}' does not have";
     }
 
-    /// Instead of what its content says.
+    /// <summary>Replaces the part that the enemy attacks with, which content has set.</summary>
     public void StrikesWith(Figure figure, string part) => (figures, strikesWith) = ([figure], [part]);
 
-    /// canBeStopped: a hit still costs him the blow. seconds: until the blow of who does not wait for the beat.
-    /// late: how many pass between the beat and his blow.
+    /// <summary>
+    /// Shows the telegraph if the status is attack, and hides it for any other. canBeStopped: a hit still cancels the attack. seconds:
+    /// time until the attack, or null if it comes with the beat. late: seconds between the beat and the attack.
+    /// </summary>
     public void setStatus(BarStatus status, bool canBeStopped = false, float? seconds = null, float late = 0)
     {
         Object.Active = status == BarStatus.attack;
@@ -94,14 +103,14 @@ public sealed class StatusBar : Component, IChecksItself
     protected override void LateUpdate()
     {
         if (GamePlay.instance?.metronome is null || CameraManager.instance?.mainCamera.View is not { } view) return;
-        if (Object.Scale.X < 0) Object.LocalScale *= new Vector2(-1, 1); // its owner looks to the right
+        if (Object.Scale.X < 0) Object.LocalScale *= new Vector2(-1, 1); // the owner faces right, which mirrors its children
         var next = First()!;
         float step = Time.Delta / GrowTime;
         grown = Math.Clamp(grown + (next == this ? step : -step), 0, 1);
         float full = large * Utils.scaleFromAfar;
         float size = full * float.Lerp(small, 1, grown) * Presence;
         if (her is { } place) PointAt(place, size, full, view);
-        drop.Object.LocalScale = new(size, drop.Object.Right.X < 0 ? -size : size); // its colour sinks down, whichever way it points
+        drop.Object.LocalScale = new(size, drop.Object.Right.X < 0 ? -size : size); // the filling sinks to the bottom, wherever the drop points
         ink.Alpha = grown * float.Lerp(1, least, Math.Min(secondsLeft / roundTime, 1));
         float heat = secondsLeft - next.secondsLeft < Together ? 1 : Later;
         foreach (var figure in figures)
@@ -111,7 +120,7 @@ public sealed class StatusBar : Component, IChecksItself
         }
     }
 
-    /// Springs from the weapon, if a sign of full size has room there, or else lies beside it.
+    // Puts the drop where it starts from a point of the weapon, if a large one has room there, and otherwise beside the weapon.
     void PointAt(Vector2 her, float size, float full, in Area view)
     {
         if (!stays && Weapon() is { } weapon)
@@ -119,7 +128,7 @@ public sealed class StatusBar : Component, IChecksItself
             if (SignPlace.From(springsFrom, weapon.Middle, her, full * (Tail + Head), view) is var (point, way))
             {
                 Object.Position2D = point + way * full * Tail;
-                (drop.Object.Position2D, drop.Object.Right) = (point + way * size * Tail, way); // it grows out of that point
+                (drop.Object.Position2D, drop.Object.Right) = (point + way * size * Tail, way); // so that it grows out of that point
                 return;
             }
             Object.Position2D = SignPlace.Beside(weapon, figures[0].Area, her, full * Away, view);
@@ -127,10 +136,10 @@ public sealed class StatusBar : Component, IChecksItself
         (drop.Object.Position2D, drop.Object.Right) = (Object.Position2D, her - Object.Position2D);
     }
 
-    /// It grows with whoever fades in: before that it would belong to nobody.
+    // Fades the drop in together with the enemy.
     float Presence => figures.Length > 0 ? figures[0].Alpha : 1;
 
-    /// The area of what he will strike with, as far as it is seen.
+    // Returns the visible area of the parts that the enemy attacks with, or null.
     Area? Weapon()
     {
         Area? whole = null;
@@ -140,7 +149,10 @@ public sealed class StatusBar : Component, IChecksItself
         return whole;
     }
 
-    /// The one whose blow reaches her before all others; or of those that strike from further away than this, and don't mark the place themselves.
+    /// <summary>
+    /// Returns the telegraph of the attack that reaches the hero first, or null. With beyond, only considers attacks from at least that
+    /// distance that don't mark the ground.
+    /// </summary>
     public static StatusBar? First(float? beyond = null)
     {
         StatusBar? first = null;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Whole points of health, with a bar where there is one.
+/// <summary>The health of an actor in whole points, with an optional bar and telegraph.</summary>
 public sealed class StatusHealth : Component
 {
     [Authored] readonly float initHealthRatio = 1;
@@ -11,6 +11,7 @@ public sealed class StatusHealth : Component
     public int curHealth { get; private set; }
     public bool IsFullHealth() => curHealth == maxHealth;
 
+    /// <summary>Sets the maximum, and the current health as a fraction of it that content defines, normally all.</summary>
     public void init(int maxH)
     {
         (maxHealth, curHealth) = (maxH, (int)(initHealthRatio * maxH));
@@ -24,17 +25,18 @@ public sealed class StatusHealth : Component
         setStatus(StatusBar.BarStatus.idle);
     }
 
-    /// What its owner is about to do.
+    /// <inheritdoc cref="StatusBar.setStatus"/>
     public void setStatus(StatusBar.BarStatus status, bool canBeStopped = false, float? seconds = null, float late = 0) =>
         statusBar?.setStatus(status, canBeStopped, seconds, late);
 
+    /// <summary>Sets current and maximum health.</summary>
     public void reInitHp(int currentHp, int maxHp)
     {
         (maxHealth, curHealth) = (maxHp, Math.Clamp(currentHp, 0, maxHp));
         showHealth();
     }
 
-    /// What was really taken: a killing blow takes only what was left. Less than nothing heals.
+    /// <summary>Takes health and returns how much was taken: the last hit takes only what was left. A negative damage heals.</summary>
     public int minus(int damage)
     {
         int before = curHealth;
@@ -43,7 +45,7 @@ public sealed class StatusHealth : Component
         return Math.Min(damage, before);
     }
 
-    // Compared with a number, it is what is left that counts.
+    // Comparisons with a number use the current health.
     public static bool operator <=(StatusHealth health, int number) => health.curHealth <= number;
     public static bool operator >=(StatusHealth health, int number) => health.curHealth >= number;
     public static bool operator <(StatusHealth health, int number) => health.curHealth < number;

@@ -3,15 +3,15 @@ using pathPoint = Vorlane.GraphPathFind.pathPoint;
 
 namespace Vorlane;
 
-/// A way over the ground, walked in steps of limited length. Walks are cut to fit, jumps are taken whole.
+/// <summary>A path over the ground that is walked in steps of limited length. Walks are cut to that length, jumps are never divided.</summary>
 public sealed class StepPath
 {
-    /// Shorter parts are joined to the next long one.
+    // Parts up to this length, in world units, are merged with the next longer one.
     const float ShortPart = 1;
 
     readonly List<pathPoint> parts;
     int at;
-    float ahead = 1; // the share of that part still to go
+    float ahead = 1; // fraction of the current part that is still ahead
 
     public StepPath(List<pathPoint> way) => parts = way.Count == 1 ? way : JoinShortParts(way);
 
@@ -33,8 +33,10 @@ public sealed class StepPath
         return joined;
     }
 
-    /// Where the next step ends, and whether it is a jump.
-    /// A jump may follow a walk within a step if it leads up, and walks may follow a jump if they lead down from where it began.
+    /// <summary>
+    /// Advances by one step and returns where it ends, and whether it is a jump. A step can combine a walk with a jump that leads up, or
+    /// a jump with walks that lead down from where it began.
+    /// </summary>
     public (Vector2 End, pathType Kind) Next(float stepDist)
     {
         bool isJump = parts[at].pathtype == pathType.space;
@@ -57,7 +59,7 @@ public sealed class StepPath
         return (end, isJump ? pathType.space : pathType.ground);
     }
 
-    /// Goes along the present part as far as the rest of the step reaches; what is left of it is returned.
+    // Advances along the current part and returns how much of the step is left.
     float Take(float rest, bool isFirst)
     {
         var part = parts[at];
@@ -70,7 +72,7 @@ public sealed class StepPath
         ahead = 0;
         if (left >= 0 || !isFirst) return left;
         left = rest - (part.dist() - part.fixPathDist);
-        if (left < 0) ZLog.error("距离太远，跳不过去！"); // the search has allowed it: she jumps all the same
+        if (left < 0) ZLog.error("距离太远，跳不过去！"); // the path finder has allowed this jump, so it is taken anyway
         return Math.Max(left, 0);
     }
 }
