@@ -2,34 +2,36 @@ using static Vorlane.PureMoveAbility;
 
 namespace Vorlane;
 
-/// How an enemy takes a hit, and what touching it costs.
+// Hits, damage and shields.
 public abstract partial class BaseEnemy
 {
+    // How much more a rolling boulder hurts, and how much of a hit gets through a shield.
     const float RollingStoneRatio = 2.5f, ShieldRatio = .5f;
 
-    /// Seconds between two floods of ink: under many swords he has to be seen in between.
+    // Shortest time between two flashes, in seconds. Without it, hits by many swords would hide the enemy completely.
     const double FloodRest = .4;
 
     Tween? shakeTweener;
     double floodedAt = double.NegativeInfinity, struckAt = double.NegativeInfinity, cutAt = double.NegativeInfinity;
 
-    /// For a moment only the blow is seen on him: what marks him gives way.
+    /// <summary>True for a quarter of a second after a hit. Marks on the enemy are hidden meanwhile, so that the hit can be seen.</summary>
     public bool isStruck => Time.Now - struckAt < .25;
 
-    /// Whose part it is, or itself.
+    /// <summary>The enemy that this one is a part of, or itself.</summary>
     public BaseEnemy whole => Object.Parent?.GetInParents<BaseEnemy>()?.whole ?? this;
 
     public bool isGiant => animation?.IsLarge == true;
 
-    /// How large he is beside the largest giants, from 0 to 1.
+    /// <summary>Size compared with the largest giants, from 0 to 1. Scales the cuts that hits leave on the enemy.</summary>
     public float bulk => Math.Min((animation?.Bounds.Height ?? 0) / 50, 1);
 
-    /// The way of the last blow: where its pieces fly.
+    /// <summary>Direction of the last hit, of length 1, or zero if unknown. The enemy's pieces fly that way when it dies.</summary>
     protected Vector2 hurtDir { get; private set; }
 
-    /// The family's own answer to a hit.
+    /// <summary>Called when a hit has taken health. Defines how this kind of enemy reacts.</summary>
     public abstract void onHurt(int realDamage, HurtPos pos);
 
+    /// <summary>False if only virtual swords can hurt this enemy.</summary>
     public virtual bool getCanHurtByNormalSword() => true;
 
     public DamageInfo getDamage(float selfLife) => new(curTeam, mainConfig.bodyHurtDamage);
@@ -49,7 +51,7 @@ public abstract partial class BaseEnemy
         sword?.afterHurtObject(Object.Id);
     }
 
-    /// Only a heavy sword reaches through a shield, and only half of it.
+    /// <summary>Called when something hits the shield. Only heavy swords hurt the enemy through it, with half of their damage.</summary>
     protected void onShieldHit(CollideAbility other)
     {
         if (other.owner is not ISword { type: SwordType.heavySword } sword) return;
@@ -58,6 +60,7 @@ public abstract partial class BaseEnemy
         sword.afterHurtObject(Object.Id);
     }
 
+    /// <summary>Takes the damage of a provider, multiplied by damageRatio. needGiveSelfLife tells the provider how much health is left.</summary>
     protected void calculDamage(IDamageProvider? provider, float damageRatio, bool needGiveSelfLife)
     {
         if (provider is null) return;
@@ -66,10 +69,13 @@ public abstract partial class BaseEnemy
         filterDamage(info with { damage = (int)(info.damage * damageRatio), DamageProvider = provider });
     }
 
-    /// It may not have been told of that blow yet.
+    /// <summary>True if a hit with this damage defeats the enemy, or has already done so.</summary>
     public bool fallsTo(int damage) => myHealth?.curHealth <= (int)DamageInfo.ByHerPower(damage);
 
-    /// The health really taken: her power counts in every blow, whoever has dealt it. Its own side does it no harm.
+    /// <summary>
+    /// Takes a hit and returns the health really taken. The hero's power multiplies every hit, whoever deals it. Hits of the own team do
+    /// nothing.
+    /// </summary>
     public virtual int filterDamage(DamageInfo damageInfo)
     {
         if (damageInfo.team == curTeam || myHealth is null) return 0;
@@ -87,13 +93,16 @@ public abstract partial class BaseEnemy
         return real;
     }
 
+    /// <summary>
+    /// Returns from which side a hit has come, for somebody who faces this direction. Hits of unknown origin count as from the front.
+    /// </summary>
     public static HurtPos calcHurtPos(Vector2 selfPos, Vector2 damagePos, FaceDirection dir)
     {
         float facing = dir == FaceDirection.left ? -1 : 1;
         return damagePos == default || (selfPos - damagePos).X * facing < 0 ? HurtPos.front : HurtPos.back;
     }
 
-    /// With a shake that starts anew with every hit.
+    /// <summary>Flashes and shakes the enemy. The shaking starts again with each hit.</summary>
     public virtual void FlashWhite()
     {
         if (animation is null) return;
@@ -106,7 +115,7 @@ public abstract partial class BaseEnemy
         shakeTweener = animation.Object.Shake(new(.6f, .4f), .2f, vibrato: 30, randomness: 180, fadeOut: false);
     }
 
-    /// One cut at a time. rest: seconds that the last one must have had to dry.
+    // Returns false if the last cut was drawn less than this many seconds ago. Otherwise the next one may be drawn now.
     bool cutsAfter(double rest)
     {
         if (Time.Now - cutAt < rest) return false;
@@ -114,10 +123,10 @@ public abstract partial class BaseEnemy
         return true;
     }
 
-    /// A giant is too black and too large for a flood: a cut goes right through him, wherever the blow came from.
+    // Draws a cut through a giant, towards where the hit came from. Giants are too black and too large for a flash.
     void cutThrough(Vector2 from, bool isHeavy)
     {
-        const float deepest = 6; // from the grip of a sword
+        const float deepest = 6; // world units from the grip of a sword
         if (!cutsAfter(.35)) return;
         var aim = getAimPos();
         var outwards = from == default ? default : from - aim.AsVector2();
@@ -127,15 +136,18 @@ public abstract partial class BaseEnemy
         cut.playOnce(0, null, true);
     }
 
-    /// One fast cut of jade goes through his body, and round his mask, which stays in sight. No two are alike.
+    /// <summary>
+    /// Draws one fast jade-coloured cut through the body, in this direction. It passes beside a mask so that the mask stays visible. Size
+    /// and curve vary at random.
+    /// </summary>
     public void slashThrough(Vector2 way, bool isHeavy)
     {
-        const float clear = 2; // units from the middle of a mask
+        const float clear = 2; // world units from the centre of a mask
         if (!cutsAfter(.2)) return;
         if (game.vfxManager.generateVFX(VFXType.Slashed, null, getAimPos(), default) is not { } slash) return;
         if (animation?.MaskArea is { Width: > 0 } mask)
         {
-            way = mask.Middle - slash.Object.Position2D; // it bends round that, wherever the blow came from
+            way = mask.Middle - slash.Object.Position2D; // the cut curves around the mask, wherever the hit came from
             if (way.Length() is > 0 and < clear) slash.Object.Position2D = mask.Middle - clear * Vector2.Normalize(way);
         }
         slash.Object.Right = way;
@@ -145,7 +157,7 @@ public abstract partial class BaseEnemy
         slash.playOnce(0, null, true);
     }
 
-    /// What is level goes right in, what rises or falls slashes across him.
+    // Returns the effect of a hit on a giant: a stab if it was level, a slash if it rose or fell, and a larger one for heavy swords.
     VFXType woundBy(bool isHeavy)
     {
         const float steep = .4f;
@@ -153,17 +165,23 @@ public abstract partial class BaseEnemy
         return Math.Abs(hurtDir.Y) > steep ? VFXType.GiantSlash : VFXType.GiantHit;
     }
 
-    /// Gashes of bosses close again, but for that of the first blow and of each that takes another third of what they can bear.
+    // Opens a gash at the hit figure. Those of bosses close again, except after the first hit and whenever another third of the health is gone.
     void tearOpen(int damage)
     {
         int now = myHealth!.curHealth;
         animation?.TearOpen(getAimPos().AsVector2(), stays: takesThird(now + damage, now, myHealth.maxHealth));
     }
 
-    /// The first blow begins the first third.
+    /// <summary>
+    /// True if a hit takes health from one third of the maximum to a lower one. Full health counts as a third of its own, so the first
+    /// hit does too.
+    /// </summary>
     internal static bool takesThird(int before, int now, int most) => 3 * before / most > 3 * now / most;
 
-    /// What it was made of flies on, away from the last hit. It is seen no more in the seconds until it is gone.
+    /// <summary>
+    /// Plays the effect of death: the enemy's pieces fly away from the last hit. Then hides the enemy for these seconds, until it is
+    /// removed.
+    /// </summary>
     protected void burst(VFXType effect, float seconds = 0)
     {
         var vfx = game.vfxManager.generateVFX(effect, null, getAimPos(), default);
@@ -173,15 +191,20 @@ public abstract partial class BaseEnemy
         vfx?.playOnce(0, null, true);
     }
 
-    /// Near her no ink flies towards her: she is as black as it is, and it would be cut off before her.
+    /// <summary>
+    /// Returns this direction, turned aside if ink would fly towards the hero close by: both are black, and she would hide the ink.
+    /// </summary>
     public Vector2 clearOfHer(Vector2 way)
     {
-        const float near = 9; // units
+        const float near = 9; // world units
         if (game.hero is not { } hero) return way;
         var from = (getAimPos() - hero.getAimPos()).AsVector2();
         return from.Length() is > 0 and < near && Vector2.Dot(way, from) < 0 ? Vector2.Reflect(way, Vector2.Normalize(from)) : way;
     }
 
+    /// <summary>
+    /// Turns the enemy's collider on or off. While it is off, a shield that a mechanism has lent protects the enemy if it is alive.
+    /// </summary>
     public void activeCollision(bool active)
     {
         if (colliJudgeAbility is not null) colliJudgeAbility.canReceiveCollision = active;
@@ -189,7 +212,7 @@ public abstract partial class BaseEnemy
         else if (isAlive) defendshield?.turnOn(-1);
     }
 
-    /// Whoever gets up again can be hit again. Healing the living uncovers nobody.
+    /// <summary>Sets the health. An enemy that was defeated can be hit again afterwards.</summary>
     public virtual void restoreHealth(int health)
     {
         if (myHealth is null) return;
@@ -198,12 +221,12 @@ public abstract partial class BaseEnemy
         if (wasDown && isAlive) activeCollision(true);
     }
 
-    // ---- its own shield
+    // ---- the enemy's own shield
 
     Shield? shield;
     Action? shieldBroken;
 
-    /// Down until it raises it.
+    /// <summary>Prepares the enemy's own shield, which stays off until it is turned on. broken is called when a hit breaks it.</summary>
     protected void takeUp(Shield shield, Action? broken = null, bool letsHeavySwordsThrough = true)
     {
         (this.shield, shieldBroken) = (shield, broken);
@@ -223,7 +246,7 @@ public abstract partial class BaseEnemy
         shield.unInit();
     }
 
-    // ---- a shield that a mechanism lends it
+    // ---- a shield lent by a mechanism
 
     public void takeDefenseShield(Shield shield)
     {

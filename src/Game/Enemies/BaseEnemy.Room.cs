@@ -1,21 +1,22 @@
 namespace Vorlane;
 
-/// The room that enemies leave each other: whoever comes second stops on the other side of the target, or a body's width behind the first.
+// Keeps enemies from standing in each other: the second one stops on the other side of the target, all others queue behind the first.
 public abstract partial class BaseEnemy
 {
+    // Room that an enemy takes up, in world units.
     const float BodyWidth = 3.2f;
     const int LongestQueue = 12;
 
-    /// How much room whoever squeezes in leaves others, and how far he stands from the middle of the target: nearer he would stand in it.
+    // For enemies that squeeze into gaps: their distance to others, and to the target's centre, in world units. Nearer they would stand inside it.
     const float Squeezed = .8f, ArmsLength = 1.9f;
 
     Vector2 destination;
     bool isQueuing;
 
-    /// Where it stands, or will stand when it has gone its way.
+    /// <summary>Where the enemy stands, or will stand at the end of its path.</summary>
     public Vector2 ownPlace => moveAbility is { HasPathList: true } ? destination : getFootPos();
 
-    /// Of two who stand too close the one who came first stays, and nobody makes room for those who squeeze in.
+    // False if an enemy that spawned earlier claims a position too close to this one. Enemies that squeeze into gaps claim none.
     bool hasOwnPlace
     {
         get
@@ -28,22 +29,31 @@ public abstract partial class BaseEnemy
         }
     }
 
-    /// Whoever comes for a single bite looks for a gap between the others instead, and stays where he is while there is none.
+    /// <summary>
+    /// True for enemies that queue. False for those that come for a single attack: they look for a gap between others, and wait where
+    /// they are while there is none.
+    /// </summary>
     protected virtual bool waitsItsTurn => true;
 
     public bool isInAttackRange(BaseActor target) => foot2AimXDistance(target) <= mainConfig.attackRange;
 
-    /// Near enough to strike, and neither in another one's place nor on the way past the target to its own.
+    /// <summary>
+    /// True if the enemy can attack from here: the target is in range, no other enemy claims the position, and the enemy isn't just
+    /// passing the target.
+    /// </summary>
     protected bool hasArrived(BaseActor target) => isInAttackRange(target) && hasOwnPlace && !isPassing(target);
 
     bool isPassing(BaseActor target) => moveAbility!.HasStepsLeft && Vector2.Distance(destination, getFootPos()) > BodyWidth / 2
         && Math.Abs(destination.X - target.getFootPos().X) <= mainConfig.attackRange;
 
-    /// Its place is on the other side, and near: it doesn't stop among the others on the way.
+    /// <summary>
+    /// True if the end of the path is near, but on the other side of the target. The enemy then goes there without stopping between
+    /// others.
+    /// </summary>
     protected bool goesRoundTarget() => getOneTarget()?.getFootPos().X is { } middle && (destination.X < middle) != (getFootPos().X < middle)
         && Math.Abs(destination.X - getFootPos().X) < 2 * mainConfig.stepRange;
 
-    /// It stands behind others, and nobody has made room.
+    /// <summary>True if the enemy stands in the queue and no position closer to the target is free.</summary>
     protected bool hasToWait()
     {
         if (!isQueuing || !hasOwnPlace || getOneTarget() is not { } target) return false;
@@ -51,27 +61,32 @@ public abstract partial class BaseEnemy
             || foot2AimXDistance(target) <= Math.Abs(place.X - target.getFootPos().X) + BodyWidth / 4;
     }
 
-    /// Whoever stands behind others looks for a better way with each step.
+    /// <summary>True if a new path is needed: the last one has ended, or the enemy is queuing and may find a better position.</summary>
     protected bool needsPath => !moveAbility!.HasStepsLeft || isQueuing;
 
-    /// To just within reach of the target, or behind others.
+    /// <summary>
+    /// Sets the path to a free position in range of the target, or to the end of the queue. pace multiplies the normal speed. Returns
+    /// false if there is no target or path.
+    /// </summary>
     protected bool setPath(float pace = 1)
     {
         if (getOneTarget() is not { } target) return false;
         var place = placeBefore(target, mainConfig.attackRange - App.Current.Random.Range(.05f, .25f));
         isQueuing = place is not { } found || Math.Abs(found.X - target.getFootPos().X) > mainConfig.attackRange;
-        return reachable(place) is { } end && setPath(getFootPos(), end, pace, leaps: waitsItsTurn); // she may fly over other islands
+        return reachable(place) is { } end && setPath(getFootPos(), end, pace, leaps: waitsItsTurn); // no end while the target is over another island
     }
 
-    /// The first free place at this distance from the target, to either side, or farther back. None where the ground is too small for all,
-    /// or while the target leaps over water.
+    /// <summary>
+    /// Returns a free position for an attack from this distance: on the own side of the target, on the other side, or farther back. Null
+    /// if there is no room, or while the target leaps over water.
+    /// </summary>
     protected Vector2? placeBefore(BaseActor target, float reach)
     {
         float side = target.getFootPos().X < getFootPos().X ? 1 : -1;
         return freePlace(target, side * reach) ?? reachable(freePlace(target, -side * reach)) ?? gapBefore(target, side, reach);
     }
 
-    /// Behind her may be another island.
+    // Returns the position if a path leads there. The other side of the target may be another island.
     Vector2? reachable(Vector2? place) =>
         place is { } to && game.terrainBlockManager.hasWay(getFootPos(), to, mainConfig.stepRange, 10) ? place : null;
 

@@ -2,8 +2,9 @@ using static Vorlane.PureMoveAbility;
 
 namespace Vorlane;
 
-/// The body of every enemy: health and balance, whom it looks at, how it appears, and how it takes a hit.
-/// What it does stands in its family.
+/// <summary>
+/// Base class of all enemies: health, balance, movement, targets and hits. What an enemy does is defined in the classes of its kind.
+/// </summary>
 public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProvider
 {
     public enum HurtPos { front, back }
@@ -22,7 +23,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     [Authored] readonly bool _IsSpawnOnGround;
 
     Routine? lookAtTargetCoro;
-    List<BaseActor>? targets; // one list for all enemies of the level
+    List<BaseActor>? targets; // shared by all enemies of the level
     HashSet<BaseActor>? weaknessPoints;
     Shield? defendshield;
     BaseWeapon? weapon;
@@ -31,22 +32,28 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
 
     public FaceDirection faceDirection { get; set; }
 
-    /// Gets no beats.
+    /// <summary>If true, the enemy gets no beats.</summary>
     [field: Authored] public bool isFrozen { get; set; }
 
-    /// Off while a director leads it.
+    /// <summary>False while a director controls the enemy.</summary>
     protected bool hearsBeat { get; private set; } = true;
+
+    /// <summary>If true, playIfHeard only plays sounds while the enemy is on the screen.</summary>
     protected bool checkInsideSceneVoice { get; private set; }
 
     public StatusHealth? health => myHealth;
     public bool isAlive => myHealth?.curHealth > 0;
 
-    /// For good. What was never strong can't be.
+    /// <summary>True once the enemy is defeated for good. Enemies without health never are.</summary>
     public virtual bool isBeaten => myHealth is { maxHealth: > 0, curHealth: 0 };
+
+    /// <summary>Passing false hands the enemy over to a director: it no longer acts on the beat.</summary>
     public void setOnTurnEnable(bool enable) => hearsBeat = enable;
+
+    /// <summary>If true, some sounds only play while the enemy is on the screen. Set by directors, whose enemies may be far away.</summary>
     public void setInsideSceneVoice(bool on) => checkInsideSceneVoice = on;
 
-    /// Led by a director, it is heard only while it is seen.
+    /// <summary>Plays a sound, unless the enemy is off the screen and checkInsideSceneVoice is true.</summary>
     protected void playIfHeard(SoundController.SoundEvents sound)
     {
         if (!checkInsideSceneVoice || isInView()) SoundController.Instance.PlaySoundEvent(sound);
@@ -54,7 +61,9 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
 
     public virtual EnemyType getType() => mainConfig.enemyType;
 
-    /// One template may serve several kinds.
+    /// <summary>
+    /// Called before the enemy is put into play at run time, with the type that was requested. For prefabs that serve several types.
+    /// </summary>
     public virtual void beforeGenerate(EnemyType type) { }
 
     public override float GetPreciseAimRadius() => mainConfig.PreciseAimRadius;
@@ -80,14 +89,14 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         if (game.levelManager.CurrentLevelData is { } level) SetGIColor(level.enemyData.SceneColor);
     }
 
-    /// Where it is now. Its ability forgets how it moves, and is told again.
+    /// <summary>Stops the enemy where it is, and restores the shapes of its moves, which the move ability forgets.</summary>
     public void stopMove()
     {
         moveAbility!.stop();
         setMoveParams(moveAbility);
     }
 
-    /// The ground under it is gone. What it does goes on below.
+    /// <summary>Moves the enemy down to this position because the ground below it is gone. What it was doing continues there.</summary>
     public void fallTo(Vector2 place)
     {
         if (moveAbility is null) Object.MoveTo(place, FallTime);
@@ -98,7 +107,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         }
     }
 
-    /// Some have the sound in their motion.
+    /// <summary>True if a leap plays the common sound. False for enemies whose animation has its own.</summary>
     protected virtual bool leapsAloud => true;
 
     void hearLeap(PureMoveAbility.stepInfo step)
@@ -115,7 +124,10 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
             : new(mainConfig.spaceMoveMethod, mainConfig.spaceMoveEase) { splitNodeOffsets = mainConfig.spaceMoveSplitPointOffsets });
     }
 
-    /// At another pace than its own, if need be.
+    /// <summary>
+    /// Sets a path between two points. pace multiplies the normal speed. leaps: jump over others who stand in the way. Returns false if
+    /// there is no path.
+    /// </summary>
     protected bool setPath(Vector2 from, Vector2 to, float pace, bool leaps = false)
     {
         destination = to;
@@ -126,7 +138,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         return moveAbility!.setStepPathParam(path, new(mainConfig.stepRange, measure, mainConfig.stepmasure));
     }
 
-    /// Its own weapon, hidden until it strikes.
+    /// <summary>Prepares the enemy's own weapon and hides it until the attack.</summary>
     protected void takeUp(BaseWeapon weapon)
     {
         this.weapon = weapon;
@@ -140,7 +152,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         if (weapon is not null) weapon.Object.Active = false;
     }
 
-    /// Something out of its hand, at a place.
+    /// <summary>Fires a new weapon from the hand to a point. Returns null if the weapon can't be created.</summary>
     protected BaseWeapon? launch(WeaponType type, SceneObject hand, Vector2 at, bool shootScaleEffect = true)
     {
         var weapon = game.enemyWeaponManager.GenerateWeapon(type, hand.Position2D, MathUtil.calculRotation(at - hand.Position2D, 0), Team.enemySide, this);
@@ -163,14 +175,14 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         myHealth?.unInit();
         stopLookAt();
         isQueuing = false;
-        (hearsBeat, checkInsideSceneVoice) = (true, false); // whoever led it leads no other
+        (hearsBeat, checkInsideSceneVoice) = (true, false); // the next enemy that reuses this object has no director
         if (animation is not null) animation.Fill = Color.Clear;
     }
 
-    /// For levels that are laid out on whole numbers.
+    /// <summary>Cuts off the decimals of the position, for levels that are laid out in whole units.</summary>
     public void integerFixPos() => Object.Position = Vector3.Truncate(Object.Position);
 
-    /// What it leaves behind, then back to the pool.
+    /// <summary>Spawns what the enemy leaves behind, counts the kill, and returns the enemy to the pool.</summary>
     public override void dispose()
     {
         if (!hasInit) return;
@@ -179,7 +191,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         base.dispose();
     }
 
-    /// Over a gap only what flies can come.
+    // Spawns the enemies that come out of this one. Where there is no ground, each is replaced by a flying bug.
     void summonOnDeath()
     {
         var from = getAimPos() + new Vector3(0, .2f, 0);
@@ -188,7 +200,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         foreach (var type in mainConfig.SummonEnemyTypes) game.enemyManager.generateEnemy(hasGround ? type : EnemyType.Flybug, place);
     }
 
-    /// Where an object and all that lies below it mark places.
+    /// <summary>Adds the positions of an object and of all active objects below it to the list.</summary>
     public static void addPlaces(SceneObject marks, List<Vector2> places)
     {
         places.Add(marks.Position2D);
@@ -196,8 +208,9 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
             if (below.Active) addPlaces(below, places);
     }
 
-    // ---- appearing
+    // ---- appearance
 
+    /// <summary>Plays the effects with which the enemy appears, if it has any.</summary>
     public virtual void Appear()
     {
         if (_AppearVFXType == VFXType.none) return;
@@ -212,13 +225,13 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         if (animation is not null) animation.Alpha = alpha;
     }
 
-    /// The tone that the level gives to all that lives in it.
+    /// <summary>Sets the tint that the level gives to everything in it.</summary>
     public void SetGIColor(Color color)
     {
         if (animation is not null) animation.Tint = color;
     }
 
-    // ---- whom it looks at
+    // ---- targets and facing
 
     public virtual void setTargetList(List<BaseActor> targets) => this.targets = targets;
     public List<BaseActor>? getTargetList() => targets;
@@ -230,7 +243,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
 
     public void lostTarget(BaseActor target) => targets?.Remove(target);
 
-    /// The first that is still there.
+    /// <summary>Returns the first target that still exists, or null.</summary>
     public virtual BaseActor? getOneTarget()
     {
         if (targets is null) return null;
@@ -239,7 +252,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         return null;
     }
 
-    /// Art looks left: a mirrored object looks right.
+    /// <summary>Turns the enemy. Images face left, so the object is mirrored to face right.</summary>
     public void updateFaceDirection(FaceDirection dir)
     {
         faceDirection = dir;
@@ -247,11 +260,12 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         Object.LocalScale = scale with { X = dir == FaceDirection.left ? Math.Abs(scale.X) : -Math.Abs(scale.X) };
     }
 
-    /// It sets off somewhere: most look there.
+    /// <summary>Called when a move to the left or right begins. Turns the enemy that way, unless overridden.</summary>
     protected virtual void faceDirUpdateEventHandler(FaceDirection dir) => updateFaceDirection(dir);
 
     public void reverseFaceDirection() => updateFaceDirection(faceDirection == FaceDirection.left ? FaceDirection.right : FaceDirection.left);
 
+    /// <summary>Turns the enemy to its target.</summary>
     public void UpdateFace()
     {
         if (getOneTarget() is { } target) lookTo(target.getFootPos().X);
@@ -263,7 +277,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         if (x != own) updateFaceDirection(x > own ? FaceDirection.right : FaceDirection.left);
     }
 
-    /// It looks there, and leans up or down with its whole body, as if it were about to dive.
+    /// <summary>Turns the enemy to this point and tilts its whole body up or down, as if to dive.</summary>
     public void leanTo(Vector2 place)
     {
         lookTo(place.X);
@@ -272,6 +286,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         Object.Rotation = faceDirection == FaceDirection.right ? slope : -slope;
     }
 
+    /// <summary>Turns the enemy to its target now, and then once a second.</summary>
     protected void startLookAt()
     {
         stopLookAt();

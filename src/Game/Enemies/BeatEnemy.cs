@@ -4,16 +4,16 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// What happens to an enemy itself. Messages that a family has of its own begin at the last one.
+/// <summary>An event of a single enemy, sent to its current state. The events of one kind of enemy are numbered from ofFamily on.</summary>
 public readonly record struct EnemyEvent(EnemyEvent.ID eventID, object? eventData = null)
 {
     public enum ID { onHurt, onMoveEnd, onAttackEnd, ofFamily }
 }
 
-/// An enemy that decides on the beat: its states hear of beats, hits, and the ends of moves and attacks.
+/// <summary>Base class of enemies that act on the beat. A state machine handles beats, hits, and the ends of moves and attacks.</summary>
 public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
 {
-    /// A state of the family.
+    /// <summary>Base class of the states of an enemy. Override the methods for the events that matter.</summary>
     public abstract class State : BaseState<T, EnemyEvent, CommonEvent>
     {
         public sealed override object? onMessage(T owner, CommonEvent outerMsg)
@@ -32,6 +32,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
             return null;
         }
 
+        /// <summary>Called on each beat.</summary>
         protected virtual void onTurn(T owner) { }
         protected virtual void onOther(T owner, CommonEvent outerMsg) { }
         protected virtual void onHurt(T owner) { }
@@ -40,7 +41,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         protected virtual void onOther(T owner, EnemyEvent innerMsg) { }
     }
 
-    /// Sees every hit after the current state: the last one ends it.
+    /// <summary>Receives each event after the current state, and ends the enemy when its health is gone.</summary>
     protected sealed class GlobalState : State
     {
         protected override void onHurt(T owner)
@@ -56,12 +57,14 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
             base.enter(owner, param);
             ZLog.log(owner.Object.Name, "to die!");
             owner.StopRoutines();
-            owner.lowerWeapon(); // whoever has fallen strikes nobody
+            owner.lowerWeapon(); // a dead enemy must not hurt anybody
             owner.StartRoutine(owner.CoDie());
         }
     }
 
-    /// Along its way to its target, one step of it, after a moment in which it sets off.
+    /// <summary>
+    /// Takes one step along the path to the target, after setOffTime seconds in which only the motion plays. pace multiplies its speed.
+    /// </summary>
     protected sealed class StepState(string motion, float setOffTime, float pace = 1) : State
     {
         public override void enter(T owner, object? param)
@@ -86,7 +89,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         protected override void onMoveEnd(T owner) => owner.fsm!.changeState(owner.restState());
     }
 
-    /// The warning: one beat long. The rule of all fights: a hit meanwhile costs it the blow.
+    /// <summary>Telegraphs an attack for one beat. A hit meanwhile cancels the attack: this rule holds in all fights.</summary>
     protected abstract class WarningState : State
     {
         public override void enter(T owner, object? param)
@@ -95,7 +98,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
             owner.announceBlow();
         }
 
-        /// Shortly before the beat it may be too late for a hit.
+        // Updated in each frame, because shortly before the beat it may be too late to stop the attack.
         public override void update(T owner)
         {
             if (owner.keepsBeat) owner.myHealth!.setStatus(BarStatus.attack, owner.canStillBeStopped);
@@ -115,7 +118,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         }
     }
 
-    /// It has lost its blow, and a beat.
+    /// <summary>Follows a cancelled attack: the enemy does nothing until the next beat.</summary>
     protected sealed class InterruptedState : State
     {
         public override void enter(T owner, object? param)
@@ -127,42 +130,52 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         protected override void onTurn(T owner) => owner.fsm!.changeState(owner.restState());
     }
 
+    // Seconds for which the weapon hurts what it touches.
     const float StrikeTime = .5f;
 
-    /// Where it gathers, and where a blow that it has lost is crossed out.
+    // Particles that gather before an attack, and those that cross out the telegraph of a cancelled one.
     [Authored] readonly Particles? windUp, interruption;
 
-    /// Heard as it winds up, where its motion makes no sound of its own.
+    // Played when an attack is telegraphed, for enemies whose motion has no sound for it.
     [Authored] readonly SoundKey? windUpSound;
 
-    /// Its family's own sign beside that.
+    // An additional effect before an attack, and where it is shown. Null means at the enemy itself.
     [Authored] readonly VFXType prepareVFXType;
     [Authored] readonly SceneObject? _PrepareEffectPos;
 
     VFXActor? prepareVFX;
+
+    /// <summary>True while an attack is telegraphed.</summary>
     protected bool isWindingUp { get; private set; }
 
     HurtPos hurtPos;
 
     public FSM<T, EnemyEvent, CommonEvent>? fsm { get; private set; }
 
+    /// <summary>Creates the state to which the enemy returns after each action.</summary>
     protected abstract State restState();
+
+    /// <summary>Creates the state in which the enemy begins.</summary>
     protected virtual State firstState() => restState();
 
     public bool isDead() => !hasInit || fsm!.isInState<DeadState>();
 
-    /// Whoever gets the body of one that fell is free again: directors ask before each order.
+    /// <summary>
+    /// True while a director controls the enemy. Directors check this before each order: it is false once the enemy has died, even if its
+    /// object is in use again.
+    /// </summary>
     public bool isLed => !hearsBeat && !isDead();
 
-    /// As if by its last wound.
+    /// <summary>Lets the enemy die, whatever health it has left.</summary>
     public void doDie()
     {
         if (!isDead()) fsm!.changeState(new DeadState());
     }
 
+    /// <summary>Plays the death of the enemy and must call dispose at its end.</summary>
     protected abstract IEnumerator<Wait> CoDie();
 
-    /// Motion, effect, sounds, a short wait, and back to the pool.
+    /// <summary>Plays motion, effect and sounds of the death, waits for these seconds, and returns the enemy to the pool.</summary>
     protected IEnumerator<Wait> CoFall(VFXType effect, float seconds, params SoundEvents[] sounds)
     {
         moveAbility!.stop();
@@ -179,7 +192,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         beginAnew();
     }
 
-    /// From its first state on.
+    /// <summary>Restarts the state machine with the first state.</summary>
     protected void beginAnew()
     {
         fsm?.stop();
@@ -194,31 +207,44 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         fsm = null;
         endWindUp();
         StopRoutines();
-        if (animation is { Motion.Length: > 0 }) animation.Play(animation.Motion).MixTime = 0; // nobody comes back lying on the ground
+        if (animation is { Motion.Length: > 0 }) animation.Play(animation.Motion).MixTime = 0; // a reused enemy must not appear lying on the ground
     }
 
-    // ---- the blow that a hit costs it
+    // ---- cancelled attacks
 
+    /// <summary>True if a hit cancels an attack that is being telegraphed.</summary>
     protected virtual bool canBeInterrupted => true;
 
-    /// Some first reel when they are hit: if the beat comes before that is over, they strike all the same. Its name may go on with the side.
+    /// <summary>
+    /// Name of the motion in which the enemy reels when hit. Its attack is only cancelled at the end of it, so the enemy attacks all the
+    /// same if the beat comes first. Clips may add the side of the hit to the name. Empty if a hit cancels the attack at once.
+    /// </summary>
     protected virtual string reelMotion => "";
 
+    // The reel motion, if it is playing now.
     TrackEntry? reeling => animation!.Playing() is { } now && now.Clip.StartsWith(reelMotion, StringComparison.Ordinal) ? now : null;
+
+    // Seconds until the reel motion has ended, or would end if a hit started it now.
     float reelTime => reeling is { } now ? now.Length - now.Time : animation!.LengthOf(reelMotion);
 
-    /// Whether a hit still costs it the blow. Those who keep no beat have no state that hears of hits.
+    /// <summary>
+    /// True if a hit would still cancel the telegraphed attack. Always false for enemies that don't keep the beat, because no state of
+    /// theirs handles hits.
+    /// </summary>
     protected virtual bool canStillBeStopped =>
         keepsBeat && canBeInterrupted && (reelMotion.Length == 0 || game.metronome.secondsLeft >= reelTime);
 
-    /// It was hit while it warned. What follows from that is its family's.
+    /// <summary>Called when a hit has cancelled a telegraphed attack. Override it for other consequences.</summary>
     protected virtual void onInterrupted()
     {
         loseBlow(new InterruptedState());
         DoBeHit(isIdle: false);
     }
 
-    /// Players count on the sign: what is crossed out never comes. Who falls needs none.
+    /// <summary>
+    /// Cancels the attack, crosses out its telegraph unless the enemy is dying, and changes to the next state. Only call it if the attack
+    /// never comes: players rely on that.
+    /// </summary>
     protected void loseBlow(State next)
     {
         endWindUp();
@@ -227,19 +253,28 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         fsm!.changeState(next);
     }
 
-    /// More hits meanwhile do not begin that anew, or many would do less than one.
+    /// <summary>
+    /// Starts the reel motion, which cancels the attack at its end. Further hits don't restart it: otherwise many hits would achieve less
+    /// than one.
+    /// </summary>
     protected void reel(string hit, string idle)
     {
         if (reeling is null) recoil(hit, idle, () => loseBlow(restState()));
         else FlashWhite();
     }
 
-    /// Others flash only when a hit throws them back or costs them their blow: then it is seen that it did more than hurt.
+    /// <summary>
+    /// True if the enemy flashes at every hit. Others only flash if a hit also throws them back or cancels their attack, to show that it
+    /// did more than damage.
+    /// </summary>
     protected virtual bool everyHitShows => false;
 
-    // ---- beats and messages
+    // ---- beats and events
 
-    /// It acts on the beat, not when a level wants it or she comes near. Some do so whatever a level says.
+    /// <summary>
+    /// True if the enemy acts on the beat, false if it acts when a level or the hero's approach demands it. Some always keep the beat,
+    /// even if a level takes them out of it.
+    /// </summary>
     protected virtual bool keepsBeat => hearsBeat;
 
     public override void onTurn()
@@ -261,13 +296,16 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         tell(EnemyEvent.ID.onMoveEnd);
     }
 
+    /// <summary>Sends an event to the current state.</summary>
     protected void tell(EnemyEvent.ID id) => fsm?.onMessage(new EnemyEvent(id));
 
-    // ---- what families share
+    // ---- shared actions
 
     protected SceneObject prepareEffectPos => _PrepareEffectPos ?? Object;
 
-    /// Lets everybody see and hear that it will strike. seconds: until then, if not on the next beat.
+    /// <summary>
+    /// Telegraphs an attack with a sign, effects and a sound. seconds is the time until the attack, or null if it comes on the next beat.
+    /// </summary>
     public void announceBlow(float? seconds = null)
     {
         isWindingUp = true;
@@ -278,15 +316,15 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
 
     protected virtual void showWindUp() => setPrepareVFX(true);
 
-    /// Its warning is over: it strikes, or has lost its blow.
+    /// <summary>Ends the telegraph, because the attack comes now or was cancelled.</summary>
     public void endWindUp()
     {
         isWindingUp = false;
         setPrepareVFX(false);
-        if (!keepsBeat) myHealth!.setStatus(BarStatus.idle); // no state does it for him
+        if (!keepsBeat) myHealth!.setStatus(BarStatus.idle); // no state does this for the enemy
     }
 
-    /// What gathers where it will strike from.
+    /// <summary>Shows or hides the effects at the point from which the attack will come.</summary>
     public void setPrepareVFX(bool show)
     {
         if (show) windUp?.Play();
@@ -298,11 +336,11 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         prepareVFX?.playLoop(0, null, true);
     }
 
-    /// A flash at the same place.
+    /// <summary>Shows a flash at the point from which the attack comes.</summary>
     protected void showStrike(VFXType effect) =>
         game.vfxManager.generateVFX(effect, null, prepareEffectPos.Position, default)?.playOnce(.5f, null, true);
 
-    /// One step of the way to the target. Where there is none, the move ends at once.
+    /// <summary>Takes one step along the path to the target. If there is no path, the end of the move is reported at once.</summary>
     protected void doStartMove()
     {
         if (needsPath && !setPath())
@@ -315,13 +353,14 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         else moveAbility!.step("");
     }
 
+    /// <summary>Adjusts the speed of the walking motion to that of the move. pace is the factor by which the move is faster than normal.</summary>
     protected void keepFeetFromSliding(float pace = 1)
     {
         if (mainConfig.stepmasure == PureMoveAbility.stepMeasure.speed && animation?.Playing() is { GroundSpeed: > 0 } gait)
             gait.Speed *= pace * mainConfig.masureParam / gait.GroundSpeed;
     }
 
-    /// At rest it looks round for its target.
+    /// <summary>Plays this motion and keeps the enemy turned to its target.</summary>
     public void doIdle(string motion)
     {
         if (animation!.Playing()?.Clip != motion) animation.Play(motion);
@@ -329,10 +368,13 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         myHealth!.setStatus(getOneTarget() is { } target && isInAttackRange(target) ? BarStatus.charge : BarStatus.move);
     }
 
-    /// The same motion with another ending for hits from behind.
+    /// <summary>Returns the name of the variant of a motion for the side of the last hit.</summary>
     protected string sideOfHit(string motion) => hurtPos == HurtPos.back ? motion + "Back" : motion;
 
-    /// Shows the hit. What it does when that is over is forgotten if another motion comes first.
+    /// <summary>
+    /// Flashes the enemy and plays a hit motion, then the idle one. over is called when the hit motion has ended, but not if another
+    /// motion replaces it.
+    /// </summary>
     protected void recoil(string hit, string idle, Action? over = null)
     {
         FlashWhite();
@@ -341,7 +383,10 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         animation.Queue(idle);
     }
 
-    /// While one hit just begins to throw it back, another does not begin that anew.
+    /// <summary>
+    /// Flashes the enemy and plays its hit motion: hurt if it was idle, otherwise interrupted. A hit while that motion has just begun
+    /// only flashes.
+    /// </summary>
     public void DoBeHit(bool isIdle)
     {
         string motion = isIdle ? "hurt" : "interrupted";
@@ -350,7 +395,10 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         else FlashWhite();
     }
 
-    /// Strikes out with the weapon. The hero's shield throws it back, but is touched all the same.
+    /// <summary>
+    /// Attacks with the weapon and reports the end of the attack. If the hero has a shield, the motion shows that it stops the weapon;
+    /// the weapon still touches it.
+    /// </summary>
     protected IEnumerator<Wait> CoBlow(BaseWeapon weapon, VFXType hit, string attack, string blocked, string success, float mixTime)
     {
         yield return Wait.Seconds(animation!.Play(attack, loops: false).Length);
@@ -365,7 +413,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         tell(EnemyEvent.ID.onAttackEnd);
     }
 
-    /// What the weapon touches meanwhile is hurt.
+    /// <summary>Activates the weapon for these seconds. It hurts what it touches meanwhile.</summary>
     protected static IEnumerator<Wait> CoStrikeWith(BaseWeapon weapon, float seconds)
     {
         weapon.Object.Active = true;

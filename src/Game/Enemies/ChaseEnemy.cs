@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// An enemy of one of two tempers: it lives by the beat, or sleeps through it until the hero comes near, and then does not let go.
+/// <summary>Base class of enemies with two modes: they act on the beat, or ignore it until the hero comes near and then chase her.</summary>
 public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
 {
     protected const EnemyEvent.ID onChaseBegin = EnemyEvent.ID.ofFamily;
@@ -11,7 +11,10 @@ public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
 
     readonly EventHelper eventHelper = new();
 
-    /// Its temper may change while it lives. Whoever becomes a hunter looks round at once.
+    /// <summary>
+    /// True if the enemy chases the hero instead of acting on the beat. May change at any time. An enemy that starts to chase looks for
+    /// the hero at once.
+    /// </summary>
     public bool isChaseModel
     {
         get;
@@ -25,10 +28,10 @@ public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
     protected override bool waitsItsTurn => false;
     protected override bool keepsBeat => !isChaseModel;
 
-    /// In its circle. That begins a chase, if it rests.
+    /// <summary>Returns true if the target is within the detection range. An enemy at rest that chases then starts to run.</summary>
     protected bool seesTarget() => getOneTarget() is { hasInit: true } target && detector.detect(target.getAimPos().AsVector2());
 
-    /// Deaf to beats, a hunter hears the hero come to a stop.
+    /// <summary>Called when the hero has stopped moving. Passes that on to the state of an enemy that chases, because it gets no beats.</summary>
     public bool onHeroPosRefreshHandler(CommonEvent eventObj)
     {
         if (isChaseModel) fsm?.onMessage(eventObj);
@@ -56,14 +59,16 @@ public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
         if (isChaseModel) tell(onChaseBegin);
     }
 
+    /// <summary>Creates the state in which the enemy runs to its target.</summary>
     protected abstract State chaseState();
 
+    /// <summary>Starts the chase if the event asks for it.</summary>
     protected void beginChase(EnemyEvent message)
     {
         if (message.eventID == onChaseBegin) fsm!.changeState(chaseState());
     }
 
-    /// Rest, in which one that chases looks out.
+    /// <summary>Base class for the rest of both modes. An enemy that chases looks for the hero meanwhile.</summary>
     protected abstract class RestState : State
     {
         public override void enter(T owner, object? param)
@@ -74,7 +79,7 @@ public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
             owner.StartRoutine(CoLookOut(owner));
         }
 
-        /// Whoever has never left its circle does not enter it again.
+        // Looks once a second, because the detector doesn't report a hero who never left its range.
         IEnumerator<Wait> CoLookOut(T owner)
         {
             while (true)

@@ -1,28 +1,32 @@
 namespace Vorlane;
 
-/// A creature's page in the book of stories: what the player learns when he has met it, and the rest when he has beaten enough of its kind.
+/// <summary>
+/// A creature's entry in the story book. The player sees the first part after meeting it, the rest after defeating enough of its kind.
+/// </summary>
 public sealed class EnemyConfig : DataAsset
 {
     public EnemyType EnemyType;
 
-    /// How it is drawn, in which look and motion, and how large. What has no figure has a picture.
+    /// <summary>The figure that is drawn, with its look, motion and scale. Creatures without a figure have DescriptionSprite instead.</summary>
     public FigureFile? Figure;
     public string Look = "", Motion = "idle";
     public Picture? DescriptionSprite;
 
-    /// What it holds before itself and is no part of its figure, and how far away.
+    /// <summary>A shield that isn't part of the figure, and its distance in front of it, in world units.</summary>
     public Picture? Shield;
     public float ShieldAt;
 
-    /// Small, in the list. Drawn from its figure by the program itself: ./play book.
+    /// <summary>The small image in the list. It is drawn from the figure by ./play book.</summary>
     public Picture? ButtonSprite;
+
+    /// <summary>Scale of the figure in the entry.</summary>
     public float Size = 1;
 
-    /// Stands for the name until the first one was met.
+    /// <summary>Shown instead of the name until the player has met the creature.</summary>
     public string LockDescription = "";
     public string Name = "", Description = "", DetailDescription = "";
     public int UnlockDetailKillNum;
 
-    /// Not killed, but met; used; or seen to its end.
+    /// <summary>Marks entries that count something else than kills: meetings with a character, uses of the soul disk, or endings reached.</summary>
     public bool IsNpc, IsSoulDisk, IsSoul;
 }

@@ -2,7 +2,7 @@ namespace Vorlane;
 
 public static partial class NumberConst
 {
-    /// What an enemy is like whose record says nothing else.
+    /// <summary>Default values of EnemyData.</summary>
     public static class EnemyConst
     {
         public const int HEAL_SECTION_VALUE = 50, UDPATE_DIR_INTERVAL = 1;

@@ -1,4 +1,4 @@
 namespace Vorlane;
 
-/// An enemy was hurt: who, by what, and how much it really took.
+/// <summary>Data of the event that an enemy was hurt: the enemy, the hit with the health really taken, and its source.</summary>
 public sealed record EnemyDamageParam(BaseEnemy? BaseEnemy, DamageInfo DamageInfo, IDamageProvider? DamageProvider);

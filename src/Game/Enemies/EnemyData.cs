@@ -2,31 +2,34 @@ using static Vorlane.NumberConst.EnemyConst;
 
 namespace Vorlane;
 
-/// What an enemy can take, deal and reach.
+/// <summary>The data record of an enemy: health, balance, damage, range and movement.</summary>
 public sealed class EnemyData : ActorData
 {
     public EnemyType enemyType;
 
     public bool useHealth = DEFAULT_USE_HEALTH;
+
+    /// <summary>Maximum health, and the damage to whoever touches the enemy's body.</summary>
     public int maxHealth = DEFAULT_HEALTH, bodyHurtDamage;
 
     public bool useResilience = DEFAULT_USE_RESILIENCE;
     public int maxResilience = DEFAULT_RESILIENCE;
     public float autoRecoverySpeed = DEFAULT_AUTORECOVERY_SPEED;
 
-    /// How far it reaches, and how long one step toward its target is.
+    /// <summary>The distance from which the enemy attacks, and the longest step towards its target, in world units.</summary>
     public float attackRange = 2, stepRange = 10;
 
-    /// Whether the pace of a step is given by its seconds, or in units a second.
+    /// <summary>Whether masureParam is the duration of a step in seconds, or its speed in world units per second.</summary>
     public PureMoveAbility.stepMeasure stepmasure;
     public float masureParam = DEFAULT_MOVE_SPEED;
 
+    /// <summary>Shapes of walks and of jumps. Jumps only have their own if needDiffMove is true.</summary>
     public PureMoveAbility.moveMethod moveMethod, spaceMoveMethod;
     public float[] moveSplitPointOffsets = [], spaceMoveSplitPointOffsets = [];
     public Ease moveEase = Ease.Linear, spaceMoveEase = Ease.Linear;
     public bool needDiffMove;
 
-    /// Who comes out of it when it dies.
+    /// <summary>Whether other enemies come out of this one when it dies, and which.</summary>
     public bool IsDeathSummon;
     public EnemyType[] SummonEnemyTypes = [];
 }

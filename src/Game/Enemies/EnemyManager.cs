@@ -2,7 +2,10 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// The level's live enemies. They share one list of targets, and nothing of them is destroyed while the level runs.
+/// <summary>
+/// Manages the live enemies of the level. They share one list of targets, and their objects are pooled, never destroyed while the level
+/// runs.
+/// </summary>
 public sealed class EnemyManager : BaseActorManager, IManager
 {
     SceneObject? generateEnemyRoot;
@@ -27,7 +30,7 @@ public sealed class EnemyManager : BaseActorManager, IManager
         eventHelper = null;
     }
 
-    /// Whoever is left of the level before goes back to the pool.
+    /// <summary>Removes the enemies of the last level and puts those of the new one into play.</summary>
     public void afterLevelLoad()
     {
         removeAllActor();
@@ -44,12 +47,12 @@ public sealed class EnemyManager : BaseActorManager, IManager
         next.Preset();
     }
 
-    // ---- coming and going
+    // ---- spawning and removing
 
     public IReadOnlyList<BaseActor> getEnemySet() => activeActors;
     public void removeAllEnemy() => removeAllActor();
 
-    /// null for a kind that nobody has made a template for.
+    /// <summary>Spawns an enemy at this position. Returns null if the scene has no prefab of this type.</summary>
     public BaseEnemy? generateEnemy(EnemyType type, Vector2 dstPosition)
     {
         if (game.enemyFactory.getObject(type, generateEnemyRoot, new(dstPosition, 0), isLocalPos: false) is not { } enemy) return null;
@@ -58,12 +61,13 @@ public sealed class EnemyManager : BaseActorManager, IManager
         return enemy;
     }
 
-    /// Enemies that stood ready in the level.
+    /// <summary>Puts an enemy into play that was waiting in the level, inactive.</summary>
     public void addInactiveEnemy(BaseEnemy? enemy)
     {
         if (enemy is not null) bringIn(enemy);
     }
 
+    /// <summary>Puts enemies into play that were waiting in the level, inactive.</summary>
     public void addInactiveEnemy(IEnumerable<BaseEnemy> enemies)
     {
         foreach (var enemy in enemies) bringIn(enemy);
@@ -83,13 +87,13 @@ public sealed class EnemyManager : BaseActorManager, IManager
         eventHelper?.fireEvent(ID.onEnemyDie, actor);
     }
 
-    /// Everybody who keeps the score hears of it.
+    /// <summary>Raises the event that an enemy was hurt, for everything that keeps score.</summary>
     public void EnemyHurt(BaseEnemy baseEnemy, DamageInfo damageInfo)
     {
         if (HasInit) eventHelper?.fireEvent(ID.onEnemyHurt, new EnemyDamageParam(baseEnemy, damageInfo, damageInfo.DamageProvider));
     }
 
-    /// Those who are left are beaten: bosses take their time to go.
+    /// <summary>True if all enemies that are left are defeated. Bosses remain for a while after that. False if there are none.</summary>
     public bool isWon
     {
         get

@@ -3,20 +3,20 @@ using System.Reflection;
 
 namespace Vorlane;
 
-/// Whatever a scene calls by its kind must be an enemy that it can make, for the check: in play nobody would come.
+/// <summary>Content check: reports each enemy type that is named in a scene but can't be created there. At run time no enemy would appear.</summary>
 public sealed class EnemyRules : ISceneRule
 {
     public void Check(ContentFile file, SceneObject scene, Problems problems)
     {
         if (scene.GetInChildren<EnemyFactory>(withInactive: true) is not { } factory) return;
-        var placed = scene.GetAllInChildren<BaseEnemy>(withInactive: true); // once they have fallen they can be called again
+        var placed = scene.GetAllInChildren<BaseEnemy>(withInactive: true); // after their death these can be spawned again
         foreach (var component in scene.GetAllInChildren<Component>(withInactive: true))
             foreach (var kind in NamedBy(component))
                 if (kind != EnemyType.nothing && !factory.knows(kind) && !placed.Exists(enemy => enemy.getType() == kind))
                     problems.Add(file.Name, 1, $"{component.Object}: the scene's EnemyFactory has no template of the type {kind}");
     }
 
-    /// In its authored fields, and in the records there.
+    // Returns the types named in the authored fields of a component, and in the records that these contain.
     static IEnumerable<EnemyType> NamedBy(Component component) =>
         ClassInfo.Of(component.GetType()).Fields.Values.SelectMany(field => In(field.Info.GetValue(component)));
 

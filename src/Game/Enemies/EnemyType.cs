@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// The names are also keys of saved kill counts, so they stay as they are.
+/// <summary>All kinds of enemies and characters. The names are keys of the kill counts in saves, so they must not change.</summary>
 public enum EnemyType
 {
     nothing, meleeDog, meleeWarrior, meleeWarriorWithShield, realFlyer, virtualFlyer, lurker, boss, thrower, RollingStone, Gemini, ErosionSwordsma,

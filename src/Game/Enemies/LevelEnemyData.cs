@@ -1,8 +1,9 @@
 namespace Vorlane;
 
-/// The holder of a level's enemies. Those that stand directly below it belong to the level.
+/// <summary>Holds the enemies of a level. Only objects directly below it count.</summary>
 public sealed class LevelEnemyData : Component
 {
+    /// <summary>The tint that the level gives to its enemies.</summary>
     [field: Authored] public Color SceneColor { get; init; } = Color.White;
 
     List<BaseEnemy> enemies = [];
@@ -10,7 +11,10 @@ public sealed class LevelEnemyData : Component
 
     public SceneObject getGenerateRoot() => Object;
 
+    /// <summary>Returns the active enemies, which are in play from the beginning.</summary>
     public List<BaseEnemy> getData() => enemies = childrenThat(active: true);
+
+    /// <summary>Returns the inactive enemies, which wait until a script calls them.</summary>
     public List<BaseEnemy> getInactiveEnemy() => childrenThat(active: false);
     public bool allEnemyIsDie() => !enemies.Exists(static enemy => enemy.hasInit);
 
@@ -22,7 +26,7 @@ public sealed class LevelEnemyData : Component
         return found;
     }
 
-    /// Gives the enemies the tone of their level before the hero sees them.
+    /// <summary>Tints the enemies for their level before the hero sees them. Does nothing when called again.</summary>
     public void Preset()
     {
         if (hasPreSet) return;

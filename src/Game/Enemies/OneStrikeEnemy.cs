@@ -1,20 +1,21 @@
 namespace Vorlane;
 
-/// An enemy that does not wait for the beat: it stands for a while, comes near, strikes once and is gone.
+/// <summary>Base class of enemies that ignore the beat: they wait for a while, approach the target, attack once, and disappear.</summary>
 public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
 {
     const EnemyEvent.ID BeginMove = EnemyEvent.ID.ofFamily;
+    // How much of the attack range is used, so that the target is surely within it.
     const float WellWithin = .95f;
 
     [Authored] readonly float _MoveDelay = 1.5f;
     [Authored] readonly BaseWeapon _Weapon = null!;
 
-    /// The seconds before the blow, of the blow and after it.
+    /// <summary>Seconds before the attack, of the attack itself, and after it.</summary>
     protected abstract (float Before, float Blow, float After) times { get; }
 
     public abstract bool isTargetInAttackRange(BaseActor target);
 
-    /// Whether it strikes as soon as it is near; else it stands for a while first.
+    /// <summary>True if the enemy attacks as soon as it has reached its target, false if it waits again first.</summary>
     protected abstract bool strikesOnArrival { get; }
 
     public override void init()

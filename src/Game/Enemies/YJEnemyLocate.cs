@@ -1,9 +1,9 @@
 namespace Vorlane;
 
-/// The room an actor takes up in levels where the hero rides a sword, so that no two float in one place.
+/// <summary>The space that an actor takes up in levels where the hero rides a sword, so that no two hover at the same position.</summary>
 public sealed record YJEnemyLocate(SceneObject transPos, float collRadius)
 {
-    /// How far around the target nobody stands.
+    // Radius around the target, in world units, that stays free.
     const float s_targetCollRadius = 3;
 
     static readonly Vector2[] s_exploreDire = [new(0, 1), new(1, 1), new(1, 0), new(1, -1), new(0, -1), new(-1, -1), new(-1, 0), new(-1, 1)];
@@ -20,20 +20,25 @@ public sealed record YJEnemyLocate(SceneObject transPos, float collRadius)
     public static void returnYJEnemyLocate(YJEnemyLocate slot) => s_YJLocateSet.Remove(slot);
     public static void clear() => s_YJLocateSet.Clear();
 
-    /// Free places at that distance from here, the one farthest from the target first.
+    /// <summary>
+    /// Returns the free positions around this actor at the given distance, in eight directions. The one farthest from the target comes
+    /// first.
+    /// </summary>
     public List<Vector2> getFarFeasiblePos(Vector2 targetPos, float moveDist) =>
         [.. s_exploreDire.Select(dire => transPos.Position2D + Vector2.Normalize(dire) * moveDist)
             .Where(place => checkWithOther(place) && !isInCollRadius(place, collRadius, targetPos, s_targetCollRadius) && checkBoundary(place))
             .OrderByDescending(place => Vector2.Distance(place, targetPos))];
 
     public bool checkWithOther(Vector2 destPos) =>
+
+        /// <summary>True if the actor would touch no other at this position.</summary>
         s_YJLocateSet.TrueForAll(other =>
             ReferenceEquals(other, this) || !isInCollRadius(destPos, collRadius, other.transPos.Position2D, other.collRadius));
 
     public static bool isInCollRadius(Vector2 aPos, float aCollRadius, Vector2 bPos, float bCollRadius) =>
         Vector2.Distance(aPos, bPos) < aCollRadius + bCollRadius;
 
-    /// Without a sky there is room everywhere.
+    /// <summary>True if the position lies within the bounds of the level. Always true if the level has none.</summary>
     public bool checkBoundary(Vector2 destPos)
     {
         if (GamePlay.instance?.levelManager.getLevelYujianBoundary()?.getBoundaryCollider.Bounds is not { } sky) return true;
