@@ -6,6 +6,7 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
     [Authored(Main = true)] protected readonly Template<T>[] templateList = [];
 
     readonly Dictionary<ENUM, List<Template<T>>> templateDic = [];
+
     // Actors that were created from prefabs, in contrast to those that a level contains.
     readonly HashSet<T> made = [];
     ObjectPool<T, ENUM> pool = null!;

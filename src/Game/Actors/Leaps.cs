@@ -9,7 +9,7 @@ public static class Leaps
     // Two bodies that stand closer together than this, in world units, are crossed in a single leap.
     const float Gap = 4;
 
-    // Height above the feet, in world units, at which the aim point of a body lies that can be leapt over. Giants have none there, or a higher one.
+    // A body can be leapt over if its aim point is this high above its feet, in world units. The aim points of giants are lower or higher.
     const float LowestMiddle = .1f, HighestMiddle = 2.5f;
 
     // Bodies up to this far from a path, in world units, stand on it.

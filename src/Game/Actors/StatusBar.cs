@@ -67,6 +67,7 @@ public sealed class StatusBar : Component, IChecksItself
 
     /// <summary>Seconds until the attack.</summary>
     public float secondsLeft => time is { } blow ? Math.Max((float)(blow - Time.Now), 0) : GamePlay.instance!.metronome.secondsLeft + late;
+
     // Seconds until the attack reaches the hero, a little less for the one that is already shown as the first.
     float arrival => secondsLeft + (her is { } place ? Vector2.Distance(place, Object.Position2D) / BlowSpeed : 0) - grown * Stays;
 

@@ -63,7 +63,8 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     }
 
     /// <summary>
-    /// Takes one step along the path to the target, after setOffTime seconds in which only the motion plays. pace multiplies its speed.
+    /// Takes one step along the path to the target, after setOffTime seconds in which only the motion plays, at pace times its normal
+    /// speed.
     /// </summary>
     protected sealed class StepState(string motion, float setOffTime, float pace = 1) : State
     {

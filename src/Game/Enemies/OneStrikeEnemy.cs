@@ -4,6 +4,7 @@ namespace Vorlane;
 public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
 {
     const EnemyEvent.ID BeginMove = EnemyEvent.ID.ofFamily;
+
     // How much of the attack range is used, so that the target is surely within it.
     const float WellWithin = .95f;
 

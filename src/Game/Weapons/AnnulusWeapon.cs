@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// The older kind of ring: every piece draws its own stroke, and one that was hit is only switched off until the ring ends.
+/// <summary>
+/// An older kind of ring weapon than AnnulusWeaponNew. Each section draws its own line, and one that was hit is only turned off until the
+/// ring ends.
+/// </summary>
 public sealed class AnnulusWeapon : RingWeapon
 {
     AnnulusSection[] annulusSections = [];
@@ -28,17 +31,18 @@ public sealed class AnnulusWeapon : RingWeapon
         StartRoutine(CoWiden());
     }
 
-    /// Frame by frame, at every difficulty alike.
+    // Widens the ring in each physics step, at the same speed on all difficulties.
     IEnumerator<Wait> CoWiden()
     {
         while (widen(1))
         {
             spread();
-            yield return Wait.Step; // so that it rests with the game
+            yield return Wait.Step; // a physics step, so that the ring stops while the game is paused
         }
         dispose();
     }
 
+    // Moves the sections to where the ring is now.
     void spread()
     {
         foreach (var section in annulusSections) section.Span(corner(section.Index), corner(section.Index + 1));
@@ -53,15 +57,15 @@ public sealed class AnnulusWeapon : RingWeapon
     }
 }
 
-/// A piece of it. Any hit that does damage is enough.
+/// <summary>A section of an AnnulusWeapon. Any hit that deals damage turns it off.</summary>
 public sealed class AnnulusSection : RingPiece
 {
-    /// The strokes lie over each other a little.
+    // How far the line of a section continues into the next one, as a fraction of its length.
     const float Overhang = .1f;
 
     [Authored] readonly Line _LineRenderer = null!;
 
-    /// Stretched to its length.
+    // Scaled to the length of the section.
     [Authored] readonly SceneObject? _ModelTransform;
 
     public int Index { get; set; }

@@ -2,26 +2,28 @@ using System.Runtime.InteropServices;
 
 namespace Vorlane;
 
-/// A ring that widens until it has reached its full size. Each piece of it that swords have broken leaves a gap, and the brush draws what is left.
+/// <summary>A ring that widens up to its full size. Sections that swords have destroyed leave gaps in it.</summary>
 public sealed class AnnulusWeaponNew : RingWeapon
 {
-    static readonly Vector4 nowhere = new(1e9f); // where a whole ring ends
+    static readonly Vector4 nowhere = new(1e9f); // a ring without gaps has its ends far away
 
     [Authored] readonly WeaponType _SectionType = WeaponType.AnnulusSectionNew;
     [Authored] readonly Template<Line> _LinePrefab = null!;
 
-    /// Some burn in their middle too: there a hit on the hero shows.
+    // Where a hit on the hero is shown, for rings with a burning centre. Null means at the centre itself.
     [Authored] readonly SceneObject? _HitVFXPoint;
 
-    /// In the order of the ring; null where one was broken.
+    // In the order of the ring. Null where a section was destroyed.
     readonly List<AnnulusSectionNew?> annulusSections = [];
     readonly List<Line> allAnnulusLine = [];
+
+    // Corners of the line that is being drawn.
     readonly List<Vector2> run = [];
     float speedScale = 1;
 
     protected override int turn => 1;
 
-    /// Before it is fired.
+    /// <summary>Creates the sections of the ring. Has to be called before Fire.</summary>
     public void initAnnulusSections()
     {
         for (int i = 0; i < _SectionCount; i++)
@@ -54,6 +56,7 @@ public sealed class AnnulusWeaponNew : RingWeapon
         else dispose();
     }
 
+    // Moves the sections to where the ring is now, and draws it.
     void spread()
     {
         for (int i = 0; i < _SectionCount; i++) annulusSections[i]?.Span(corner(i), corner(i + 1));
@@ -68,9 +71,9 @@ public sealed class AnnulusWeaponNew : RingWeapon
         else draw();
     }
 
-    // ---- its looks
+    // ---- visuals
 
-    /// One line for each stretch without a gap.
+    // Draws one line for each part of the ring that has no gap.
     void draw()
     {
         int lines = 0, gap = annulusSections.IndexOf(null);
@@ -118,7 +121,7 @@ public sealed class AnnulusWeaponNew : RingWeapon
     }
 }
 
-/// A piece of a ring: a weapon of its own, which draws nothing.
+/// <summary>A section of an AnnulusWeaponNew: a weapon that takes hits, but draws nothing itself.</summary>
 public sealed class AnnulusSectionNew : RingPiece
 {
     [Authored] readonly VFXType disposeVFX = VFXType.RemoteAttackHit;

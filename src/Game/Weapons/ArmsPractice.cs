@@ -1,11 +1,11 @@
 namespace Vorlane;
 
-/// Lets a straw figure use the rarer arms, one on each beat. For the yard where these are tried.
+/// <summary>Test tool: lets a straw figure use the rarer weapons in turn, one on each beat.</summary>
 public sealed class ArmsPractice : Component
 {
     [Authored] readonly AnnulusWeapon ring = null!;
 
-    /// Their ends are sent to the same place.
+    // Chains whose ends are sent to the same point, meeting. ledge is where boulders start.
     [Authored] readonly ChainWeapon[] chains = [];
     [Authored] readonly SceneObject meeting = null!, ledge = null!;
 
@@ -43,7 +43,7 @@ public sealed class ArmsPractice : Component
         ring.Fire(default, default, false);
     }
 
-    /// Its middle burns where she stands.
+    // Creates a ring with a burning centre at the hero's position.
     void burst()
     {
         if (arms.GenerateWeapon(WeaponType.HSAnnulusWeapon, GamePlay.instance!.hero!.getAimPos().AsVector2(), 0, Team.enemySide,
@@ -58,7 +58,7 @@ public sealed class ArmsPractice : Component
         chain.StartRoutine(chain.ShootHook(meeting.Position2D));
     }
 
-    /// It trembles before it comes down.
+    // Lets a boulder roll off the ledge, and shakes it.
     void roll()
     {
         if (arms.GenerateWeapon(WeaponType.RollingStone, ledge.Position2D, 0, Team.enemySide, Get<BaseActor>()) is not WeaponRollingStone stone) return;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Flies straight on, and is gone with the one who shot it.
+/// <summary>An arrow or glaive that flies straight on. It is removed if the enemy who shot it dies.</summary>
 public sealed class Arrow : BaseWeapon
 {
     [Authored] readonly WeaponData _SecondWeaponData = new();
@@ -11,10 +11,10 @@ public sealed class Arrow : BaseWeapon
         curTeam = Team.neutral;
     }
 
-    /// Its health and damage stay those it was made with.
+    /// <summary>Switches to the second data record. Health and damage stay those of the first.</summary>
     public void UseSecondConfig() => configData = _SecondWeaponData;
 
-    /// It ends with its flight or its archer: nobody need break it.
+    /// <summary>Returns false: arrows can't be destroyed by hits. They end with their flight, or with the enemy who shot them.</summary>
     public bool IsCanDestroy() => false;
 
     protected override void moveCallBack(string callerInfo) => flyOn();

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Whirls straight through the place it was thrown at, and on until something stops it.
+/// <summary>A thrown axe that flies straight through its target point, and on until something stops it.</summary>
 public sealed class Axe : BaseWeapon
 {
     protected override void moveCallBack(string callerInfo) => flyOn();

@@ -1,17 +1,20 @@
 namespace Vorlane;
 
-/// Something that hurts whom it touches: thrown, shot, or shown for a moment by the one who strikes.
+/// <summary>
+/// Base class of enemy weapons: everything that hurts whom it touches, whether thrown, shot, or activated for a moment during an attack.
+/// </summary>
 public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
 {
     [Authored(Main = true)] protected WeaponData configData = new();
 
-    /// Its health has run out.
+    /// <summary>Called when hits have taken all health of the weapon.</summary>
     public Action<BaseWeapon>? OnDeath;
 
+    // Distance of each further move when a weapon flies on, in world units.
     const float NextLeg = 100;
 
     int damage;
-    MaterialType struck; // the last thing it has met
+    MaterialType struck; // material of the last thing that the weapon has hit
     Vector2 fireDire;
     ParabolaMove? parabolaMove;
     HashSet<BaseActor>? weaknessPoint;
@@ -21,7 +24,10 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     public int CurrentHealth { get; set; }
     public bool IsFired { get; protected set; }
 
+    /// <summary>Replaces the health that init has taken from the data record.</summary>
     public void SetHealth(int health) => CurrentHealth = health;
+
+    /// <summary>Replaces the damage that init has taken from the data record.</summary>
     public void SetDamage(int damage) => this.damage = damage;
 
     public override float GetPreciseAimRadius() => configData.PreciseAimRadius;
@@ -57,7 +63,10 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
         if (isEndedBy(other)) DestroySelf();
     }
 
-    /// What can spend itself on a hit asks how much life there is to take.
+    /// <summary>
+    /// Applies the damage of this actor to the weapon. life is the health that the actor is told about: some deal only as much damage as
+    /// that takes.
+    /// </summary>
     protected void takeHit(BaseActor? other, float life)
     {
         var sword = other as ISword;
@@ -90,6 +99,7 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
         return damageInfo.Taken;
     }
 
+    /// <summary>Called after a hit that dealt damage. Destroys the weapon if it has no health left.</summary>
     public virtual void OnHurt(int realDamage)
     {
         if (CurrentHealth > 0) return;
@@ -97,11 +107,11 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
         DestroySelf();
     }
 
-    /// The sound of its end.
+    /// <summary>Plays the sound with which the weapon breaks on this material.</summary>
     protected void burstOn(MaterialType material) => SoundController.Instance.PlayBurst(material, Object);
     protected void burstOnStruck() => burstOn(struck);
 
-    /// It touches nobody any more, and is gone a frame later.
+    /// <summary>Destroys the weapon: its contacts end immediately, its object is removed one frame later.</summary>
     public virtual void DestroySelf()
     {
         if (!hasInit) return;
@@ -119,6 +129,7 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
 
     // ---- flight
 
+    /// <summary>Launches the weapon at a point, at the speed of its data record. shootScaleEffect: adapt the speed to the difficulty.</summary>
     public virtual void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
         IsFired = true;
@@ -133,6 +144,7 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
         else moveAbility?.move(new(targetPos, 0), Vector2.Distance(startPos, targetPos) / (scale * configData.maxMoveSpeed), "");
     }
 
+    /// <summary>Launches the weapon at a point. speed is in world units per second, before it is adapted to the difficulty.</summary>
     public virtual void Fire(Vector2 targetPos, float speed)
     {
         IsFired = true;
@@ -140,15 +152,17 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
             Vector2.Distance(Object.Position2D, targetPos) / (UserDataManager.Instance.GetEnemyShootWeaponScale() * speed), "");
     }
 
-    /// Some fly on.
+    /// <summary>Called when the weapon has reached the end of its move. Weapons that fly on start the next one here.</summary>
     protected virtual void moveCallBack(string callerInfo) { }
 
+    /// <summary>Continues the flight in the direction in which the weapon was launched.</summary>
     protected void flyOn() => flyOn(fireDire);
     protected void flyOn(Vector2 way) => moveAbility!.move(new(Object.Position2D + way * NextLeg, 0), NextLeg / configData.maxMoveSpeed, "");
 
+    /// <summary>Returns the direction in which a sword bounces off this weapon.</summary>
     public virtual Vector2 getReboundDirection(Vector2 startPos, Vector2 directVec) => -directVec;
     public virtual bool IsBounce() => configData.isBounce;
 
-    /// Most go on without the one who threw them.
+    /// <summary>Called when the owner dies. Most weapons continue without him.</summary>
     public virtual void OnOwnerDie() { }
 }

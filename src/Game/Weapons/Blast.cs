@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Bursts where it is fired, and touches nobody before that.
+/// <summary>Base class of explosions. They are shown where they are fired, and touch nobody before that.</summary>
 public abstract class Blast : BaseWeapon
 {
     public override void init()
@@ -16,8 +16,9 @@ public abstract class Blast : BaseWeapon
         StartRoutine(CoBurst());
     }
 
+    /// <summary>Turns contacts with others on or off.</summary>
     protected void touches(bool others) => colliJudgeAbility!.canReceiveCollision = others;
 
-    /// Whom it touches when, up to its end.
+    /// <summary>Turns contacts on when the explosion hurts, and ends with dispose.</summary>
     protected abstract IEnumerator<Wait> CoBurst();
 }

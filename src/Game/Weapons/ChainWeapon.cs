@@ -1,17 +1,19 @@
 namespace Vorlane;
 
-/// A chain whose end is sent out to a place and fetched back. There it carries a stone: who breaks it sends the chain home,
-/// and where two of them meet they burst.
+/// <summary>
+/// A chain whose end is sent to a point and pulled back. The end carries a stone there. If the stone is broken the chain returns without
+/// it, and two stones that touch explode.
+/// </summary>
 public sealed class ChainWeapon : BaseWeapon
 {
-    /// From its root to its end.
+    // Drawn from the chain's root to its end.
     [Authored] readonly Line _ChainRenderer = null!;
     [Authored] readonly SceneObject _SecondPointTrans = null!, _HookStone = null!;
 
-    /// Units a second.
+    // Speed of the end, in world units per second.
     [Authored] readonly float _MoveSpeed = 1;
 
-    /// The other one need not do it again.
+    /// <summary>True if this chain has already created the explosion of two stones, so that the other doesn't do it again.</summary>
     public bool IsGeneratedExplode { get; set; }
 
     public Vector2 StonePosition => _HookStone.Position2D;
@@ -34,19 +36,21 @@ public sealed class ChainWeapon : BaseWeapon
         base.unInit();
     }
 
-    Tween? way; // of its end, now or last
+    Tween? way; // of the chain's end, current or last
 
+    /// <summary>Sends the end to a point and shows the stone there. onComplete is called then, but not if the end was called back before.</summary>
     public IEnumerator<Wait> ShootHook(Vector2 hookTarget, Action? onComplete = null)
     {
         var flight = moveEnd(hookTarget).Ease(Ease.OutSine);
         yield return flight;
-        if (flight != way) yield break; // called back on its way
+        if (flight != way) yield break; // called back before it arrived
         _HookStone.Active = true;
         (CurrentHealth, IsGeneratedExplode) = (configData.maxHealth, false);
         colliJudgeAbility!.canReceiveCollision = true;
         onComplete?.Invoke();
     }
 
+    /// <summary>Pulls the end back to the root.</summary>
     public IEnumerator<Wait> MoveBackHook(Action? onComplete = null)
     {
         yield return moveEnd(_ChainRenderer[0]);
@@ -76,7 +80,7 @@ public sealed class ChainWeapon : BaseWeapon
             ?.Fire(default, default, true);
     }
 
-    /// Its end comes home without the stone. The chain itself stays.
+    /// <summary>Removes the stone and pulls the end back if no health is left. The chain itself remains.</summary>
     public override void OnHurt(int realDamage)
     {
         ZLog.log(StringHelper.Format("ChainWeapon OnHurt {0}", CurrentHealth));

@@ -2,7 +2,10 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// One of many. It flies through the place it was shot at and far beyond, and bursts on whatever stops it but the border.
+/// <summary>
+/// A bullet of a barrage. It flies through the point it was shot at and far beyond, and bursts on everything that stops it except the
+/// level's border.
+/// </summary>
 public sealed class DanmakuBullet : BaseWeapon
 {
     const float FarBeyond = 1920;

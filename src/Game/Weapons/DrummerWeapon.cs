@@ -1,17 +1,17 @@
 namespace Vorlane;
 
-/// A shock wave that is as large as it gets in a moment, and gone with whom it came from.
+/// <summary>A shock wave that grows to its full size within a moment. It disappears if its drummer dies.</summary>
 public sealed class DrummerWeapon : BaseWeapon
 {
     const float GrowTime = .3f, LifeTime = .5f;
 
-    /// How many times as fast as its particles were made.
+    // Speed of the wave, compared with the speed at which its particles were made.
     [Authored] readonly float _ExpandSpeed = 1;
 
-    /// What grows, and hurts.
+    // The growing part, which hurts others.
     [Authored] readonly SceneObject _Model = null!;
 
-    /// Its outermost circle, as which it grows.
+    // The outermost circle of the effect. The wave grows at the same rate.
     [Authored] readonly Particles _QuanWaiParticle = null!;
 
     Particles[] particleSystems = [];
@@ -33,6 +33,7 @@ public sealed class DrummerWeapon : BaseWeapon
         base.unInit();
     }
 
+    /// <summary>Starts the wave, which grows to this scale.</summary>
     public void StartScale(float maxScale)
     {
         _QuanWaiParticle.Object.LocalScale = new(maxScale);

@@ -1,9 +1,9 @@
 namespace Vorlane;
 
-/// A blast: hurts what is there in the moment it is fired.
+/// <summary>An explosion that hurts everybody who is there at the moment it is fired.</summary>
 public sealed class ExplodeBullet : Blast
 {
-    /// Contacts are told in a step, and slowed time has frames without one.
+    // Waits for a physics step, because contacts are reported there. In slow motion, not every frame has one.
     protected override IEnumerator<Wait> CoBurst()
     {
         touches(true);

@@ -1,11 +1,12 @@
 namespace Vorlane;
 
-/// The stone at the end of a hook. Two that meet burst.
+/// <summary>The stone at the end of a hook. Two stones that touch explode.</summary>
 public sealed class HookStoneWeapon : BaseWeapon
 {
+    /// <summary>Called when the stone is destroyed.</summary>
     public Action? OnStoneHasbeDestroy;
 
-    /// The other one need not do it again.
+    /// <summary>True if this stone has already created the explosion of two stones, so that the other doesn't do it again.</summary>
     public bool IsGeneratedExplode { get; set; }
 
     public void Activate()
@@ -34,7 +35,7 @@ public sealed class HookStoneWeapon : BaseWeapon
             CollideWithOther(stone);
             return;
         }
-        if (owner is BossOfParts thrower && Array.IndexOf(thrower.parts, other.owner) >= 0) return; // he pulls it back to himself
+        if (owner is BossOfParts thrower && Array.IndexOf(thrower.parts, other.owner) >= 0) return; // the boss pulls the stone back to himself
         if (other.owner is BaseWeapon weapon && (weapon.ConfigData.isIgnoreBaseWeapon || configData.isIgnoreBaseWeapon)) return;
         takeHit(other.owner, float.MaxValue);
         if (other.type == ColliderType.enemy) DestroySelf();

@@ -1,11 +1,11 @@
 namespace Vorlane;
 
-/// A hook that is thrown out and pulled back. A heavy sword breaks it.
+/// <summary>A hook that a boss throws out and pulls back. Heavy swords break it.</summary>
 public sealed class HookWeapon : BaseWeapon
 {
     [Authored] readonly SceneObject _AimPos = null!;
 
-    /// It is where it was sent.
+    /// <summary>Called when the hook has arrived where it was sent.</summary>
     public Action? OnMoveEnd;
 
     public override Vector3 getAimPos() => _AimPos.Position;
@@ -17,7 +17,7 @@ public sealed class HookWeapon : BaseWeapon
         colliJudgeAbility!.canReceiveCollision = active;
     }
 
-    /// In time with the beat.
+    /// <summary>Sends the hook to a point. speed is in world units per second at the normal beat, and changes with the beat.</summary>
     public override void Fire(Vector2 targetPos, float speed)
     {
         IsFired = true;
@@ -41,13 +41,13 @@ public sealed class HookWeapon : BaseWeapon
     }
 }
 
-/// The chain behind it. Whoever stays in touch with it is hurt again and again.
+/// <summary>The chain behind a HookWeapon. It hurts the hero repeatedly while she touches it.</summary>
 public sealed class ChainWeaponNew : BaseWeapon
 {
     [Authored] readonly EdgeCollider _EdgeCollider2D = null!;
     [Authored] readonly Line _LineRenderer = null!;
 
-    /// Seconds between two hits.
+    // Seconds between two hits.
     [Authored] readonly float _CheckInterval = .5f;
 
     float time;
@@ -67,10 +67,10 @@ public sealed class ChainWeaponNew : BaseWeapon
         base.unInit();
     }
 
-    /// Nothing breaks it.
+    // Empty because nothing can break the chain.
     public override void onGameCollisionEnter(CollideAbility other) { }
 
-    /// All that touches it shares one clock.
+    // All contacts share one timer, so several of them shorten the interval.
     void onGameCollisionStay(CollideAbility other)
     {
         time += Time.Delta;
@@ -87,7 +87,7 @@ public sealed class ChainWeaponNew : BaseWeapon
         if (!active) _EdgeCollider2D.SetPoints(default, default);
     }
 
-    /// 0 is its root, 1 its end.
+    /// <summary>Moves one end of the chain: index 0 is the root, 1 the hook.</summary>
     public void UpdateLinePosition(int index, Vector2 position)
     {
         if (index == 0) Object.Position2D = position;

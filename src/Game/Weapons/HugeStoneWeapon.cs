@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// A rock as large as a house. It gathers out of what lies about, hangs there, and is thrown.
+/// <summary>A rock as large as a house. It forms out of debris, hovers, and is thrown.</summary>
 public sealed class HugeStoneWeapon : BaseWeapon
 {
     const float BurstTime = 1.2f;
@@ -32,7 +32,7 @@ public sealed class HugeStoneWeapon : BaseWeapon
         _Stone.FlashWhite();
     }
 
-    /// Thrown, it bursts in another way than while it gathers.
+    /// <summary>Destroys the rock, with one effect while it forms or hovers, and another after it was thrown.</summary>
     public override void DestroySelf()
     {
         if (!hasInit || isBursting) return;

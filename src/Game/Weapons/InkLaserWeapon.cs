@@ -1,28 +1,32 @@
 namespace Vorlane;
 
-/// A beam of ink through a place and beyond it, which hurts whoever stays in it. Her shield and her heavy swords cut it short.
-/// It runs to the left of its object, and belongs to a boss.
+/// <summary>
+/// A beam of ink that a boss sends through a point and beyond it. It hurts the hero as long as she stands in it. Her shield and her heavy
+/// swords cut it short. The beam runs to the left of its object.
+/// </summary>
 public sealed class InkLaserWeapon : BaseWeapon
 {
     public const float ChargeTime = .52f;
     const float Overhang = .1f, FadeTime = .6f, EndTime = .4f;
-    const float BeforeHer = 1.7f; // there her body stops its ink
+    const float BeforeHer = 1.7f; // from the hero's centre, where her body stops the ink
 
     [Authored] readonly Line _TempRenderer = null!;
     [Authored] readonly EdgeCollider _EdgeCollider2D = null!;
+
+    // How far the beam reaches beyond its target, in world units.
     [Authored] readonly float _OverLength = 30;
 
-    /// How much of it lies behind whoever sends it.
+    // Length of the part that the boss's body covers, in world units. It isn't drawn.
     [Authored] readonly float _HiddenLength;
     [Authored] readonly SceneObject _StartEffect = null!, _LoopEffect = null!, _EndEffect = null!, _CollideEffect = null!;
 
     readonly RayHit[] hit2Ds = new RayHit[10];
     float attackInterval = .1f, attackDuration, countTime;
     Vector2 endPos;
-    CollideAbility? other; // who stands in it
+    CollideAbility? other; // the hero or her shield, while touched by the beam
     Routine? firing;
 
-    /// Whoever has fired it waits for this.
+    /// <summary>True if no shot is in progress. Bosses wait for this after Fire.</summary>
     public bool FireEnd { get; private set; } = true;
 
     public override void init()
@@ -40,9 +44,10 @@ public sealed class InkLaserWeapon : BaseWeapon
         base.unInit();
     }
 
+    /// <summary>Sets the seconds between two hits, and for which the beam lasts.</summary>
     public void SetDamageInterval(float interval, float duration) => (attackInterval, attackDuration) = (interval, duration);
 
-    /// Neither hurts on touch nor minds it.
+    // Empty because only OnStay deals damage, and nothing can break the beam.
     public override void onGameCollisionEnter(CollideAbility other) { }
 
     public override void onGameCollisionExit(CollideAbility other)
@@ -86,6 +91,7 @@ public sealed class InkLaserWeapon : BaseWeapon
         (other.owner as IDamageHandler)?.filterDamage(getDamage(float.MaxValue));
     }
 
+    // Finds out where the beam is cut short, and draws it up to there.
     void scan()
     {
         var (start, end) = (Object.Position2D, endPos);
@@ -101,6 +107,7 @@ public sealed class InkLaserWeapon : BaseWeapon
         _CollideEffect.Position2D = struck is null ? end : struck.getAimPos().AsVector2() - Vector2.Normalize(end - start) * BeforeHer;
     }
 
+    // True if this collider cuts the beam short.
     static bool cuts(Collider met) =>
         met.Object.GetInParents<Shield>() is { hasInit: true, curTeam: Team.playerSide } || met.Get<CollideAbility>()?.owner switch
     {
@@ -110,7 +117,7 @@ public sealed class InkLaserWeapon : BaseWeapon
         _ => false,
     };
 
-    /// Also while it still gathers.
+    /// <summary>Ends the shot, even if the beam is still charging. The weapon itself remains.</summary>
     public override void DestroySelf()
     {
         if (!hasInit || FireEnd) return;

@@ -1,11 +1,12 @@
 namespace Vorlane;
 
-/// A beam of a set length, to the right of its object.
+/// <summary>A beam of fixed length that runs to the right of its object.</summary>
 public sealed class LaserWeapon : BaseWeapon
 {
     [Authored] readonly Line _LineRenderer = null!;
     [Authored] readonly BoxCollider _BoxCollider2D = null!;
 
+    /// <summary>Sets the length of the beam, in world units.</summary>
     public void SetupLaser(float lenght)
     {
         foreach (var line in Object.GetAllInChildren<Line>()) line.SetPoints(default, new(lenght, 0));

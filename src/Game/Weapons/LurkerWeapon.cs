@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// The sword that a lurker sends up out of the ground.
+/// <summary>The great sword that a Lurker sends up out of the ground.</summary>
 public sealed class LurkerWeapon : BaseWeapon
 {
     [Authored] readonly SceneObject? _HitVFXPoint;
@@ -14,7 +14,7 @@ public sealed class LurkerWeapon : BaseWeapon
     }
 }
 
-/// A claw out of the ground, which its owner keeps for every blow.
+/// <summary>A claw that strikes out of the ground. Its owner reuses it for each attack.</summary>
 public sealed class ZhuaWeapon : BaseWeapon
 {
     const float RiseTime = .5f, StrikeTime = .6f;
@@ -58,21 +58,24 @@ public sealed class ZhuaWeapon : BaseWeapon
         Object.Active = false;
     }
 
-    /// Upwards, as the claw stands.
+    /// <summary>Shows the effect of a hit, in the direction of the claw.</summary>
     internal static void showHit(SceneObject claw) =>
         effects.generateVFX(VFXType.JiangJun_zhua_hit, null, claw.Position, claw.Right)?.playOnce(.8f, null, true);
 }
 
-/// Strikes at a place. Where the hero rides a sword there is no ground to strike from: there it flies after her, until it has lost her.
+/// <summary>
+/// A claw that strikes out of the ground at a point. In levels where the hero rides a sword it flies instead, and follows her for a few
+/// seconds.
+/// </summary>
 public sealed class LurkerDemonizeWeapon : BaseWeapon
 {
     const float RiseTime = .3f, StrikeTime = .8f;
 
-    /// Seconds for which it knows where she is.
+    // Seconds for which the flying claw follows the hero. Then it flies straight on.
     [Authored] readonly float _LifeTime = 4;
     [Authored] readonly float _AttackRange = 3, _MoveSpeed = 8;
 
-    /// The part of the turn to her that it makes in a second.
+    // The fraction of the turn towards the hero that the claw makes per second.
     [Authored] readonly float _RotateSpeed = 2;
     [Authored] readonly SceneObject? _EffectTrans;
 

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// One of several stone hands, each with another sign. Only one of them is real.
+/// <summary>One of several stone hands with different gestures. Only one of them is real.</summary>
 public sealed class MonkHandWeapon : BaseWeapon
 {
     VFXActor? currentHandEffect, handFlyEffect;
@@ -9,7 +9,9 @@ public sealed class MonkHandWeapon : BaseWeapon
 
     static VFXManager effects => GamePlay.instance!.vfxManager;
 
-    /// There are five signs; any other number keeps the one it has.
+    /// <summary>
+    /// Sets which of the five gestures is shown, 0 to 4, and whether this is the real hand. Any other number keeps the current gesture.
+    /// </summary>
     public void SetInfo(int handIndex, bool isrealHand)
     {
         IsRealHand = isrealHand;
@@ -35,9 +37,9 @@ public sealed class MonkHandWeapon : BaseWeapon
     {
         if (!hasInit) return;
         end(ref currentHandEffect);
-        if (handFlyEffect is not null) App.Current.Journal.Error("逻辑出错了！"); // it was thrown while it still flew
+        if (handFlyEffect is not null) App.Current.Journal.Error("逻辑出错了！"); // it was thrown again while it was still flying
         end(ref handFlyEffect);
-        Object.Right = Object.Position2D - targetPos; // art looks left
+        Object.Right = Object.Position2D - targetPos; // images face left
         handFlyEffect = show(VFXType.monkHandFly);
         base.Fire(targetPos, speed);
     }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Throws its object in an arc that goes through the target, and on until something ends it.
+/// <summary>Throws its object in an arc through the target point, and on until something ends the flight.</summary>
 public sealed class ParabolaMove : Component
 {
     float shotSpeed, limitTime, g;
@@ -8,13 +8,17 @@ public sealed class ParabolaMove : Component
     Vector2 speed;
     bool isMoving;
 
-    /// Scaled time: faster, under gravity that fits.
+    /// <summary>
+    /// Takes the settings of the flight from the data record. scale makes it faster: speed and gravity are adapted so that the arc keeps
+    /// its shape.
+    /// </summary>
     public void Init(WeaponData data, float scale)
     {
         (shotSpeed, limitTime, g) = (scale * data.maxMoveSpeed, data.minimumTime, scale * scale * data.g);
         duration = data.baseDuration ? data.maxMoveSpeed / scale : null;
     }
 
+    /// <summary>Starts the flight from the current position.</summary>
     public void Move(Vector2 targetPos)
     {
         var way = targetPos - Object.Position2D;

@@ -1,17 +1,17 @@
 namespace Vorlane;
 
-/// A ring of pieces that widens until it has reached its full size.
+/// <summary>Base class of ring weapons, which consist of sections and widen up to a maximum radius.</summary>
 public abstract class RingWeapon : BaseWeapon
 {
     [Authored] protected readonly int _SectionCount = 16;
     [Authored] readonly float _InitRadius = 1, _MaxRadius = 18;
 
-    /// Units each time it widens.
+    // World units that the radius grows by in each physics step.
     [Authored] readonly float _ExpandSpeed = .1f;
 
     float radius;
 
-    /// 1 for pieces that follow each other to the left, from the top on.
+    /// <summary>1 if the sections are numbered counterclockwise, -1 if clockwise. The first one starts at the top.</summary>
     protected abstract int turn { get; }
 
     public override void init()
@@ -20,11 +20,11 @@ public abstract class RingWeapon : BaseWeapon
         radius = _InitRadius;
     }
 
-    /// Each piece reaches from its own corner to the next.
+    /// <summary>Returns the point where this section starts. It ends where the next one starts.</summary>
     protected Vector2 corner(int index) =>
         Object.Position2D + radius * MathUtil.rotateByAngle(Vector2.UnitY, Object.Rotation + turn * 360f * index / _SectionCount);
 
-    /// False when it is as large as it gets.
+    /// <summary>Widens the ring by one physics step, at scale times the normal speed. Returns false once it has its maximum radius.</summary>
     protected bool widen(float scale)
     {
         radius = Math.Min(radius + _ExpandSpeed * scale, _MaxRadius);
@@ -32,7 +32,7 @@ public abstract class RingWeapon : BaseWeapon
     }
 }
 
-/// A piece of a ring: a weapon of its own.
+/// <summary>Base class of the sections of a ring. Each is a weapon with contacts and health of its own.</summary>
 public abstract class RingPiece : BaseWeapon
 {
     const float Thickness = .5f;
@@ -44,6 +44,7 @@ public abstract class RingPiece : BaseWeapon
 
     protected Vector2 size => _BoxCollider2D.Size;
 
+    /// <summary>Places the section between two points.</summary>
     public virtual void Span(Vector2 first, Vector2 second)
     {
         (FirstPoint, SecondPoint) = (first, second);
@@ -52,7 +53,7 @@ public abstract class RingPiece : BaseWeapon
         _BoxCollider2D.Size = new(Vector2.Distance(first, second), Thickness);
     }
 
-    /// Heard where it is seen.
+    /// <summary>Plays the sound of a breaking section, if it is on the screen.</summary>
     protected void crack()
     {
         if (hasInit && isInView()) burstOnStruck();

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// A sword that stands in an arena: it rises out of the ground when its master calls, and sinks back.
+/// <summary>A sword in a boss's arena that rises out of the ground when the boss calls it, and sinks back later.</summary>
 public sealed class StoryEnvSword : Component
 {
     [Authored] readonly TweenAnimation[] appearAnis = [];

@@ -1,11 +1,11 @@
 namespace Vorlane;
 
-/// Flies where it points, and turns to its target ever faster.
+/// <summary>A flying sword that turns towards its target faster and faster.</summary>
 public sealed class SwordBullet : BaseWeapon
 {
     [Authored] readonly float _MoveSpeed = 12;
 
-    /// The part of the turn that it makes in a second, and how much that grows each second.
+    // The fraction of the turn towards the target that the sword makes per second, and how much that grows each second.
     [Authored] readonly float _RotateSpeed = 1, _RotateAcceleration = 1;
 
     SceneObject? target;

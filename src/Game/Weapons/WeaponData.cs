@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// The names are keys of templates and pools.
+/// <summary>All kinds of enemy weapons. The names are keys of prefabs and pools in content, so they must not change.</summary>
 public enum WeaponType
 {
     None, Javelin, Parabolic, RollingStone, Arrow, MeleeDogWeapon, LurkerWeapon, GeminiWeapon, EnemyShield_Obsolete, AnnulusWeapon, DefenceCircle,
@@ -9,31 +9,38 @@ public enum WeaponType
     HSAnnulusSection, ExplodeFire,
 }
 
-/// What a weapon can take and deal, what it flies through, and how it flies.
+/// <summary>The data record of a weapon: health, damage, what it ignores, and how it flies.</summary>
 public class WeaponData : ActorData
 {
     public WeaponType weaponType;
     public int maxHealth = 300, damage = 100;
 
-    /// Swords may be sent at it.
+    /// <summary>Whether strokes can target the weapon.</summary>
     public bool isCanBeAimingAt;
 
+    /// <summary>Whether ground, the level's border and other weapons don't stop or damage the weapon.</summary>
     public bool isIgnoreTerrain, isIgnoreWall, isIgnoreBaseWeapon;
 
-    /// Swords bounce off it.
+    /// <summary>Whether swords bounce off the weapon.</summary>
     public bool isBounce;
+
+    /// <summary>Whether the weapon can't be damaged.</summary>
     public bool isInvincible;
+
+    /// <summary>Whether the weapon is destroyed when it hits an opponent.</summary>
     public bool isDestroyCollideWithTarget;
 
     public PureMoveAbility.moveMethod moveMethod;
     public Ease moveEase = Ease.Linear;
     public float[] moveSplitPointOffsets = [];
 
-    /// Units a second; with baseDuration the seconds that a throw takes.
+    /// <summary>Speed of the flight in world units per second. If baseDuration is true, the duration of an arc in seconds instead.</summary>
     public float maxMoveSpeed = 5;
 
-    // ---- thrown in an arc
+    // ---- flight in an arc
 
     public bool baseDuration;
+
+    /// <summary>Gravity in world units per second squared, negative for down, and the shortest duration of a flight in seconds.</summary>
     public float g, minimumTime;
 }

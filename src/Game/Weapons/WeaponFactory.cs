@@ -1,9 +1,9 @@
 namespace Vorlane;
 
-/// Makes the enemies' weapons.
+/// <summary>Creates and reuses the weapons of enemies.</summary>
 public sealed class WeaponFactory : BaseActorFactory<BaseWeapon, WeaponType>
 {
-    /// Nobody could ask for one without a record.
+    // Reports prefabs without a data record, because nobody could request them.
     protected override void Wake()
     {
         base.Wake();

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// A spear: flies straight through the place it was thrown at, and on until something stops it.
+/// <summary>A spear that flies straight through its target point, and on until something stops it.</summary>
 public sealed class WeaponJavelin : BaseWeapon
 {
     [Authored] readonly VFXType disposeVFX = VFXType.RemoteAttackHit, brokenVFX = VFXType.JaveLin_Broken;
@@ -33,7 +33,7 @@ public sealed class WeaponJavelin : BaseWeapon
         base.onGameCollisionEnter(other);
     }
 
-    /// At once, and unseen.
+    /// <summary>Removes the spear immediately, without effects.</summary>
     public void DoDie() => dispose();
 
     public override void DestroySelf()

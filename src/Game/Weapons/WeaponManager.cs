@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// The enemies' weapons in flight.
+/// <summary>Manages the weapons that enemies have in play.</summary>
 public sealed class WeaponManager : BaseActorManager, IManager
 {
     static GamePlay game => GamePlay.instance!;
@@ -22,7 +22,7 @@ public sealed class WeaponManager : BaseActorManager, IManager
 
     public IReadOnlyList<BaseActor> GetEnemyWeaponSet() => activeActors;
 
-    /// From there to the nearest one that would hurt her; infinitely far without any.
+    /// <summary>Returns the vector from this position to the nearest weapon that can hurt the hero. Infinitely long if there is none.</summary>
     public Vector2 WayFrom(Vector2 place)
     {
         var nearest = Vector2.PositiveInfinity;
@@ -32,7 +32,7 @@ public sealed class WeaponManager : BaseActorManager, IManager
         return nearest;
     }
 
-    /// null for a kind without a template.
+    /// <summary>Creates a weapon and puts it into play. rotation is in degrees. Returns null if the scene has no prefab of this type.</summary>
     public BaseWeapon? GenerateWeapon(WeaponType type, Vector2 position, float rotation, Team team, BaseActor? owner = null)
     {
         if (game.enemyWeaponFactory.getObject(type, null, new(position, 0), isLocalPos: false, rotation) is not { } weapon)
@@ -46,7 +46,7 @@ public sealed class WeaponManager : BaseActorManager, IManager
         return weapon;
     }
 
-    /// What a burning sword does where it strikes.
+    /// <summary>Creates the explosion that a burning sword causes where it hits.</summary>
     public BaseWeapon? GenerateExplodeBullet(Vector2 position, float rotation, Team team)
     {
         var fire = GenerateWeapon(WeaponType.ExplodeFire, position, rotation, team);
@@ -56,7 +56,7 @@ public sealed class WeaponManager : BaseActorManager, IManager
         return fire;
     }
 
-    /// For weapons that are a part of their owner.
+    /// <summary>Puts a weapon into play that is already part of the scene, such as one attached to its owner.</summary>
     public void RegisterActor(BaseWeapon actor) => addActor(actor);
 
     protected override void destroyActor(BaseActor actor)
@@ -69,6 +69,6 @@ public sealed class WeaponManager : BaseActorManager, IManager
         if (actor.owner == baseActor) ((BaseWeapon)actor).OnOwnerDie();
     });
 
-    /// They don't live by the beat.
+    // Empty because weapons ignore the beat.
     public override void onTurn() { }
 }

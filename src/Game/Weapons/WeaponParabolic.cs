@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Thrown in an arc. Some kinds burst where they end.
+/// <summary>A weapon that is thrown in an arc. Some kinds explode at the end.</summary>
 public sealed class WeaponParabolic : BaseWeapon
 {
     [Authored] readonly VFXActor? _TailEffect;
@@ -24,7 +24,7 @@ public sealed class WeaponParabolic : BaseWeapon
         _TailEffect?.unInit();
     }
 
-    /// A bent flight goes on straight.
+    // After a curved move, the weapon flies straight on.
     protected override void moveCallBack(string callerInfo)
     {
         moveAbility!.setSpaceMoveParam(new(PureMoveAbility.moveMethod.polyLine, configData.moveEase));
@@ -37,7 +37,7 @@ public sealed class WeaponParabolic : BaseWeapon
         base.DestroySelf();
     }
 
-    /// At once, with all that its end does.
+    /// <summary>Removes the weapon immediately, with all effects of its end.</summary>
     public void DoDie()
     {
         burst();

@@ -2,18 +2,21 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// A boulder that rolls over friend and foe alike. What is marked for it turns it round, and two of them break each other.
+/// <summary>
+/// A boulder that rolls over enemies and hero alike. Obstacles marked with IRollingStoneRebound turn it back, and two boulders break each
+/// other.
+/// </summary>
 public sealed class WeaponRollingStone : BaseWeapon
 {
     const float STONE_RADIUS = 1;
 
     [Authored] readonly Body _Rigidbody2D = null!;
 
-    /// How it sets off when somebody throws it who looks left.
+    // Velocity and spin at the start, for a boulder thrown to the left.
     [Authored] readonly Vector2 _Velocity;
     [Authored] readonly float _AngularVelocity;
 
-    /// How far it is jolted to the side, for how long, and what is seen of that.
+    // How far a hit shakes the boulder to the side, in world units, for how many seconds, and the part that is shaken.
     [Authored] readonly Vector2 _ShakeRangeX = new(-.4f, .4f);
     [Authored] readonly float _ShakeTime = .18f;
     [Authored] readonly SceneObject _ModelBody = null!;
@@ -45,7 +48,7 @@ public sealed class WeaponRollingStone : BaseWeapon
         play(SoundEvents.Play_Monster_GunShiGuai_Loop);
     }
 
-    /// Neither hills nor time slow it down.
+    // Keeps the speed constant, uphill and downhill.
     protected override void Update()
     {
         if (IsFired && hasInit && _Rigidbody2D.Velocity != default)
@@ -66,7 +69,7 @@ public sealed class WeaponRollingStone : BaseWeapon
         if (CurrentHealth > 0) Shake();
     }
 
-    /// A jolt, after which it goes on as before.
+    /// <summary>Shakes the boulder. Afterwards it rolls on with the velocity it had before.</summary>
     public void Shake()
     {
         endShake();
@@ -96,7 +99,7 @@ public sealed class WeaponRollingStone : BaseWeapon
 
     void turnRound()
     {
-        endShake(); // or it would remember where it came from
+        endShake(); // first, because the end of the shaking would restore the old direction
         _Rigidbody2D.Velocity *= new Vector2(-1, 1);
         _Rigidbody2D.AngularVelocity *= -1;
         play(SoundEvents.Play_Monster_GunShiGuai_ZhuangJi);

@@ -1,23 +1,27 @@
 namespace Vorlane;
 
-/// What comes out of larger enemies when they die. It hops away from there, where nobody can hit it, and then goes for its target
-/// without waiting for any beat. Whom it touches it hurts, and that is its end.
+/// <summary>
+/// Base class of bugs that come out of larger enemies when these die. A bug hops aside, during which it can't be hit, and then heads for
+/// its target without waiting for beats. It dies when it touches the hero or her shield.
+/// </summary>
 public abstract class BugEnemy : BaseEnemy
 {
     const int FIND_PATH_INTERVAL = 1;
 
     bool isInDeath;
 
-    /// The pace that the difficulty gives to all that flies at the hero.
+    /// <summary>Speed factor of the current difficulty for everything that flies at the hero.</summary>
     protected float speedScale { get; private set; } = 1;
 
-    /// How far to either side it hops, and how fast.
+    /// <summary>How far to either side the bug hops, in world units, and its speed in world units per second.</summary>
     protected abstract (float Reach, float Speed) hop { get; }
 
+    /// <summary>Effect of the bug's death, seconds until the bug is removed, and whether a sound of fire is added.</summary>
     protected abstract (VFXType Effect, float Seconds, bool Burns) death { get; }
 
     protected override bool leapsAloud => false;
 
+    /// <summary>Moves the bug towards this position.</summary>
     protected abstract void DoMoveToTarget(Vector2 dstPos);
 
     public override void init()
@@ -29,6 +33,7 @@ public abstract class BugEnemy : BaseEnemy
         Spawn();
     }
 
+    /// <summary>Lets the bug hop aside from where it has appeared, and then attack.</summary>
     public void Spawn()
     {
         var (place, reach) = (getFootPos(), new Vector2(hop.Reach, 0));
@@ -38,8 +43,10 @@ public abstract class BugEnemy : BaseEnemy
         Object.MoveTo(end, speed: hop.Speed).OnComplete(MoveAttack);
     }
 
+    /// <summary>Returns where the hop ends. place is where the bug is, ground a random point on the ground beside it.</summary>
     protected virtual Vector2 hopEnd(Vector2 place, Vector2 ground) => ground;
 
+    /// <summary>Makes the bug vulnerable and sends it to its target.</summary>
     public void MoveAttack()
     {
         colliJudgeAbility!.canReceiveCollision = true;
@@ -48,7 +55,7 @@ public abstract class BugEnemy : BaseEnemy
         DoMoveToTarget(new(target.getAimPos().X, target.getAimPos().Y));
     }
 
-    /// A way that ends right before the place. Without one it looks again after a while.
+    /// <summary>Sets a path that ends just before this position. Returns false if there is none; the bug then tries again after a second.</summary>
     protected bool findWay(Vector2 dstPos)
     {
         float side = dstPos.X < getFootPos().X ? -1 : 1;

@@ -1,6 +1,8 @@
 namespace Vorlane;
 
-/// A bug that flies right through its target, or comes over the ground in steps that its motion beats out.
+/// <summary>
+/// A bug that either flies straight through its target, or moves over the ground in steps that are timed by events of its animation.
+/// </summary>
 public sealed class SplitBugEnemy : BugEnemy
 {
     public enum MoveType { Fly, Jump, Wriggle }
@@ -8,15 +10,15 @@ public sealed class SplitBugEnemy : BugEnemy
     const float FlightTime = 6.5f, FlightBeyond = 50, HoverHeight = 2;
     const string FlightEnd = "MoveEndDie";
 
-    /// Where its motion makes a step.
+    // Events of the animation at which a step begins.
     [Authored] readonly string _MoveEventName01 = "Step", _MoveEventName02 = "";
 
     [Authored] readonly MoveType _MoveType;
 
-    /// Seconds of one step.
+    // Duration of a step, in seconds.
     [Authored] readonly float _MoveDuration01 = .5f;
 
-    /// Off, it goes to where its target was.
+    // Whether the bug follows its target. If false, it goes to where the target was.
     [Authored] readonly bool _IsTrackTarget = true;
 
     bool isFlying;
@@ -59,7 +61,7 @@ public sealed class SplitBugEnemy : BugEnemy
         }
     }
 
-    /// When in a motion something happens.
+    /// <summary>Returns the event of this name in an animation, or null.</summary>
     public static ClipEvent? GetSkeletonEventData(string animationName, string eventName, Figure skeletonAnimation) =>
         skeletonAnimation.EventOf(animationName, eventName);
 
@@ -77,7 +79,7 @@ public sealed class SplitBugEnemy : BugEnemy
         else if (_IsTrackTarget) MoveAttack();
     }
 
-    /// Beyond its target a flight may lead into the ground.
+    // A flight continues beyond the target, where it may hit the ground.
     protected override void Update()
     {
         if (isFlying && hasInit && Ground.HighestAt(Object.Position2D.X) > Object.Position2D.Y) DoDie();

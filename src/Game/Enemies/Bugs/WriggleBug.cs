@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Creeps to where its target was, and leaps over gaps on the way.
+/// <summary>A bug that creeps to where its target was, and leaps over gaps on the way.</summary>
 public sealed class WriggleBug : BugEnemy
 {
     const float GatherTime = .3f;

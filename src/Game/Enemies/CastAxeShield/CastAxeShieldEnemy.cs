@@ -2,8 +2,10 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// Behind its shield it raises its axe for a beat, strikes whoever is near and hurls it at whoever is not. Then it comes a step closer.
-/// A hit while the axe is up costs it the blow.
+/// <summary>
+/// An enemy with shield and axe. It raises the axe for a beat, then strikes a near target or throws the axe at a distant one, and takes a
+/// step closer. A hit while the axe is raised cancels the attack.
+/// </summary>
 public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
 {
     const float SetOffTime = .3f, SwingTime = .53f, ReleaseTime = .3f, ThrowTime = .8f, DieTime = .1f;
@@ -21,7 +23,7 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
         base.init();
     }
 
-    /// It fights on without.
+    // The enemy continues to fight without a shield.
     void onShieldBroken()
     {
         animation!.SetAlpha("shield", 0);
@@ -41,7 +43,7 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
         animation.Queue(isNear ? "prepare" : "aim");
     }
 
-    /// The target may have moved since the axe was raised.
+    // Chooses the attack again, because the target may have moved since the axe was raised.
     void DoAttack()
     {
         if (getOneTarget() is not null) StartRoutine(isInReach() ? CoSwing() : CoThrow());

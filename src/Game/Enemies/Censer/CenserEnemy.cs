@@ -3,8 +3,10 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// A censer that sits under its lid, where only its smoke can be struck, every other time it comes to rest.
-/// Once it whirls its chain it strikes on every beat, and no hit stops it.
+/// <summary>
+/// A censer that strikes with its chain. Every other time it rests, it sits under its lid, and only its smoke can be hit. Once it has
+/// begun to whirl the chain it strikes on every beat, and no hit stops it.
+/// </summary>
 public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
 {
     const float SetOffTime = .5f, LandTime = .1f, BurnTime = .5f, DieTime = .1f;
@@ -13,7 +15,7 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
     [Authored] readonly Shield _Shield = null!;
     [Authored] readonly VFXType _HitVFXType = VFXType.Winejar_Zhua;
 
-    /// How it will sit next time.
+    // Whether the censer sits under its lid the next time it rests.
     bool isDefenseIdle;
 
     public override void init()

@@ -3,18 +3,20 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// Sits and drums: a beat of rest, one in which it raises its sticks, and one that sends out a ring. A circle round it answers the first sword.
-/// A hit while the sticks are raised costs it the ring, and a beat.
+/// <summary>
+/// A sitting drummer. He rests for a beat, raises his sticks for another, and then sends out a ring of sound. The first sword that enters
+/// the circle around him triggers a shock wave. A hit while the sticks are raised cancels the ring and costs a beat.
+/// </summary>
 public sealed class Drummer : BeatEnemy<Drummer>
 {
     const float DieTime = .15f;
 
-    /// The middle of its rings, and of the circle.
+    // Centre of the rings and of the circle.
     [Authored] readonly SceneObject _WeaponSpawnPoint = null!;
     [Authored] readonly BuffContainer _BuffContainer = null!;
     [Authored] readonly string _DefenceCircleBuffID = "DefenceCircle";
 
-    /// Seconds until the sticks come down.
+    // Seconds from the start of the attack until the sticks hit the drum.
     [Authored] readonly float _SpawnWeaponDelay = .2f;
     [Authored] readonly VFXType deathVFX = VFXType.EnemyDeath2;
 
@@ -26,6 +28,7 @@ public sealed class Drummer : BeatEnemy<Drummer>
         drawCircle();
     }
 
+    // Renews the circle around the drummer.
     void drawCircle() => _BuffContainer.AddBuff(_DefenceCircleBuffID, _WeaponSpawnPoint, _WeaponSpawnPoint.Position);
 
     protected override State restState() => new IdleState();
@@ -94,17 +97,17 @@ public sealed class Drummer : BeatEnemy<Drummer>
     }
 }
 
-/// Takes a drummer out of the beat: from now on it drums in a time of its own.
+/// <summary>Lets a level's script control a drummer instead of the beat: he drums at regular intervals.</summary>
 public sealed class DrummerDirect : Component
 {
     const float WarningTime = 1;
 
     [Authored] readonly Drummer drummer = null!;
 
-    /// Seconds between rings.
+    // Seconds between rings.
     [Authored] readonly float loopAtkTime = 4;
 
-    /// A step of a level's script, which goes on meanwhile.
+    /// <summary>Starts the drumming. Called as a step of a level's script, which continues immediately.</summary>
     public void shootTask(DirectorTask task)
     {
         if (!drummer.isDead())

@@ -1,9 +1,9 @@
 namespace Vorlane;
 
-/// A straw figure to practise on. It tells of every hit.
+/// <summary>A straw figure for practice. It reports every hit.</summary>
 public sealed class Dummy : BaseEnemy
 {
-    /// The balance for which its bar is as wide as it was made.
+    // The balance at which the bar has its normal width.
     const float UsualResilience = 150;
 
     public event Action<float>? hurtEvent;
@@ -21,7 +21,7 @@ public sealed class Dummy : BaseEnemy
         animation?.Form(AppearTime);
     }
 
-    /// Takes what it is dealt, from its health or its balance: difficulty does not count here.
+    /// <summary>Takes the damage as it is, from health or balance. The difficulty doesn't change it.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (!hasInit || other.curTeam == curTeam) return;

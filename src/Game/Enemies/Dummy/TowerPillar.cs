@@ -1,15 +1,15 @@
 namespace Vorlane;
 
-/// A pillar that carries a part of a tower. It only stands, and breaks.
+/// <summary>A pillar that carries a part of a tower. It does nothing but break.</summary>
 public sealed class TowerPillar : BaseEnemy
 {
-    /// Seconds for which what is left of it stays.
+    // Seconds for which the broken pillar stays.
     const float Remains = 4;
 
-    /// Restarted with each hit, and shown when it breaks.
+    // Effects of a hit and of breaking.
     [Authored] readonly SceneObject hitVFX = null!, brokenVFX = null!;
 
-    /// The lights behind it go out with it.
+    // Lights in the background that go out when the pillar breaks.
     [Authored] readonly SceneObject[] bglights = [];
 
     public override void init()

@@ -1,9 +1,11 @@
 namespace Vorlane;
 
-/// A splinter of something larger. It is knocked away from the hero, rests, and comes back at her in leaps. Its first touch is its last.
+/// <summary>
+/// A splinter of a larger enemy. It is thrown away from the hero, rests, and flies back at her in leaps. It ends with its first touch.
+/// </summary>
 public sealed class FissionEnemy : BeatEnemy<FissionEnemy>
 {
-    /// How it is knocked away: units a second, and units a second more each second.
+    // How the splinter is thrown: speeds in world units per second, acceleration in world units per second squared, distance in world units.
     [Authored] readonly float HitFlySpeedX = 9, HitFlySpeedY = 8, Gravity = -14, HitFlyDistance = 10;
 
     [Authored] readonly float _DelayMove = 1;
@@ -23,9 +25,10 @@ public sealed class FissionEnemy : BeatEnemy<FissionEnemy>
         claw.actorRemoveEvent -= OnWeaponRemoved;
     }
 
+    /// <summary>Does nothing: the splinter ignores the beat.</summary>
     public override void onTurn() { }
 
-    /// Its claw surrounds it, and is spent on whom it touches.
+    // The splinter's weapon surrounds it and is removed when it has hit somebody.
     void OnWeaponRemoved(BaseActor actor) => dispose();
 
     protected override State firstState() => new BeHitFlyState();
@@ -37,7 +40,7 @@ public sealed class FissionEnemy : BeatEnemy<FissionEnemy>
         yield break;
     }
 
-    /// At its target, if there is one.
+    /// <summary>Flies to the target. Returns false if there is none.</summary>
     public bool StartMove()
     {
         if (getOneTarget() is not { } target) return false;
@@ -70,7 +73,7 @@ public sealed class FissionEnemy : BeatEnemy<FissionEnemy>
             }
             float before = speed.Y;
             speed.Y += owner.Gravity * Time.Delta;
-            owner.Object.Position2D += new Vector2(speed.X, before + speed.Y) * Time.Delta; // both speeds: it flies as high as it was always tuned to
+            owner.Object.Position2D += new Vector2(speed.X, before + speed.Y) * Time.Delta; // the sum, not the mean: content is tuned to it
         }
     }
 

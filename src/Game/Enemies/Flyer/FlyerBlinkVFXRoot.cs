@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// What is seen of a flyer that can be gone in a moment: that it can, that it can again, and that it was there.
+/// <summary>The effects of a flyer that can dodge by blinking: shown while it can, when it can again, and where it was when it blinked.</summary>
 public sealed class FlyerBlinkVFXRoot : Component
 {
     [Authored] public readonly VFXActor blickIdleVFX = null!, blickGetVFX = null!, blickVFX = null!;

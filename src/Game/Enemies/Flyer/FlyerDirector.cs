@@ -1,6 +1,8 @@
 namespace Vorlane;
 
-/// Takes a flyer out of the beat: it shoots at one place, and may then go a way and shoot once more.
+/// <summary>
+/// Lets a level's script control a flyer instead of the beat: it shoots at one point, and can then fly along a path and shoot again.
+/// </summary>
 public sealed class FlyerDirector : Component
 {
     const float RestTime = 1;
@@ -8,17 +10,20 @@ public sealed class FlyerDirector : Component
     [Authored] readonly RangedFlyer flyer = null!;
     [Authored] readonly SceneObject shootAim = null!;
 
-    /// Seconds before the first volley.
+    // Seconds before the first volley.
     [Authored] readonly float waitTime;
     [Authored] readonly SceneObject[] movePos = [];
 
-    /// For each part of the way, by difficulty. The last one goes on for what is missing.
+    // Seconds for each part of the path, on high, normal and easy difficulty. The last value also applies to all further parts.
     [Authored] readonly float[] moveTime = [1], normalmoveTime = [1.2f], easymoveTime = [1.5f];
+
+    // Target of the second volley. Null for none.
     [Authored] readonly SceneObject? moveDoneShootPos;
 
-    /// A step of a level's script, which goes on meanwhile.
+    /// <summary>Lets the flyer shoot once. Called as a step of a level's script, which continues immediately.</summary>
     public void shootTask(DirectorTask task) => lead(task, moves: false);
 
+    /// <summary>Lets the flyer shoot, fly along its path, and shoot again if there is a second target. The script continues immediately.</summary>
     public void moveShootTask(DirectorTask task) => lead(task, moves: true);
 
     void lead(DirectorTask task, bool moves)
@@ -47,7 +52,7 @@ public sealed class FlyerDirector : Component
 
     IEnumerator<Wait> CoShoot(bool moves)
     {
-        Vector2[] way = Array.ConvertAll(movePos, static place => place.Position2D); // some hang on the flyer itself
+        Vector2[] way = Array.ConvertAll(movePos, static place => place.Position2D); // some of these objects are attached to the flyer
         var last = moveDoneShootPos?.Position2D;
         yield return Wait.Seconds(getWaitTime());
         if (flyer.isLed) flyer.doAttack(shootAim, diffLevelScale: false);

@@ -2,19 +2,21 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// How a flyer gets away from the swords that were sent at it.
+// Dodging: the flyer blinks to another place when swords are sent at it.
 public sealed partial class RangedFlyer
 {
     const float GhostInterval = .03f, GhostTime = .35f;
 
     [Authored] readonly float blickTime = .2f, blickRecoverTime = 5;
 
-    /// Off, it never does.
+    // Whether the flyer can blink at all.
     [Authored] readonly bool canBlick = true;
     [Authored] readonly FlyerBlinkVFXRoot blickVFXRoot = null!;
 
+    // False until the flyer has recovered from the last blink.
     bool isBlinkReady;
 
+    /// <summary>True while the flyer is moving to its new place.</summary>
     public bool inBlicking { get; private set; }
 
     void readyToBlink()
@@ -25,7 +27,7 @@ public sealed partial class RangedFlyer
         eventHelper.addListener(ID.onHeroStreamEnd, onStreamSword);
     }
 
-    /// A stroke has ended. The virtual ones fear only swords of their own kind.
+    // Called at the end of a stroke. Virtual flyers only dodge virtual swords, dark ones dodge all.
     bool onStreamSword(CommonEvent eventObj)
     {
         if (isBlinkReady
@@ -35,7 +37,7 @@ public sealed partial class RangedFlyer
         return false;
     }
 
-    /// To the farthest of its places.
+    // Moves to the farthest of the flyer's places.
     void doBlick()
     {
         int farthest = -1;

@@ -2,7 +2,7 @@ using static Vorlane.StatusBar;
 
 namespace Vorlane;
 
-/// A beat of rest, one in which it spreads its swords, the volley, and on to the next place.
+// The states: a beat of rest, a beat in which the flyer spreads its swords, the volley, and the flight to the next place.
 public sealed partial class RangedFlyer
 {
     sealed class IdleState : State
@@ -26,7 +26,7 @@ public sealed partial class RangedFlyer
             owner.animation!.Play("2.ready");
         }
 
-        /// The volley does that when it is off.
+        // Empty because the volley ends the telegraph when it is fired.
         protected override void endWindUp(RangedFlyer owner) { }
 
         protected override void onTurn(RangedFlyer owner) => owner.fsm!.changeState(new AttackState());

@@ -3,42 +3,48 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// Hovers from place to place and sends volleys of flying swords, a beat after it has spread them. A hit in between costs it the volley.
-/// Some are not quite there: only swords like them can hurt them. Those, and the dark ones, flee from strokes that are meant for them.
+/// <summary>
+/// A flyer that hovers from place to place and fires volleys of swords, a beat after spreading them. A hit in between cancels the volley.
+/// Virtual flyers can only be hurt by virtual swords. They, and the dark ones, dodge strokes that are aimed at them.
+/// </summary>
 public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
 {
     const float ShootDelay = .5f, GlideTime = 1.5f, BlendTime = .2f, RippleTime = .2f, DieTime = .25f;
 
-    /// In levels where the hero rides a sword it keeps away from her, looking round every second.
+    // A flyer that keeps away from the hero checks once a second whether she is within DangerRange, and then flies FleeDistance further away
+    // within FleeTime. World units and seconds.
     const float DangerRange = 20, FleeDistance = 5, FleeTime = 1;
 
     [Authored] readonly bool isVirtualFlyer, _IsDemonization, firstCharge;
+
+    // Whether the flyer keeps away from the hero instead of visiting its places in turn.
     [Authored] readonly bool needYJFreeMove;
     [Authored] readonly ShootSkill shootSkill = null!;
     [Authored] readonly GravitateSkill? _GravitateSkill;
     [Authored] readonly SceneObject generateSwordPos = null!;
 
-    /// This place and all that lies below it, one after the other.
+    // Marks the flyer's first place. Active objects below it mark the others.
     [Authored] readonly SceneObject? movePosRoot;
     [Authored] readonly VFXType deathVFX = VFXType.EnemyDeath;
 
-    /// Its eyes, which burn once nobody but its like is left.
+    // The flyer's eyes. They burn while it is enraged.
     [Authored] readonly SceneObject inRadicalRoot = null!;
 
     readonly List<Vector2> movePosArray = [];
     readonly EventHelper eventHelper = new();
     int curMoveIndex;
-    bool movesFreely; // in this life
+    bool movesFreely; // needYJFreeMove, unless changed since init
     Routine? yjDetectCoro, noiseIE;
     VFXActor? inRadicalVFX;
 
+    /// <summary>True once only flyers are left in the level: then this one no longer rests between volleys.</summary>
     public bool inRadical { get; private set; }
 
     bool flees => isVirtualFlyer || _IsDemonization;
 
     public override bool getCanHurtByNormalSword() => !isVirtualFlyer;
 
-    /// It turns only to its target.
+    // Empty because the flyer always looks at its target, wherever it flies.
     protected override void faceDirUpdateEventHandler(PureMoveAbility.FaceDirection dir) { }
 
     public override void init()
@@ -67,6 +73,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         animation!.NoisePower = 0;
     }
 
+    /// <summary>Sets whether the flyer keeps away from the hero instead of visiting its places, and restarts its behaviour.</summary>
     public void initWithYJFreeMove(bool YJMove)
     {
         movesFreely = YJMove;
@@ -74,7 +81,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         beginAnew();
     }
 
-    /// Where it opens its fields, if others have said so.
+    /// <summary>The places where this flyer opens its gravity fields, or null if none have been set.</summary>
     public SceneObject[]? UsingTrans { get; private set; }
 
     public void InitGravitySkillByConfig(GravitySkillConfig defaultConfig, SceneObject[]? posArray)
@@ -86,11 +93,11 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
 
     protected override State firstState() => firstCharge ? new PrepareState() : movesFreely ? new MoveState() : new IdleState();
 
-    /// Anybody, each as likely.
+    /// <summary>Returns a random target among those that still exist, or null.</summary>
     public override BaseActor? getOneTarget() =>
         getTargetList()?.FindAll(static target => target.Exists()) is { Count: > 0 } targets ? App.Current.Random.Pick(targets) : null;
 
-    /// With nobody else left they don't rest any more.
+    // Enrages the flyer if only flyers are left. Called at the start and whenever an enemy dies.
     bool judgeInRadical()
     {
         if (inRadical || game.levelManager.getLevelEnemy()?.TrueForAll(static enemy => enemy is RangedFlyer) != true) return false;
@@ -112,7 +119,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
 
     protected override void onInterrupted() => loseBlow(new InterruptedState());
 
-    /// What can't hurt it goes through it as through water.
+    /// <summary>Swords that can't hurt a virtual flyer pass through it and leave a ripple.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (isVirtualFlyer && other.owner is ISword { type: SwordType.lightSword or SwordType.heavySword })
@@ -123,7 +130,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         base.onGameCollisionEnter(other);
     }
 
-    /// A ripple runs through it, the way the sword goes.
+    // Lets a ripple run through the figure in the direction of the sword, in degrees.
     IEnumerator<Wait> doNoise(float rotation)
     {
         animation!.NoiseRotation = rotation;
@@ -140,7 +147,10 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
 
     // ---- volleys
 
-    /// At a place, or at a target.
+    /// <summary>
+    /// Fires a volley at this object, or at a random target if it is null. Dark flyers also open gravity fields. diffLevelScale: adapt
+    /// the volley to the difficulty.
+    /// </summary>
     public void doAttack(SceneObject? target, bool diffLevelScale)
     {
         ZLog.log(Object.Name, "attack!");
@@ -174,7 +184,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
 
     public void FlyToStartPos(Vector2 startPos) => moveDest(startPos, .5f);
 
-    /// Leans the way it goes.
+    /// <summary>Flies to a point within these seconds. The figure leans in the direction of flight.</summary>
     public void moveDest(Vector2 destPos, float duration)
     {
         stopMove();
@@ -213,6 +223,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         moveDest(movePosArray[curMoveIndex], GlideTime);
     }
 
+    /// <summary>Starts to keep away from the hero, until cancelYujianDetectTarget is called.</summary>
     public void doYujianDetectTarget() => yjDetectCoro = StartRoutine(YJTargetDetect());
     public void cancelYujianDetectTarget() => yjDetectCoro?.Stop();
 

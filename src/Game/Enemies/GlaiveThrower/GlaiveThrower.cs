@@ -7,9 +7,11 @@ public readonly record struct GlaiveThrowerFSMEvent(GlaiveThrowerFSMEvent.ID eve
     public enum ID { OnHurt, OnMoveEnd, OnAttackEnd, OnOwnerDie }
 }
 
-/// A great bow on wheels that throws glaives. While somebody sits on it, it throws them at the hero.
-/// Then it is nobody's: each beat it turns to another one who stands before it, be it an enemy or she. Whenever she sets off its trigger
-/// it shoots one of the glaives that are left at where it points.
+/// <summary>
+/// A great bow on wheels that fires glaives. While an enemy sits on it, it fires at the hero. After that it belongs to nobody: on each
+/// beat it turns to another target in front of it, enemy or hero, and whenever the hero hits its trigger it fires one of the remaining
+/// glaives there.
+/// </summary>
 public sealed class GlaiveThrower : BaseGearRoot
 {
     const float TurnTime = .5f, RestTime = 1;
@@ -17,9 +19,10 @@ public sealed class GlaiveThrower : BaseGearRoot
     [Authored] readonly Figure _SkeletonAnimation = null!;
     [Authored] readonly SceneObject _WeaponSpawnPoint = null!;
 
-    /// Turns to the target, with all that lies on it.
+    // The part that turns to the target, with everything attached to it.
     [Authored] readonly SceneObject _Bow = null!;
 
+    // Where the rider sits, and the rider. Null if nobody sits on the bow.
     [Authored] readonly SceneObject _EnemyPoint = null!;
     [Authored] readonly BaseEnemy? _OwnerEnemy;
     [Authored] readonly BaseActor _WeakPointActor = null!;
@@ -27,10 +30,10 @@ public sealed class GlaiveThrower : BaseGearRoot
     [Authored] readonly Particles? windUp;
     [Authored] readonly float _DelaySpawnWeapon = .2f;
 
-    /// Degrees to either side of where it looks.
+    // Largest angle to either side of its front at which the bow can aim, in degrees.
     [Authored] readonly float _AimingAngle = 40;
 
-    /// How many glaives whoever takes it over has.
+    // Number of glaives that the bow can fire after the rider's death.
     [Authored] readonly int _MaxBulletAmount = 3;
 
     FSM<GlaiveThrower, GlaiveThrowerFSMEvent, CommonEvent>? fsm;
@@ -43,6 +46,7 @@ public sealed class GlaiveThrower : BaseGearRoot
     public override GearRootType gearRootType => GearRootType.nothing;
     public override HashSet<BaseActor> getWeaknessPoint() => [_WeakPointActor];
 
+    /// <summary>True while a rider controls the bow.</summary>
     public bool IsFirstPhase => _OwnerEnemy is { hasInit: true };
     public bool HasBullet() => usedBulletAmount < _MaxBulletAmount;
 
@@ -69,7 +73,7 @@ public sealed class GlaiveThrower : BaseGearRoot
         curTeam = Team.enemySide;
     }
 
-    /// By then its rider is there as well.
+    // Starts at the end of the frame, because the rider is initialized by then.
     IEnumerator<Wait> CoBegin()
     {
         yield return Wait.EndOfFrame;
@@ -122,7 +126,7 @@ public sealed class GlaiveThrower : BaseGearRoot
         dispose();
     }
 
-    // ---- whom it aims at
+    // ---- targets
 
     bool isInCone(BaseActor target)
     {
@@ -132,7 +136,8 @@ public sealed class GlaiveThrower : BaseGearRoot
 
     static Vector2 aimOf(BaseActor target) => new(target.getAimPos().X, target.getAimPos().Y);
 
-    /// Without a rider never the same one twice where there are two to choose from. She is the last to be chosen.
+    // Returns the next target, or null. With a rider that is always the hero. Without one, the same target never comes twice in a row if there
+    // are several, and enemies come before the hero.
     BaseActor? GetAnBaseActor()
     {
         var hero = game.hero is { hasInit: true } one && isInCone(one) ? one : null;
@@ -143,7 +148,7 @@ public sealed class GlaiveThrower : BaseGearRoot
         return priviousActor = all.Find(one => one != priviousActor) ?? all[0];
     }
 
-    /// Art looks left: a mirrored machine is turned the other way round.
+    // Aims at the target and returns the bow's rotation in degrees. Images face left, so a mirrored bow is turned the other way round.
     float aim()
     {
         targetPos = aimOf(target!);
@@ -151,7 +156,7 @@ public sealed class GlaiveThrower : BaseGearRoot
         return looksLeft ? MathUtil.calculRotation(-way, 0) : MathUtil.calculRotation(way, 0);
     }
 
-    // ---- what it does
+    // ---- actions
 
     void DoAiming()
     {
@@ -162,6 +167,7 @@ public sealed class GlaiveThrower : BaseGearRoot
         if (target is not null) _Bow.Rotation = aim();
     }
 
+    // Without a rider: turns to the next target.
     void ReArming()
     {
         target = GetAnBaseActor();
@@ -178,7 +184,7 @@ public sealed class GlaiveThrower : BaseGearRoot
         warn(target is Hero);
     }
 
-    /// It points at her. The sign is its rider's.
+    // Shows or ends the warning that the bow aims at the hero. The rider has the telegraph, the bow only particles.
     void warn(bool on)
     {
         if (on) windUp?.Play();
@@ -246,7 +252,7 @@ public sealed class GlaiveThrower : BaseGearRoot
         }
     }
 
-    /// The warning; or, without a rider, the wait for somebody who sets it off.
+    /// <summary>Telegraphs the shot. Without a rider, waits for a hit on the trigger instead.</summary>
     sealed class PrepareState : State
     {
         public override void enter(GlaiveThrower owner, object? param)

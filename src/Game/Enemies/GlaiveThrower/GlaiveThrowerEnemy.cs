@@ -1,9 +1,9 @@
 namespace Vorlane;
 
-/// Sits on a glaive thrower and holds it against the hero. The machine hears of its end.
+/// <summary>The rider of a GlaiveThrower, who makes it fire at the hero. The bow is notified of his death.</summary>
 public sealed class GlaiveThrowerEnemy : BaseEnemy
 {
-    /// It looks where its machine does.
+    // The rider faces the same way as the bow, not his target.
     public override void init()
     {
         base.init();

@@ -2,24 +2,26 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// Leans on a great sword behind a fence of others, which only heavy swords get through. To strike it has to lower them.
+/// <summary>A swordsman behind a fence of swords that only heavy swords get through. He has to lower the fence to attack.</summary>
 public sealed class Lurker : LurkingEnemy
 {
+    // Longest random delay of an attack, in seconds.
     const float LongestStagger = .1f, DieTime = .25f;
 
     [Authored] readonly Shield swordShield = null!;
 
-    /// Breaks out of the ground.
+    // The blades that break out of the ground at the marked place.
     [Authored] readonly BaseWeapon attackWeapon = null!;
     [Authored] readonly Collider swordCollider = null!;
     [Authored] readonly SceneObject marker = null!;
 
-    /// What lies over the jade of the blades that come with it.
+    // Tint of the blades' effects.
     [Authored] readonly Color eruptionTone = Color.White;
 
-    /// Off, it waits for a director.
+    // Whether he acts on the beat. If false, he waits for a director.
     [Authored] readonly bool onTurnEnable = true;
 
+    // The moving ground of the level, if it has any: he then marks the piece that the hero stands on.
     MovementGroundRoot? movementGear;
 
     protected override float prepareAniTime => .8f;
@@ -80,7 +82,7 @@ public sealed class Lurker : LurkingEnemy
         erupt(VFXType.swordHeavyWaveDead01)?.playOnce(.5f, null, true);
         yield return Wait.Seconds(.5f);
         attackWeapon.Object.Active = false;
-        if (!hearsBeat) turnShield(true); // no state does it for one that is led
+        if (!hearsBeat) turnShield(true); // while a director controls him, no state does this
         tell(EnemyEvent.ID.onAttackEnd);
     }
 

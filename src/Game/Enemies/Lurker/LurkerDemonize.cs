@@ -2,20 +2,24 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// A general whom the dark has got out of his tomb. Without a guard; but while he marks the hero he marks the wounded of his side too,
-/// and heals them with his strike. To whoever rides a sword he sends a claw that follows.
+/// <summary>
+/// A general possessed by darkness. He has no shield. While he marks the hero he also marks wounded enemies, and heals them when he
+/// attacks. If the hero rides a sword, he sends a claw that follows her.
+/// </summary>
 public sealed class LurkerDemonize : LurkingEnemy
 {
+    // Longest random delay of an attack, in seconds.
     const float LongestStagger = .2f, DieTime = .15f;
 
     [Authored] readonly ZhuaWeapon _ZhuaWeapon = null!;
     [Authored] readonly Template _MarkPrefab = null!;
 
-    /// For places that a level names.
+    // The mark for places that a level defines, and for one that follows the hero.
     [Authored] readonly SceneObject _MarkHero = null!;
     [Authored] readonly SceneObject _WeaponSpawnPos = null!;
     [Authored] readonly CureSkill _CureSkill = null!;
 
+    // Where he will attack.
     SceneObject? targetObj;
     Routine? markTarget;
 
@@ -53,7 +57,7 @@ public sealed class LurkerDemonize : LurkingEnemy
         else if (getOneTarget() is { } hero) targetObj = hero.MarkComponent.AddMark(_MarkPrefab, hero.getFootPos());
     }
 
-    /// A mark of his own, which goes where she goes until he strikes.
+    /// <summary>Keeps a mark below the hero until he attacks. For levels where a director controls him.</summary>
     public IEnumerator<Wait> MarkTarget()
     {
         targetObj = _MarkHero;
@@ -98,12 +102,12 @@ public sealed class LurkerDemonize : LurkingEnemy
         yield return Wait.Seconds(.5f);
         showStrike(VFXType.JiangJunAttack_Shou);
         var aim = targetObj.Exists() ? targetObj.Position2D : (Vector2?)null;
-        turnMarker(false, null); // its place is lost with the mark
+        turnMarker(false, null); // removing the mark loses its position
         if (aim is { } place) strike(place);
         OnDemonizeAttackFinish();
     }
 
-    /// Ends his blow, whatever of it is still under way.
+    /// <summary>Reports the end of the attack to his state, even if its effects continue.</summary>
     public void OnDemonizeAttackFinish() => tell(EnemyEvent.ID.onAttackEnd);
 
     void strike(Vector2 place)

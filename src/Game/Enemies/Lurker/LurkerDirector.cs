@@ -1,19 +1,20 @@
 namespace Vorlane;
 
-/// Takes a lurker out of the beat: it strikes one place, when the level wants it.
+/// <summary>Lets a level's script control a lurking enemy instead of the beat: it attacks one place when the script demands it.</summary>
 public class LurkerDirector : Component
 {
     [Authored] protected readonly LurkingEnemy lurker = null!;
 
-    /// Where it strikes. The dark ones can do without: then their mark follows the hero.
+    /// <summary>The place to attack. If null, possessed generals mark the hero and follow her.</summary>
     [Authored] protected readonly SceneObject? shootAim;
 
-    /// Seconds from the mark to the strike.
+    /// <summary>Seconds from the mark to the attack.</summary>
     [Authored] protected readonly float waitTime = 2;
 
+    /// <summary>Seconds for which the mark is shown before an attack.</summary>
     protected virtual float markTime => waitTime;
 
-    /// A step of a level's script, which goes on meanwhile.
+    /// <summary>Marks the place and attacks it later. Called as a step of a level's script, which continues immediately.</summary>
     public void shootTask(DirectorTask task)
     {
         if (!lurker.isDead())
@@ -31,10 +32,10 @@ public class LurkerDirector : Component
     }
 }
 
-/// The same, or again and again.
+/// <summary>Like LurkerDirector, but can repeat the attack until the enemy dies.</summary>
 public sealed class LurkerDemonizeDirect : LurkerDirector
 {
-    /// Seconds from a strike to the next mark.
+    // Seconds from an attack to the next mark.
     const float RestTime = 2;
 
     [Authored] readonly bool isLoop;

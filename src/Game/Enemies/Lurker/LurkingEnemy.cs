@@ -3,13 +3,15 @@ using static Vorlane.StatusBar;
 
 namespace Vorlane;
 
-/// Stands where it is and marks the place where its target stands. A beat later something breaks out of the ground there.
-/// Any hit in between costs it the strike, and a second at least.
+/// <summary>
+/// Base class of enemies that stay where they are and mark the ground below their target. A beat later something breaks out of the ground
+/// there. Any hit in between cancels the attack, and stops the enemy for at least a second.
+/// </summary>
 public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
 {
     const float InterruptAniTime = 1;
 
-    /// The first beat of the level already strikes. Until it runs, nothing is marked.
+    /// <summary>If true, the first beat of the level already brings an attack. Nothing is marked until the beat starts.</summary>
     [Authored] protected bool firstCharge;
     [Authored] readonly bool lookAtHero = true;
 
@@ -41,18 +43,19 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
     protected override State restState() => new IdleState();
     protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
 
-    /// From the beginning of its warning until it drops its guard.
+    /// <summary>Seconds from the start of the telegraph until the enemy lowers its guard.</summary>
     protected abstract float prepareAniTime { get; }
 
+    /// <summary>Raises or lowers the enemy's guard, if it has one.</summary>
     protected virtual void turnShield(bool isOn) { }
 
-    /// At a place, or where the target stands.
+    /// <summary>Shows or hides the mark: at this object, or where the target stands if it is null.</summary>
     protected abstract void turnMarker(bool isOn, SceneObject? target);
 
-    /// The strike, with a little chance before it, so that many don't strike as one.
+    /// <summary>Plays the attack. staggered adds a short random delay, so that several enemies don't attack at exactly the same moment.</summary>
     protected abstract IEnumerator<Wait> attackProcess(bool staggered);
 
-    /// Behind its guard, and nobody is marked.
+    /// <summary>Rests: the guard is up, and nothing is marked.</summary>
     public void idleProcess()
     {
         animation!.Play("idle");
@@ -60,7 +63,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
         turnShield(true);
     }
 
-    /// Marks whom it will strike.
+    /// <summary>Raises the weapon and marks the place that will be attacked: this object, or the target if it is null.</summary>
     public virtual void doPrepare(SceneObject? target)
     {
         animation!.Play("toPrepare", loops: false);
@@ -68,7 +71,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
         turnMarker(true, target);
     }
 
-    /// Not before it has raised its sword. One that is led has no time for that.
+    /// <summary>Lowers the guard once the weapon is raised, or immediately if a director controls the enemy.</summary>
     protected override void showWindUp()
     {
         if (keepsBeat) StartRoutine(CoDropGuard());
@@ -81,7 +84,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
         if (fsm!.isInState<PrepareState>()) dropGuard();
     }
 
-    /// It can be struck from now on.
+    // Lowers the guard. The enemy can be hit from now on.
     void dropGuard()
     {
         turnShield(false);
@@ -90,6 +93,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
 
     public virtual void PlayPrepareEffect() => setPrepareVFX(true);
 
+    /// <summary>Attacks the marked place.</summary>
     public virtual void doAttack(bool staggered)
     {
         endWindUp();
@@ -104,7 +108,10 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
         turnShield(false);
     }
 
-    /// Led by a level, it strikes one place. seconds: until then.
+    /// <summary>
+    /// Hands the enemy over to a director and lets it mark a place. seconds is the time until the attack, which the director has to
+    /// start.
+    /// </summary>
     public virtual void lead(SceneObject? place, float seconds)
     {
         setOnTurnEnable(false);
@@ -124,7 +131,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
 
         protected override void onTurn(LurkingEnemy owner) => owner.fsm!.changeState(new PrepareState());
 
-        /// One that is led warns here too, and no hit stops it.
+        // An enemy that a director controls also telegraphs in this state. Hits don't interrupt it then.
         protected override void onHurt(LurkingEnemy owner)
         {
             if (!owner.isWindingUp) owner.DoBeHit(isIdle: true);
@@ -154,7 +161,10 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
         protected override void onAttackEnd(LurkingEnemy owner) => owner.fsm!.changeState(new IdleState());
     }
 
-    /// It comes to rest with the first beat after its second, or at once if one has passed already.
+    /// <summary>
+    /// Follows a cancelled attack. The enemy rests again on the first beat after a second, or at the end of that second if a beat has
+    /// passed meanwhile.
+    /// </summary>
     sealed class InterruptState : State
     {
         bool interruptDone, needChangeIdle;
@@ -182,11 +192,12 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
     }
 }
 
-/// Stays where it was put in the world, however the one it belongs to turns.
+/// <summary>Keeps an object at a fixed position in the world, however its parent moves or turns.</summary>
 public sealed class Rooted : Component
 {
     Vector2 place;
 
+    /// <summary>Activates the object at this position.</summary>
     public void Put(Vector2 place)
     {
         Object.Position2D = this.place = place;

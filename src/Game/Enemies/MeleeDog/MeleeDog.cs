@@ -4,20 +4,24 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// A hound: crouches for a beat, runs at its target, bites once and runs back to its lair. A hit on the way there turns it round.
-/// Some sleep through the beat until the hero comes near, and then don't let go.
+/// <summary>
+/// A hound that crouches for a beat, runs at its target, bites once, and runs back to its lair. A hit while it runs to the target turns
+/// it back. In its other mode it ignores the beat until the hero comes near, and then chases her.
+/// </summary>
 public sealed class MeleeDog : ChaseEnemy<MeleeDog>
 {
     const EnemyEvent.ID onStep = onChaseBegin + 1;
     const float BiteTime = .5f, DieTime = .25f, TurnTime = .1f;
 
-    /// How far beside its feet it also looks for a way back.
+    // How far beside its feet the hound also looks for a way back, in world units.
     const float Aside = .1f;
 
+    // Whether the hound crouches from the start instead of resting first.
     [Authored] readonly bool firstCharge;
     [Authored] readonly BaseWeapon claw = null!;
-    [Authored] readonly SceneObject _BackPointTrans = null!; // it and what lies below it
+    [Authored] readonly SceneObject _BackPointTrans = null!; // the lair; active objects below it mark further ones
 
+    // Lairs, visited in turn.
     readonly List<Vector2> backPointArrays = [];
     int backIndex;
     pathType curStepType;
@@ -55,6 +59,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
 
     // ---- running
 
+    // Factor for speeds: higher the shorter the beat is.
     static float pace => 1 / UserDataManager.Instance.OnTurnDurationScale();
 
     bool run(bool hasPath)
@@ -67,9 +72,10 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         return true;
     }
 
-    /// At its target, if there is a way; a hunter only at one in its circle.
+    /// <summary>Runs to the target and returns true if there is a path. In chase mode only if the target is within the detection range.</summary>
     public bool doChaseStart() => (!isChaseModel || seesTarget()) && run(setPath(pace));
 
+    /// <summary>Runs to the next lair and returns true if there is a path.</summary>
     public bool doMoveBack()
     {
         ZLog.log(" dog move back");
@@ -84,7 +90,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         return setPath(foot, lair, pace) || setPath(foot - new Vector2(Aside, 0), lair, pace) || setPath(foot + new Vector2(Aside, 0), lair, pace);
     }
 
-    /// Crouched it can't be thrown off, but on its way.
+    // A hit can't stop a crouching hound, only a running one: MoveForwardState handles that.
     protected override bool canBeInterrupted => false;
     protected override bool everyHitShows => true;
 
@@ -102,7 +108,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
             owner.myHealth!.setStatus(BarStatus.charge);
         }
 
-        /// Who stands within its reach is bitten without its crouching first.
+        // A target within reach is bitten on the next beat, without the hound crouching first: the telegraph says so.
         public override void update(MeleeDog owner)
         {
             if (owner.isChaseModel) return;
@@ -117,7 +123,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         }
     }
 
-    /// The mark stays over its head until it has bitten.
+    // The telegraph stays visible until the hound has bitten.
     sealed class PrepareState : WarningState
     {
         public override void enter(MeleeDog owner, object? param)
@@ -129,7 +135,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
 
         protected override void onTurn(MeleeDog owner) => owner.fsm!.changeState(new MoveForwardState());
 
-        /// A hunter stays crouched until somebody comes.
+        // In chase mode the hound stays crouched until the hero comes near.
         protected override void onOther(MeleeDog owner, EnemyEvent innerMsg) => owner.beginChase(innerMsg);
     }
 
@@ -207,7 +213,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         protected override void onMoveEnd(MeleeDog owner) => owner.fsm!.changeState(new IdleState());
     }
 
-    /// Hit as it ran. From a leap it has to come down first.
+    // The hound was hit while it ran. During a leap it has to land before it can turn back.
     sealed class MoveInterruptState : State
     {
         public override void enter(MeleeDog owner, object? param)

@@ -1,10 +1,11 @@
 namespace Vorlane;
 
-/// Tells when the hero comes near: a circle that meets nobody else.
+/// <summary>Reports when the hero comes within a circle. Ignores everybody else.</summary>
 public sealed class MeleeDogDetector : Component, IContactListener
 {
     CircleCollider detectorCollider = null!;
 
+    /// <summary>Raised when the hero enters the circle, and when detect finds somebody in it.</summary>
     public event Action? heroEncounterEvent;
 
     protected override void Wake()
@@ -15,7 +16,9 @@ public sealed class MeleeDogDetector : Component, IContactListener
 
     public void setRadius(float radius) => detectorCollider.Radius = radius;
 
-    /// Asks at once, for one who may have stood there before.
+    /// <summary>
+    /// Returns true if this position is within the circle, and raises heroEncounterEvent then. For a hero who may have been there before.
+    /// </summary>
     public bool detect(Vector2 position)
     {
         if (Vector2.Distance(detectorCollider.Center, position) > detectorCollider.Radius) return false;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// The ghost of a hound: it is spent when it has bitten.
+/// <summary>The ghost of a hound. It bites once and disappears.</summary>
 public sealed class MeleeDogVariant : OneStrikeEnemy
 {
     protected override (float Before, float Blow, float After) times => (.6f, .2f, 1);

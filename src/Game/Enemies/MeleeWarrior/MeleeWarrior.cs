@@ -3,11 +3,13 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// A foot soldier: walks a step on the beat, raises its blade for one beat when its target is near, then strikes.
-/// A hit while the blade is up throws it back. Some carry a shield that stops light swords.
+/// <summary>
+/// A foot soldier who walks a step on each beat, raises the blade for one beat when the target is near, and then strikes. A hit while the
+/// blade is up cancels the attack. Some carry a shield that stops light swords.
+/// </summary>
 public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
 {
-    /// The motions of one way to stand. An empty name means that there is none.
+    /// <summary>Names of the motions with or without a shield. An empty name means that there is no such motion.</summary>
     public sealed class Motions
     {
         public string Idle = "idle", IdleToPrepare = "toPrepare", Prepare = "prepare", Attack = "attack";
@@ -16,7 +18,7 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
 
     const float StartMoveTime = .5f, DieTime = .25f;
 
-    /// The pace at which it leans into a step before it gets on.
+    // Speed of the walking motion while the soldier leans into a step, compared with normal.
     const float SetOffPace = .35f;
 
     [Authored] readonly Motions plain = new(), shielded = new() { Idle = "guard" };
@@ -47,7 +49,7 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
             shield.turnOn(-1);
         }
         base.init();
-        if (defendShieldRoot != Object) defendShieldRoot!.LocalPosition = new(.32f, hasShield ? -2.6f : -3, 0); // a ward surrounds his own shield too
+        if (defendShieldRoot != Object) defendShieldRoot!.LocalPosition = new(.32f, hasShield ? -2.6f : -3, 0); // lent shields surround his own
     }
 
     void onShieldBroken() => figure.Play(plain.Idle);

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Fetches one soul, and goes whether it got it or not.
+/// <summary>A reaper that glides to its target, strikes once, and disappears, whether it has hit or not.</summary>
 public sealed class MeleeWarriorVariant : OneStrikeEnemy
 {
     const float DieTime = .25f;

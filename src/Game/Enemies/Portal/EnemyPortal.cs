@@ -2,15 +2,19 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// A gate with the face of a beast. A mark on the ground shows for a beat where it will rise; then it opens its jaws, and somebody comes out.
-/// Only while it is open can it be hurt.
+/// <summary>
+/// A gate with the face of a beast that releases enemies. A mark on the ground shows for a beat where the gate will rise; then it opens
+/// its jaws, and an enemy comes out. The gate can only be hurt while it is open.
+/// </summary>
 public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
 {
     const float DelayToGateAppear = 2, DelayToSpawnEnemy = .2f, GateDisappearDelay = .8f, DieTime = .25f;
 
     [Authored] readonly SceneObject _Body = null!, _Gate = null!, _AppearMark = null!;
-    [Authored] readonly SceneObject _AppearPointsParent = null!; // it and what lies below it
+    [Authored] readonly SceneObject _AppearPointsParent = null!; // it and all active objects below it mark places
     [Authored(Main = true)] readonly EnemyType[] _EnemyTypes = [];
+
+    // How many of the gate's enemies can be in play at once.
     [Authored] readonly int _MaxEnemyCount = 3;
     [Authored] readonly bool firstCharge;
 
@@ -20,7 +24,7 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
 
     bool CanGenerEnemy() => enemySlots.Count(static slot => slot.Enemy is not null) < Math.Min(_MaxEnemyCount, enemySlots.Length);
 
-    /// Any of them.
+    /// <summary>Returns a random place without an enemy, or null if there is none.</summary>
     public EnemySlot? GetEmptyEnemySlot()
     {
         var free = EnemySlot.FreeOf(enemySlots);
@@ -40,7 +44,7 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
 
     void show(bool isOpen)
     {
-        (_Body.Active, _Gate.Active) = (isOpen, false); // it breathes only when somebody comes
+        (_Body.Active, _Gate.Active) = (isOpen, false); // the effect in the gate is only shown when an enemy comes out
         canBeAimingAt = isOpen;
         activeCollision(isOpen);
     }
@@ -66,7 +70,7 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
         }
     }
 
-    /// The mark shows where it will rise.
+    // Marks the place where the gate will rise.
     sealed class PrepareState : State
     {
         public override void enter(EnemyPortal owner, object? param)

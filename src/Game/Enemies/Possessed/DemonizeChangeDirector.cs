@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Plays somebody possessed in a scene: nobody can hurt him.
+/// <summary>Plays a possessed character in a scripted scene. Nobody can hurt him.</summary>
 public sealed class DemonizeChangeDirector : Component
 {
     [Authored] readonly Figure _Animation = null!;

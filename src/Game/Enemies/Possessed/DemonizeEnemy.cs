@@ -2,17 +2,20 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// Somebody whom ink has got hold of. When the level's script says so, it takes him, and what stood ready comes in his place:
-/// unless he was freed before.
+/// <summary>
+/// A possessed villager. When the level's script demands it, he turns into the enemy that waits to replace him, unless the player has
+/// freed him before.
+/// </summary>
 public sealed class DemonizeEnemy : BaseEnemy
 {
     const float ChangeEffectTime = 1.2f;
 
-    /// Seconds that are left to free him.
+    // Seconds from the script's signal to the change. Longer or shorter with the beat.
     [Authored] readonly float _DemonizeDuration = 5;
 
+    // The enemy that replaces him. Inactive until then.
     [Authored] readonly BaseEnemy? _SpawnEnemy;
-    [Authored] readonly SceneObject? _FlyerStartPos; // where that one goes first, if it flies
+    [Authored] readonly SceneObject? _FlyerStartPos; // where a flyer that replaces him flies first
     [Authored] readonly SceneObject _EffectPos = null!;
 
     VFXActor? mohuaLoopEffect;

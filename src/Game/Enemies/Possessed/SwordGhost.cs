@@ -1,8 +1,9 @@
 namespace Vorlane;
 
-/// What a sword remembers. Whoever frees it learns a piece of the story.
+/// <summary>The memory of a sword. Whoever defeats it unlocks a fragment of the story.</summary>
 public sealed class SwordGhost : BaseEnemy
 {
+    // The fragment's ID.
     [Authored(Main = true)] readonly string _FragmentStoryID = "";
 
     readonly EventHelper eventHelper = new();
@@ -10,7 +11,7 @@ public sealed class SwordGhost : BaseEnemy
     public override void onHurt(int realDamage, HurtPos pos)
     {
         if (myHealth! > 0) return;
-        CollectionDataJudge.Instance.gainFragmentStory(_FragmentStoryID); // so that it is shown among the gains
+        CollectionDataJudge.Instance.gainFragmentStory(_FragmentStoryID); // adds it to the gains that are shown at the end
         eventHelper.fireEvent(CommonEvent.ID.OnGetFragmentStory, _FragmentStoryID);
         dispose();
     }

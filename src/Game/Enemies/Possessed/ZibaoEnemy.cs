@@ -2,9 +2,10 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// Bursts when it is struck down, or when it is left alone with its kind. That harms nobody.
+/// <summary>A creature that bursts when it is defeated, or when only its own kind is left in the level. The burst hurts nobody.</summary>
 public sealed class ZibaoEnemy : BaseEnemy
 {
+    // Idle motions, given in turn to creatures that are side by side.
     static readonly string[] Manners = ["idle", "dive", "gape"];
 
     readonly EventHelper eventHelper = new();
@@ -16,7 +17,7 @@ public sealed class ZibaoEnemy : BaseEnemy
         eventHelper.addListener(CommonEvent.ID.onEnemyDie, OnOtherEnemyDie);
     }
 
-    /// Several fly side by side: each has another manner than its neighbours and a size of its own, and sways when it likes.
+    // Gives neighbours different motions, sizes and rhythms, so that several don't look alike.
     static void Vary(Figure body, string manner)
     {
         var dice = App.Current.CosmeticRandom;
@@ -44,7 +45,7 @@ public sealed class ZibaoEnemy : BaseEnemy
 
     IEnumerator<Wait> DoDie()
     {
-        eventHelper.removeAllListener(); // once is enough
+        eventHelper.removeAllListener(); // so that the creature bursts only once
         burst(VFXType.EnemyDeath3);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_MoHua_Die);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Vo_Monster_M_Die);

@@ -1,16 +1,16 @@
 namespace Vorlane;
 
-/// Takes one who rolls stones out of the beat: it throws when the script of the level says so.
+/// <summary>Lets a level's script control a RollingStoneEnemy instead of the beat: it throws when the script demands it.</summary>
 public sealed class RollingStoneDirector : Component
 {
     [Authored] readonly RollingStoneEnemy rolling = null!;
 
-    /// Seconds from the warning to the throw.
+    // Seconds from the telegraph to the throw.
     [Authored] readonly float waitTime = 1;
 
     protected override void Start() => rolling.setOnTurnEnable(false);
 
-    /// A step of a level's script, which goes on meanwhile.
+    /// <summary>Lets the enemy throw once. Called as a step of a level's script, which continues immediately.</summary>
     public void shootTask(DirectorTask task)
     {
         if (rolling.isLed)

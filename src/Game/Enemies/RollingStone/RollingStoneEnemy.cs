@@ -3,7 +3,10 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// Stands behind a boulder, lifts it for a beat and lets it roll. Whoever breaks the boulder first costs it the throw. Then it digs up the next one.
+/// <summary>
+/// An enemy behind a boulder, who lifts it for a beat and lets it roll. Whoever breaks the boulder before that cancels the throw. Then
+/// the enemy digs up the next one.
+/// </summary>
 public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
 {
     const EnemyEvent.ID ShieldBroken = EnemyEvent.ID.ofFamily;
@@ -12,9 +15,10 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
     [Authored] readonly Shield _StaticStoneShield = null!;
     [Authored] readonly SceneObject _WeaponSpawnPoint = null!;
     [Authored] readonly float _WeaponSpawnDelay = .4f;
-    [Authored] readonly PureMoveAbility.FaceDirection initFaceDirection; // none: it turns to its target
+    [Authored] readonly PureMoveAbility.FaceDirection initFaceDirection; // none: turns to the target
     [Authored] readonly bool firstCharge;
 
+    /// <summary>True while the enemy has a boulder, which protects it like a shield.</summary>
     public bool HasShield() => _StaticStoneShield.isOn;
 
     string idle => HasShield() ? "idle" : "empty";
@@ -40,7 +44,7 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
     protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
     protected override State restState() => HasShield() ? new PrepareState() : new IdleState();
 
-    // ---- the boulder in its hands
+    // ---- the boulder
 
     void OnEventHandle(string name)
     {
@@ -66,19 +70,23 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
         game.vfxManager.generateVFX(VFXType.rollStoneDDestory, null, _StaticStoneShield.Object.Position, default)?.playOnce(0, null, true);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_GunShiGuai_RockBroke);
         ToggleStone(false);
-        if (isLed && isWindingUp) loseThrow("hurt"); // no state of his knows that he warns
+        if (isLed && isWindingUp) loseThrow("hurt"); // while a director controls the enemy, its state doesn't handle this
         else tell(ShieldBroken);
     }
 
-    // ---- what it does
+    // ---- actions
 
+    /// <summary>Digs up a boulder, if the enemy has none, and rests.</summary>
     public void DoIdle()
     {
         if (!HasShield()) animation!.Play("pickUp", loops: false);
         animation!.Queue("idle");
     }
 
-    /// When it has the boulder out of the ground. One that is led hears no beat on which it would have dug it up.
+    /// <summary>
+    /// Lifts the boulder, after digging one up if necessary. An enemy that a director controls gets no beats, so it hasn't done that
+    /// before.
+    /// </summary>
     public void DoPrepare()
     {
         if (!HasShield() && animation!.Playing()?.Clip != "pickUp") animation.Play("pickUp", loops: false);
@@ -95,7 +103,7 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
         animation!.Play("throw", loops: false);
         animation.Queue("empty");
         yield return Wait.Seconds(_WeaponSpawnDelay);
-        if (!HasShield()) yield break; // it broke in its hands
+        if (!HasShield()) yield break; // the boulder was broken in the enemy's hands
         if (game.enemyWeaponManager.GenerateWeapon(WeaponType.RollingStone, _WeaponSpawnPoint.Position2D, 0, Team.enemySide, this) is not { } stone)
             yield break;
         stone.Fire(default, default, shootScaleEffect);
@@ -105,7 +113,7 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
 
     protected override bool everyHitShows => true;
 
-    /// Who breaks its boulder stops the throw, also while a level leads it.
+    /// <summary>Always true, because breaking the boulder cancels the throw, even if a director controls the enemy.</summary>
     protected override bool canStillBeStopped => true;
 
     protected override void onInterrupted() => loseThrow(sideOfHit("interrupted"));
@@ -136,7 +144,7 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
 
         protected override void onTurn(RollingStoneEnemy owner) => owner.fsm!.changeState(new PrepareState());
 
-        /// A hit while it digs makes it begin again.
+        // A hit while the enemy digs lets it start again.
         protected override void onHurt(RollingStoneEnemy owner)
         {
             owner.animation!.Play(owner.sideOfHit("hurt"), loops: false);

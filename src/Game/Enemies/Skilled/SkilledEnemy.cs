@@ -3,20 +3,21 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// An enemy whose fight is written in content: on one beat it prepares a skill, on the next it uses it.
+/// <summary>An enemy whose attacks are skills defined in content. It prepares a skill on one beat and uses it on the next.</summary>
 public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IChecksItself
 {
     const float DieTime = .15f;
 
+    /// <summary>An entry in the list of skills that the enemy uses in turn.</summary>
     public sealed class Turn
     {
         public string skillId = "";
 
-        /// Not once this value of its graph is set.
+        /// <summary>Name of a value of the enemy's graph. Once it is set, this skill is skipped. Empty for none.</summary>
         public string unless = "";
     }
 
-    /// Again and again, in this order.
+    // Used one after the other, again and again.
     [Authored] readonly Turn[] turns = [];
     [Authored] readonly SkillComponent skills = null!;
     [Authored] readonly GraphValues memory = null!;
@@ -33,7 +34,7 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IChecksItself
 
     protected override State restState() => new IdleState();
 
-    /// The play begins with its entrance.
+    // The first skill is the enemy's entrance, so there is no rest before it.
     protected override State firstState() => new PrepareState();
 
     public override void init()
@@ -53,7 +54,7 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IChecksItself
         base.unInit();
     }
 
-    /// It never turns its back on her, wherever it goes.
+    // Empty because the enemy always faces the hero, wherever it moves.
     protected override void faceDirUpdateEventHandler(PureMoveAbility.FaceDirection dir) { }
 
     void OnSkillAttackEnd(string skillId) => tell(EnemyEvent.ID.onAttackEnd);
@@ -78,6 +79,7 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IChecksItself
         loseBlow(new InterruptedState());
     }
 
+    // Selects the next skill that isn't skipped.
     void selectSkill()
     {
         for (int i = 0; i < turns.Length; i++)
@@ -105,7 +107,7 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IChecksItself
     {
         public override void enter(SkilledEnemy owner, object? param)
         {
-            owner.selectSkill(); // whether a hit stops him depends on it
+            owner.selectSkill(); // first, because the skill decides whether a hit can cancel it
             base.enter(owner, param);
             owner.skills.Prepare();
         }
@@ -113,7 +115,7 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IChecksItself
         protected override void onTurn(SkilledEnemy owner) => owner.fsm!.changeState(new AttackState());
     }
 
-    /// Until the skill says that it is through, or else for a beat.
+    // Lasts until the skill reports its end, but no longer than a beat.
     sealed class AttackState : State
     {
         public override void enter(SkilledEnemy owner, object? param)

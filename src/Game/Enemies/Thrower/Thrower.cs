@@ -3,8 +3,10 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// Rests for a beat, draws back its arm for one, throws, and walks to its next station if it has one.
-/// A hit while its arm is drawn back costs it the throw, and a beat.
+/// <summary>
+/// An enemy who rests for a beat, draws back the arm for another, throws, and walks to the next station if there is one. A hit while the
+/// arm is drawn back cancels the throw and costs a beat.
+/// </summary>
 public sealed class Thrower : BeatEnemy<Thrower>
 {
     const float RestTime = .5f, WalkTime = 1, DieTime = .15f;
@@ -13,16 +15,17 @@ public sealed class Thrower : BeatEnemy<Thrower>
     [Authored] readonly WeaponType _WeaponType = WeaponType.Javelin;
     [Authored] readonly float _DelayToSpawnWeapon = .1f;
 
-    /// What lies below it are its stations.
+    // Each object below it marks a station.
     [Authored] readonly SceneObject? _MovePointsParent;
 
+    // Whether the first beat already begins a throw, and whether the enemy turns to the hero.
     [Authored] readonly bool firstCharge, lookAtHero = true;
     [Authored] readonly VFXType deathVFX = VFXType.EnemyDeath2;
 
     readonly List<Vector2> movePositions = [];
     int currentMoveIndex;
 
-    /// What it has just thrown, until it rests.
+    // The weapon thrown last. Null while the enemy rests.
     BaseWeapon? currentWeapon;
 
     bool throwsInArc => _WeaponType is WeaponType.Parabolic or WeaponType.ParabolicExplode;
@@ -49,7 +52,7 @@ public sealed class Thrower : BeatEnemy<Thrower>
         if (throwsInArc) playIfHeard(SoundEvents.Play_Vo_Monster_M4_atk);
     }
 
-    /// At a place, or at its target.
+    /// <summary>Throws at this object, or at the current target if it is null.</summary>
     public void DoAttack(SceneObject? target, bool shootScaleEffect) => StartRoutine(CoThrow(target, shootScaleEffect));
 
     IEnumerator<Wait> CoThrow(SceneObject? place, bool shootScaleEffect)
@@ -66,10 +69,10 @@ public sealed class Thrower : BeatEnemy<Thrower>
         tell(EnemyEvent.ID.onAttackEnd);
     }
 
-    /// With what has left its hand.
+    /// <summary>Destroys the weapon that has just been thrown.</summary>
     public void DoInterrupt()
     {
-        if (currentWeapon?.owner != this) return; // it is another one's by now
+        if (currentWeapon?.owner != this) return; // the weapon has been reused by another enemy
         (currentWeapon as WeaponJavelin)?.DoDie();
         (currentWeapon as WeaponParabolic)?.DoDie();
     }
@@ -89,7 +92,7 @@ public sealed class Thrower : BeatEnemy<Thrower>
 
     // ---- stations
 
-    /// Whoever has only one stays there.
+    // With a single station, the enemy walks there once and stays.
     bool IsNeedMove() => movePositions.Count > 1 || movePositions.Count == 1 && currentMoveIndex == 0;
 
     Vector2 GetMovePosition()

@@ -1,15 +1,15 @@
 namespace Vorlane;
 
-/// Takes a thrower out of the beat: from now on it throws at one place, in a time of its own.
+/// <summary>Lets a level's script control a thrower instead of the beat: it throws at one point, at its own intervals.</summary>
 public sealed class ThrowerDirector : Component
 {
     [Authored] readonly Thrower thrower = null!;
     [Authored] readonly SceneObject shootAim = null!;
 
-    /// Seconds before the first throw, and between throws; 0 for a single one.
+    // Seconds before the first throw, and between throws. An interval of 0 means a single throw.
     [Authored] readonly float waitTime, loopShootTime;
 
-    /// A step of a level's script, which goes on meanwhile.
+    /// <summary>Starts the throws. Called as a step of a level's script, which continues immediately.</summary>
     public void shootTask(DirectorTask task)
     {
         if (thrower.hasInit && Object.ActiveInHierarchy)
@@ -29,7 +29,7 @@ public sealed class ThrowerDirector : Component
         {
             thrower.DoAttack(shootAim, shootScaleEffect: false);
             if (loopShootTime <= 0) yield break;
-            yield return Wait.Seconds(loopShootTime / 2); // it has to finish its throw before it draws back its arm
+            yield return Wait.Seconds(loopShootTime / 2); // the arm can't be drawn back before the last throw has ended
             if (thrower.isLed) announceThrow(loopShootTime / 2);
             yield return Wait.Seconds(loopShootTime / 2);
         }

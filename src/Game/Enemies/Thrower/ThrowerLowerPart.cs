@@ -2,14 +2,17 @@ using static Vorlane.StatusBar;
 
 namespace Vorlane;
 
-/// What throwers ride on when they are at home: a tortoise of stone that snaps at whoever comes near, or as soon as it has crept up to him.
-/// The hero has only to touch it, and it falls to pieces.
+/// <summary>
+/// A stone tortoise that throwers ride on. It snaps at a target that comes near, or creeps up to it first. It falls to pieces when the
+/// hero touches it.
+/// </summary>
 public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
 {
     const float SnapTime = 1, DieTime = .3f;
 
     [Authored] readonly BaseWeapon claw = null!;
 
+    // Where the tortoise returns to after an attack.
     Vector2 home;
 
     bool isTargetInAttackRange(BaseActor? target) => isWithin(mainConfig.attackRange, target);
@@ -32,7 +35,7 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
     protected override bool canBeInterrupted => false;
     protected override State chaseState() => new MoveForwardState();
 
-    /// One step along the way, or none.
+    // Takes one step along the path. If there is none, the end of the move is reported at once.
     void creep(bool hasPath)
     {
         stopLookAt();
@@ -41,7 +44,7 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
         else tell(EnemyEvent.ID.onMoveEnd);
     }
 
-    /// Home, however far that is.
+    /// <summary>Takes one step along the path home.</summary>
     public void doMoveBack()
     {
         ZLog.log(" dog move back");
@@ -72,7 +75,8 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
             haveRest = true;
         }
 
-        /// It snaps on the next beat, also at whoever has come since it drew in its head.
+        // The telegraph is shown if a target is in reach, also if it has come there after the tortoise drew in its head: it is attacked on the
+        // next beat.
         public override void update(ThrowerLowerPart owner)
         {
             bool willSnap = haveRest && owner.isTargetInAttackRange(owner.getOneTarget());

@@ -1,18 +1,20 @@
 namespace Vorlane;
 
-/// A jar with something in it. It hops a step on the beat, lifts its lid for one beat when its target is near, and snaps.
-/// Once it has begun to snap it goes on, until a hit sets it down.
+/// <summary>
+/// A living wine jar. It hops a step on each beat, lifts its lid for one beat when its target is near, and snaps. Then it keeps snapping
+/// until a hit interrupts it.
+/// </summary>
 public sealed class Winejar : BeatEnemy<Winejar>
 {
     const float CrouchTime = .2f, DieTime = .25f;
 
-    /// The sizes of those who stand in a row, in turn.
+    // Scales of jars that stand in a row, in turn.
     static readonly float[] Sizes = [1, .86f, 1.12f];
 
     [Authored] readonly BaseWeapon claw = null!;
     [Authored] readonly VFXType _HitVFXType = VFXType.Winejar_Zhua;
 
-    /// Off, it stays as it was put until it has hopped or was hit.
+    // If false, the jar keeps its direction until it has hopped or was hit.
     [Authored] readonly bool lookAtHero = true;
 
     public override EnemyType getType() => EnemyType.Winejar;
@@ -52,7 +54,7 @@ public sealed class Winejar : BeatEnemy<Winejar>
         {
             base.enter(owner, param);
             owner.doIdle("idle");
-            owner.animation!.Playing()!.Speed = 1 / owner.animation.Object.LocalScale.Y; // a small one breathes faster
+            owner.animation!.Playing()!.Speed = 1 / owner.animation.Object.LocalScale.Y; // smaller jars breathe faster
         }
 
         public override void exit(Winejar owner)
@@ -94,17 +96,18 @@ public sealed class Winejar : BeatEnemy<Winejar>
     }
 }
 
-/// Lets a level lead a jar, which then snaps at a pace of its own.
+/// <summary>Lets a level's script control a jar instead of the beat: it snaps at regular intervals.</summary>
 public sealed class WinejarDirector : Component
 {
-    /// Seconds from a snap to the next warning.
+    // Seconds from a snap to the next telegraph.
     const float SnapTime = 2;
 
     [Authored] readonly Winejar winejar = null!;
 
-    /// Seconds from one snap to the next.
+    // Seconds from one snap to the next.
     [Authored] readonly float loopTime = 2;
 
+    /// <summary>Starts the attacks. Called as a step of a level's script, which continues immediately.</summary>
     public void atkTask(DirectorTask task)
     {
         if (!winejar.isDead())
