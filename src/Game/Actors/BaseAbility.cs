@@ -17,4 +17,5 @@ public abstract class BaseAbility : Component
     public virtual void unInit() => (hasInit, owner) = (false, null);
 }
 
+/// <summary>An ability without any function of its own.</summary>
 public sealed class AnimatorAbility : BaseAbility;

@@ -15,6 +15,8 @@ public class BaseActor : Component
 
     [Authored] protected PureMoveAbility? moveAbility;
     [Authored] protected CollideAbility? colliJudgeAbility;
+
+    /// <summary>True in levels where the hero rides a sword.</summary>
     [Authored, ReadOnly("from the start")] protected bool inYuJianLevel;
 
     MarkComponent? markComponent;
@@ -25,6 +27,8 @@ public class BaseActor : Component
     /// <summary>The actor that this one belongs to, such as the thrower of a weapon or the body of a part.</summary>
     public BaseActor? owner { get; set; }
     [field: Authored] public Team curTeam { get; set; } = Team.neutral;
+
+    /// <summary>True while the actor is in play, from init to unInit.</summary>
     public bool hasInit { get; private set; }
 
     /// <summary>Counts the calls of init. Differs from a stored value if the object has been reused for another actor since then.</summary>
@@ -120,6 +124,8 @@ public class BaseActor : Component
 
     /// <summary>All points to aim at, for actors that have several, or null.</summary>
     public virtual List<Vector3>? getMultipleAimPos() => null;
+
+    /// <summary>World units added to the radius within which a stroke picks this actor out as its only target.</summary>
     public virtual float GetPreciseAimRadius() => 1;
 
     /// <summary>True if the point that others aim at is on the screen.</summary>
@@ -139,9 +145,14 @@ public class BaseActor : Component
 
     /// <summary>Called on each beat.</summary>
     public virtual void onTurn() { }
+
+    /// <summary>Called when a contact begins that the collision rules allow.</summary>
     public virtual void onGameCollisionEnter(CollideAbility other) { }
+
+    /// <summary>Called when such a contact ends.</summary>
     public virtual void onGameCollisionExit(CollideAbility other) { }
 
+    /// <summary>Called when a move has ended, with the text that was passed when it was started.</summary>
     public virtual void onMoveEnd(string callerInfo)
     {
         if (hasInit) actorMoveEndEvent?.Invoke(this, callerInfo);

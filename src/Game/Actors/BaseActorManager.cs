@@ -43,6 +43,7 @@ public abstract class BaseActorManager
 
     protected virtual void onActorRemove(BaseActor actor) => removeActor(actor);
 
+    /// <summary>Takes an actor out of play, and destroys it or returns it to the pool.</summary>
     protected void removeActor(BaseActor actor)
     {
         if (hasActor(actor) && actor.hasInit) actor.unInit();

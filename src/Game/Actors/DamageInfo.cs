@@ -7,6 +7,8 @@ public record struct DamageInfo(Team team, int damage)
 
     /// <summary>Position of the attacker. Zero if unknown.</summary>
     public Vector2 OtherPos;
+
+    /// <summary>The source of the damage. Null if unknown.</summary>
     public IDamageProvider? DamageProvider;
 
     /// <summary>The damage after the hero's power has been applied, if her side has dealt it.</summary>

@@ -1,7 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// The shadow on the ground below a figure. It shrinks and fades as the figure rises. Giants who stand astride have one below each foot.
+/// The shadow on the ground below a figure. It shrinks and fades as the figure rises. For giants who stand astride, content attaches one
+/// to the joint of each foot.
 /// </summary>
 public sealed class Footing : Drawable
 {

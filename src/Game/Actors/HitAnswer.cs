@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Shows that an object has survived a hit: it flashes and shakes. Objects that have no other way to show damage get cracks.</summary>
+/// <summary>Makes objects flash and shake when they survive a hit. Those that have no other way to show damage get cracks.</summary>
 public static class HitAnswer
 {
     const float FlashTime = 3f / Clock.FramesPerSecond, JoltTime = .2f;

@@ -45,6 +45,8 @@ public class PureMoveAbility : BaseAbility
 
     /// <summary>The current direction of a curved move, of length 1.</summary>
     public Vector2 tangentVec { get; private set; }
+
+    /// <summary>True from the start of a move until it arrives. Stays true if the move is stopped before that.</summary>
     public bool inMoveing { get; private set; }
 
     /// <summary>True if a path is set, even if it has been walked to its end.</summary>
@@ -130,6 +132,7 @@ public class PureMoveAbility : BaseAbility
         return true;
     }
 
+    /// <summary>Changes length and pace of the next steps.</summary>
     public void setStepParm(stepParam stepParam) => curStep = stepParam;
 
     /// <summary>Walks to the end of the path. Raises moveEndEvent only once, there.</summary>
@@ -178,5 +181,6 @@ public class PureMoveAbility : BaseAbility
         (groundMoveParam, spaceMoveParam) = (null, new());
     }
 
+    /// <summary>Forgets the path. The current step continues.</summary>
     public void clearStepPath() => (path, sustainStep, endCallerInfo) = (null, false, "");
 }

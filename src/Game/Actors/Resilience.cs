@@ -10,6 +10,8 @@ public sealed class Resilience : Component
 
     public float maxResilience { get; private set; }
     public float curResilience { get; private set; }
+
+    /// <summary>True while the meter is in use, from init to unInit.</summary>
     public bool haveInit { get; set; }
 
     /// <summary>Fills the meter and shows its bar. recoverySpeed is in points per second; below 0 the meter drains.</summary>

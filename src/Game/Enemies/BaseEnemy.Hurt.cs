@@ -20,6 +20,7 @@ public abstract partial class BaseEnemy
     /// <summary>The enemy that this one is a part of, or itself.</summary>
     public BaseEnemy whole => Object.Parent?.GetInParents<BaseEnemy>()?.whole ?? this;
 
+    /// <summary>True for enemies of at least 16 world units in height, which fill much of the screen.</summary>
     public bool isGiant => animation?.IsLarge == true;
 
     /// <summary>Size compared with the largest giants, from 0 to 1. Scales the cuts that hits leave on the enemy.</summary>
@@ -248,6 +249,7 @@ public abstract partial class BaseEnemy
 
     // ---- a shield lent by a mechanism
 
+    /// <summary>Attaches a shield that a mechanism lends the enemy, and turns it on.</summary>
     public void takeDefenseShield(Shield shield)
     {
         defendshield = shield;
@@ -257,6 +259,7 @@ public abstract partial class BaseEnemy
         shield.shieldhit += onShieldHit;
     }
 
+    /// <summary>Removes the shield that a mechanism has lent the enemy, if there is one.</summary>
     public void removeDefenseShield()
     {
         if (defendshield is null) return;

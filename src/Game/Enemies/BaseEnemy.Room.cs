@@ -35,6 +35,7 @@ public abstract partial class BaseEnemy
     /// </summary>
     protected virtual bool waitsItsTurn => true;
 
+    /// <summary>True if the target is near enough for an attack. Only the horizontal distance counts.</summary>
     public bool isInAttackRange(BaseActor target) => foot2AimXDistance(target) <= mainConfig.attackRange;
 
     /// <summary>

@@ -7,6 +7,7 @@ namespace Vorlane;
 /// </summary>
 public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProvider
 {
+    /// <summary>The side of the enemy that a hit comes from.</summary>
     public enum HurtPos { front, back }
 
     protected const float AppearTime = .5f;
@@ -19,6 +20,8 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     [Authored] protected Resilience? resilience;
     [Authored] protected Figure? animation;
     [Authored] protected EnemyData mainConfig = new();
+
+    /// <summary>Parent of a shield that a mechanism lends the enemy. Null means the enemy itself.</summary>
     [Authored] protected SceneObject? defendShieldRoot;
     [Authored] readonly bool _IsSpawnOnGround;
 
@@ -147,6 +150,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         lowerWeapon();
     }
 
+    /// <summary>Hides the enemy's own weapon, which then hurts nobody.</summary>
     protected void lowerWeapon()
     {
         if (weapon is not null) weapon.Object.Active = false;
@@ -236,11 +240,13 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     public virtual void setTargetList(List<BaseActor> targets) => this.targets = targets;
     public List<BaseActor>? getTargetList() => targets;
 
+    /// <summary>Adds a target to the list that all enemies share.</summary>
     public void addTarget(BaseActor target)
     {
         if (targets?.Contains(target) == false) targets.Add(target);
     }
 
+    /// <summary>Removes a target from the list that all enemies share.</summary>
     public void lostTarget(BaseActor target) => targets?.Remove(target);
 
     /// <summary>Returns the first target that still exists, or null.</summary>
@@ -293,6 +299,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         lookAtTargetCoro = StartRoutine(CoLookAtTarget());
     }
 
+    /// <summary>Lets the enemy keep its direction, until startLookAt is called.</summary>
     protected void stopLookAt() => lookAtTargetCoro?.Stop();
 
     IEnumerator<Wait> CoLookAtTarget()

@@ -34,10 +34,14 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
 
         /// <summary>Called on each beat.</summary>
         protected virtual void onTurn(T owner) { }
+
+        /// <summary>Called for all events of the game except the beat.</summary>
         protected virtual void onOther(T owner, CommonEvent outerMsg) { }
         protected virtual void onHurt(T owner) { }
         protected virtual void onMoveEnd(T owner) { }
         protected virtual void onAttackEnd(T owner) { }
+
+        /// <summary>Called for all events of this enemy that have no method of their own.</summary>
         protected virtual void onOther(T owner, EnemyEvent innerMsg) { }
     }
 
@@ -50,6 +54,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         }
     }
 
+    /// <summary>Stops everything that the enemy does, and plays its death.</summary>
     protected sealed class DeadState : State
     {
         public override void enter(T owner, object? param)
@@ -111,6 +116,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
             endWindUp(owner);
         }
 
+        /// <summary>Called when the state is left. Override it if the telegraph has to last longer.</summary>
         protected virtual void endWindUp(T owner) => owner.endWindUp();
 
         protected sealed override void onHurt(T owner)
@@ -159,6 +165,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     /// <summary>Creates the state in which the enemy begins.</summary>
     protected virtual State firstState() => restState();
 
+    /// <summary>True if the enemy is dying or no longer in play.</summary>
     public bool isDead() => !hasInit || fsm!.isInState<DeadState>();
 
     /// <summary>
@@ -302,6 +309,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
 
     // ---- shared actions
 
+    /// <summary>Where effects before an attack are shown.</summary>
     protected SceneObject prepareEffectPos => _PrepareEffectPos ?? Object;
 
     /// <summary>
@@ -315,6 +323,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         showWindUp();
     }
 
+    /// <summary>Shows the effects before an attack.</summary>
     protected virtual void showWindUp() => setPrepareVFX(true);
 
     /// <summary>Ends the telegraph, because the attack comes now or was cancelled.</summary>

@@ -3,6 +3,7 @@ namespace Vorlane;
 /// <summary>Base class of enemies with two modes: they act on the beat, or ignore it until the hero comes near and then chase her.</summary>
 public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
 {
+    /// <summary>Tells an enemy at rest to start the chase.</summary>
     protected const EnemyEvent.ID onChaseBegin = EnemyEvent.ID.ofFamily;
     const float ChaseRangeRadius = 20;
 

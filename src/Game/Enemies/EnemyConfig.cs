@@ -25,6 +25,8 @@ public sealed class EnemyConfig : DataAsset
     /// <summary>Shown instead of the name until the player has met the creature.</summary>
     public string LockDescription = "";
     public string Name = "", Description = "", DetailDescription = "";
+
+    /// <summary>Number of kills that reveals the whole entry.</summary>
     public int UnlockDetailKillNum;
 
     /// <summary>Marks entries that count something else than kills: meetings with a character, uses of the soul disk, or endings reached.</summary>

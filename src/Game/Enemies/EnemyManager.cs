@@ -106,6 +106,7 @@ public sealed class EnemyManager : BaseActorManager, IManager
 
     // ---- targets
 
+    /// <summary>Sets the targets of all enemies, including those that spawn later.</summary>
     public void setTarget(List<BaseActor> targets)
     {
         curTargets = targets;

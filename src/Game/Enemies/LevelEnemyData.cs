@@ -16,6 +16,8 @@ public sealed class LevelEnemyData : Component
 
     /// <summary>Returns the inactive enemies, which wait until a script calls them.</summary>
     public List<BaseEnemy> getInactiveEnemy() => childrenThat(active: false);
+
+    /// <summary>True if none of the enemies that getData has returned last is in play any more.</summary>
     public bool allEnemyIsDie() => !enemies.Exists(static enemy => enemy.hasInit);
 
     List<BaseEnemy> childrenThat(bool active)

@@ -10,6 +10,7 @@ public sealed record YJEnemyLocate(SceneObject transPos, float collRadius)
 
     static List<YJEnemyLocate> s_YJLocateSet => App.Current.Shared<List<YJEnemyLocate>>();
 
+    /// <summary>Reserves the space around this object until returnYJEnemyLocate is called.</summary>
     public static YJEnemyLocate getNewYJEnemyLocate(SceneObject transPos, float collRadius)
     {
         var slot = new YJEnemyLocate(transPos, collRadius);
@@ -20,18 +21,14 @@ public sealed record YJEnemyLocate(SceneObject transPos, float collRadius)
     public static void returnYJEnemyLocate(YJEnemyLocate slot) => s_YJLocateSet.Remove(slot);
     public static void clear() => s_YJLocateSet.Clear();
 
-    /// <summary>
-    /// Returns the free positions around this actor at the given distance, in eight directions. The one farthest from the target comes
-    /// first.
-    /// </summary>
+    /// <summary>Returns the free positions at this distance around the actor, in eight directions. The farthest from the target comes first.</summary>
     public List<Vector2> getFarFeasiblePos(Vector2 targetPos, float moveDist) =>
         [.. s_exploreDire.Select(dire => transPos.Position2D + Vector2.Normalize(dire) * moveDist)
             .Where(place => checkWithOther(place) && !isInCollRadius(place, collRadius, targetPos, s_targetCollRadius) && checkBoundary(place))
             .OrderByDescending(place => Vector2.Distance(place, targetPos))];
 
+    /// <summary>True if the actor would touch no other at this position.</summary>
     public bool checkWithOther(Vector2 destPos) =>
-
-        /// <summary>True if the actor would touch no other at this position.</summary>
         s_YJLocateSet.TrueForAll(other =>
             ReferenceEquals(other, this) || !isInCollRadius(destPos, collRadius, other.transPos.Position2D, other.collRadius));
 

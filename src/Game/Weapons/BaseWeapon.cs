@@ -22,6 +22,8 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     public WeaponData ConfigData => configData;
     public WeaponType weaponType => configData.weaponType;
     public int CurrentHealth { get; set; }
+
+    /// <summary>True once the weapon has been launched.</summary>
     public bool IsFired { get; protected set; }
 
     /// <summary>Replaces the health that init has taken from the data record.</summary>
@@ -109,6 +111,8 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
 
     /// <summary>Plays the sound with which the weapon breaks on this material.</summary>
     protected void burstOn(MaterialType material) => SoundController.Instance.PlayBurst(material, Object);
+
+    /// <summary>Plays the sound with which the weapon breaks on what it has hit last.</summary>
     protected void burstOnStruck() => burstOn(struck);
 
     /// <summary>Destroys the weapon: its contacts end immediately, its object is removed one frame later.</summary>
@@ -157,10 +161,14 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
 
     /// <summary>Continues the flight in the direction in which the weapon was launched.</summary>
     protected void flyOn() => flyOn(fireDire);
+
+    /// <summary>Continues the flight in this direction.</summary>
     protected void flyOn(Vector2 way) => moveAbility!.move(new(Object.Position2D + way * NextLeg, 0), NextLeg / configData.maxMoveSpeed, "");
 
     /// <summary>Returns the direction in which a sword bounces off this weapon.</summary>
     public virtual Vector2 getReboundDirection(Vector2 startPos, Vector2 directVec) => -directVec;
+
+    /// <summary>True if swords bounce off the weapon.</summary>
     public virtual bool IsBounce() => configData.isBounce;
 
     /// <summary>Called when the owner dies. Most weapons continue without him.</summary>

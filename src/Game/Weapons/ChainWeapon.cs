@@ -63,6 +63,7 @@ public sealed class ChainWeapon : BaseWeapon
         return way = _SecondPointTrans.MoveTo(to, speed: _MoveSpeed).OnStep(() => _ChainRenderer[1] = _SecondPointTrans.Position2D);
     }
 
+    /// <summary>Removes the stone. The chain stays where it is.</summary>
     public void DestroyStone()
     {
         colliJudgeAbility!.canReceiveCollision = false;

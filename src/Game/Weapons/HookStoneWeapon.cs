@@ -9,6 +9,7 @@ public sealed class HookStoneWeapon : BaseWeapon
     /// <summary>True if this stone has already created the explosion of two stones, so that the other doesn't do it again.</summary>
     public bool IsGeneratedExplode { get; set; }
 
+    /// <summary>Shows the stone and puts it into play.</summary>
     public void Activate()
     {
         IsGeneratedExplode = false;
@@ -16,12 +17,14 @@ public sealed class HookStoneWeapon : BaseWeapon
         init();
     }
 
+    /// <summary>Takes the stone out of play and hides it.</summary>
     public void DestroyStone()
     {
         unInit();
         Object.Active = false;
     }
 
+    /// <summary>Calls DestroyStone in the next frame.</summary>
     public IEnumerator<Wait> DelayToDestroy()
     {
         yield return Wait.Frame;
@@ -41,6 +44,7 @@ public sealed class HookStoneWeapon : BaseWeapon
         if (other.type == ColliderType.enemy) DestroySelf();
     }
 
+    /// <summary>Destroys this stone because it has touched another, and creates their explosion if the other hasn't.</summary>
     public void CollideWithOther(HookStoneWeapon other)
     {
         DestroySelf();

@@ -6,6 +6,7 @@ namespace Vorlane;
 /// </summary>
 public sealed class InkLaserWeapon : BaseWeapon
 {
+    /// <summary>Seconds from Fire until the beam appears.</summary>
     public const float ChargeTime = .52f;
     const float Overhang = .1f, FadeTime = .6f, EndTime = .4f;
     const float BeforeHer = 1.7f; // from the hero's centre, where her body stops the ink

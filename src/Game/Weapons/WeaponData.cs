@@ -39,6 +39,7 @@ public class WeaponData : ActorData
 
     // ---- flight in an arc
 
+    /// <summary>Whether all arcs take the same time, given by maxMoveSpeed, instead of having the same speed.</summary>
     public bool baseDuration;
 
     /// <summary>Gravity in world units per second squared, negative for down, and the shortest duration of a flight in seconds.</summary>

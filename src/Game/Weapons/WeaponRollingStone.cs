@@ -34,6 +34,7 @@ public sealed class WeaponRollingStone : BaseWeapon
         stopLoop();
     }
 
+    /// <summary>True if hits can destroy the boulder.</summary>
     public bool IsCanDestroy() => !configData.isInvincible;
 
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)

@@ -33,8 +33,10 @@ public sealed class Drummer : BeatEnemy<Drummer>
 
     protected override State restState() => new IdleState();
 
+    /// <summary>Raises the sticks.</summary>
     public void DoPrepare() => animation!.Play("prepare");
 
+    /// <summary>Hits the drum, which sends out a ring. shootScaleEffect: adapt the ring's speed to the difficulty.</summary>
     public void DoAttack(bool shootScaleEffect)
     {
         endWindUp();

@@ -6,6 +6,7 @@ public sealed class Dummy : BaseEnemy
     // The balance at which the bar has its normal width.
     const float UsualResilience = 150;
 
+    /// <summary>Raised with the damage of each hit.</summary>
     public event Action<float>? hurtEvent;
     public event Action? dieEvent;
 

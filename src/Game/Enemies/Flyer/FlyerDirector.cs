@@ -39,6 +39,7 @@ public sealed class FlyerDirector : Component
 
     public float getWaitTime() => waitTime;
 
+    /// <summary>Returns the seconds for this part of the path at the current difficulty.</summary>
     public float getMoveTime(int index)
     {
         float[] times = UserDataManager.Instance.GetUserInfo()!.gameDiffLevel switch

@@ -84,6 +84,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
     /// <summary>The places where this flyer opens its gravity fields, or null if none have been set.</summary>
     public SceneObject[]? UsingTrans { get; private set; }
 
+    /// <summary>Sets places and settings of the flyer's gravity fields. Does nothing without places, or if the flyer has no such skill.</summary>
     public void InitGravitySkillByConfig(GravitySkillConfig defaultConfig, SceneObject[]? posArray)
     {
         if (posArray is null || _GravitateSkill is null) return;

@@ -2,6 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
+/// <summary>An event of a GlaiveThrower, sent to its current state.</summary>
 public readonly record struct GlaiveThrowerFSMEvent(GlaiveThrowerFSMEvent.ID eventID)
 {
     public enum ID { OnHurt, OnMoveEnd, OnAttackEnd, OnOwnerDie }
@@ -48,6 +49,8 @@ public sealed class GlaiveThrower : BaseGearRoot
 
     /// <summary>True while a rider controls the bow.</summary>
     public bool IsFirstPhase => _OwnerEnemy is { hasInit: true };
+
+    /// <summary>True if glaives are left for shots without a rider.</summary>
     public bool HasBullet() => usedBulletAmount < _MaxBulletAmount;
 
     bool looksLeft => Object.LocalScale.X > 0;

@@ -25,6 +25,7 @@ public class LurkerDirector : Component
         task.onSubTaskComplete();
     }
 
+    /// <summary>Attacks the marked place after waitTime.</summary>
     protected virtual IEnumerator<Wait> CoShoot()
     {
         yield return Wait.Seconds(waitTime);

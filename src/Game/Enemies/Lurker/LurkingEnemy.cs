@@ -91,6 +91,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
         PlayPrepareEffect();
     }
 
+    /// <summary>Shows the effects before an attack.</summary>
     public virtual void PlayPrepareEffect() => setPrepareVFX(true);
 
     /// <summary>Attacks the marked place.</summary>

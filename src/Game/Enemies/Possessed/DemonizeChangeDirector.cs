@@ -8,6 +8,7 @@ public sealed class DemonizeChangeDirector : Component
 
     VFXActor? mohuaLoopEffect;
 
+    /// <summary>Shows the possessed character. Called as a step of a level's script.</summary>
     public void doIdle(DirectorTask task)
     {
         _Animation.Object.Active = true;
@@ -20,6 +21,7 @@ public sealed class DemonizeChangeDirector : Component
         task.onSubTaskComplete();
     }
 
+    /// <summary>Plays his last motion and ends the effect of the possession. Called as a step of a level's script.</summary>
     public void doRelease(DirectorTask task)
     {
         _Animation.Play("die", loops: false);

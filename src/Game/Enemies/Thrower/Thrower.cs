@@ -45,6 +45,7 @@ public sealed class Thrower : BeatEnemy<Thrower>
 
     // ---- throwing
 
+    /// <summary>Draws back the arm.</summary>
     public void DoPrepare()
     {
         animation!.Play("toPrepare", loops: false);
@@ -101,6 +102,7 @@ public sealed class Thrower : BeatEnemy<Thrower>
         return movePositions[currentMoveIndex++];
     }
 
+    /// <summary>Walks to the next station.</summary>
     public void StartMove()
     {
         stopLookAt();

@@ -29,8 +29,10 @@ public sealed class Winejar : BeatEnemy<Winejar>
 
     protected override State restState() => new IdleState();
 
+    /// <summary>Lifts the lid.</summary>
     public void doPrepare() => animation!.Play("prepare");
 
+    /// <summary>Snaps at the target.</summary>
     public void doAttack()
     {
         endWindUp();
