@@ -6,7 +6,7 @@ public enum Team { playerSide, neutral, enemySide }
 public enum MaterialType { None, Sword, Meat, Stone, Metal, Wood, Soil, Buff, Fire, Liquid, Glass }
 
 /// <summary>
-/// Base class of everything that has an identity in the game: hero, swords, enemies, weapons, effects, mechanisms, ground. An actor is in
+/// Base class of everything that has an identity in the game: hero, swords, enemies, weapons, effects, gears, ground. An actor is in
 /// play from init to unInit; to remove itself it calls dispose.
 /// </summary>
 public class BaseActor : Component

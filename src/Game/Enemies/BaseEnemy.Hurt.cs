@@ -204,7 +204,7 @@ public abstract partial class BaseEnemy
     }
 
     /// <summary>
-    /// Turns the enemy's collider on or off. While it is off, a shield that a mechanism has lent protects the enemy if it is alive.
+    /// Turns the enemy's collider on or off. While it is off, a shield that a gear has lent protects the enemy if it is alive.
     /// </summary>
     public void activeCollision(bool active)
     {
@@ -247,9 +247,9 @@ public abstract partial class BaseEnemy
         shield.unInit();
     }
 
-    // ---- a shield lent by a mechanism
+    // ---- a shield lent by a gear
 
-    /// <summary>Attaches a shield that a mechanism lends the enemy, and turns it on.</summary>
+    /// <summary>Attaches a shield that a gear lends the enemy, and turns it on.</summary>
     public void takeDefenseShield(Shield shield)
     {
         defendshield = shield;
@@ -259,7 +259,7 @@ public abstract partial class BaseEnemy
         shield.shieldhit += onShieldHit;
     }
 
-    /// <summary>Removes the shield that a mechanism has lent the enemy, if there is one.</summary>
+    /// <summary>Removes the shield that a gear has lent the enemy, if there is one.</summary>
     public void removeDefenseShield()
     {
         if (defendshield is null) return;

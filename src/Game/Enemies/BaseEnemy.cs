@@ -21,7 +21,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     [Authored] protected Figure? animation;
     [Authored] protected EnemyData mainConfig = new();
 
-    /// <summary>Parent of a shield that a mechanism lends the enemy. Null means the enemy itself.</summary>
+    /// <summary>Parent of a shield that a gear lends the enemy. Null means the enemy itself.</summary>
     [Authored] protected SceneObject? defendShieldRoot;
     [Authored] readonly bool _IsSpawnOnGround;
 

@@ -21,7 +21,7 @@ public sealed record YJEnemyLocate(SceneObject transPos, float collRadius)
     public static void returnYJEnemyLocate(YJEnemyLocate slot) => s_YJLocateSet.Remove(slot);
     public static void clear() => s_YJLocateSet.Clear();
 
-    /// <summary>Returns the free positions at this distance around the actor, in eight directions. The farthest from the target comes first.</summary>
+    /// <summary>Returns the free ones of eight positions around the actor at this distance. The farthest from the target comes first.</summary>
     public List<Vector2> getFarFeasiblePos(Vector2 targetPos, float moveDist) =>
         [.. s_exploreDire.Select(dire => transPos.Position2D + Vector2.Normalize(dire) * moveDist)
             .Where(place => checkWithOther(place) && !isInCollRadius(place, collRadius, targetPos, s_targetCollRadius) && checkBoundary(place))
