@@ -2,7 +2,8 @@ namespace Vorlane;
 
 /// <summary>
 /// The telegraph of an enemy's attack: a red drop beside the enemy that points to the hero. The drop of the attack that reaches her first
-/// is large and fills up until then; all others are small and empty. It has a black shell if no hit can stop the attack any more.
+/// is large and fills up until then; all others are small and empty. A drop has a black shell if no hit can stop its attack, or not any
+/// more.
 /// </summary>
 public sealed class StatusBar : Component, IChecksItself
 {

@@ -61,7 +61,7 @@ public abstract partial class BaseEnemy
         sword.afterHurtObject(Object.Id);
     }
 
-    /// <summary>Takes the damage of a provider, multiplied by damageRatio. needGiveSelfLife tells the provider how much health is left.</summary>
+    /// <summary>Takes the damage of a provider, multiplied by damageRatio. needGiveSelfLife: tell the provider how much health is left.</summary>
     protected void calculDamage(IDamageProvider? provider, float damageRatio, bool needGiveSelfLife)
     {
         if (provider is null) return;
@@ -193,7 +193,8 @@ public abstract partial class BaseEnemy
     }
 
     /// <summary>
-    /// Returns this direction, turned aside if ink would fly towards the hero close by: both are black, and she would hide the ink.
+    /// Returns a direction for flying ink: this one, or its mirror image if it leads towards the hero close by. Both are black, so she
+    /// would hide the ink.
     /// </summary>
     public Vector2 clearOfHer(Vector2 way)
     {

@@ -280,8 +280,8 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     // ---- beats and events
 
     /// <summary>
-    /// True if the enemy acts on the beat, false if it acts when a level or the hero's approach demands it. Some always keep the beat,
-    /// even if a level takes them out of it.
+    /// True if the enemy acts on the beat, false if it acts when a level or the hero's approach demands it. Some always act on the beat,
+    /// even while a director controls them.
     /// </summary>
     protected virtual bool keepsBeat => hearsBeat;
 
@@ -350,7 +350,10 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     protected void showStrike(VFXType effect) =>
         game.vfxManager.generateVFX(effect, null, prepareEffectPos.Position, default)?.playOnce(.5f, null, true);
 
-    /// <summary>Takes one step along the path to the target. If there is no path, the end of the move is reported at once.</summary>
+    /// <summary>
+    /// Takes one step along the path to the target, or all of them if the path ends close to the target on its other side. If there is no
+    /// path, the end of the move is reported at once.
+    /// </summary>
     protected void doStartMove()
     {
         if (needsPath && !setPath())

@@ -18,7 +18,7 @@ public class WeaponData : ActorData
     /// <summary>Whether strokes can target the weapon.</summary>
     public bool isCanBeAimingAt;
 
-    /// <summary>Whether ground, the level's border and other weapons don't stop or damage the weapon.</summary>
+    /// <summary>Whether the weapon ignores ground, the level's border, and other weapons.</summary>
     public bool isIgnoreTerrain, isIgnoreWall, isIgnoreBaseWeapon;
 
     /// <summary>Whether swords bounce off the weapon.</summary>

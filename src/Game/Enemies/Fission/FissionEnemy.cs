@@ -1,7 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A splinter of a larger enemy. It is thrown away from the hero, rests, and flies back at her in leaps. It ends with its first touch.
+/// A splinter of a larger enemy. It is thrown away from the hero, rests, and flies back at her in leaps. It disappears when it has hit
+/// somebody.
 /// </summary>
 public sealed class FissionEnemy : BeatEnemy<FissionEnemy>
 {

@@ -17,7 +17,8 @@ public sealed class MeleeDogDetector : Component, IContactListener
     public void setRadius(float radius) => detectorCollider.Radius = radius;
 
     /// <summary>
-    /// Returns true if this position is within the circle, and raises heroEncounterEvent then. For a hero who may have been there before.
+    /// Returns true if this position is within the circle, and raises heroEncounterEvent then. Finds a hero who has entered the circle
+    /// earlier.
     /// </summary>
     public bool detect(Vector2 position)
     {

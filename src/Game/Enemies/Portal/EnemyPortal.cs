@@ -11,7 +11,7 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
     const float DelayToGateAppear = 2, DelayToSpawnEnemy = .2f, GateDisappearDelay = .8f, DieTime = .25f;
 
     [Authored] readonly SceneObject _Body = null!, _Gate = null!, _AppearMark = null!;
-    [Authored] readonly SceneObject _AppearPointsParent = null!; // it and all active objects below it mark places
+    [Authored] readonly SceneObject _AppearPointsParent = null!; // this object and all active ones below it mark places
     [Authored(Main = true)] readonly EnemyType[] _EnemyTypes = [];
 
     // How many of the gate's enemies can be in play at once.
