@@ -41,6 +41,7 @@ public abstract class BaseActorManager
         foreach (var actor in actors ?? []) addActor(actor);
     }
 
+    /// <summary>Called when an actor has ended itself. Removes it, unless overridden.</summary>
     protected virtual void onActorRemove(BaseActor actor) => removeActor(actor);
 
     /// <summary>Takes an actor out of play, and destroys it or returns it to the pool.</summary>

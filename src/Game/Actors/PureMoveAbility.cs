@@ -80,7 +80,7 @@ public class PureMoveAbility : BaseAbility
         inMoveing = true;
         this.endCallerInfo = endCallerInfo;
         float way = endPos.X - mover.Position2D.X;
-        if (Math.Abs(way) > .01f) faceDirUpdateEvent?.Invoke(way > 0 ? FaceDirection.right : FaceDirection.left); // vertical moves turn nobody
+        if (Math.Abs(way) > .01f) faceDirUpdateEvent?.Invoke(way > 0 ? FaceDirection.right : FaceDirection.left); // no turn for vertical moves
         var param = curMoveParam ?? spaceMoveParam ?? new();
         curMoveParam = null; // applies to a single step
         var tween = param.stepmethod == moveMethod.polyLine ? mover.MoveTo(endPos, duration) : moveCurved(endPos, duration, param);

@@ -50,6 +50,7 @@ public sealed class Resilience : Component
         return before > damage ? damage : (int)before;
     }
 
+    /// <summary>Sets the width of the bar, relative to the one in content.</summary>
     public void setProgressWidthScale(float scale) => resilienceBar?.setWidthScale(scale);
 
     public void unInit()

@@ -53,6 +53,7 @@ public sealed class StatusHealth : Component
 
     void showHealth() => healthBar?.updateValue(maxHealth == 0 ? 0 : (float)curHealth / maxHealth);
 
+    /// <summary>Sets the width of the bar, relative to the one in content.</summary>
     public void setProgressWidthScale(float scale) => healthBar?.setWidthScale(scale);
 
     public void ShowHealthBar(bool show)

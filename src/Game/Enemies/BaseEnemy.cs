@@ -62,6 +62,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         if (!checkInsideSceneVoice || isInView()) SoundController.Instance.PlaySoundEvent(sound);
     }
 
+    /// <summary>Returns the type under which the enemy is spawned, pooled and counted.</summary>
     public virtual EnemyType getType() => mainConfig.enemyType;
 
     /// <summary>

@@ -90,5 +90,6 @@ public sealed class ChainWeapon : BaseWeapon
         DestroyStone();
     }
 
+    // Only removes the stone. The chain itself remains.
     public override void DestroySelf() => DestroyStone();
 }
