@@ -1,12 +1,12 @@
 namespace Vorlane;
 
-/// While the animator beside it is in one of its states, it runs at a speed of its own.
+/// <summary>Sets the speed of the animator on the same object while the animator is in one certain state.</summary>
 public sealed class AnimatorStateBehaviour : Component, IStateListener
 {
     [Authored(Main = true)] readonly string _State = "";
     [field: Authored] float Speed { get; set; } = 1;
 
-    /// From the next time on.
+    /// <summary>Sets the speed for the next time that the state is entered.</summary>
     public void SetSpeed(float value) => Speed = value;
 
     void IStateListener.OnStateEntered(Animator animator, int layer, string state)

@@ -1,19 +1,22 @@
 namespace Vorlane;
 
-/// What a boss, or a part of one, tells the graph that leads it.
+/// <summary>Events that a boss, or a part of one, reports to its graph.</summary>
 public enum BossEvent
 {
     OnTurn, OnPrepareEnd, OnAttack, OnAttackEnd, OnBroken, OnBrokenEnd, OnRecoverComplete, OnChangeStage, OnRestart, OnDeath, BackToIdle,
 }
 
-/// Leads a boss, or a part of one, from what it does to what comes next. Its body raises what happens; that is heard once the change
-/// under way is through, and not at all while the graph is switched off.
+/// <summary>
+/// State machine that decides what a boss, or a part of one, does next. The boss raises events. An event raised while another one is
+/// handled is queued; while the graph is disabled, events are ignored.
+/// </summary>
 public abstract class BossGraph : Component
 {
     readonly Queue<BossEvent> raised = [];
     Routine? doing;
     bool isHearing;
 
+    /// <summary>Handles an event, after those that are already queued.</summary>
     public void Raise(BossEvent happened)
     {
         if (!IsRunning) return;
@@ -30,16 +33,17 @@ public abstract class BossGraph : Component
         }
     }
 
+    /// <summary>Reacts to one event, usually by a change of state.</summary>
     protected abstract void hear(BossEvent happened);
 
-    /// What was still being done ends here.
+    /// <summary>Stops the steps that are still running and starts the given ones, if any.</summary>
     protected void go(IEnumerator<Wait>? steps = null)
     {
         doing?.Stop();
         doing = steps is null ? null : StartRoutine(steps);
     }
 
-    /// For what may never report its end, as when there is nobody to attack.
+    /// <summary>Raises an event after a time. Ends attacks that may never report their end, for example because there is no target.</summary>
     protected IEnumerator<Wait> CoRaiseAfter(float seconds, BossEvent happened)
     {
         yield return Wait.Seconds(seconds);
@@ -47,7 +51,7 @@ public abstract class BossGraph : Component
     }
 }
 
-/// Leads one who gathers, holds that until the beat and strikes, unless something breaks it before.
+/// <summary>State machine of a boss that prepares, waits for the beat and attacks, unless he is interrupted.</summary>
 public abstract class BlowGraph : BossGraph
 {
     protected enum State { Asleep, Idle, Preparing, Ready, Attacking, Broken, Changing, Dead }
@@ -56,6 +60,7 @@ public abstract class BlowGraph : BossGraph
 
     public bool IsInIdle => state == State.Idle;
 
+    /// <summary>Changes the state, stops the steps of the old state and starts the given ones, if any.</summary>
     protected void enter(State to, IEnumerator<Wait>? steps = null)
     {
         state = to;

@@ -1,12 +1,12 @@
 namespace Vorlane;
 
-/// A boss as such, whom nothing hurts: his parts are enemies of their own, and swords are sent at those of them that can be hit.
+/// <summary>A boss who can't be hurt himself. His parts are separate enemies, and swords are aimed at those parts that can be hit.</summary>
 public abstract class BossOfParts : BaseEnemy
 {
     readonly HashSet<BaseActor> weakPoints = [];
     readonly List<Vector3> aimPlaces = [];
 
-    /// All that he began with.
+    /// <summary>All parts that he had at the start, including those that are defeated.</summary>
     public abstract BaseEnemy[] parts { get; }
 
     public override bool isBeaten => Array.TrueForAll(parts, static part => part.isBeaten);

@@ -1,9 +1,9 @@
 namespace Vorlane;
 
-/// Bosses show themselves the same way to all who meet them for the first time.
+/// <summary>Tells whether the player meets a boss for the first time.</summary>
 static class FirstFight
 {
-    /// True once in a save for each boss.
+    /// <summary>Returns true the first time it is called for a boss in a save, and false ever after.</summary>
     public static bool Begins(string boss)
     {
         int key = PersistentId.Hash(boss);

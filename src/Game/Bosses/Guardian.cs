@@ -1,16 +1,17 @@
 namespace Vorlane;
 
-/// What a guardian's states hear of; one of it is the beat.
+/// <summary>Event for the state machine of a guardian.</summary>
 public interface IGuardianEvent<T> : IEquatable<T>
 {
+    // The event that is sent on each beat.
     static abstract T turn { get; }
 }
 
-/// A boss as tall as a tower, of whom only the arms can be hurt. Nothing interrupts it.
+/// <summary>Base class of the guardians: bosses as tall as a tower, of whom only the arms can be hurt. Hits never interrupt them.</summary>
 public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
     where TSelf : Guardian<TSelf, TArm, TEvent> where TArm : GuardianArm where TEvent : struct, IGuardianEvent<TEvent>
 {
-    /// Does what is due after a time, and hears of beats.
+    /// <summary>Base class of a guardian's states, with delayed calls and a method for the beat.</summary>
     protected abstract class State : BaseState<TSelf, TEvent>
     {
         protected readonly Utils.CallBackTimer callBackTimer = new();
@@ -27,7 +28,10 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
         protected virtual void onTurn(TSelf owner) { }
         protected virtual void onOther(TSelf owner, TEvent innerMsg) { }
 
-        /// After what is queued already.
+        /// <summary>
+        /// Calls an action this many seconds after the calls that were added to callBackTimer before, and starts the timer. Use it once per
+        /// state, as the last call.
+        /// </summary>
         protected void after(float seconds, Action what)
         {
             callBackTimer.addCallBack(seconds, what);
@@ -56,6 +60,7 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
         foreach (var vfx in allVFX) vfx.init();
     }
 
+    /// <summary>Starts the state machine. The global state gets every event, too.</summary>
     protected void begin(BaseState<TSelf, TEvent> state, BaseState<TSelf, TEvent> globalState)
     {
         fsm = FSMManager.instance.createFSM((TSelf)this, state, globalState);
@@ -74,14 +79,16 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
         base.unInit();
     }
 
+    /// <summary>Plays an effect from its start, for this many seconds.</summary>
     protected static void again(VFXActor vfx, float seconds)
     {
         vfx.stop();
         vfx.playOnce(seconds, null, false);
     }
 
-    // ---- what can be hit
+    // ---- arms
 
+    /// <summary>Removes a defeated arm.</summary>
     protected static void lose(TArm arm)
     {
         arm.unInit();
@@ -94,15 +101,15 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
     }
 }
 
-/// An arm of a guardian: what swords are sent at.
+/// <summary>An arm of a guardian, the only part that can be hit.</summary>
 public abstract class GuardianArm : BaseEnemy
 {
     const float FlashTime = 5f / Clock.FramesPerSecond;
 
-    /// It belongs to the body, as it outlasts the arm.
+    /// <summary>Shown when the arm breaks. The effect belongs to the body, because it outlasts the arm.</summary>
     [Authored] protected readonly VFXActor brokeVFX = null!;
 
-    /// The part of the figure that shows for a moment when it is hit: dry strokes of light. Without one the whole figure flashes.
+    // Name of the part of the figure that is shown for a moment when the arm is hit. If empty, the whole figure flashes.
     [Authored] readonly string flickIDString = "";
 
     public override void init()
@@ -120,7 +127,9 @@ public abstract class GuardianArm : BaseEnemy
         SoundController.Instance.PlayBurst(MatType, Object);
     }
 
-    /// Nothing shakes it. The body flashes, so that this ends also when it was the last hit.
+    /// <summary>
+    /// Shows a hit by a flash, without a shake. The flash runs on the body's figure, so that it ends even if this hit destroys the arm.
+    /// </summary>
     public override void FlashWhite()
     {
         if (flickIDString.Length == 0) animation!.FlashWhite();

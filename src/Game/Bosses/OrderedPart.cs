@@ -2,24 +2,25 @@ using static Vorlane.StatusBar;
 
 namespace Vorlane;
 
-/// A part of a boss that acts by itself once it is told to: it gathers on one beat, and strikes on the next.
+/// <summary>Part of a boss that attacks when the boss orders it to: it prepares at once and attacks on the next beat after that.</summary>
 public abstract class OrderedPart : BaseEnemy
 {
     const float PrepareLength = 1;
 
-    /// Parts of the boss' figure that are gone while it is broken.
+    // Names of this part's pieces in the boss's figure. They are hidden while the part is gone.
     [Authored] protected readonly string[] models = [];
     [Authored] readonly OrderedPartGraph graph = null!;
+    // Shown while the part prepares.
     [Authored] readonly SceneObject ready = null!;
 
-    /// Whether any hit breaks off what it does.
+    /// <summary>True if any hit interrupts the part.</summary>
     protected virtual bool breaksOff => false;
 
     protected int currentActionLevel { get; private set; }
     public bool IsInIdle => hasInit && graph.IsInIdle;
     protected Figure Body => animation!;
 
-    /// Of the boss, whose figure it is a part of.
+    /// <summary>Starts the part, which shares the figure of the boss.</summary>
     protected void join(Figure body)
     {
         animation = body;
@@ -43,6 +44,7 @@ public abstract class OrderedPart : BaseEnemy
         canBeAimingAt = false;
     }
 
+    /// <summary>Sets the alpha of this part in the boss's figure.</summary>
     protected void show(float alpha)
     {
         foreach (string model in models) Body.SetAlpha(model, alpha);
@@ -55,7 +57,7 @@ public abstract class OrderedPart : BaseEnemy
         graph.Raise(BossEvent.OnTurn);
     }
 
-    // ---- told by the boss
+    // ---- called by the boss
 
     public void OnAttack(int level)
     {
@@ -66,7 +68,7 @@ public abstract class OrderedPart : BaseEnemy
     public void OnBroken() => graph.Raise(BossEvent.OnBroken);
     public void OnDeath() => graph.Raise(BossEvent.OnDeath);
 
-    // ---- led by the graph
+    // ---- called by the graph
 
     public virtual void DoIdle() => setReady(false);
 
@@ -96,7 +98,7 @@ public abstract class OrderedPart : BaseEnemy
     public abstract IEnumerator<Wait> DoBroken();
     public abstract void DoDie();
 
-    /// What it was doing ends.
+    /// <summary>Stops the preparation or the attack.</summary>
     protected virtual void interrupt()
     {
         StopRoutines();
@@ -104,7 +106,7 @@ public abstract class OrderedPart : BaseEnemy
     }
 }
 
-/// Leads such a part.
+/// <summary>State machine of an OrderedPart.</summary>
 public sealed class OrderedPartGraph : BlowGraph
 {
     OrderedPart part = null!;

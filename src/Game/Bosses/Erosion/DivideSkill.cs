@@ -1,11 +1,13 @@
 namespace Vorlane;
 
-/// He stands among his own likenesses. All of them dive at her; only he comes back.
+/// <summary>
+/// Skill of the monk of the template monk-divided: he stands among copies of himself, and all of them dive at the hero. Only he returns.
+/// </summary>
 public sealed class DivideSkill : ErosionMonkBaseSkill
 {
     const float ReadyTime = .2f, SprintMoveDuration = 1;
 
-    [Authored] readonly SceneObject[] _DividePointParents = []; // each has the places of one group
+    [Authored] readonly SceneObject[] _DividePointParents = []; // children mark the positions of one group, chosen at random
     [Authored] readonly SceneObject _BackPoint = null!;
     [Authored] readonly float _JumpBackDuration = 1.2f, _BackDelay = .5f;
 
@@ -30,7 +32,7 @@ public sealed class DivideSkill : ErosionMonkBaseSkill
         yield return Wait.Seconds(ReadyTime);
         isCanbeBroken = true;
         var dice = App.Current.Random;
-        List<Vector2> places = [.. dice.Pick(_DividePointParents).Children.Select(static place => place.Position2D)]; // which move with him
+        List<Vector2> places = [.. dice.Pick(_DividePointParents).Children.Select(static place => place.Position2D)]; // read now: they move with him
         int own = dice.Range(0, places.Count);
         for (int i = 0; i < places.Count; i++)
             if (i != own) game.enemyManager.generateEnemy(EnemyType.ErosionMonkDivide, places[i]);
@@ -54,10 +56,10 @@ public sealed class DivideSkill : ErosionMonkBaseSkill
         Boss.OnAttackEnd();
     }
 
-    /// His dive is over, whatever ended it.
+    // Ends the dive, whatever stopped it: he stands upright, without a weapon, and can't be interrupted any more.
     void standUp() => (Boss.Object.Rotation, Boss.Weapon.Object.Active, isCanbeBroken) = (0, false, false);
 
-    /// He looks where he always does.
+    // Leaps back to his position, facing left as always.
     IEnumerator<Wait> CoBack()
     {
         Boss.updateFaceDirection(PureMoveAbility.FaceDirection.left);
@@ -66,7 +68,7 @@ public sealed class DivideSkill : ErosionMonkBaseSkill
         yield return Boss.Object.MoveTo(backPos, _JumpBackDuration).Ease(Ease.Linear);
     }
 
-    /// On his way back nothing throws him off any more.
+    /// <summary>Interrupts the dive and lets him leap back. Once he is on his way back, a hit no longer stops the leap.</summary>
     public override void Broken()
     {
         if (isCanbeBroken) Stop();

@@ -2,20 +2,24 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// He vanishes, and stone hands come in his place, each with another sign. One sign was shown before: only that hand is he.
+/// <summary>
+/// Skill of the monk: he vanishes, and stone hands appear, each with a different sign. The hand whose sign was shown before is the real
+/// one.
+/// </summary>
 public sealed class DivideSkill_New : ErosionMonkBaseSkill
 {
     public sealed class LevelConfig
     {
-        public SceneObject[] DividePointParents = []; // each has the places of one group
+        public SceneObject[] DividePointParents = []; // children mark the positions of the hands; one group is chosen at random
         public float HandAttackSpeed = 15, HandTipsDuration = 1.2f;
-        public int HandTipsLifeTimeIndex; // the less she has to look at, the harder
+        /// <summary>Index into the durations of the shown sign (VFXLifeTime). The shorter it is visible, the harder it is to remember.</summary>
+        public int HandTipsLifeTimeIndex;
     }
 
     const int Signs = 5;
 
     [Authored] readonly LevelConfig[] _LevelConfigs = [];
-    [Authored] readonly SceneObject _HandTips = null!; // where the sign is shown
+    [Authored] readonly SceneObject _HandTips = null!; // where the real hand's sign is shown
     [Authored] readonly float _DelayToHide = 1.3f;
 
     readonly List<MonkHandWeapon> monkHandWeapons = [];
@@ -44,7 +48,7 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
         tip?.playLoop(0, null, true);
         yield return Wait.Seconds(config.HandTipsDuration);
         tip?.die();
-        Boss.health!.setStatus(StatusBar.BarStatus.idle); // nobody is there, and his hands threaten enough
+        Boss.health!.setStatus(StatusBar.BarStatus.idle); // the monk is hidden, and his hands have telegraphs of their own
 
         foreach (var place in places)
         {
@@ -61,7 +65,7 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
         Boss.OnPrepareEnd();
     }
 
-    /// He rests while they fly.
+    /// <summary>Fires the hands at the hero. The attack counts as over at once, while they are still flying.</summary>
     public override void Attack()
     {
         if (!Boss.isAlive || hero is null) return;
@@ -70,7 +74,7 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
         Boss.OnAttackEnd();
     }
 
-    /// With the real one all of them fall.
+    // Destroys all other hands when the real one is destroyed.
     void OnHandDeath(BaseWeapon weapon)
     {
         weapon.OnDeath = null;
@@ -82,7 +86,7 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
         }
     }
 
-    /// Without hands he is himself again. Lost before they were thrown, they throw him off.
+    // Shows the monk again when the last hand is gone. If it was gone before it was fired, his skill counts as interrupted.
     void OnHandRemoved(BaseActor actor)
     {
         actor.actorRemoveEvent -= OnHandRemoved;

@@ -2,8 +2,10 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// A temple guardian eaten by ink. He kneels until the story wakes him, walks through groups of arts in their order, and turns worse when he
-/// has lost a part of his strength. What he does next is led by his graph.
+/// <summary>
+/// The monk, a temple guardian corrupted by ink. He kneels until a script step wakes him, uses groups of skills in their order, and enters
+/// a second stage when his health falls below a limit. His graph decides what he does next.
+/// </summary>
 public sealed class ErosionMonk : BaseEnemy
 {
     public enum Stage { First, Second }
@@ -31,7 +33,7 @@ public sealed class ErosionMonk : BaseEnemy
 
     public Figure Body => animation!;
 
-    /// The divide hides him while his hands fight.
+    /// <summary>False while DivideSkill_New hides him and his hands fight.</summary>
     public bool IsSeen => Body.Object.Active;
 
     // ---- life
@@ -61,6 +63,7 @@ public sealed class ErosionMonk : BaseEnemy
         base.unInit();
     }
 
+    // Starts or stops the fight: while he isn't awake, his graph is disabled and he can't be hit.
     void wake(bool isAwake)
     {
         graph.Enabled = canBeAimingAt = isAwake;
@@ -70,7 +73,7 @@ public sealed class ErosionMonk : BaseEnemy
 
     public override Vector3 getAimPos() => amiPos.Position;
 
-    /// He looks where he has always looked.
+    /// <summary>Does nothing: he keeps his facing when he moves.</summary>
     protected override void faceDirUpdateEventHandler(PureMoveAbility.FaceDirection dir) { }
 
     public override void onTurn()
@@ -86,7 +89,7 @@ public sealed class ErosionMonk : BaseEnemy
         else graph.Raise(BossEvent.OnDeath);
     }
 
-    /// A step of the story: from then on it is a fight.
+    /// <summary>Script step: the monk stands up, then the fight starts and the task completes.</summary>
     public void Standup(DirectorTask task) => StartRoutine(CoStandup(task));
 
     IEnumerator<Wait> CoStandup(DirectorTask task)
@@ -100,15 +103,16 @@ public sealed class ErosionMonk : BaseEnemy
         task.onSubTaskComplete();
     }
 
-    // ---- what comes next
+    // ---- choosing skills
 
+    // Chooses a random group of skills for the current stage and starts it from its beginning.
     void ReSelectPatterns()
     {
         currentSkillGroup = App.Current.Random.Pick(stage == Stage.First ? _FirstSkillGroups : _SecondSkillGroups);
         currentSequenceIndex = -1;
     }
 
-    /// Of several skills of one name the last is used.
+    // Selects the skill and the level that the current group has at this step. Of several skills with the same name the last is used.
     void UpdateNextSkill()
     {
         var sequences = currentSkillGroup.SkillSequences;
@@ -127,9 +131,9 @@ public sealed class ErosionMonk : BaseEnemy
         }
     }
 
-    // ---- led by the graph
+    // ---- called by the graph
 
-    /// Only at rest does he turn worse.
+    /// <summary>Enters the second stage once his health is low enough. Called each frame while he is idle and visible.</summary>
     public void IdleUpdate()
     {
         if (stage != Stage.First || !isAlive || myHealth!.curHealth >= _HealthRatioEnterSecondState * mainConfig.maxHealth) return;
@@ -140,6 +144,7 @@ public sealed class ErosionMonk : BaseEnemy
 
     public void DoIdle() => Body.Play(stage == Stage.First ? "idle" : "rage");
 
+    /// <summary>Plays his change to the second stage, with its music, then returns to idle.</summary>
     public IEnumerator<Wait> SwitchState()
     {
         sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill02_Hands_Hit);
@@ -199,13 +204,14 @@ public sealed class ErosionMonk : BaseEnemy
         dispose();
     }
 
-    // ---- what his skills ask of him
+    // ---- called by his skills
 
     public void OnPrepareEnd() => graph.Raise(BossEvent.OnPrepareEnd);
     public void OnAttackEnd() => finish(BossEvent.BackToIdle);
     public void OnBrokenEnd() => finish(BossEvent.OnBrokenEnd);
 
-    /// Later the level of his art is set anew at its end, so that nothing breaks it while he rests.
+    // In the second stage the level of the skill is set again at its end. For SummonStoneSkill this closes the time in which damage
+    // interrupts him, so that he can't be interrupted while idle.
     void finish(BossEvent happened)
     {
         if (stage == Stage.Second) UpdateNextSkill();
@@ -235,6 +241,7 @@ public sealed class ErosionMonk : BaseEnemy
         TriggerBroken();
     }
 
+    /// <summary>Shows or hides the monk. While he is hidden he can't be hit.</summary>
     public void ShowBody(bool show)
     {
         coShowBody?.Stop();
@@ -248,7 +255,7 @@ public sealed class ErosionMonk : BaseEnemy
             _AppearVfx.Restart();
             yield return Wait.Seconds(ShowDelay);
         }
-        else Object.GetInChildren<BuffContainer>()?.UnInit(); // what burnt on him goes out
+        else Object.GetInChildren<BuffContainer>()?.UnInit(); // removes buffs, such as fire
         Body.Object.Active = canBeAimingAt = show;
         colliJudgeAbility!.canReceiveCollision = show;
         myHealth!.ShowHealthBar(show);

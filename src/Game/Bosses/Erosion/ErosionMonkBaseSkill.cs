@@ -2,7 +2,7 @@ namespace Vorlane;
 
 public enum ErosionMonkSkillName { Sprint, Divide, Stone }
 
-/// Skills that follow each other, one for each time he gathers.
+/// <summary>Skills that the monk uses in this order, one for each attack.</summary>
 public sealed class ErosionMonkSkillGroup : DataAsset { public SkillAction[] SkillSequences = []; }
 
 public sealed class SkillAction
@@ -11,36 +11,41 @@ public sealed class SkillAction
     public int Level;
 }
 
-/// An art of the monk: he prepares it, then attacks with it, and tells when each is over.
+/// <summary>Base class of the monk's skills. A skill is prepared, then it attacks, and it reports the end of each to the monk.</summary>
 public abstract class ErosionMonkBaseSkill : Component
 {
     protected ErosionMonk Boss { get; private set; } = null!;
     protected static GamePlay game => GamePlay.instance!;
     protected static SoundController sound => SoundController.Instance;
 
+    /// <summary>The hero, or null while she isn't in play.</summary>
     protected static Hero? hero => game.hero is { hasInit: true } here ? here : null;
 
     public abstract ErosionMonkSkillName SkillName { get; }
 
-    /// Whether hits can throw him off while he prepares it.
+    /// <summary>True if hits can interrupt the skill.</summary>
     public virtual bool CanBeStopped => false;
 
     public virtual void Init(ErosionMonk boss) => Boss = boss;
     public virtual void UnInit() => Stop();
 
-    /// One that does not exist leaves the last one.
+    /// <summary>Sets the level of the skill. If the level doesn't exist, the error is logged and the last one stays.</summary>
     public abstract void SetLevel(int level);
 
+    /// <summary>Starts the preparation, which ends with a call of the monk's OnPrepareEnd.</summary>
     public abstract void Prepare();
+    /// <summary>Starts the attack, which ends with a call of the monk's OnAttackEnd.</summary>
     public abstract void Attack();
+    /// <summary>Interrupts the skill and lets the monk recover, which ends with a call of his OnBrokenEnd.</summary>
     public abstract void Broken();
 
-    /// All of it, at once.
+    /// <summary>Ends everything that the skill does, immediately.</summary>
     public virtual void Stop() => StopRoutines();
 
-    /// He was hit while this is his art.
+    /// <summary>Called when the monk is hit while this is his current skill.</summary>
     public virtual void onHurt(int damage) { }
 
+    /// <summary>Returns the configuration of this level. If there is none, logs the message and returns null.</summary>
     protected static T? levelOf<T>(T[] levels, int level, string fault) where T : class
     {
         if (level < levels.Length) return levels[level];

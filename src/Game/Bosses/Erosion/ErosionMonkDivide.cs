@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// A likeness of the monk. It gathers on one beat, dives on the next, and is gone.
+/// <summary>A copy of the monk. It prepares on one beat, dives at the hero on the next, and vanishes.</summary>
 public sealed class ErosionMonkDivide : BaseEnemy
 {
     const float SprintMoveDuration = .5f, MostDelay = .6f;
@@ -25,7 +25,7 @@ public sealed class ErosionMonkDivide : BaseEnemy
         base.unInit();
     }
 
-    /// Unlike him it doesn't start under a blow.
+    /// <summary>A hit has no effect on what the copy does, unless it kills it.</summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         if (!isAlive) vanish();
@@ -51,7 +51,7 @@ public sealed class ErosionMonkDivide : BaseEnemy
         myHealth!.setStatus(StatusBar.BarStatus.attack);
     }
 
-    /// Not all at once.
+    // Dives after a random delay, so that the copies don't come all at once.
     IEnumerator<Wait> CoDive()
     {
         yield return Wait.Seconds(App.Current.Random.Range(0, MostDelay));

@@ -1,13 +1,16 @@
 namespace Vorlane;
 
-/// Leads the monk: he gathers on one beat and strikes on the next, is thrown back by whatever breaks his art, and turns worse only at rest.
+/// <summary>
+/// State machine of the monk: he prepares on one beat and attacks on the next. Hits can interrupt him, and he enters his second stage only
+/// while idle.
+/// </summary>
 public sealed class ErosionMonkGraph : BlowGraph
 {
     const float LongestAttack = 15;
 
     ErosionMonk monk = null!;
 
-    /// While he is hidden his hands still fly.
+    // He isn't free while he is hidden, because his hands are still flying then.
     bool IsFree => state == State.Idle && monk.IsSeen;
 
     protected override void Wake() => monk = Get<ErosionMonk>()!;

@@ -1,14 +1,16 @@
 namespace Vorlane;
 
-/// Leads the swordsman through his arts in their order: each gathers on one beat and strikes on the next. Enough hits throw him off, but not
-/// while he charges; among his copies one is enough.
+/// <summary>
+/// State machine of the swordsman, who uses his skills in their order: each prepares on one beat and attacks on the next. Enough damage
+/// interrupts him, except while he charges; among his copies any hit does.
+/// </summary>
 public sealed class ErosionSwordsmanGraph : BlowGraph
 {
     public enum Skill { SprintSkill, DanmakuSkill, DivideSkill }
 
     [Authored(Main = true)] readonly Skill[] skills = [Skill.SprintSkill, Skill.DanmakuSkill, Skill.DivideSkill];
 
-    /// How much health he has to lose before his art breaks.
+    // Health that he must lose since he began to prepare, before a hit interrupts his skill.
     [Authored] readonly int poise = 200;
 
     ErosionSwordsmanNew swordsman = null!;

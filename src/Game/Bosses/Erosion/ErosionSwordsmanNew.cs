@@ -2,13 +2,16 @@ using static Vorlane.StatusBar;
 
 namespace Vorlane;
 
-/// The swordsman who is led by a graph: he charges behind a shield, throws from where he leaps to, and divides.
+/// <summary>
+/// The swordsman of the story, led by a graph: he charges behind a shield, throws a javelin after some leaps, and divides into copies.
+/// </summary>
 public sealed class ErosionSwordsmanNew : SwordsmanBody
 {
     const float PrepareTime = 1, StrikeDelay = .5f, ChargeTime = 1, BackTime = .2f, LeapTime = .8f, ThrowTime = .6f, DivideTime = .47f,
         AttackGap = .8f, BrokenTime = 1;
 
-    /// Marks of the places to which he leaps before he throws, and of those where he and his copies stand. The first of these is his own.
+    // The children of the first mark where he leaps before he throws, those of the second where he and his copies stand. After each skill
+    // he returns to the first child of the second.
     [Authored] readonly SceneObject _MovePointParent = null!, _DevidePointParent = null!;
     [Authored] readonly BossGraph graph = null!;
 
@@ -49,11 +52,11 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         graph.Raise(isLeft ? BossEvent.OnBroken : BossEvent.OnDeath);
     }
 
-    // ---- led by the graph
+    // ---- called by the graph
 
     public void DoIdle() => act("idle");
 
-    /// What was announced happens, or is over.
+    // Ends the telegraph and plays a motion.
     void act(string motion)
     {
         myHealth!.setStatus(BarStatus.idle);
@@ -70,12 +73,14 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         graph.Raise(BossEvent.OnPrepareEnd);
     }
 
+    // Starts a telegraph with its sound.
     void gather(string motion)
     {
         threaten(motion);
         App.Current.Sound.Post("Play_Monster_Raise", Object);
     }
 
+    // Starts a telegraph without a sound.
     void threaten(string motion)
     {
         myHealth!.setStatus(BarStatus.attack, canBeStopped: true);
@@ -92,7 +97,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         graph.Raise(BossEvent.BackToIdle);
     }
 
-    /// Through wherever she stands now.
+    // Dashes to where the hero stands now, with his weapon drawn.
     IEnumerator<Wait> CoCharge()
     {
         if (getOneTarget() is not { hasInit: true } target) yield break;
@@ -124,12 +129,12 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         gather("divide");
         yield return Wait.Seconds(DivideTime);
         divide(devidePoints);
-        foreach (var copy in copies) ((ErosionSwordsmanNew)copy).threaten("dividePrepare"); // he was heard; so many at once would deafen
+        foreach (var copy in copies) ((ErosionSwordsmanNew)copy).threaten("dividePrepare"); // silent: so many at once would be too loud
         threaten("dividePrepare");
         graph.Raise(BossEvent.OnPrepareEnd);
     }
 
-    /// One after the other they charge; he comes last, and only he comes back.
+    /// <summary>The copies charge one after the other, he comes last. Only he returns.</summary>
     public IEnumerator<Wait> DoDevideAttack()
     {
         foreach (var copy in copies.ToArray())
@@ -152,7 +157,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         if (IsDivided) vanish();
     }
 
-    /// Whoever finds him among his copies ends them all.
+    /// <summary>Interrupts his skill: removes all copies and throws him back to his first position.</summary>
     public IEnumerator<Wait> DevideBroken()
     {
         App.Current.Tweens.Kill(Object);

@@ -3,7 +3,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// He runs at her behind a shield, over gaps if need be, strikes, and leaps back while he shoots.
+/// <summary>Skill of the monk: he runs at the hero behind a shield, leaping over gaps, strikes, and leaps back while he shoots.</summary>
 public sealed class SprintSkill : ErosionMonkBaseSkill
 {
     public sealed class LevelConfig
@@ -18,7 +18,7 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
     [Authored] readonly LevelConfig[] _LevelConfigs = [];
     [Authored] readonly float AttackDuration = 1, _TargetPosOffsetX = 2, _HurtJumpBackDelay = .4f, sprintBackDuration = 3, stepDist = 20;
     [Authored] readonly SceneObject _BulletSpawnPoint = null!, backPosRoot = null!;
-    [Authored] readonly SceneObject _JumpVFX = null!; // under his feet as he leaps and lands
+    [Authored] readonly SceneObject _JumpVFX = null!; // shown under his feet when he leaps and lands
     [Authored] readonly SceneObject _ShootBulletVFX = null!;
     [Authored] readonly PureMoveAbility moveAbility = null!;
 
@@ -49,7 +49,7 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
     public override void Prepare()
     {
         sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill01_Run);
-        App.Current.Sound.Post("Play_Monster_Raise", Boss.Object); // one step alone would warn nobody
+        App.Current.Sound.Post("Play_Monster_Raise", Boss.Object); // the sound of one step alone is no warning
         Boss.Body.Play("sprintReady");
         Boss.OnPrepareEnd();
     }
@@ -105,13 +105,13 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
         _JumpVFX.Restart();
     }
 
-    /// His leap says when: FireBullet0, FireBullet1 …
+    // Handles the events FireBullet0, FireBullet1 … of his leap's animation. Each fires the bullet with that index.
     void OnFireBulletEvent(string happened)
     {
         if (!happened.StartsWith(FireBullet, StringComparison.Ordinal) || hero is null) return;
         int index = happened[^1] - '0';
         if (config.BulletInfos.Length == 0) ZLog.error("武僧冲刺后发射子弹配置错误");
-        if (index >= config.BulletInfos.Length) return; // lower levels shoot less
+        if (index >= config.BulletInfos.Length) return; // lower levels have fewer bullets
         var (from, target) = (_BulletSpawnPoint.Position2D, hero.getAimPos().AsVector2());
         var bullet = game.enemyWeaponManager.GenerateWeapon(config.BulletInfos[index], from,
             MathUtil.calculRotation(target - from, 0), Team.enemySide, Boss);
@@ -120,7 +120,7 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
         sound.PlaySoundEvent(SoundEvents.Play_NiuTouMaMian_Skill02_Fire_Atk);
     }
 
-    // ---- broken
+    // ---- interrupted
 
     public override void Broken()
     {

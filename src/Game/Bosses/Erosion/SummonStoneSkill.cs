@@ -2,7 +2,10 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// He lifts a rock as large as a house out of the ground and throws it. Whoever hurts him enough meanwhile, or breaks the rock, throws him off.
+/// <summary>
+/// Skill of the monk: he lifts a rock as large as a house out of the ground and throws it. Enough damage in time interrupts him, and so
+/// does breaking the rock before he throws it.
+/// </summary>
 public sealed class SummonStoneSkill : ErosionMonkBaseSkill
 {
     public sealed class LevelConfig { public float StoneSpeed = 15; }
@@ -12,7 +15,7 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
     [Authored] readonly LevelConfig[] _LevelConfigs = [];
     [Authored] readonly SceneObject _WeaponPoint = null!;
     [Authored] readonly float _SpawnDelay = .8f, _FireDelay = .5f;
-    [Authored] readonly float _BreakTime = 4, _BreakDamage = 100; // he is thrown off by this damage within this time
+    [Authored] readonly float _BreakTime = 4, _BreakDamage = 100; // this much damage within so many seconds interrupts him
 
     LevelConfig config = null!;
     HugeStoneWeapon? currentStoneWeapon;
@@ -22,7 +25,7 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
     public override ErosionMonkSkillName SkillName => ErosionMonkSkillName.Stone;
     public override bool CanBeStopped => true;
 
-    /// Until he gathers again nothing throws him off.
+    /// <summary>Also closes the time in which damage interrupts him, until he prepares again.</summary>
     public override void SetLevel(int level)
     {
         if (levelOf(_LevelConfigs, level, "巨石召唤技能配置等级越界") is not { } found) return;
@@ -61,9 +64,12 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
         Boss.OnAttackEnd();
     }
 
-    // ---- broken
+    // ---- interrupted
 
-    /// What was counted stays for the next time.
+    /// <summary>
+    /// Adds up the damage of the seconds after he began to prepare; enough of it interrupts him. A sum that wasn't enough is kept for the
+    /// next time.
+    /// </summary>
     public override void onHurt(int damage)
     {
         if (Time.Now >= windowEnd) return;
@@ -92,7 +98,7 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
         Boss.OnBrokenEnd();
     }
 
-    /// The rock goes with it, also one that flies already.
+    /// <summary>Also destroys the rock, even if it is already flying.</summary>
     public override void Stop()
     {
         base.Stop();

@@ -1,24 +1,26 @@
 namespace Vorlane;
 
-/// A swordsman eaten by ink, who can stand among copies of himself. All of them look as weak as a copy is; what he really has left he gets
-/// back when he is alone again.
+/// <summary>
+/// Base class of the swordsmen corrupted by ink, who can divide into copies. While divided, the original has only the health of a copy; his
+/// real health returns when the copies are gone.
+/// </summary>
 public abstract class SwordsmanBody : BaseEnemy
 {
     [Authored] protected readonly BaseWeapon _MeleeAttackWeapon = null!;
     [Authored] protected readonly Shield _Shield = null!;
     [Authored] readonly SceneObject _WeaponSpawnPoint = null!;
 
-    /// Whoever is divided.
+    // Values of a copy. While the original is divided, he has this health, too.
     [Authored] readonly EnemyData _DevideConfig = new();
 
     readonly List<SwordsmanBody> doubles = [];
     readonly HashSet<BaseActor> targetPoints = [];
     int realRemainHealth;
 
-    /// A copy. Nobody manages it but he.
+    /// <summary>True if this is a copy. Copies are managed by the original, not by EnemyManager.</summary>
     public bool IsDivided { get; private set; }
 
-    /// He stands among his copies.
+    /// <summary>True while the original stands among his copies.</summary>
     public bool isAmongCopies { get; private set; }
     protected IReadOnlyList<SwordsmanBody> copies => doubles;
     public override HashSet<BaseActor> getWeaknessPoint() => targetPoints;
@@ -44,7 +46,7 @@ public abstract class SwordsmanBody : BaseEnemy
 
     // ---- dividing
 
-    /// At each place but the last stands a copy; there he stands himself.
+    /// <summary>Creates a copy at each position but the last, and moves the original to the last.</summary>
     protected void divide(ReadOnlySpan<Vector2> places)
     {
         foreach (var place in places[..^1]) doubles.Add(copyAt(place));
@@ -66,7 +68,7 @@ public abstract class SwordsmanBody : BaseEnemy
         return body;
     }
 
-    /// Alone again, with what he really has left.
+    /// <summary>Removes the copies and gives the original his real health back.</summary>
     protected void unite()
     {
         removeCopies();
@@ -76,7 +78,7 @@ public abstract class SwordsmanBody : BaseEnemy
         if (isAlive) activeCollision(true);
     }
 
-    /// What a blow costs him who is hidden among copies.
+    /// <summary>Subtracts damage from his real health while he stands among copies. Returns false if it kills him.</summary>
     protected bool survives(int damage) => (realRemainHealth -= damage) > 0;
 
     void removeCopies()
@@ -86,7 +88,7 @@ public abstract class SwordsmanBody : BaseEnemy
         targetPoints.IntersectWith([this]);
     }
 
-    /// A copy leaves nothing but ink.
+    /// <summary>Destroys this object in a burst of ink. Copies end like this.</summary>
     protected void vanish()
     {
         if (!hasInit) return;
@@ -97,6 +99,7 @@ public abstract class SwordsmanBody : BaseEnemy
 
     // ---- throwing
 
+    /// <summary>Throws a weapon at his target, if he has one.</summary>
     protected void throwWeapon(WeaponType type)
     {
         if (getOneTarget() is { hasInit: true } target) launch(type, _WeaponSpawnPoint, target.getAimPos().AsVector2());

@@ -4,22 +4,22 @@ using static Vorlane.StatusBar;
 
 namespace Vorlane;
 
-/// One of the twins: hovers, winds up, dives at the hero head first and flies back to its next place.
+/// <summary>One of the twins in a GeminiEnemy: hovers, prepares, dives at the hero head first, and flies back to its next position.</summary>
 public sealed class GeminiActor : BaseEnemy
 {
-    const float ROTATE_DURATION = .5f, Short = 1; // how far before her it stops
+    const float ROTATE_DURATION = .5f, Short = 1; // distance from the hero at which the dive ends
     const string MoveBackEnd = "MoveBackEnd";
 
     [Authored] readonly VFXActor _AttackFire = null!;
     [Authored] readonly GeminiWeapon _Weapon = null!;
     [Authored] readonly SceneObject _EffectParent = null!, stayPointsRoot = null!;
-    [Authored] readonly SceneObject _AnimPoint = null!; // turns with it while it dives
+    [Authored] readonly SceneObject _AnimPoint = null!; // turned so that the head points where it flies
 
     readonly List<Vector2> stayPosArray = [];
     GeminiEnemy geminiEnemy = null!;
     VFXActor? fire;
     Routine? impactAttackCoro, reviving;
-    Vector3 home; // in the group
+    Vector3 home; // local position in the group
     Vector2 backPoint;
     int currentStayPointIndex;
 
@@ -30,6 +30,7 @@ public sealed class GeminiActor : BaseEnemy
 
     protected override void Wake() => home = Object.LocalPosition;
 
+    /// <summary>Starts the twin as a member of this group.</summary>
     public void join(GeminiEnemy group)
     {
         geminiEnemy = group;
@@ -38,6 +39,7 @@ public sealed class GeminiActor : BaseEnemy
         init();
     }
 
+    /// <summary>Ends the twin and hides it until it joins again.</summary>
     public void part()
     {
         if (hasInit) unInit();
@@ -67,6 +69,7 @@ public sealed class GeminiActor : BaseEnemy
         base.unInit();
     }
 
+    /// <summary>Shows the effect of its death.</summary>
     public void Fall(VFXType effect) => burst(effect);
 
     public override List<Vector3> getMultipleAimPos() => geminiEnemy.getMultipleAimPos();
@@ -77,10 +80,10 @@ public sealed class GeminiActor : BaseEnemy
         geminiEnemy.OnActorHurt(this);
     }
 
-    /// Where it flies says nothing about where it looks.
+    /// <summary>Does nothing: the twin keeps looking at the hero, wherever it flies.</summary>
     protected override void faceDirUpdateEventHandler(FaceDirection dir) { }
 
-    /// Gone for a while, then it fades in with the strength that was lent to it.
+    /// <summary>Hides the defeated twin for this many seconds, then fades it in with the given health.</summary>
     public void RestoreHealth(int restoreHealth, float restoreTimeLength)
     {
         reviving?.Stop();
@@ -105,7 +108,7 @@ public sealed class GeminiActor : BaseEnemy
         canBeAimingAt = true;
     }
 
-    // ---- moods
+    // ---- appearance
 
     public void DoIdle() => show(BarStatus.charge, "idle", VFXType.ghostFire_0);
 
@@ -157,14 +160,14 @@ public sealed class GeminiActor : BaseEnemy
         flyBack();
     }
 
-    /// Head first as well.
+    // Returns to its position, head first.
     void flyBack()
     {
         if (Object.Position2D != backPoint) _AnimPoint.Up = backPoint - Object.Position2D;
         flyTo(backPoint, MoveBackEnd);
     }
 
-    /// The seconds it takes.
+    // Returns the seconds that the flight takes.
     float flyTo(Vector2 place, string callerInfo)
     {
         float seconds = Vector2.Distance(Object.Position2D, place) / mainConfig.masureParam * UserDataManager.Instance.OnTurnDurationScale();
@@ -184,6 +187,7 @@ public sealed class GeminiActor : BaseEnemy
         startLookAt();
     }
 
+    /// <summary>Interrupts the twin. During an attack it flies back to its position.</summary>
     public void DoInterrupt(bool isInAttack)
     {
         show(BarStatus.idle, "idle", VFXType.ghostFire_0);
@@ -194,10 +198,10 @@ public sealed class GeminiActor : BaseEnemy
     }
 }
 
-/// Its body, which hurts whom it dives into. A shield of hers throws it back.
+/// <summary>The body of a twin as a weapon: hurts the hero when it dives into her. A shield of the player's side throws the twin back.</summary>
 public sealed class GeminiWeapon : BaseWeapon
 {
-    const float Ahead = 2; // of its middle, where its head is
+    const float Ahead = 2; // distance from the middle of the body to its head
 
     public override void onGameCollisionEnter(CollideAbility other)
     {

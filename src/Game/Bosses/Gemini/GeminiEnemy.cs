@@ -2,8 +2,10 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// Two or more who share a life: only one of them acts at a time, and whoever falls comes back with another's strength.
-/// They end when none is left to lend it.
+/// <summary>
+/// Two or more twins who share their lives. Only one acts at a time, and a defeated one returns with the health of a living one. The group
+/// dies when none of them is alive.
+/// </summary>
 public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
 {
     const EnemyEvent.ID ActorDied = EnemyEvent.ID.ofFamily;
@@ -39,7 +41,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         foreach (var actor in _GeminiActors) actor.part();
     }
 
-    /// Only its parts are hit.
+    /// <summary>Does nothing: only the twins can be hit.</summary>
     public override void onHurt(int realDamage, HurtPos pos) { }
 
     protected override IEnumerator<Wait> CoDie()
@@ -75,7 +77,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         return aimable;
     }
 
-    /// The band between them is seen while strength runs along it.
+    /// <summary>Shows a band between the twins while the turn passes along it, or while one of them recovers.</summary>
     protected override void Update()
     {
         bool isBound = hasInit && (fsm!.isInState<SwitchState>() || Array.Exists(_GeminiActors, static actor => actor.IsReviving));
@@ -87,7 +89,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         }
     }
 
-    // ---- what befalls the actors
+    // ---- hits and turns of the twins
 
     public void OnActorHurt(GeminiActor actor)
     {
@@ -111,7 +113,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         return true;
     }
 
-    /// The next in line who lives; the same one again where nobody else does.
+    /// <summary>Selects the next living twin. If no other is alive, the current one stays.</summary>
     public void UpdateCurrentGeminiEnemy()
     {
         int current = Array.IndexOf(_GeminiActors, CurrentEnemy), next = current;
@@ -139,7 +141,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         protected override void onOther(GeminiEnemy owner, EnemyEvent innerMsg) => owner.fsm!.changeState(new SwitchState());
     }
 
-    /// A hit takes the turn from it.
+    /// <summary>Base class of preparing and attacking. A hit interrupts the twin and passes the turn to the next.</summary>
     abstract class BusyState(bool isInAttack) : State
     {
         protected override void onHurt(GeminiEnemy owner)
@@ -173,7 +175,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         protected override void onAttackEnd(GeminiEnemy owner) => owner.fsm!.changeState(new SwitchState());
     }
 
-    /// The turn runs along the band from one to the next.
+    /// <summary>Passes the turn to the next twin: an effect moves along the band between them.</summary>
     sealed class SwitchState : State
     {
         const float SWITCH_DURATION = .5f;
@@ -201,7 +203,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
             owner.fsm!.changeState(new IdleState());
         }
 
-        /// It looks back where it comes from.
+        // Moves the effect along the band. It points back to where it started.
         static void carry(SceneObject turn, Vector2 from, Vector2 to, float part)
         {
             turn.Position2D = Vector2.Lerp(from, to, part);

@@ -1,15 +1,18 @@
 namespace Vorlane;
 
-/// What an arm of the ancient guardian does, one node after the other. The left arm reads its chops, the right one its skills.
+/// <summary>An attack pattern for one arm of the ancient guardian: the left arm uses the list of chops, the right one the list of skills.</summary>
 public sealed class HLSGActionConfig : DataAsset
 {
     public LChopType[] actionNodesL = [];
     public HLSActionNodeR[] actionNodesR = [];
 }
 
+/// <summary>
+/// Chops of the left arm: a high or a low sweep, or both in this order. While the guardian is in the ground, all of them look the same.
+/// </summary>
 public enum LChopType { none, up, low, up_low, low_up }
 
-/// Levels of its volley and of its gravity fields; -1: not used.
+/// <summary>A skill of the right arm: the levels of its volley and of its gravity fields. -1: not used.</summary>
 public sealed class HLSActionNodeR
 {
     public static readonly HLSActionNodeR none = new();
@@ -19,9 +22,10 @@ public sealed class HLSActionNodeR
     public bool isNone => RShootLevel < 0 && RGravityLevel < 0;
 }
 
-/// What both arms do in one turn.
+/// <summary>What both arms do in one attack.</summary>
 public readonly record struct FSMActionNode(LChopType LACTNode, HLSActionNodeR RACTNode);
 
+/// <summary>Event for the state machine of the ancient guardian.</summary>
 public readonly record struct HLSGEvent(HLSGEvent.ID eventID) : IGuardianEvent<HLSGEvent>
 {
     public enum ID { onTurn, onStand, onBroken, onDie }

@@ -1,9 +1,12 @@
 namespace Vorlane;
 
-/// A robe that lies on the ground round somebody who rises out of it: it goes along with him, and how it falls depends on how high he stands.
+/// <summary>
+/// A robe that lies on the ground round a figure which rises out of it. The robe follows its wearer sideways, and unfolds as far as he has
+/// risen.
+/// </summary>
 public sealed class HLSGRobe : Component
 {
-    const float Height = 7.5f; // to which he rises
+    const float Height = 7.5f; // how far the wearer rises
 
     [Authored(Main = true)] readonly SceneObject wearer = null!;
 

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// A moment of the guardian's last motion lets its soul go.
+/// <summary>Reports the moment in the guardian's last motion at which its soul appears, for the script.</summary>
 public sealed class HLSGStorySoulEvent : Component
 {
     const string SoulAppear = "SoulAppear";

@@ -2,22 +2,22 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// What is seen and heard of it, and what a level's script does with it.
+// Effects and sounds, and what a script does with the guardian.
 public sealed partial class HLSGuardian
 {
     const string MoveGroundAni = "MoveGroundAni";
 
-    /// Where its figure plays what the right hand does.
+    // Animation track for the motions of the right hand.
     const int HandTrack = 1;
 
-    /// What flies off its sword: low, and high up.
+    // Crescents of light that leave the sword: first the low one, then the high one.
     [Authored] readonly HeavyLightShootSkill[] _HLShootSkills = [];
     [Authored] readonly VFXActor gravitateATKVFX = null!, swordVFX_Up = null!, swordVFX_Down = null!;
 
-    /// How it walks.
+    // Lifts the guardian out of the ground, and moves it as it walks.
     [Authored] readonly TweenAnimation? moveAnimation;
 
-    /// The level's: what makes room for it, the ground while it walks, and when it has fallen.
+    // Animations of the level: they clear the way for the guardian, shake the ground while it walks, and sink the ground when it dies.
     [Authored] readonly TweenAnimation[] gearAnimations = [];
     [Authored] readonly KeyframePlayer? groudAni;
     [Authored] readonly TweenAnimation? dieGroundAnimation;
@@ -54,8 +54,9 @@ public sealed partial class HLSGuardian
         groudAni?.Stop();
     }
 
-    // ---- steps of a level's script
+    // ---- script steps
 
+    /// <summary>Script step: the guardian wakes up.</summary>
     public void awake(DirectorTask task)
     {
         animation!.Play("awake", loops: false);
@@ -64,12 +65,14 @@ public sealed partial class HLSGuardian
         task.onSubTaskComplete();
     }
 
+    /// <summary>Script step: clears the way for the guardian.</summary>
     public void moveOutGear(DirectorTask task)
     {
         foreach (var gear in gearAnimations) gear.PlayForward();
         task.onSubTaskComplete();
     }
 
+    /// <summary>Script step: plays its last motion, in which its soul appears.</summary>
     public void doStoryDie(DirectorTask task)
     {
         animation!.Play("dieStory", loops: false);

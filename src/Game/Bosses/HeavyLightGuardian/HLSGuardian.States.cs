@@ -3,13 +3,13 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// Both arms gather on one beat and let go on the next.
+// The states: both arms prepare on one beat and attack on the next.
 public sealed partial class HLSGuardian
 {
     bool hasLeft(FSMActionNode node) => !l.isBroken && node.LACTNode != LChopType.none;
     bool hasRight(FSMActionNode node) => !r.isBroken && !node.RACTNode.isNone;
 
-    /// Its motions are called so.
+    // Returns the name with which the motions for this chop end.
     string nameOf(LChopType chop) => pattern == Pattern.stay ? "stay" : chop.ToString();
 
     sealed class IdleState : State
@@ -61,7 +61,7 @@ public sealed partial class HLSGuardian
         }
     }
 
-    /// It ends when its left arm has done its work.
+    /// <summary>Attacks with both arms. Ends 1.5 seconds after the last action of the left arm.</summary>
     sealed class AttackState(FSMActionNode node) : State
     {
         const float restTime = 1.5f;
@@ -76,6 +76,7 @@ public sealed partial class HLSGuardian
             after(restTime, () => owner.fsm!.changeState(new IdleState()));
         }
 
+        // Attacks with the right arm.
         void letGo(HLSGuardian owner, HLSActionNodeR right)
         {
             owner.animation!.Play(right.RShootLevel < 0 ? "handGrasp" : "handShoot", loops: false, HandTrack).MixTime = .1f;
@@ -89,6 +90,7 @@ public sealed partial class HLSGuardian
             callBackTimerR.active();
         }
 
+        // Attacks with the left arm.
         void chop(HLSGuardian owner, LChopType chop)
         {
             owner.animation!.Play("attack_" + owner.nameOf(chop), loops: false).MixTime = .1f;
@@ -120,7 +122,7 @@ public sealed partial class HLSGuardian
         }
     }
 
-    /// An arm that breaks meanwhile has to wait until it is up.
+    /// <summary>The guardian rises out of the ground. If an arm breaks meanwhile, its reaction to that follows afterwards.</summary>
     sealed class StandState : State
     {
         const float PreWaitTime = 4, StandAniTime = 8.5f;

@@ -3,9 +3,11 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// An ancient guardian, sunk into the ground to its waist.
-/// Its left arm chops with a great sword, its right one sends swords and opens gravity fields;
-/// each has stages and patterns of its own. Once an arm has lost a third of its health, the guardian stands up and walks.
+/// <summary>
+/// An ancient guardian, sunk into the ground to its waist. Its left arm chops with a great sword; its right arm sends volleys of swords and
+/// opens gravity fields. Each arm has three stages with attack patterns of its own. Once an arm has lost a third of its health, the
+/// guardian stands up and walks.
+/// </summary>
 public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, HLSGEvent>, IMessenger
 {
     const string Dead = "HLSGDie";
@@ -14,10 +16,10 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
 
     public enum Pattern { stay, walk }
 
-    /// An arm that dies is broken by the end of the same call.
+    /// <summary>Stages of an arm. A defeated arm is in stage die only until armStageBreak returns, then in dieHaveBroken.</summary>
     public enum LRStage { stage1, stage2, stage3, die, dieHaveBroken }
 
-    /// The patterns of an arm, a list for each of its stages, and where it is in the present one.
+    /// <summary>The attack patterns of an arm, one list for each of its stages, and the progress in the current pattern.</summary>
     sealed class ArmTurns(params HLSGActionConfig[][] stages)
     {
         HLSGActionConfig curConfigs = null!;
@@ -27,13 +29,14 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
 
         public bool isBroken => stage == LRStage.dieHaveBroken;
 
-        /// A chance one, unless told which.
+        /// <summary>Starts an attack pattern of the current stage: the one with this index, or a random one if the index is negative.</summary>
         public void getCurConfig(int index = -1)
         {
             var configs = stages[Math.Min((int)stage, stages.Length - 1)];
             (curConfigs, curConfigIndex) = (index < 0 ? App.Current.Random.Pick(configs) : configs[index], 0);
         }
 
+        /// <summary>Returns the next action of the pattern. After the last action, a random pattern follows.</summary>
         public T getAndStepAction<T>(Func<HLSGActionConfig, T[]> nodesOf)
         {
             var nodes = nodesOf(curConfigs);
@@ -47,7 +50,7 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
         _RStage2Configs = [], _RStage3Configs = [];
     [Authored] readonly BaseWeapon HSGSword = null!;
 
-    /// Light blades with its chops: those that stay where they are while it does, and those that follow.
+    // Light blades that come with the chops: at fixed positions while it is in the ground, later following the hero.
     [Authored] readonly HSGLightSwordSkill constantLS = null!, followLS = null!;
     [Authored] readonly ShootSkill shootSkill = null!;
     [Authored] readonly GravitateSkill gravitatekill = null!;
@@ -89,8 +92,11 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
         foreach (var shot in _HLShootSkills) shot.unInit();
     }
 
-    // ---- what becomes of its arms
+    // ---- losing arms
 
+    /// <summary>
+    /// Called when an arm has lost another third of its health. The first time, the guardian stands up; an arm without health is removed.
+    /// </summary>
     public void armStageBreak(HLSGuardianArm arm, LRStage curStage)
     {
         var (turns, other) = arm == leftArm ? (l, r) : (r, l);
@@ -110,7 +116,7 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_JiSui);
     }
 
-    /// The script goes on with it.
+    // Lets the guardian stand up, and continues the script.
     void stand()
     {
         stopLightSword();
@@ -121,7 +127,7 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_YuanGuShouHuZhe_Appare02);
     }
 
-    /// What remains of it belongs to the script.
+    // Plays its death and continues the script, which decides what happens to its body.
     void doDie()
     {
         stopLightSword();
@@ -135,9 +141,9 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
         CollectionDataJudge.Instance.killEnemy(this);
     }
 
-    // ---- its arts
+    // ---- attacks
 
-    /// With it in its hand it hurts whom it touches.
+    // Sets whether the sword hurts whoever touches it.
     void setEnableSword(bool enable) => HSGSword.Object.Active = enable;
 
     void stopLightSword()

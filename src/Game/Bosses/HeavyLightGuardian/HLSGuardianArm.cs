@@ -1,12 +1,12 @@
 namespace Vorlane;
 
-/// An arm of the ancient guardian. It has health for three stages.
+/// <summary>An arm of the ancient guardian. Its health is divided into three stages.</summary>
 public sealed class HLSGuardianArm : GuardianArm
 {
-    /// One for each way to gather, and one for each way to let go.
+    // Effects while the arm prepares: for a volley, for gravity fields, for both. Then effects of its attack: for a volley, for both.
     [Authored] readonly VFXActor[] chargeVFX = [], successVFX = [];
 
-    /// The part of the figure that shows the arm burnt out.
+    // Name of the part of the figure that shows the arm burnt out.
     [Authored] readonly string brokenIDString = "";
 
     int stage;
@@ -18,7 +18,7 @@ public sealed class HLSGuardianArm : GuardianArm
         animation!.SetAlpha(brokenIDString, 0);
     }
 
-    /// One hit may lead through several stages.
+    /// <summary>Shows the hit and changes the stage. A single hit can take the arm through several stages.</summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         base.onHurt(realDamage, pos);
@@ -33,6 +33,7 @@ public sealed class HLSGuardianArm : GuardianArm
         if (stage != before) ((HLSGuardian)owner!).armStageBreak(this, (HLSGuardian.LRStage)stage);
     }
 
+    /// <summary>Shows the arm burnt out.</summary>
     public void brokenDark() => animation!.SetAlpha(brokenIDString, 1);
 
     public void showChargeVfx(int index)

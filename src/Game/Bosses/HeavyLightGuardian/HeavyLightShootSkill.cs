@@ -2,7 +2,7 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// A crescent of light that leaves the guardian's sword and flies across the arena.
+/// <summary>A crescent of light that leaves the guardian's sword and flies across the arena.</summary>
 public sealed class HeavyLightShootSkill : Component
 {
     const string LightShoot = "LightShoot";

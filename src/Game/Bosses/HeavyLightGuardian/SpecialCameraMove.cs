@@ -1,15 +1,18 @@
 namespace Vorlane;
 
-/// A way of its own for what the camera follows. All of it are steps of a level's script, which goes on meanwhile.
+/// <summary>
+/// Moves what the camera follows, along positions of its own. All its public methods are script steps. They complete at once, while the
+/// movement goes on.
+/// </summary>
 public sealed class SpecialCameraMove : Component
 {
     [Authored] readonly TweenAnimation? moveAnimation;
     [Authored(Main = true)] readonly SceneObject[] movePos = [];
 
-    /// Units a second.
+    // Units per second.
     [Authored] readonly float moveSpeed = 10;
 
-    /// What the cameras of the distance hang on.
+    // Parent of the cameras that show the background.
     [Authored] readonly SceneObject? BGCameraRoot;
 
     SceneObject? originParent;
@@ -17,7 +20,7 @@ public sealed class SpecialCameraMove : Component
 
     static SceneObject follow => CameraManager.instance!.gameCineCamera.Target!;
 
-    /// To the next place, if there is one.
+    /// <summary>Script step: moves what the camera follows to the next position, if there is one.</summary>
     public void moveNextPos(DirectorTask task)
     {
         if (posIndex < movePos.Length)
@@ -33,6 +36,7 @@ public sealed class SpecialCameraMove : Component
         task.onSubTaskComplete();
     }
 
+    /// <summary>Script step: lets the camera follow its former target again.</summary>
     public void moveBack(DirectorTask task)
     {
         attach(originParent);
@@ -45,19 +49,21 @@ public sealed class SpecialCameraMove : Component
         follow.LocalPosition = default;
     }
 
+    /// <summary>Script step: plays the animation that moves this object, and the camera with it.</summary>
     public void moveAni(DirectorTask task)
     {
         moveAnimation?.PlayForward();
         task.onSubTaskComplete();
     }
 
+    /// <summary>Script step: pauses the animation that moves this object.</summary>
     public void stopMoveAni(DirectorTask task)
     {
         moveAnimation?.Pause();
         task.onSubTaskComplete();
     }
 
-    /// The distance stays where it is.
+    /// <summary>Script step: detaches the cameras of the background, so that the background stands still.</summary>
     public void removeBGCameraFollow(DirectorTask task)
     {
         BGCameraRoot?.SetParent(null, keepWorldTransform: true);

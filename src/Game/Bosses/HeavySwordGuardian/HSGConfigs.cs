@@ -1,13 +1,15 @@
 namespace Vorlane;
 
-/// Chops in a row. Only those of the stage it stands for are read.
+/// <summary>
+/// An attack pattern of the colossus: chops, one after the other. It uses actionNodes while it has both arms, actionTwoNodes with one arm.
+/// </summary>
 public sealed class HSGActionConfig : DataAsset
 {
     public HSGuardian.SkillTypeOne[] actionNodes = [];
     public HSGuardian.SkillTypeTwo[] actionTwoNodes = [];
 }
 
-/// What is seen and heard of a chop, one after the other.
+/// <summary>Schedule for the effects and sounds of one chop.</summary>
 public sealed class HSGVFXDelayConfig : DataAsset
 {
     public VFXDelayNode[] vfxNodes = [];
@@ -16,11 +18,12 @@ public sealed class HSGVFXDelayConfig : DataAsset
     {
         public HSGuardian.VFXType vfxtype;
 
-        /// Seconds after the one before.
+        /// <summary>Seconds after the effect before.</summary>
         public float delay;
     }
 }
 
+/// <summary>Event for the state machine of the colossus.</summary>
 public readonly record struct HSGEvent(HSGEvent.ID eventID) : IGuardianEvent<HSGEvent>
 {
     public enum ID { onTurn, onChangeStage, onDie }

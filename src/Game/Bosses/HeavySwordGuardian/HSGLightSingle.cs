@@ -2,7 +2,7 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// A blade of light. A line that widens tells where it will strike.
+/// <summary>A blade of light. A line that widens shows where the blade will strike.</summary>
 public sealed class HSGLightSingle : Component
 {
     const float strikeTime = .5f, reach = 1000;
@@ -13,10 +13,10 @@ public sealed class HSGLightSingle : Component
     [Authored] readonly Collider collider = null!;
     [Authored] readonly BaseWeapon weapon = null!;
 
-    /// How near to its aim it stands still.
+    // Distance from its target, in units, at which a following blade stands still.
     [Authored] readonly float aimError = .5f;
 
-    /// The slant at which a blade lies that follows sideways.
+    // Direction of the slanted blades, which follow their target sideways.
     [Authored] readonly Vector2 leanVec2 = new(-1, 4.45f);
 
     SceneObject? followTarget;
@@ -36,10 +36,15 @@ public sealed class HSGLightSingle : Component
         weapon.unInit();
     }
 
+    /// <summary>
+    /// Lets the blade follow a target. aimSpeed: units per frame. aimStopRatio: fraction of the warning time after which it stops
+    /// following.
+    /// </summary>
     public void setFollow(SceneObject? followTarget, float aimSpeed, float aimStopRatio, bool isHorizontal) =>
         (this.followTarget, this.aimSpeed, this.aimStopRatio, this.isHorizontal, curFollowTime) =
             (followTarget, aimSpeed, aimStopRatio, isHorizontal, 0);
 
+    /// <summary>Shows the warning line for this many seconds, then strikes.</summary>
     public void shoot(float markTime)
     {
         (startShoot, this.markTime) = (true, markTime);
@@ -62,7 +67,7 @@ public sealed class HSGLightSingle : Component
 
     void setStriking(bool isOn) => strike.Active = collider.Enabled = isOn;
 
-    /// The line is left to its end.
+    /// <summary>Stops the strike. A warning line that is already shown plays to its end.</summary>
     public void stop()
     {
         StopRoutines();
@@ -87,7 +92,7 @@ public sealed class HSGLightSingle : Component
         Object.Position2D += isHorizontal ? new(step, 0) : new(0, step);
     }
 
-    /// How far it is beside the slanted line through the target.
+    // Returns how far the blade is to the side of the slanted line through the target.
     float getHorizontalDistX(Vector2 target)
     {
         var (own, aside, along) = (Object.Position2D, new Vector2(reach, 0), leanVec2 * reach);

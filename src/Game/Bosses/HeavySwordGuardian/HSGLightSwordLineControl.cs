@@ -1,11 +1,12 @@
 namespace Vorlane;
 
-/// The line that warns of a blade of light.
+/// <summary>The line that warns of a blade of light.</summary>
 public sealed class HSGLightSwordLineControl : Component
 {
     [Authored(Main = true)] readonly Line line = null!;
     [Authored] readonly float startWidth, endWidth = 1;
 
+    /// <summary>Shows the line, which widens for this many seconds and then vanishes.</summary>
     public void play(float second)
     {
         line.Object.Active = true;
@@ -14,7 +15,7 @@ public sealed class HSGLightSwordLineControl : Component
         App.Current.Tweens.Number(line, startWidth, endWidth, second, setWidth).Ease(Ease.Linear).OnComplete(() => line.Object.Active = false);
     }
 
-    /// Its shader paints the stroke, and a hem of bare paper beside it.
+    // The shader paints a stroke with a margin of bare paper, so the line has to be wider than its stroke.
     void setWidth(float width)
     {
         line.Width = width * 1.25f;

@@ -1,14 +1,15 @@
 namespace Vorlane;
 
-/// Volleys of light blades, as both guardians with heavy swords call them.
+/// <summary>Volleys of light blades, used by both guardians that carry heavy swords.</summary>
 public sealed class HSGLightSwordSkill : Component
 {
     public enum LightAimType
     {
-        /// Strikes where it was placed.
+        /// <summary>Strikes where it was placed.</summary>
         none,
-        /// Follows its target until then, sideways or up and down.
+        /// <summary>Follows its target sideways until it strikes.</summary>
         horizontal,
+        /// <summary>Follows its target up and down until it strikes.</summary>
         vertical,
     }
 
@@ -16,7 +17,7 @@ public sealed class HSGLightSwordSkill : Component
     [Authored] readonly float shootMarkTime = 2;
     [Authored(Main = true)] readonly HSGLightSwordConfig[] levelConfigs = [];
 
-    /// Units a frame, and for which part of the mark's time.
+    // Speed of following blades in units per frame, and the fraction of the warning time during which they follow.
     [Authored] readonly float aimSpeed = .1f, aimStopRatio = 1;
 
     readonly List<HSGLightSingle> lightSingleList = [];
@@ -39,8 +40,10 @@ public sealed class HSGLightSwordSkill : Component
 
     HSGLightSingle[][] pools() => [swordLights, horFollowSwordLights, verFollowSwordLights];
 
+    /// <summary>Sets what the following blades of the next volley aim at.</summary>
     public void setTarget(SceneObject? target) => aimTarget = target;
 
+    /// <summary>Starts a random volley of this level.</summary>
     public void begin(int level)
     {
         lightSingleList.Clear();
@@ -69,7 +72,7 @@ public sealed class HSGLightSwordSkill : Component
     }
 }
 
-/// The volleys of one level; one of them is chosen each time.
+/// <summary>The volleys of one level. One of them is chosen at random for each attack.</summary>
 public sealed class HSGLightSwordConfig : DataAsset
 {
     public LightSwordInfo[] LSInfos = [];
@@ -81,7 +84,7 @@ public sealed class HSGLightSwordConfig : DataAsset
 
     public sealed class SingleLightInfo
     {
-        /// Seconds until the blade shows its mark; -1 leaves it out.
+        /// <summary>Seconds until the blade shows its warning line. If negative, the blade isn't used.</summary>
         public float lightWaitTime;
         public HSGLightSwordSkill.LightAimType aimType;
     }

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// The darkness in which the colossus waits. The script lights it step by step, and goes on meanwhile.
+/// <summary>
+/// The darkness in which the colossus waits. All its public methods are script steps that change the light. They complete at once, while
+/// the light still changes.
+/// </summary>
 public sealed class HSGSceneDiretor : Component
 {
     const string LightPower = "_LightPower", LightSize = "_LightSize", AllLight = "_AllLight";
@@ -9,7 +12,7 @@ public sealed class HSGSceneDiretor : Component
     [Authored(Main = true)] readonly Sprite _Renderer = null!;
     [Authored] readonly float startLightPower = -1, startLightSize = -.55f, startAllLight = .02f, bossAppearChangeTime = 6;
 
-    /// The light goes.
+    /// <summary>Script step: makes the arena dark.</summary>
     public void init(DirectorTask task)
     {
         _Renderer.Object.Active = true;
@@ -19,13 +22,14 @@ public sealed class HSGSceneDiretor : Component
         task.onSubTaskComplete();
     }
 
-    /// One sees that somebody is there.
+    /// <summary>Script step: adds a little light, so that the colossus can be made out.</summary>
     public void darkLight1(DirectorTask task)
     {
         change(LightPower, startLightPower, destLightPower, firstLightTime);
         task.onSubTaskComplete();
     }
 
+    /// <summary>Script step: lights the arena as the colossus appears.</summary>
     public void darkLightBoss(DirectorTask task)
     {
         change(LightPower, destLightPower, bossLightPower, bossAppearChangeTime);
@@ -34,6 +38,7 @@ public sealed class HSGSceneDiretor : Component
         task.onSubTaskComplete();
     }
 
+    /// <summary>Script step: removes the darkness.</summary>
     public void closeDark(DirectorTask task)
     {
         _Renderer.Object.Active = false;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// The sword in a guardian's hands. Nothing breaks it.
+/// <summary>The sword in a guardian's hands. It can't be destroyed.</summary>
 public sealed class HSGSwordWeapon : BaseWeapon
 {
     public override void onGameCollisionEnter(CollideAbility other)

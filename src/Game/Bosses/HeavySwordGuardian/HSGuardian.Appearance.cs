@@ -2,18 +2,19 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// How it shows itself. Steps of a level's script, which goes on meanwhile.
+// How the colossus appears. The public methods are script steps, which complete at once.
 public sealed partial class HSGuardian
 {
     const float lightSoundAhead = 1.5f, swordFire = .5f;
 
-    /// Signs on its sword, which light up in pairs.
+    // Signs on its sword, which light up in pairs.
     [Authored] readonly SceneObject[] swordFuwen = [];
 
-    /// Seconds until the first ones do.
+    // Seconds until the first pair lights up.
     [Authored] readonly float fuwenstartTime = 2;
     [Authored] readonly VFXActor appearSmokeStay = null!, appearSmokeUp = null!, appearSwordLight = null!;
 
+    /// <summary>Script step: the colossus appears, and the signs on its sword light up.</summary>
     public void appear(DirectorTask task)
     {
         animation!.Play("appear", loops: false);
@@ -46,14 +47,14 @@ public sealed partial class HSGuardian
         for (int i = 2 * pair; i < Math.Min(2 * pair + 2, swordFuwen.Length); i++) swordFuwen[i].Active = true;
     }
 
-    /// From now on its sword is red only while it will strike.
+    // Lets the sword and its signs go dark. From now on the sword is red only before it strikes.
     void goDark()
     {
         _SwordRenderer.FadeTo(0, 1);
         foreach (var sign in swordFuwen) sign.Active = false;
     }
 
-    /// It has been seen before, and waits with every sign alight.
+    /// <summary>Script step, used instead of appear if the player has seen that before: the colossus waits with all signs lit.</summary>
     public void idleAppear(DirectorTask task)
     {
         animation!.Play("idle");

@@ -2,7 +2,7 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// What is seen and heard of its chops, as their schedules say.
+// Effects and sounds of the chops, as scheduled in content.
 public sealed partial class HSGuardian
 {
     public enum VFXType
@@ -11,6 +11,7 @@ public sealed partial class HSGuardian
         Two_R_HengSword, Sound_Heng, Sound_Shu, Sound_Xie, Sound_Shang, Two_LurkBa, Two_LurkCha,
     }
 
+    /// <summary>Directions of the sword's trails: across, down, slanting, up.</summary>
     public enum swordVFXType { heng, shu, xie, shang }
 
     const float smokeTime = 2;
@@ -21,11 +22,11 @@ public sealed partial class HSGuardian
 
     [Authored] readonly VFXActor[] sceneSmokeVFX = [], chopVFX = [];
 
-    /// One for each kind of trail.
+    // Trails of the sword, in the order of swordVFXType.
     [Authored] readonly VFXActor[] swordVFX = [];
     [Authored] readonly VFXActor slipVFX = null!, insertVFX = null!, insertRVFX = null!;
 
-    /// Light along the blade.
+    // Light along the blade.
     [Authored] readonly Sprite _SwordRenderer = null!;
 
     HSGVFXDelayConfig scheduleOf(Chop chop) => (chop.One, chop.Two, stage) switch

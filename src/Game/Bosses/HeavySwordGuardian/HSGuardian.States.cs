@@ -3,7 +3,7 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// A beat in which it raises its sword, one on which it strikes, and the time that takes.
+// The states: the colossus raises its sword on one beat and strikes on the next.
 public sealed partial class HSGuardian
 {
     sealed class IdleState : State
@@ -27,7 +27,7 @@ public sealed partial class HSGuardian
     {
         const float swordSoundTime = 1.35f;
 
-        HSGuardianArm[] arms = []; // one of them may be lost meanwhile
+        HSGuardianArm[] arms = []; // those that were marked; one may be lost before the state ends
 
         public override void enter(HSGuardian owner, object? param)
         {
@@ -52,7 +52,7 @@ public sealed partial class HSGuardian
         protected override void onTurn(HSGuardian owner) => owner.fsm!.changeState(new AttackState(chop));
     }
 
-    /// It lasts as long as its motion.
+    /// <summary>Strikes. Lasts as long as the motion of the chop.</summary>
     sealed class AttackState(Chop chop) : State
     {
         readonly Utils.CallBackTimer atkDoneCallBackTimer = new();

@@ -2,32 +2,37 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// A colossus of stone with a sword like a tower. Only its arms can be hurt:
-/// with one of them left it fights on with other chops, without any it falls.
-/// Nothing interrupts it.
+/// <summary>
+/// A colossus of stone with a sword like a tower. Only its arms can be hurt. With one arm left it fights on with other chops; without arms
+/// it dies. Hits never interrupt it.
+/// </summary>
 public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSGEvent>
 {
+    /// <summary>Which arms are left: both, only the right one, or only the left one.</summary>
     public enum Stage { one, RTwo, LTwo }
+    /// <summary>Chops with both arms: from the left, from the right, or both in this order.</summary>
     public enum SkillTypeOne { none, L, R, LR, RL }
+    /// <summary>Chops with the arm that is left.</summary>
     public enum SkillTypeTwo { none, Low, Up }
 
-    /// What it does next. The other stage's part of it is none.
+    /// <summary>The next chop. One is set while it has both arms, Two when one is left; the other is none.</summary>
     readonly record struct Chop(SkillTypeOne One, SkillTypeTwo Two)
     {
         public bool IsNone => this == default;
 
-        /// Its motions are called so.
+        /// <summary>Returns the name with which the motions for this chop end.</summary>
         public override string ToString() => Two == SkillTypeTwo.none ? One.ToString() : Two.ToString();
     }
 
     [Authored] readonly HSGActionConfig[] stageOneConfigs = [], stageTwoConfigs = [];
     [Authored] readonly BaseWeapon HSGSword = null!;
 
-    /// With one arm left it calls light blades with each chop, those of a level.
+    // Light blades that come with each chop once an arm is lost.
     [Authored] readonly HSGLightSwordSkill horizontalLS = null!, verticalLS = null!;
+    // Levels of those blades: L2 with only the left arm, R2 with only the right one; Low and Up are the chops.
     [Authored] readonly int _L2LowSkillLevel, _R2UpSkillLevel = 1, _L2UpSkillLevel, _R2LowSkillLevel = 1;
 
-    /// Shown in its place when it has fallen.
+    // Shown in its place when it has died.
     [Authored] readonly SceneObject? dieModel;
 
     HSGActionConfig stageCurConfigs = null!;
@@ -59,7 +64,9 @@ public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSG
         base.unInit();
     }
 
-    /// The one that is left gathers what strength there is.
+    /// <summary>
+    /// Called when an arm is defeated. The first time, the other arm regains health and fights on; the second time, the colossus dies.
+    /// </summary>
     public void armDestroy(HSGuardianArm arm)
     {
         lose(arm);
@@ -78,7 +85,7 @@ public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSG
         fsm?.onMessage(new HSGEvent(HSGEvent.ID.onChangeStage));
     }
 
-    // ---- what it does next
+    // ---- choosing chops
 
     HSGActionConfig getCurRandomConfig()
     {
@@ -95,7 +102,7 @@ public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSG
         return stage == Stage.one ? new(config.actionNodes[index], default) : new(default, config.actionTwoNodes[index]);
     }
 
-    /// With it in its hands it hurts whom it touches.
+    // Sets whether the sword hurts whoever touches it.
     void setEnableSword(bool enable) => HSGSword.Object.Active = enable;
 
     HSGuardianArm[] armsOf(Chop chop) => (stage, chop.One) switch

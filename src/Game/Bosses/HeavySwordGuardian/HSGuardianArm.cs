@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// An arm of the colossus: what swords are sent at.
+/// <summary>An arm of the colossus, the only part that can be hit.</summary>
 public sealed class HSGuardianArm : GuardianArm
 {
     public override void onHurt(int realDamage, HurtPos pos)
@@ -11,5 +11,6 @@ public sealed class HSGuardianArm : GuardianArm
         ((HSGuardian)owner!).armDestroy(this);
     }
 
+    /// <summary>Gives back half of the arm's full health, for the stage in which it fights alone.</summary>
     public void setStageTwoHealth() => restoreHealth(myHealth!.curHealth + myHealth.maxHealth / 2);
 }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Where a ring will burst out, and whose it is: one stroke of the brush from his hand to that place, and round it.
+/// <summary>Telegraph of a ring attack: a brush stroke from the king's hand to the position where the ring will burst, and round it.</summary>
 public sealed class FlungRing : Component
 {
     const float WriteTime = .3f, Around = 5.9f; // radians
@@ -9,14 +9,16 @@ public sealed class FlungRing : Component
     [Authored(Main = true)] readonly Line stroke = null!;
     [Authored] readonly float radius = 2.4f, apart = 1.6f, inward = .24f, bow = .2f;
 
-    /// How thin it is, as a part of its width, until the one before it has burst.
+    // Width of the stroke, as a fraction of its full width, until its ring is the next to burst.
     [Authored] readonly float thin = .4f;
 
     SceneObject? hand;
     float written, pressed, width;
 
+    /// <summary>True if this ring is the next to burst. Its stroke is then drawn at full width.</summary>
     public bool IsNext { get; set; }
 
+    /// <summary>Starts to draw the stroke from this hand.</summary>
     public void From(SceneObject hand) => (this.hand, written, pressed, IsNext) = (hand, 0, 0, false);
 
     protected override void Wake() => width = stroke.Width;
@@ -29,7 +31,7 @@ public sealed class FlungRing : Component
         stroke.Width = width * float.Lerp(thin, 1, pressed);
         var (middle, way) = (Object.Position2D, hand.Position2D - Object.Position2D);
         float far = Math.Max(way.Length(), radius + .1f), side = MathF.CopySign(1, hand.Parent!.Position2D.X - hand.Position2D.X);
-        float meets = MathF.Atan2(way.Y, way.X) + side * MathF.Acos(radius / far); // where a line from the hand touches the ring, further out
+        float meets = MathF.Atan2(way.Y, way.X) + side * MathF.Acos(radius / far); // where a tangent from the hand touches the ring, on the outside
         Span<Vector2> line = stackalloc Vector2[Corners];
         for (int i = 2; i < line.Length; i++)
         {

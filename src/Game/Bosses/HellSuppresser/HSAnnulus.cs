@@ -2,13 +2,13 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// His wheels mark places, and each of them bursts into a ring that widens.
+/// <summary>Skill of the king's wheels: they mark positions, and a widening ring bursts out of each.</summary>
 public sealed class HSAnnulus : HellSuppresserSkillBase
 {
     public sealed class AnnulusWeaponItem
     {
         public SceneObject SpawnTransform = null!;
-        public float ActiveDelay = .5f; // after the one before
+        public float ActiveDelay = .5f; // seconds after the ring before
     }
 
     public sealed class AnnulusWeaponGroup { public AnnulusWeaponItem[] AnnulusWeaponItems = []; }
@@ -37,6 +37,7 @@ public sealed class HSAnnulus : HellSuppresserSkillBase
         showNext();
     }
 
+    // Marks the ring that bursts next.
     void showNext()
     {
         if (markEffects.TryPeek(out var mark)) mark.Get<FlungRing>()!.IsNext = true;
@@ -66,7 +67,7 @@ public sealed class HSAnnulus : HellSuppresserSkillBase
         complete();
     }
 
-    /// Rings that have left him widen all the same.
+    /// <summary>Interrupts the skill and removes the marks. Rings that have burst already go on widening.</summary>
     public override void DoBroken()
     {
         while (markEffects.TryDequeue(out var mark)) mark.die();

@@ -2,11 +2,11 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// His claws reach out of the ground, one after the other, where he has decided or where she is.
+/// <summary>Skill of the king's claws: they reach out of the ground one after the other, at fixed positions or where the hero stands.</summary>
 public sealed class HSDamaku : HellSuppresserSkillBase
 {
     [Authored] readonly ScreenDanmakuGroupConfig[] screenDanmakuGroupConfigs = [];
-    [Authored] readonly int _Damage = 9; // of each claw
+    [Authored] readonly int _Damage = 9; // per claw
     [Authored] readonly SceneObject _AttackEffect = null!;
 
     public override HellSuppresserSkill SkillType => HellSuppresserSkill.Damaku;
@@ -22,7 +22,7 @@ public sealed class HSDamaku : HellSuppresserSkillBase
 
     public override void DoAttack()
     {
-        if (hasPrepared) king.StartRoutine(CoAttack()); // those that are under way come also when a claw falls
+        if (hasPrepared) king.StartRoutine(CoAttack()); // runs on the king, so that the remaining claws come even if an arm is defeated
     }
 
     IEnumerator<Wait> CoAttack()

@@ -1,10 +1,11 @@
 namespace Vorlane;
 
-/// What the altar looks like when the king is gone.
+/// <summary>Shows the altar as it looks after the king's death.</summary>
 public sealed class HSDieEnv : Component
 {
     [Authored(Main = true)] readonly SceneObject envActiveOb = null!;
 
+    /// <summary>Script step: shows the changed altar and completes the task.</summary>
     public void appear(DirectorTask task)
     {
         envActiveOb.Active = true;

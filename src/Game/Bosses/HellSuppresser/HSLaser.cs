@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// The eyes in his upper hands: a look that follows her slowly, and then one beam to where she is.
+/// <summary>Skill of the mirrors in the king's upper hands: their gaze follows the hero slowly, then a beam strikes where she is.</summary>
 public sealed class HSLaser : HellSuppresserSkillBase
 {
     public sealed class LaserSkillConfig
@@ -50,7 +50,7 @@ public sealed class HSLaser : HellSuppresserSkillBase
         aimTarget = StartRoutine(AimTarget(isUp));
     }
 
-    /// At her, or back to where it rests, with a lag. The beam runs to the left of its object.
+    // Turns the mirrors towards the hero, or back up to their resting position, with a lag. The beam leaves its object to the left.
     IEnumerator<Wait> AimTarget(bool isUp)
     {
         while (!isUp || Vector2.Distance(_WeaponBody.Right, Vector2.UnitY) > Upright)
@@ -83,7 +83,7 @@ public sealed class HSLaser : HellSuppresserSkillBase
         complete();
     }
 
-    /// His eyes go on glowing until he has lost both mirrors.
+    /// <summary>Interrupts the skill. The eyes keep glowing until both mirrors are lost.</summary>
     public override void DoBroken()
     {
         bool glows = _ReadyEffect!.Active && !isLost;

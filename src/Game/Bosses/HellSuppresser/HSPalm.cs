@@ -2,18 +2,21 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// His hands follow her height and slap together where she stands. Out of their reach they call strokes out of the air.
+/// <summary>
+/// Skill of the king's palms: they follow the height of the hero and slap together where she stands. If she is out of their reach, they
+/// call cutting strokes across the arena instead.
+/// </summary>
 public sealed class HSPalm : HellSuppresserSkillBase
 {
     public sealed class LineWeaponConfig
     {
         public SceneObject SpawnTransform = null!;
-        public float ActiveDelay = .5f; // after the one before
+        public float ActiveDelay = .5f; // seconds after the stroke before
     }
 
     public sealed class LineWeaponConfigArray
     {
-        /// How fast the hands follow and strike; 0: as fast as they were made.
+        // How fast the hands follow and strike, as a factor. 0 counts as 1.
         [Authored] readonly float _TrackSpeed, _PalmSpeed;
 
         public float TrackSpeed => _TrackSpeed == 0 ? 1 : _TrackSpeed;
@@ -24,11 +27,11 @@ public sealed class HSPalm : HellSuppresserSkillBase
     const float Blow = 1.35f, Recovery = 1.59f, CastTime = 1, Dazed = 1;
 
     [Authored] readonly LineWeaponConfigArray[] LineWeaponConfigArrays = [];
-    [Authored] readonly BoxCollider _RectCollider = null!; // their reach
+    [Authored] readonly BoxCollider _RectCollider = null!; // the area that the hands can reach
     [Authored] readonly SceneObject _PalmEffect = null!;
 
     Routine? aimTarget;
-    float currentY; // 0 the lowest they go, 1 the highest
+    float currentY; // height of the hands: 0 lowest, 1 highest
 
     public override HellSuppresserSkill SkillType => HellSuppresserSkill.Palm;
 
@@ -37,6 +40,7 @@ public sealed class HSPalm : HellSuppresserSkillBase
     LineWeaponConfigArray config => LineWeaponConfigArrays[Level];
     bool isInReach => hero is not null && _RectCollider.Bounds.Contains(hero.getAimPos().AsVector2());
 
+    // Makes the hands hurt the hero, or stops that.
     void strike(bool isOn)
     {
         foreach (var module in _RelatedModules) ((HellSuppresserHandModule)module).setWeaponCollideEnable(isOn);
@@ -90,7 +94,7 @@ public sealed class HSPalm : HellSuppresserSkillBase
     {
         gesture("cast", loops: false);
         yield return Wait.Seconds(CastTime);
-        StartRoutine(CoGenerateLineWeapon(config.LineWeaponConfigs)); // which may take longer than the hands
+        StartRoutine(CoGenerateLineWeapon(config.LineWeaponConfigs)); // runs on its own, because it may take longer than the motion of the hands
         foreach (var module in _RelatedModules) ((HellSuppresserHandModule)module).TurnFistEffect(true);
         yield return Wait.Seconds(CastTime);
         complete();
@@ -107,7 +111,7 @@ public sealed class HSPalm : HellSuppresserSkillBase
         }
     }
 
-    /// It takes him a moment to let go of it.
+    /// <summary>Interrupts the skill. The king needs another second before it counts as over.</summary>
     public override void DoBroken()
     {
         StopRoutines();
@@ -123,7 +127,7 @@ public sealed class HSPalm : HellSuppresserSkillBase
     }
 }
 
-/// A stroke across the arena: first it is only seen, then it cuts for a moment.
+/// <summary>A stroke across the arena. At first it is only visible, as a telegraph; then it hurts for a moment.</summary>
 public sealed class HSLineWeapon : BaseWeapon
 {
     const float ATTACK_DELAY = 1.7f, Cut = .5f, Fading = .73f;

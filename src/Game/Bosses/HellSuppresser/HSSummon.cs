@@ -2,10 +2,12 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// Out of his crown flies a spark, and where it comes down somebody rises. Flyers get places of their own for their whirls.
+/// <summary>
+/// Skill of the king's crown: a spark flies out of it, and an enemy appears where it lands. Flyers also get positions for their whirls.
+/// </summary>
 public sealed class HSSummon : HellSuppresserSkillBase
 {
-    /// Seconds from the beat until whoever comes could strike.
+    // Seconds from the beat until a summoned enemy could attack.
     const float Arrival = 2;
 
     [Authored] readonly SummonComponent _SummonComponent = null!;
@@ -13,7 +15,7 @@ public sealed class HSSummon : HellSuppresserSkillBase
     [Authored] readonly float _SummonVFXFlySpeed = 20;
     [Authored] readonly GravitySkillConfig _DefaultGravitySkillConfig = new();
 
-    /// The children of each are the places of one flyer.
+    // The children of each mark the positions for the whirls of one flyer.
     [Authored] readonly SceneObject[] _GravityFieldPosParents = [];
 
     List<SceneObject[]> freePosList = [];
@@ -28,7 +30,7 @@ public sealed class HSSummon : HellSuppresserSkillBase
         freePosList = [.. _GravityFieldPosParents.Select(static parent => (SceneObject[])[.. parent.Children])];
     }
 
-    /// With all places taken he calls nobody.
+    /// <summary>Prepares the skill only if there is room for another enemy.</summary>
     public override void DoPrepare()
     {
         _SummonComponent.SetActionLevel(Level);
@@ -37,7 +39,7 @@ public sealed class HSSummon : HellSuppresserSkillBase
         if (!hasPrepared) ZLog.log("Can not found empty slot!");
     }
 
-    /// He does not wait for whom he has called.
+    /// <summary>Summons an enemy. The skill counts as over at once, before the enemy has arrived.</summary>
     public override void DoAttack()
     {
         if (hasPrepared) summon();
@@ -63,6 +65,7 @@ public sealed class HSSummon : HellSuppresserSkillBase
         if (_SummonComponent.SummonEnemy(slot, place) is RangedFlyer flyer) lead(flyer);
     }
 
+    // Gives a flyer positions for its whirls, if there are any left, and lets it fly freely.
     void lead(RangedFlyer flyer)
     {
         if (freePosList.Count > 0)
@@ -82,7 +85,7 @@ public sealed class HSSummon : HellSuppresserSkillBase
         if (gone is RangedFlyer { UsingTrans: { } places }) freePosList.Add(places);
     }
 
-    /// Whoever was on the way does not come.
+    /// <summary>Interrupts the skill. An enemy whose spark is still flying doesn't appear.</summary>
     public override void DoBroken()
     {
         App.Current.Tweens.Kill(_SummonVFX);

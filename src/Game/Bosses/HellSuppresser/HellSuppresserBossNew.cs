@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// How many skills each gathering takes, and from which levels.
+/// <summary>A series of attacks: how many skills each one uses, and from which group their levels are drawn.</summary>
 public sealed class HSAttackDecision : DataAsset
 {
     public RandomAmountStruct[] RandomAmountStructs = [];
@@ -10,7 +10,7 @@ public sealed class HSAttackDecision : DataAsset
     public sealed class RandomAmountStruct { public int RandomAmount = 1, LevelGroupIndex; }
 }
 
-/// Groups of levels for each art. One that is left out is used at its lowest.
+/// <summary>Groups of level ranges for the king's skills. A skill that a group doesn't name is used at level 0.</summary>
 public sealed class HSLevelGroup : DataAsset
 {
     public Dictionary<HellSuppresserSkill, LevelRange>[] SkillLevelRangeDic = [];
@@ -19,25 +19,27 @@ public sealed class HSLevelGroup : DataAsset
     {
         public int Min, Max = 1;
 
-        /// The upper one is not drawn any more.
+        /// <summary>Draws a random level, at least Min and less than Max.</summary>
         public int Range() => App.Current.Random.Range(Min, Max);
     }
 }
 
-/// The last of all bosses: a body that nothing hurts, with arms in pairs. Whichever of a pair falls comes back with the other's strength, and
-/// what an art needs both for is lost with them. He falls with his last arm.
+/// <summary>
+/// The king of light, the last boss: a body that can't be hurt, with arms in pairs. A defeated arm returns with the health of the other arm
+/// of its pair. When both are defeated, they are lost, and so is their skill. The king dies with his last arm.
+/// </summary>
 public sealed class HellSuppresserBossNew : BossOfParts
 {
     const float AppearSoundDelay = 1, WakeupTime = 5, DyingTime = 7;
 
     [Authored] readonly HellSuppresserModule[] _Modules = [];
 
-    /// For one art left, for two, and so on.
+    // Series of attacks to choose from: first for one remaining skill, then for two, and so on.
     [Authored] readonly Decisions[] _HSAttackDecisions = [];
 
     [Authored] readonly HSLevelGroup _HSLevelGroup = null!;
 
-    /// For a look at some of his arts: each time he gathers for these.
+    // For tests: if true, each attack uses exactly the skills listed in _TestSkillNode.
     [Authored] readonly bool _IsTest;
     [Authored] readonly SkillNode[] _TestSkillNode = [];
     [Authored] readonly SceneObject dieDisappearVFX = null!;
@@ -92,7 +94,7 @@ public sealed class HellSuppresserBossNew : BossOfParts
         _StateMachine.Raise(BossEvent.OnTurn);
     }
 
-    // ---- steps of the story
+    // ---- script steps
 
     public void appear(DirectorTask task)
     {
@@ -108,7 +110,7 @@ public sealed class HellSuppresserBossNew : BossOfParts
         sound.PlaySoundEvent(SoundEvents.Play_MingWang_Appear);
     }
 
-    /// Also without the story.
+    /// <summary>Starts the fight after his motion of waking up. The task completes then; it is null if no script step wakes him.</summary>
     public void Wakeup(DirectorTask? task) => StartRoutine(CoWakeup(task));
 
     IEnumerator<Wait> CoWakeup(DirectorTask? task)
@@ -121,8 +123,9 @@ public sealed class HellSuppresserBossNew : BossOfParts
         task?.onSubTaskComplete();
     }
 
-    // ---- what comes next
+    // ---- choosing skills
 
+    // Chooses a random series of attacks for the number of skills that are left.
     void UpdateAttackDecision()
     {
         if (skillsLeft.Count == 0) return;
@@ -135,7 +138,7 @@ public sealed class HellSuppresserBossNew : BossOfParts
         currentDecisionIndex = 0;
     }
 
-    /// Different ones, each at a level of its own.
+    /// <summary>Starts the next attack: prepares one or more different skills, each at its own level. If none can be used, returns to idle.</summary>
     public void DoPrepare()
     {
         currentSkills.Clear();
@@ -171,14 +174,16 @@ public sealed class HellSuppresserBossNew : BossOfParts
         foreach (var skill in currentSkills.ToArray()) skill.DoAttack();
     }
 
+    /// <summary>Called by a skill when it is over or interrupted. After the last one the king is idle again.</summary>
     public void OnCompleted(HellSuppresserSkillBase skill)
     {
         currentSkills.Remove(skill);
         if (currentSkills.Count == 0) _StateMachine.Raise(BossEvent.BackToIdle);
     }
 
-    // ---- what he loses
+    // ---- losing parts
 
+    /// <summary>Called when all arms of a skill are defeated. The music changes with four and with two skills left.</summary>
     public void OnSkillDisponse(HellSuppresserSkillBase skill)
     {
         if (!skillsLeft.Remove(skill)) return;
@@ -187,6 +192,7 @@ public sealed class HellSuppresserBossNew : BossOfParts
         else if (skillsLeft.Count <= 4) sound.SwitchMusic(BGMusicEvents.Music_C4_Final_boss_second);
     }
 
+    /// <summary>Called when a part is defeated for good. After the last part the king dies.</summary>
     public void OnRealModuleDeath(HellSuppresserModule module)
     {
         if (module is HellSuppresserHandModule && Body.Playing()?.Clip != "broken")
@@ -197,7 +203,7 @@ public sealed class HellSuppresserBossNew : BossOfParts
         if (isDeath || Array.Exists(_Modules, static other => other.isAlive)) return;
         isDeath = true;
         _StateMachine.Enabled = false;
-        CollectionDataJudge.Instance.killEnemy(this); // and once more as he goes
+        CollectionDataJudge.Instance.killEnemy(this); // dispose reports him once more
         CollectionDataJudge.Instance.gainTypeInfo(EnemyType.NPC_SwordSoul);
         var save = UserDataManager.Instance;
         if (save.IsEvilSoulDiskEnd) save.IsEvilSoulDiskEndPassGame = true;
@@ -210,7 +216,7 @@ public sealed class HellSuppresserBossNew : BossOfParts
         sound.PlaySoundEvent(SoundEvents.Play_Vo_Monster_DieB);
         dieDisappearVFX.Active = true;
         Body.Play("die", loops: false);
-        float ground = Object.Position.Y; // the border at which he burns away is uneven: it comes from above his flames, and ends below his feet
+        float ground = Object.Position.Y; // the burning edge is uneven, so it starts above his flames and ends below his feet
         yield return App.Current.Tweens.Number(Body, ground + 32, ground - 5, DyingTime, height => Body.Values.Set("_BurntFrom", height))
             .Ease(Ease.Linear);
         dispose();

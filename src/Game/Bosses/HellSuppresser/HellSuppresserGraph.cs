@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Leads the king: he gathers on one beat, strikes on the next, and rests when all that he has begun is over.
+/// <summary>State machine of the king: he prepares on one beat, attacks on the next, and is idle again when all his skills are over.</summary>
 public sealed class HellSuppresserGraph : BlowGraph
 {
     const float LongestAttack = 20;

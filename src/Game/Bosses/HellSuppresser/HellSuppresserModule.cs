@@ -2,24 +2,27 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// An arm of the king, or his crown: what swords are sent at. While its brother stands it comes back.
+/// <summary>
+/// A part of the king that can be hit: an arm, or his crown. A defeated part recovers if the other part of its pair, its brother, is alive.
+/// </summary>
 public class HellSuppresserModule : BaseEnemy
 {
     const float RESTORE_DELAY = 3, FlashTime = 4f / Clock.FramesPerSecond, StruckRim = .04f, Spent = .24f, MeltTime = 2;
 
     [Authored] readonly HellSuppresserModule? _BrotherModule;
 
-    /// Of the figure: they are cracked while it is down, and go with it. It strikes with the first.
+    // Names of its parts in the figure. They look cracked while it recovers, and vanish when it dies. The first one is marked before an attack.
     [Authored] readonly string[] _Parts = [];
-    [Authored] readonly Line? _LineRenderer; // to its brother
+    [Authored] readonly Line? _LineRenderer; // band to its brother, shown while this part recovers
 
     protected HellSuppresserBossNew king = null!;
 
-    /// Each time it falls, for good or not.
+    /// <summary>Raised each time the part is defeated, even if it will recover.</summary>
     public event Action? OnDeathCallback;
 
     public bool IsInRestore { get; private set; }
 
+    /// <summary>Starts the part, which shares the king's figure.</summary>
     public void join(HellSuppresserBossNew owner)
     {
         king = owner;
@@ -29,6 +32,7 @@ public class HellSuppresserModule : BaseEnemy
         init();
     }
 
+    /// <summary>Ends the part and hides it.</summary>
     public virtual void part()
     {
         if (hasInit) unInit();
@@ -49,6 +53,7 @@ public class HellSuppresserModule : BaseEnemy
         base.unInit();
     }
 
+    /// <summary>Sets whether the part can be hit.</summary>
     public void setAtkEnable(bool enable) => colliJudgeAbility!.canReceiveCollision = enable;
 
     // ---- hits
@@ -60,7 +65,7 @@ public class HellSuppresserModule : BaseEnemy
         return real;
     }
 
-    /// Half way to where the blow came from, and on from there.
+    // Shows the effect of a hit halfway between the part and where the attack came from.
     void showHit(Vector2 from)
     {
         var aim = getAimPos().AsVector2();
@@ -104,7 +109,7 @@ public class HellSuppresserModule : BaseEnemy
         if (isAlive) showParts(1);
     }
 
-    /// To what the brother had when it fell.
+    // Recovers after three seconds, with the health that its brother had when this part was defeated.
     IEnumerator<Wait> WaitToRestore(int restoreHealth)
     {
         IsInRestore = true;
@@ -128,7 +133,7 @@ public class HellSuppresserModule : BaseEnemy
         if (show) _LineRenderer.Leap(Object.Position2D, _BrotherModule!.Object.Position2D);
     }
 
-    /// For good.
+    // Defeats the part for good.
     void DoDie()
     {
         if (!hasInit) return;
@@ -143,7 +148,7 @@ public class HellSuppresserModule : BaseEnemy
         StartRoutine(doMeltDisappear());
     }
 
-    /// Gone while its ink is still in the air.
+    // Fades the part out in the first third of the time, while its ink is still in the air.
     IEnumerator<Wait> doMeltDisappear()
     {
         yield return App.Current.Tweens.Number(this, 1, 0, MeltTime, left => showParts(Math.Max(0, 3 * left - 2)));
@@ -151,7 +156,7 @@ public class HellSuppresserModule : BaseEnemy
     }
 }
 
-/// One of the two hands that strike themselves. While one strikes it can't be hit.
+/// <summary>One of the king's two hands that strike with a weapon of their own. While a hand strikes, it can't be hit.</summary>
 public sealed class HellSuppresserHandModule : HellSuppresserModule
 {
     [Authored] readonly BaseWeapon _HandWeapon = null!;
@@ -170,13 +175,14 @@ public sealed class HellSuppresserHandModule : HellSuppresserModule
         base.unInit();
     }
 
-    /// From its beginning.
+    /// <summary>Restarts the effect at the fist, or hides it.</summary>
     public void TurnFistEffect(bool show)
     {
         if (show) _FistEffect.Restart();
         else _FistEffect.Active = false;
     }
 
+    /// <summary>Starts or ends a strike: the weapon of the hand hurts the hero, and the hand can't be hit meanwhile.</summary>
     public void setWeaponCollideEnable(bool enable)
     {
         colliJudgeAbility!.canReceiveCollision = !enable && isAlive;

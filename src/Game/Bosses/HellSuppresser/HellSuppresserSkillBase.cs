@@ -1,22 +1,26 @@
 namespace Vorlane;
 
-/// The numbers are also the tracks on which the arms move by themselves; the crown has none.
+/// <summary>Skills of the king. The numbers are also the animation tracks on which the arms of a skill move; the crown (Summon) has none.</summary>
 public enum HellSuppresserSkill { Summon, Damaku, Laser, Annulus, Palm }
 
-/// An art of the king, worked by some of his arms. It breaks when one of them falls, and is lost when all are down.
+/// <summary>
+/// Base class of the king's skills, each done by some of his parts. A skill is interrupted when one of these is defeated, and lost when all
+/// of them are.
+/// </summary>
 public abstract class HellSuppresserSkillBase : Component
 {
     [Authored] protected readonly HellSuppresserModule[] _RelatedModules = [];
 
-    /// Glows while they gather.
+    /// <summary>Shown while the skill prepares.</summary>
     [Authored] protected readonly SceneObject? _ReadyEffect;
 
-    /// Until its end, or until it breaks.
+    /// <summary>True from the preparation until the skill is over or interrupted.</summary>
     protected bool hasPrepared;
     protected HellSuppresserBossNew king { get; private set; } = null!;
 
     protected static GamePlay game => GamePlay.instance!;
     protected static SoundController sound => SoundController.Instance;
+    /// <summary>The hero, or null while she isn't in play.</summary>
     protected static Hero? hero => game.hero is { hasInit: true } here ? here : null;
 
     public int Level { get; set; }
@@ -35,7 +39,7 @@ public abstract class HellSuppresserSkillBase : Component
         foreach (var module in _RelatedModules) module.OnDeathCallback -= OnRelatedModulesDeath;
     }
 
-    /// Seconds between the beat and the first blow.
+    /// <summary>Seconds between the beat and the first hit of the attack.</summary>
     protected abstract float FirstBlow { get; }
 
     public abstract void DoPrepare();
@@ -53,6 +57,7 @@ public abstract class HellSuppresserSkillBase : Component
         king.OnCompleted(this);
     }
 
+    /// <summary>Ends the telegraph, and lets the arms follow the king's own motion again.</summary>
     protected void relax()
     {
         hasPrepared = false;
@@ -60,9 +65,12 @@ public abstract class HellSuppresserSkillBase : Component
         if (SkillType != HellSuppresserSkill.Summon) king.Body.Empty((int)SkillType, .4f);
     }
 
+    /// <summary>True while all its parts are defeated.</summary>
     protected bool isLost => !Array.Exists(_RelatedModules, static module => module.isAlive);
+    /// <summary>True while none of its parts is defeated.</summary>
     public bool IsUsable() => Array.TrueForAll(_RelatedModules, static module => module.isAlive);
 
+    /// <summary>Sets whether the parts of this skill can be hit.</summary>
     public void atkEnable(bool enable)
     {
         foreach (var module in _RelatedModules) module.setAtkEnable(enable);
@@ -74,11 +82,14 @@ public abstract class HellSuppresserSkillBase : Component
         DoBroken();
     }
 
-    // ---- how the arms move
+    // ---- motion and telegraph
 
     protected TrackEntry gesture(string motion, bool loops = true) => king.Body.Play(motion, loops, (int)SkillType);
 
-    /// Marks what strikes until the first blow after the next beat, or for the given seconds. Only an arm that falls breaks an art.
+    /// <summary>
+    /// Shows or hides the telegraph on the parts that will attack. It lasts until the first hit after the next beat, or for the given
+    /// seconds.
+    /// </summary>
     protected void showThreat(bool show, float? seconds = null)
     {
         _ReadyEffect?.Active = show;
@@ -86,7 +97,7 @@ public abstract class HellSuppresserSkillBase : Component
             module.health?.setStatus(show ? StatusBar.BarStatus.attack : StatusBar.BarStatus.idle, seconds: seconds, late: FirstBlow);
     }
 
-    /// The hands of an art that goes on are marked until each of its blows.
+    /// <summary>Waits for the next hit of the attack. Until then its parts keep their telegraph.</summary>
     protected Wait untilBlow(float seconds)
     {
         if (hasPrepared) showThreat(true, seconds);

@@ -2,7 +2,7 @@ using Vorlane.JudgeBossSkill;
 
 namespace Vorlane;
 
-/// The tablet by which the judge commands: it calls fire or the dead.
+/// <summary>The tablet with which the judge gives orders: it calls fireballs or summons enemies.</summary>
 public sealed class CommandTablet : JudgePart
 {
     JudgeBossBaseSkill? selected;
@@ -15,6 +15,7 @@ public sealed class CommandTablet : JudgePart
         return CurrentSkillIsCanRelease();
     }
 
+    /// <summary>Selects a skill and its level. Does nothing if the tablet doesn't have this skill.</summary>
     public void SetSkill(JudgeBossSkill.SkillAction action)
     {
         if (Array.Find(skills, skill => skill.SkillName == action.SkillType) is not { } named) return;
@@ -22,5 +23,6 @@ public sealed class CommandTablet : JudgePart
         named.SetLevel(action.SkillLevel);
     }
 
+    /// <summary>True if the selected skill can be used now.</summary>
     public bool CurrentSkillIsCanRelease() => selected?.IsCanRelease() == true;
 }

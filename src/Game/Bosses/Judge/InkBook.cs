@@ -2,7 +2,9 @@ using Vorlane.JudgeBossSkill;
 
 namespace Vorlane;
 
-/// The judge's book. A shield guards it, and another one while it gathers ink: whoever breaks that one closes it.
+/// <summary>
+/// The judge's book. A shield guards it while it is closed. While it prepares, another one does; breaking that one interrupts the book.
+/// </summary>
 public sealed class InkBook : JudgePart
 {
     [field: Authored] public Shield BookShield { get; } = null!;
@@ -48,7 +50,7 @@ public sealed class InkBook : JudgePart
 
     void OnBookShieldHit(CollideAbility other) => FlashWhite();
 
-    /// Behind it the book itself cannot be hit.
+    /// <summary>Turns the shield of the preparation on or off. While it is on, the book itself can't be hit.</summary>
     public void TurnPrepareShield(bool isOn)
     {
         colliJudgeAbility!.canReceiveCollision = !isOn;
@@ -64,7 +66,7 @@ public sealed class InkBook : JudgePart
         colliJudgeAbility!.canReceiveCollision = false;
     }
 
-    /// Its front and its pages are figures of their own.
+    /// <summary>Flashes the cover and the pages, which are separate figures.</summary>
     public override void FlashWhite()
     {
         foreach (var page in pages) page.FlashRim();

@@ -2,12 +2,12 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane.JudgeBossSkill;
 
-/// The book opens behind a shield, lets a beam of ink out of its pages, and closes again.
+/// <summary>Skill of the book: it opens behind a shield, fires a beam of ink out of its pages, and closes again.</summary>
 public sealed class InkBookSkill : JudgeBossBaseSkill
 {
     public sealed class InkBookSkillData
     {
-        /// Seconds that the beam stays, and from one hit to the next.
+        /// <summary>Seconds that the beam lasts, and seconds between its hits.</summary>
         public float AttackDuration = 3, DamageInterval = .2f;
         public int Damage = 8;
     }
@@ -94,7 +94,9 @@ public sealed class InkBookSkill : JudgeBossBaseSkill
         _InkLaserWeapon.DestroySelf();
     }
 
-    /// A page that is under way turns back from where it is. Returns the seconds it takes.
+    /// <summary>
+    /// Turns a page forward or back. If it is already turning, it continues from where it is. Returns the seconds that a whole turn takes.
+    /// </summary>
     public float PlayTurnAnimation(bool isForward)
     {
         float speed = isForward ? TurnSpeed : -TurnSpeed;

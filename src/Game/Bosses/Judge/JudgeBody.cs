@@ -1,13 +1,14 @@
 namespace Vorlane;
 
-/// The body of a judge, whose health bar fills up again from what he has beyond it.
+/// <summary>Base class for both versions of the judge. His health bar is refilled after each hit, from the health that he has left in all.</summary>
 public abstract class JudgeBody : BaseEnemy
 {
-    /// All that is left of him.
+    /// <summary>The health that he has left in all. The bar shows at most mainConfig.maxHealth of it.</summary>
     [field: Authored] protected int RemainHp { get; set; } = 3000;
 
-    /// A single blow has emptied the bar; or there is nothing left to fill it from.
+    /// <summary>Called when a single hit has emptied the health bar.</summary>
     protected abstract void onBarBroken();
+    /// <summary>Called when he has no health left to refill the bar.</summary>
     protected abstract void onPoolEmpty();
 
     public override void onHurt(int realDamage, HurtPos pos)

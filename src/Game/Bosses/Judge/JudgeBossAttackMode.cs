@@ -2,20 +2,20 @@ namespace Vorlane.JudgeBossSkill;
 
 public enum JudgeBossSkillName { JudgePen, InkLaser, Summon, Danmaku }
 
-/// One act: what is used, and how well.
+/// <summary>A skill to use, and its level.</summary>
 public sealed class SkillAction
 {
     public JudgeBossSkillName SkillType;
     public int SkillLevel;
 }
 
-/// Acts that begin together.
+/// <summary>Skills that start together.</summary>
 public sealed class SkillActionGroup
 {
     public SkillAction[] SkillActions = [];
 }
 
-/// A case of the judge: groups of acts, one after the other.
+/// <summary>An attack pattern of the judge: groups of skills, one after the other.</summary>
 public sealed class JudgeBossAttackMode : DataAsset
 {
     public SkillActionGroup[] SkillActionGroups = [];

@@ -2,11 +2,13 @@ using Vorlane.JudgeBossSkill;
 
 namespace Vorlane;
 
-/// The judge of the dead. He keeps behind his desk and lets pen, book and tablet do what he decides: whenever all that are left of them
-/// have finished, he orders the next acts of a case. It is closed when the last of them is gone.
+/// <summary>
+/// The judge of the dead. He stays behind his desk, while his pen, book and tablet fight for him: whenever all that are left of them are
+/// idle, he orders their next skills. He is defeated when the last one is gone.
+/// </summary>
 public sealed class JudgeBossNew : JudgeBody, IMessenger
 {
-    /// Those that are left.
+    // The parts that are left.
     [Flags]
     public enum Stage { JudgePen = 1, InkBook = 2, CommandTablet = 4 }
 
@@ -14,7 +16,7 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
     [Authored] readonly InkBook _InkBook = null!;
     [Authored] readonly CommandTablet _CommandTablet = null!;
 
-    /// His cases, for each set of those that are left: P the pen, B the book, C the tablet.
+    // Attack patterns for each set of parts that are left: P is the pen, B the book, C the tablet.
     [Authored] readonly JudgeBossAttackMode[] _AttackMode_PBC = [], _AttackMode_PB = [], _AttackMode_PC = [], _AttackMode_BC = [],
         _AttackMode_P = [], _AttackMode_B = [], _AttackMode_C = [];
 
@@ -46,14 +48,16 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
         base.unInit();
     }
 
-    // ---- what he decides
+    // ---- choosing skills
 
+    /// <summary>Sets which parts are left, and chooses an attack pattern for them.</summary>
     public void ChangeStage(Stage stage)
     {
         left = stage;
         UpdateRandomAttackMode();
     }
 
+    /// <summary>Starts a random attack pattern for the parts that are left.</summary>
     public void UpdateRandomAttackMode()
     {
         curAttackMode = App.Current.Random.Pick(left switch
@@ -69,13 +73,17 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
         attackModeIndex = 0;
     }
 
+    /// <summary>Returns the next group of skills. After the last group, a random attack pattern follows.</summary>
     public SkillActionGroup GetSkillActionGroup()
     {
         if (attackModeIndex >= curAttackMode.SkillActionGroups.Length) UpdateRandomAttackMode();
         return curAttackMode.SkillActionGroups[attackModeIndex++];
     }
 
-    /// His hand goes up while they prepare, and comes down as they strike.
+    /// <summary>
+    /// Passes the beat on to his parts, and orders their next skills when all are idle. He raises his hand with the order, and lowers it
+    /// when they attack.
+    /// </summary>
     public override void onTurn()
     {
         base.onTurn();
@@ -96,7 +104,7 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
         else if (animation!.Playing()?.Clip is "order" or "waiting") show("sentence", "judge");
     }
 
-    /// What is meant for a part that is gone falls away.
+    // Ignores orders to parts that are gone.
     void order(JudgeBossSkill.SkillAction action)
     {
         JudgePart part = action.SkillType switch
@@ -108,7 +116,7 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
         if (part.isAlive && part.Take(action)) part.Raise(BossEvent.OnAttack);
     }
 
-    // ---- what he loses
+    // ---- losing parts
 
     public override bool isBeaten => Array.TrueForAll(parts, static part => part.isBeaten);
 
@@ -118,7 +126,7 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
         if (!Array.Exists(parts, static part => part.hasInit)) StartRoutine(CoDeath());
     }
 
-    /// He stays where he is.
+    // Ends the fight and continues the script. The judge himself stays in the scene.
     IEnumerator<Wait> CoDeath()
     {
         yield return Wait.Frame;
@@ -148,10 +156,11 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
         return aimPlaces;
     }
 
-    // ---- how he is seen
+    // ---- appearance
 
     public void DoIdle() => animation!.Play("idle");
 
+    /// <summary>Starts the fight: he wakes up, and his three parts appear.</summary>
     public void DoAttack()
     {
         show("wake", "judge");
@@ -159,6 +168,7 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_PanGuan_Appear);
     }
 
+    /// <summary>Shows that a hit has shaken him.</summary>
     public void DoBroken() => show("struck", "judge");
 
     public void DoDie() => show("end", "ended");
@@ -169,20 +179,23 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
         animation.Queue(then);
     }
 
-    // ---- steps of a level's script
+    // ---- script steps
 
+    /// <summary>Script step: starts the fight.</summary>
     public void ToAttackState(DirectorTask task)
     {
         DoAttack();
         task.onSubTaskComplete();
     }
 
+    /// <summary>Script step: shows the portal that takes the hero away.</summary>
     public void lightTransmitVFX(DirectorTask task)
     {
         transmitVFX.Active = true;
         task.onSubTaskComplete();
     }
 
+    /// <summary>Script step: takes the hero away.</summary>
     public void transmitHero(DirectorTask task)
     {
         game.hero!.transmitHero();

@@ -2,12 +2,12 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane.JudgeBossSkill;
 
-/// The tablet calls fire: glows gather at several places, and fly from there one after the other.
+/// <summary>Skill of the tablet: glows appear at several positions, and fireballs fly from there at the hero, one after the other.</summary>
 public sealed class JudgeDanmakuSkill : TabletSkill
 {
     const float LongestGlow = 10;
 
-    /// One for each level.
+    // One for each level.
     [Authored(Main = true)] readonly ScreenDanmakuGroupConfig[] screenDanmakuGroupConfigs = [];
 
     readonly List<VFXActor> bulletPrepareVFXs = [];

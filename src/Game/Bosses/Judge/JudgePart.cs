@@ -2,7 +2,9 @@ using Vorlane.JudgeBossSkill;
 
 namespace Vorlane;
 
-/// Something the judge fights with: an enemy of its own that only he orders about. What it does when is led by its graph.
+/// <summary>
+/// Base class of the judge's pen, book and tablet: separate enemies that only he controls. A graph decides when they prepare and attack.
+/// </summary>
 public abstract class JudgePart : BaseEnemy
 {
     const float WakingTime = 1, DyingTime = 3;
@@ -10,12 +12,12 @@ public abstract class JudgePart : BaseEnemy
 
     [Authored] readonly JudgePartGraph graph = null!;
 
-    /// It is gone.
+    /// <summary>Called when the part is defeated and gone.</summary>
     public Action<BaseActor>? OnDeath;
 
     protected JudgeBossBaseSkill[] skills { get; private set; } = [];
 
-    /// What it was ordered to do last.
+    /// <summary>The skill that it was ordered to use last. Null before the first order.</summary>
     protected abstract JudgeBossBaseSkill? currentSkill { get; }
 
     public Figure Body => animation!;
@@ -33,6 +35,7 @@ public abstract class JudgePart : BaseEnemy
         StartRoutine(CoWake());
     }
 
+    // Lets the part appear. After a second it can be hit and takes orders.
     IEnumerator<Wait> CoWake()
     {
         yield return Wait.Seconds(WakingTime);
@@ -50,6 +53,7 @@ public abstract class JudgePart : BaseEnemy
         Raise(BossEvent.BackToIdle);
     }
 
+    /// <summary>Called when the part has appeared and its skills are ready.</summary>
     protected virtual void wake() { }
 
     public override void unInit()
@@ -59,7 +63,7 @@ public abstract class JudgePart : BaseEnemy
         base.unInit();
     }
 
-    /// Whether it can do that now.
+    /// <summary>Gets the part ready for a skill and its level. Returns false if it can't use the skill now.</summary>
     public virtual bool Take(JudgeBossSkill.SkillAction action)
     {
         SetSkillLevel(action.SkillLevel);
@@ -74,10 +78,11 @@ public abstract class JudgePart : BaseEnemy
         if (!isAlive) Raise(BossEvent.OnDeath);
     }
 
-    // ---- led by the graph
+    // ---- called by the graph
 
     public virtual void DoIdle() { }
 
+    /// <summary>True if hits can interrupt the part. Its telegraph shows that.</summary>
     protected virtual bool canBeInterrupted => false;
 
     public virtual void DoPrepare()
@@ -112,7 +117,9 @@ public abstract class JudgePart : BaseEnemy
         OnDeath?.Invoke(this);
     }
 
+    /// <summary>Called when the part is defeated, before its last motion.</summary>
     protected virtual void fall() => setInReach(false);
 
+    /// <summary>Sets whether swords can hit the part and are aimed at it.</summary>
     protected void setInReach(bool isInReach) => canBeAimingAt = colliJudgeAbility!.canReceiveCollision = isInReach;
 }

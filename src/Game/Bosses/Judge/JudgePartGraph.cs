@@ -1,9 +1,12 @@
 namespace Vorlane;
 
-/// Leads a part of the judge: ordered, it prepares until the next beat and strikes then, unless its art is broken before it is over.
+/// <summary>
+/// State machine of a part of the judge. When ordered, the part prepares, and attacks on the next beat after that, unless it is
+/// interrupted.
+/// </summary>
 public sealed class JudgePartGraph : BlowGraph
 {
-    /// An art that never reports its end is broken off.
+    // Seconds after which a skill that never reports its end is interrupted.
     const float LongestAttack = 60;
 
     JudgePart part = null!;
@@ -42,7 +45,7 @@ public sealed class JudgePartGraph : BlowGraph
     }
 }
 
-/// Leads the judge himself: hits shake him, and once he has nothing left he writes a last sentence and looks at nobody any more.
+/// <summary>State machine of the judge himself: hits shake him. When he is defeated, he writes a last sentence, and doesn't react any more.</summary>
 public sealed class JudgeGraph : BossGraph
 {
     const float ReadingTime = 9;

@@ -2,7 +2,7 @@ using Vorlane.JudgeBossSkill;
 
 namespace Vorlane;
 
-/// The judge's pen. While it writes it is out of reach: what it has written can be struck instead.
+/// <summary>The judge's pen. While it writes it can't be hit, but the words that it has written can.</summary>
 public sealed class JudgePen : JudgePart
 {
     static readonly Vector3 lowered = new(0, -3, 0);
@@ -11,6 +11,7 @@ public sealed class JudgePen : JudgePart
 
     protected override JudgeBossBaseSkill currentSkill => _JudgeBossSkill;
 
+    /// <summary>Lets swords be aimed at the pen again, though they can't hit it yet.</summary>
     public void SetCanAim() => canBeAimingAt = true;
 
     public override Vector3 getAimPos() => base.getAimPos() + (colliJudgeAbility!.canReceiveCollision ? default : lowered);

@@ -2,41 +2,44 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane.JudgeBossSkill;
 
-/// The pen writes words into the air, one after the other, each where there is room. Whoever destroys one of them breaks the sentence; else a seal
-/// is set under it, on the one who is judged.
+/// <summary>
+/// Skill of the pen: it writes words into the air, one after the other, at free positions. Destroying a word interrupts the skill;
+/// otherwise a seal comes down on the hero.
+/// </summary>
 public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
 {
     public sealed class JudgePenSkillData
     {
-        /// Seconds to the next word, and for how long each can be struck.
+        /// <summary>Seconds between two words, and seconds for which each word can be hit.</summary>
         public float Interval, WordDuration = 4;
         public int WordNum = 3;
 
-        /// The health of a word, and what the seal does.
+        /// <summary>Health of a word, and damage of the seal.</summary>
         public int Resilience = 200, Damage = 50;
 
-        /// Its children are the places where words may stand.
+        /// <summary>Its children mark the positions where words may appear.</summary>
         public SceneObject WritePosParent = null!;
     }
 
     const float ScaleTime = .5f, WordTime = 3, DelayToHurt = .72f, DelayShowWord = 2;
 
-    /// From a word's middle to where the pen is held, and how near both are.
+    // Offset from the middle of a word to the pen.
     static readonly Vector2 PenOffset = new(1.54f, 2.1f);
+    // The smaller the depth, the nearer it is to the camera.
     const float PenDepth = -5, WordDepth = -20;
     static readonly Color yellow = new(1, .9f, 0);
 
     [Authored] readonly float _AnimDuration = .5f, _WriteDuration = 3;
     [Authored] readonly Animator _Animator = null!;
-    [Authored] readonly AnimatorStateBehaviour _SMBehaviour = null!; // which writes as fast as beats follow each other
+    [Authored] readonly AnimatorStateBehaviour _SMBehaviour = null!; // adjusts the speed of the writing motion to the length of a beat
     [Authored] readonly VFXActor _PenReadyEffect = null!, _PenStartAttackEffect = null!;
     [Authored(Main = true)] readonly JudgePenSkillData[] _JudgePenSkillDatas = [];
 
-    /// With three words the third ones of these are left out.
+    // The words, and their marks on the seal. A sentence of three words uses the first, the second and the fourth.
     [Authored] readonly JudgeWordNew[] _JudgeWords = [];
     [Authored] readonly VFXActor[] _WordStamps = [];
 
-    /// For three words, and for any other number.
+    // The seal for three words, then the seal for any other number.
     [Authored] readonly WordStampActor[] _StampActors = [];
 
     readonly List<Vector2> unUsedSlots = [];
@@ -127,6 +130,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
         OnAttackEnd?.Invoke();
     }
 
+    // Lets the seal come down on the hero.
     void set(WordStampActor seal, int damage)
     {
         (seal.Object.Active, seal.owner) = (true, Boss);
@@ -136,6 +140,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
         play(SoundEvents.Play_PanGuan_Skill03_Seal);
     }
 
+    // Shows a word, which can be destroyed.
     void write(JudgeWordNew word, Vector2 place, JudgePenSkillData data)
     {
         word.SetHealth(data.Resilience);
@@ -145,8 +150,10 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
         word.OnDeath = OnWordDeath;
     }
 
+    /// <summary>Returns the seconds that the pen needs for a word. They follow the length of a beat.</summary>
     public float GetWriteDuration() => _WriteDuration * UserDataManager.Instance.OnTurnDurationScale();
 
+    /// <summary>Takes a random position that is still free, and returns it. Null if there is none.</summary>
     public Vector2? GetUnusedSlot()
     {
         if (unUsedSlots.Count == 0) return null;
@@ -156,8 +163,11 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
     }
 
     public JudgeWordNew GetJudgeWord(int i) => _JudgeWords[entryOf(i)];
+    /// <summary>Returns the effect that shows word number i on the seal.</summary>
     public VFXActor GetMarkWord(int i) => _WordStamps[entryOf(i)];
+    /// <summary>Returns the position of word number i on the seal.</summary>
     public Vector2 GetWordStampPosition(int i) => currentStampActor!.GetWordPosition(i);
+    // The index for word number i: with three words, the third one is skipped.
     int entryOf(int i) => currentSkillData.WordNum == 3 && i == 2 ? 3 : i;
 
     static void showMark(VFXActor mark, Vector2 place)
@@ -178,7 +188,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
 
     void OnWordDeath(BaseWeapon word) => pen.Raise(BossEvent.OnBroken);
 
-    /// Where words may stand, at any level.
+    /// <summary>Draws the positions where words may appear, for all levels.</summary>
     public void DrawGizmos()
     {
         foreach (var data in _JudgePenSkillDatas)

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// The judge's court: ground that comes for the trial and goes after it.
+/// <summary>The ground of the judge's court, which appears for the fight and disappears afterwards. Its public methods are script steps.</summary>
 public sealed class JudgeSceneAni : Component
 {
     const string Clip = "PanAtkTerrainAni";
@@ -9,7 +9,7 @@ public sealed class JudgeSceneAni : Component
 
     [Authored] readonly KeyframePlayer _Ani = null!;
 
-    /// Taken away at the end.
+    // Sinks out of sight at the end.
     [Authored] readonly SceneObject removeTerrain = null!;
 
     public void terrainAppear(DirectorTask task)

@@ -2,10 +2,10 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane.JudgeBossSkill;
 
-/// The tablet calls the dead: a spark flies to the ground, and somebody rises there.
+/// <summary>Skill of the tablet: a spark flies to the ground, and an enemy appears there.</summary>
 public sealed class JudgeSummonSkill : TabletSkill
 {
-    /// Units a second.
+    // Units per second.
     [Authored] readonly float _FlyEffectSpeed = 16;
     [Authored] readonly SceneObject _FlyEffectTrans = null!;
 
@@ -48,7 +48,7 @@ public sealed class JudgeSummonSkill : TabletSkill
         }
         else
         {
-            ZLog.error("Can not found empty slot!"); // they were taken since the order
+            ZLog.error("Can not found empty slot!"); // they were taken after the judge had given the order
             spark?.die();
         }
         OnAttackEnd?.Invoke();

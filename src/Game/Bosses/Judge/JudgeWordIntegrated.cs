@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// A sentence of which one word after the other comes out of the air.
+/// <summary>A sentence whose words appear in the air, one after the other.</summary>
 public sealed class JudgeWordIntegrated : Component
 {
     const string Gone = "_Dissolve";
@@ -8,7 +8,7 @@ public sealed class JudgeWordIntegrated : Component
     [Authored] readonly VFXActor _WordIntegratedEffect = null!;
     [Authored(Main = true)] readonly Drawable[] _WordRenderers = [];
 
-    /// Seconds until a word is there.
+    /// <summary>Seconds until a word is fully visible.</summary>
     [field: Authored] public float DissolveDuration { get; } = 1.2f;
 
     Routine? dissolveCo;
@@ -26,12 +26,14 @@ public sealed class JudgeWordIntegrated : Component
         foreach (var word in _WordRenderers) word.Values.Set(Gone, 1);
     }
 
+    /// <summary>Shows the effect of the sentence. Its words are still hidden.</summary>
     public void PlayEffect()
     {
         Object.Active = true;
         _WordIntegratedEffect.playOnce(0, null, false);
     }
 
+    /// <summary>Lets the word with this index appear.</summary>
     public void DissolveWord(int index)
     {
         dissolveCo?.Stop();
@@ -48,6 +50,7 @@ public sealed class JudgeWordIntegrated : Component
         }
     }
 
+    /// <summary>Hides the sentence and all its words.</summary>
     public void StopEffect()
     {
         dissolveCo?.Stop();

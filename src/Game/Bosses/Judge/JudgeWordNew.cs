@@ -1,16 +1,17 @@
 namespace Vorlane.JudgeBossSkill;
 
-/// A word that the judge's pen has written. Once it is complete, swords can destroy it for a while; then it fades.
+/// <summary>A word that the judge's pen has written. When it is complete, swords can destroy it for a while; then it fades.</summary>
 public sealed class JudgeWordNew : JudgeWord
 {
     const float GrowTime = .3f, RestTime = .2f, FadeTime = 1, SmallSize = .8f;
 
-    /// Ink that writes itself, and the glow around it while it can be struck.
+    // The ink of the word, which writes itself.
     [Authored] readonly Text _Letter = null!;
+    // Glow round the word while it can be hit.
     [Authored] readonly BlackHoleControlNew _ParticleControl = null!, _WordEndEffect = null!;
 
     Routine? coPlayEffect;
-    int whole;
+    int whole; // its full health
 
     public override void init()
     {
@@ -18,6 +19,7 @@ public sealed class JudgeWordNew : JudgeWord
         SetEnable(false);
     }
 
+    /// <summary>Writes the word. When it is complete, it can be hit for this many seconds.</summary>
     public void PlayEffect(float duration)
     {
         coPlayEffect?.Stop();
@@ -54,7 +56,7 @@ public sealed class JudgeWordNew : JudgeWord
         SoundController.Instance.PlaySwordHit(MaterialType.Glass, SwordType.heavySword, true, Object);
     }
 
-    /// With each hit more of its ink is gone, until its strokes fall apart.
+    /// <summary>Shows the damage: with each hit more of the ink is gone, until the strokes fall apart.</summary>
     public override void OnHurt(int realDamage)
     {
         _Letter.Flash();

@@ -2,7 +2,9 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane.JudgeBossSkill;
 
-/// What the tablet commands: it gathers light for a second, then it falls, and what it has called comes.
+/// <summary>
+/// Base class of the tablet's skills. The tablet prepares for a second, comes down on the next beat, and what it has called appears.
+/// </summary>
 public abstract class TabletSkill : JudgeBossBaseSkill
 {
     const float PrepareTime = 1, FallTime = .24f, FlashTime = 1;
@@ -23,7 +25,7 @@ public abstract class TabletSkill : JudgeBossBaseSkill
     public override void UnInit()
     {
         foreach (var effect in (ReadOnlySpan<VFXActor>)[_ReadyEffect, _AttackEffect])
-            if (effect.hasInit) effect.unInit(); // both skills use them
+            if (effect.hasInit) effect.unInit(); // both skills of the tablet share these effects
     }
 
     public override void Prepare() => StartRoutine(CoPrepare());
@@ -38,7 +40,7 @@ public abstract class TabletSkill : JudgeBossBaseSkill
         OnPrepareEnd?.Invoke();
     }
 
-    /// False if it cannot be done at all.
+    /// <summary>Shows what the skill adds to the preparation. Returns false if the skill can't be used at all.</summary>
     protected virtual bool gather() => true;
 
     public override void Attack() => StartRoutine(CoAttack());
@@ -54,7 +56,7 @@ public abstract class TabletSkill : JudgeBossBaseSkill
         StartRoutine(CoCall());
     }
 
-    /// Calls what it has to call, waits until that has come, and reports the end of the attack.
+    /// <summary>Calls the shots or the enemy, waits until they have appeared, and reports the end of the attack.</summary>
     protected abstract IEnumerator<Wait> CoCall();
 
     public override void Broken()

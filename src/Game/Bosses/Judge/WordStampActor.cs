@@ -1,18 +1,19 @@
 namespace Vorlane.JudgeBossSkill;
 
-/// The judge's seal. It comes down on who is judged, and strikes where it has been set.
+/// <summary>The judge's seal. It comes down where the hero stands, and for two seconds hurts whoever touches it there.</summary>
 public sealed class WordStampActor : BaseWeapon
 {
     const float MoveDuration = .65f, MoveDelay = .05f, StayTime = 2, AttackTime = 1.5f, Depth = -5;
 
     [Authored] readonly VFXActor _AttackEffect = null!;
 
-    /// Where the words of the sentence are shown until then.
+    // Marks of the positions where the words of the sentence are shown before the seal comes down.
     [Authored] readonly SceneObject[] _WordTransorms = [];
     [Authored] readonly SceneObject _YinzhangBao = null!;
 
     Tween? setting;
 
+    /// <summary>Returns the position of word number i on the seal.</summary>
     public Vector2 GetWordPosition(int i) => _WordTransorms[i].Position2D;
 
     public override void init()

@@ -1,16 +1,16 @@
 namespace Vorlane;
 
-/// What the guardian does, one node after the other.
+/// <summary>An attack pattern of the bronze giant: attacks, one after the other.</summary>
 public sealed class LSGurdianAttackPattern : DataAsset
 {
     public AttackNode[] attackNodes = [];
 
     public sealed class AttackNode
     {
-        /// It flies on before it does this.
+        /// <summary>True if it flies to its next position before this attack.</summary>
         public bool move;
 
-        /// The right arm opens fields of gravity, the left one sends volleys.
+        /// <summary>Skills of the arms: the right one opens gravity fields, the left one sends volleys of swords.</summary>
         public SkillNode right = new(), left = new();
 
         public bool isNothing => !right.isAttack && !left.isAttack;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// The clouds over the guardian's arena: others come while it fights with one arm.
+/// <summary>The clouds over the bronze giant's arena, which change while it fights with one arm.</summary>
 public sealed class LSGEnvCloudChange : Component
 {
     const string CloudAlpha = "_CloudAlpha", NormalClouds = "SH/Cloud";
@@ -8,7 +8,7 @@ public sealed class LSGEnvCloudChange : Component
 
     [Authored(Main = true)] readonly Drawable _Renderer = null!;
 
-    /// A shader.
+    // Shader of the clouds while it has one arm.
     [Authored] readonly string _CloudLight = "SH/CloudLight";
     [Authored] readonly bool changeColor;
     [Authored] readonly Color _ChangeColor = Color.White;
@@ -17,7 +17,7 @@ public sealed class LSGEnvCloudChange : Component
 
     protected override void Start()
     {
-        _Renderer.Material = _Renderer.Material!.Copy(); // others keep theirs
+        _Renderer.Material = _Renderer.Material!.Copy(); // others that use it keep the original
         _Renderer.Values.Set(CloudAlpha, 1);
         App.Current.Stage.Shaders.Expect(new Look(App.Current.Stage.Pictures.Texture, _CloudLight));
         evt.addListener(CommonEvent.ID.onLSGBoosStage2, onLSGStage2);

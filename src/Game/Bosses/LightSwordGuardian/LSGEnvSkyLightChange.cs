@@ -1,16 +1,16 @@
 namespace Vorlane;
 
-/// Night falls over the guardian's arena when it has lost an arm, and lifts slowly when it has lost both.
+/// <summary>Darkens the bronze giant's arena when it has lost an arm, and slowly lights it again when it has lost both.</summary>
 public sealed class LSGEnvSkyLightChange : Component
 {
     const float NightTime = 1.5f, DawnTime = 5, NightSky = .368f, NightPower = .8f;
 
     [Authored] readonly Drawable? _SkyRenderer;
 
-    /// Whatever the dark lies on.
+    // Darkens everything behind it.
     [Authored] readonly Drawable _Renderer = null!;
 
-    /// A shaft of light that shrinks upward.
+    // A shaft of light that shrinks upwards as it gets dark.
     [Authored] readonly SceneObject? _Light;
 
     readonly EventHelper evt = new();
@@ -24,7 +24,8 @@ public sealed class LSGEnvSkyLightChange : Component
 
     protected override void OnDestroyed() => evt.removeAllListener();
 
-    /// By day both would go over the whole picture and change nothing. Behind a cover they are drawn, so that their shader is ready at nightfall.
+    // By day both sprites would cover the whole screen without any effect, so they are hidden. Behind a loading screen they are drawn, so
+    // that their shader is ready.
     protected override void Update()
     {
         if (_SkyRenderer is not null) _SkyRenderer.Hidden = _Renderer.Hidden = night == 0 && !App.Current.Stage.IsCovered();

@@ -2,7 +2,7 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// How it shows what it is about to do, how its robe ripples where real swords go through it, and how it dodges the others.
+// How it telegraphs its attacks, how its robe ripples where real swords pass through it, and how it dodges virtual swords.
 public sealed partial class LSGuardian
 {
     const float RippleTime = .3f, RippleSpeed = 12, ReadyTime = 1.5f, TrailTime = 1.5f;
@@ -12,10 +12,10 @@ public sealed partial class LSGuardian
     [Authored] readonly SceneObject stageOneIdleVFX = null!, changeStageVFX = null!, appeaVFX = null!;
     [Authored] readonly Material stageTwoSkinMs = null!;
 
-    /// What swords go through beside the arm that is left. They don't notice it.
+    // Areas beside the last arm, for the right and for the left one. Swords that pass through them make the robe ripple, but fly on.
     [Authored] readonly CollideAbility noiseCollideRight = null!, noiseCollideLeft = null!;
 
-    /// Seconds until it can dodge again.
+    // Seconds until it can dodge again.
     [Authored] readonly float blinkCD = 3;
     [Authored] readonly float blinkDuration = .2f;
 
@@ -67,7 +67,7 @@ public sealed partial class LSGuardian
         rippling = null;
     }
 
-    /// A real sword goes through it.
+    /// <summary>Makes the robe ripple if a real sword passes through it.</summary>
     public void rippleFrom(CollideAbility other)
     {
         if (other.owner is not Sword { type: SwordType.lightSword or SwordType.heavySword } sword) return;
@@ -90,6 +90,7 @@ public sealed partial class LSGuardian
         blickGetVFX.playOnce(ReadyTime, null, false);
     }
 
+    // Dodges when the hero has sent swords that can hurt it. Called when a stroke ends.
     bool onStreamSword(CommonEvent msg)
     {
         bool isShot = ((HeroAni.ControlEndParam)msg.eventData!).eType is HeroAni.ControlEndType.shootForward or HeroAni.ControlEndType.shootBack;
@@ -97,7 +98,7 @@ public sealed partial class LSGuardian
         return false;
     }
 
-    /// Swords that can hurt it are on their way.
+    // True if virtual swords are aimed at this arm: only these hurt the last arm.
     static bool isThreatened(LSGuardianArm arm)
     {
         if (HeroSkillManager.Instance.curSkill is not SwordStream stream || !stream.ActorAimedSword.TryGetValue(arm, out var swords)) return false;
@@ -129,12 +130,13 @@ public sealed partial class LSGuardian
         canBeAimingAt = false;
         blickIdleVFX.stop();
         eventHelper.fireEvent(CommonEvent.ID.onLSGBoosDie);
-        doPureMove(dieSpeakPos?.Position2D ?? Object.Position2D, 3); // then it sinks down
+        doPureMove(dieSpeakPos?.Position2D ?? Object.Position2D, 3); // the script lets it speak there
         eventHelper.fireEvent(CommonEvent.ID.onNextTask);
     }
 
-    // ---- steps of a level's script
+    // ---- script steps
 
+    /// <summary>Script step: the giant appears.</summary>
     public void appear(DirectorTask task)
     {
         animation!.Play("appear", loops: false);
@@ -144,12 +146,14 @@ public sealed partial class LSGuardian
         task.onSubTaskComplete();
     }
 
+    /// <summary>Script step: plays the motion before it flies away.</summary>
     public void flyOutPre(DirectorTask task)
     {
         animation!.Play("flyout", loops: false);
         task.onSubTaskComplete();
     }
 
+    /// <summary>Script step: the defeated giant flies up, out of sight.</summary>
     public void flyOut(DirectorTask task)
     {
         const float outOfSight = 27;

@@ -4,10 +4,10 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// It gathers on one beat and strikes on the next. With one arm it doesn't wait for the first of them.
+// The states: it prepares on one beat and attacks on the next. With one arm left it prepares at once, without waiting for a beat.
 public sealed partial class LSGuardian
 {
-    /// Which arms act; its motions are called so.
+    /// <summary>Which arms attack. The names of the motions end like this.</summary>
     enum Arms { Both, Left, Right }
 
     Arms armsOf(AttackNode node) => stage switch

@@ -2,15 +2,21 @@ using static Vorlane.LSGurdianAttackPattern;
 
 namespace Vorlane;
 
-/// A giant of bronze that floats. Its left arm sends volleys of swords, its right one takes the player's away.
-/// Only the arms can be hurt, and the one that is left only by swords that are not real: those it has sent itself.
+/// <summary>
+/// A floating giant of bronze. Its left arm sends volleys of swords; its right arm takes swords away from the player. Only the arms can be
+/// hurt, and the last one only by virtual swords, which come from the giant's own attacks.
+/// </summary>
 public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSGuardian.LocalEvent>, IMessenger
 {
+    /// <summary>Which arms are left: both, only the left one (shoot), or only the right one (gravity).</summary>
     public enum Stage { one, shootTwo, graviTwo }
     public enum SkillType { none, attack }
     public enum EventID { onTurn, onChangeStage, onDie }
 
-    /// eventData: with a change of stage, whether the right arm is left.
+    /// <summary>
+    /// Event for the state machine of the bronze giant. With onChangeStage, eventData is true if the right arm is left, false if it is the
+    /// left one.
+    /// </summary>
     public readonly record struct LocalEvent(EventID eventID, object? eventData = null) : IGuardianEvent<LocalEvent>
     {
         public static LocalEvent turn => new(EventID.onTurn);
@@ -20,11 +26,12 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
     [Authored] readonly ShootSkill shootSkill = null!;
     [Authored] readonly GravitateSkill gravitatekill = null!;
 
-    /// Where it flies, in this order and round again; and where to when it has lost.
+    // Positions to which it flies, in this order, again and again.
     [Authored] readonly SceneObject[] dstTransforms = [];
+    // Position to which it flies when it is defeated.
     [Authored] readonly SceneObject? dieSpeakPos;
 
-    /// Units a second.
+    // Units per second.
     [Authored] readonly float moveSpeed = 20;
 
     readonly EventHelper eventHelper = new();
@@ -59,6 +66,7 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
         base.unInit();
     }
 
+    /// <summary>Called when an arm is defeated. The last arm can be hurt only by virtual swords; without arms the giant is defeated.</summary>
     public void onArmDie(LSGuardianArm arm)
     {
         lose(arm);
@@ -75,7 +83,7 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
         eventHelper.fireEvent(CommonEvent.ID.onLSGBoosStage2);
     }
 
-    // ---- what it does next
+    // ---- choosing attacks
 
     LSGurdianAttackPattern getCurRandomConfig() => App.Current.Random.Pick(stage switch
     {
@@ -93,7 +101,7 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
 
     void beginPattern() => (stageCurConfigs, curConfigIndex) = (getCurRandomConfig(), 0);
 
-    /// Whether it flies elsewhere before its next action.
+    // True if it flies to another position before its next attack.
     bool getNeedMove() => stageCurConfigs.attackNodes[curConfigIndex].move;
 
     void doStageTwoDone(bool isR)
@@ -102,7 +110,7 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
         beginPattern();
     }
 
-    // ---- its arts
+    // ---- attacks
 
     void doShootSkill(int level)
     {
@@ -122,9 +130,9 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
         gravitatekill.attack(rPrepareSucVFX.Object.Position2D);
     }
 
-    // ---- flying
+    // ---- movement
 
-    /// It is seen from the front, wherever it flies.
+    /// <summary>Does nothing: it faces the player, wherever it flies.</summary>
     protected override void faceDirUpdateEventHandler(PureMoveAbility.FaceDirection dir) { }
 
     Vector2 getNextMovePos() => dstPositions.Length == 0 ? Object.Position2D : dstPositions[++moveIdx % dstPositions.Length];

@@ -1,9 +1,9 @@
 namespace Vorlane;
 
-/// An arm of the guardian: what swords are sent at.
+/// <summary>An arm of the bronze giant, the only part that can be hit.</summary>
 public sealed class LSGuardianArm : GuardianArm
 {
-    /// Real swords go through it.
+    // True if only virtual swords can hurt the arm. Real ones pass through it.
     bool isVirEnable;
 
     LSGuardian LSGOwner => (LSGuardian)owner!;
@@ -16,7 +16,7 @@ public sealed class LSGuardianArm : GuardianArm
 
     public override bool getCanHurtByNormalSword() => !isVirEnable;
 
-    /// The last one gathers what strength there is.
+    /// <summary>Called when this is the last arm: from now on only virtual swords can hurt it. It regains half of its full health.</summary>
     public void setVirEnable()
     {
         isVirEnable = true;

@@ -2,13 +2,13 @@ namespace Vorlane.SwordMaster;
 
 public enum SkillName { none, lightSword, lightSwordWave, lightSwordUltima, heavySword, heavySwordWave, heavySwordUltima }
 
-/// Arts that follow each other.
+/// <summary>An attack pattern of the sword master: attacks, one after the other.</summary>
 public sealed class AttackPattern : DataAsset
 {
     public AttackNode[] attackNodes = [];
 }
 
-/// What he gathers for at once, and then does one after the other.
+/// <summary>One attack: skills that he prepares together, and then uses one after the other.</summary>
 public sealed class AttackNode
 {
     public SkillNode[] skills = [];

@@ -1,26 +1,30 @@
 namespace Vorlane.SwordMaster;
 
-/// Raises a giant sword that spins up and sweeps through the place. Whoever destroys it while he still leads it breaks his art.
+/// <summary>
+/// Skill of the sword master: a giant sword spins up and sweeps across the arena. Destroying it interrupts him, until his part of the
+/// attack is over.
+/// </summary>
 public sealed class BossHeavySwordUltima : BossSkill
 {
     public sealed class SkillLevelConfig
     {
         public SceneObject spawnTransform = null!;
 
-        /// Seconds to spin up, and for the whole way.
+        /// <summary>Seconds to spin up, and seconds for the whole path, at normal difficulty.</summary>
         public float stayDuration = 3, moveDuration = 3;
 
-        /// As fast as enemies shoot.
+        /// <summary>Seconds to spin up, at the current difficulty.</summary>
         public float GetStayDuration() => stayDuration / UserDataManager.Instance.GetEnemyShootWeaponScale();
+        /// <summary>Seconds for the whole path, at the current difficulty.</summary>
         public float GetMoveDuration() => moveDuration / UserDataManager.Instance.GetEnemyShootWeaponScale();
 
-        /// Degrees a second, and how it lies in the end.
+        /// <summary>Degrees per second, and the rotation in degrees at the end of the path.</summary>
         public float rotateSpeed = 540, finalAngle = 90;
         public SceneObject[] pathPoint = [];
         public Ease moveEase = Ease.InOutSine;
         public int health, swordDamage;
 
-        /// How far a heavy blow throws it back, and how long it takes to spin up again.
+        /// <summary>How far a heavy hit throws the sword back, in units, and the seconds until it has spun up again.</summary>
         public float reboundDistance = 5, reboundDuration = 1;
     }
 
@@ -32,10 +36,10 @@ public sealed class BossHeavySwordUltima : BossSkill
     protected override int levels => allLevelConfigs.Length;
     protected override string art => "重剑大招";
 
-    /// Seconds until it sweeps.
+    /// <summary>Seconds until the sword sweeps.</summary>
     public override float getAttackTime() => allLevelConfigs[level].GetStayDuration();
 
-    /// A sword that flies already finishes its way.
+    /// <summary>Stops the skill. A sword that has appeared already finishes its path.</summary>
     public override void reset()
     {
         base.reset();

@@ -2,11 +2,13 @@ using static Vorlane.SoundController;
 
 namespace Vorlane.SwordMaster;
 
-/// The giant sword: it spins up until its angle is right, then sweeps along its path, so that it lies as wanted in the end. Heavy swords and
-/// the hero's shield throw it back; then it comes again, past where she is.
+/// <summary>
+/// The giant sword of BossHeavySwordUltima: it spins up, then sweeps along its path. Heavy swords and the hero's shield throw it back; then
+/// it sweeps again, through where she stands.
+/// </summary>
 public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
 {
-    /// How fast it drifts to where a blow has thrown it, over the time that it spins up.
+    // Speed with which it drifts away after a hit has thrown it back, over the time in which it spins up again.
     [Authored] readonly Curve _ReboundCurve = null!;
 
     readonly List<Vector2> path = [];
@@ -20,6 +22,7 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
     public override Vector2 moveDir => Vector2.Normalize(game.hero!.getAimPos().AsVector2() - Object.Position2D);
     public override HashSet<BaseActor> getWeaknessPoint() => weaknessActors ??= [this];
 
+    /// <summary>Starts the sword with these settings.</summary>
     public void attack(BossHeavySwordUltima.SkillLevelConfig level)
     {
         init();
@@ -41,8 +44,9 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
         base.unInit();
     }
 
-    // ---- its way
+    // ---- movement
 
+    // Spins up from this speed, drifting by the offset, then sweeps along the path.
     IEnumerator<Wait> CoFly(float spin, float seconds, Vector2 offset)
     {
         float full = config.rotateSpeed, haste = (full - spin) / (seconds * .5f);
@@ -64,7 +68,7 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
         doDie(isBroken: false);
     }
 
-    /// From here it would end as wanted.
+    // True if the sword would reach its final rotation at the end of the path, if it started to sweep now.
     bool isAngleRight()
     {
         float wanted = config.finalAngle - config.rotateSpeed * newDuration;
@@ -78,14 +82,14 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
         return length;
     }
 
-    /// As fast as over the whole way.
+    // Sets the duration of the path that is left, so that the sword is as fast as over the whole path.
     void refreshDuration()
     {
         float left = path.Count > 1 ? lengthOfPath() : Vector2.Distance(path[0], Object.Position2D);
         newDuration = left * config.GetMoveDuration() / totalDistance;
     }
 
-    /// from: toward what has hit it.
+    // Throws the sword back. from: direction to what has hit it.
     void throwBack(Vector2 from)
     {
         if (!isSweeping || from == default) return;
@@ -94,7 +98,7 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
         App.Current.Tweens.Kill(Object);
         isSweeping = false;
         var end = path[^1];
-        while (path.Count > 1 && Vector2.Distance(Object.Position2D, end) < Vector2.Distance(path[0], end)) path.RemoveAt(0); // lies behind it
+        while (path.Count > 1 && Vector2.Distance(Object.Position2D, end) < Vector2.Distance(path[0], end)) path.RemoveAt(0); // passed already
         if (!hasAddHeroPos) path.Insert(path.Count - 1, game.hero!.getAimPos().AsVector2());
         hasAddHeroPos = true;
         refreshDuration();
@@ -151,7 +155,7 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
         StartRoutine(CoGo());
     }
 
-    /// A frame later: those who have met it are still being told.
+    // Waits for a frame, because colliders that it has touched are still being notified.
     IEnumerator<Wait> CoGo()
     {
         yield return Wait.Frame;

@@ -1,9 +1,12 @@
 namespace Vorlane.SwordMaster;
 
-/// Light gathers over the hero and narrows; then blades shoot up from the ground there, and a shield rises round the master.
+/// <summary>
+/// Skill of the sword master: light gathers over the hero and narrows; then blades shoot up from the ground there, and a shield protects
+/// him.
+/// </summary>
 public sealed class BossHeavySwordWave : BossSkill
 {
-    const int Looks = 2;
+    const int Looks = 2; // which visuals the blades have: those of the hero's wave at this level
 
     public sealed class SkillLevelConfig
     {
@@ -72,6 +75,7 @@ public sealed class BossHeavySwordWave : BossSkill
         reset();
     }
 
+    /// <summary>Protects the master with a shield that has this much health and lasts for this many seconds.</summary>
     public void TurnOnShield(float health, float lifeTime)
     {
         _SwordShield.Object.Active = true;

@@ -1,6 +1,9 @@
 namespace Vorlane.SwordMaster;
 
-/// Strikes from border to border round a place, each along a ring that narrows; they come faster and faster.
+/// <summary>
+/// Skill of the sword master: strikes across the whole screen that touch a ring round a fixed position. The ring narrows, and the strikes
+/// follow each other faster and faster.
+/// </summary>
 public sealed class BossLightSwordUltima : BossSkill, IGizmos
 {
     const float LeastInterval = .1f;
@@ -9,30 +12,31 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
     {
         public float initRadius = 12, shrinkTime = 5;
 
-        /// How much of the radius is left, over the time.
+        /// <summary>Fraction of the radius that is left, over the fraction of the time.</summary>
         public Curve shrinkCurve = null!;
         public float swordAppearInterval = .6f, warningDuration = 1, swordDuration = .2f;
         public int swordDamage;
     }
 
-    /// Where on the ring strikes lie, in degrees, and how narrow it becomes.
+    // Range of the positions on the ring where strikes touch it, in degrees.
     [Authored] readonly Vector2 angleLimit = new(0, 180);
+    // Radius of the ring at which the strikes end, and seconds of the motion afterwards.
     [Authored] readonly float minRadius = 2, _EndAnimDuration = 1;
     [Authored] readonly SceneObject center = null!;
-    [Authored] readonly ObjectPooler _ItemPooler = null!; // beside it
+    [Authored] readonly ObjectPooler _ItemPooler = null!; // on the same object
     [Authored(Main = true)] readonly SkillLevelConfig[] allLevelConfigs = [];
 
     readonly List<BossLightSwordUltimaItem> activeSwords = [];
     float preRandomAngle;
 
-    /// Of the ring, as it is now.
+    /// <summary>Current radius of the ring.</summary>
     public float curRadius { get; private set; }
 
     public override SkillName skillName => SkillName.lightSwordUltima;
     protected override int levels => allLevelConfigs.Length;
     protected override string art => "轻剑大招";
 
-    /// How long the ring takes to close.
+    /// <summary>Seconds until the ring is closed.</summary>
     public override float getAttackTime() => allLevelConfigs[level].shrinkTime * UserDataManager.Instance.OnTurnDurationScale();
 
     public override void prepare()
@@ -60,7 +64,7 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
             curRadius = config.initRadius * config.shrinkCurve.At(part);
             if (curRadius <= minRadius) break;
             strike(middle, config);
-            yield return Wait.Seconds(Math.Max(LeastInterval, config.swordAppearInterval * beat * beat * (1 - part))); // hard levels count twice
+            yield return Wait.Seconds(Math.Max(LeastInterval, config.swordAppearInterval * beat * beat * (1 - part))); // squared: difficulty counts twice
         }
         yield return Wait.Seconds(config.warningDuration);
         Owner.PlayAttackEnd(skillName);
@@ -86,7 +90,7 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
         item.show(config.warningDuration, config.swordDuration, config.swordDamage, takeBack);
     }
 
-    /// Strikes cross between the arrows, and none nearer than the disc.
+    /// <summary>Draws the range of the strikes between two arrows, and the smallest ring as a disc.</summary>
     public void DrawGizmos()
     {
         if (!isAttacking) return;
@@ -104,7 +108,7 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
     }
 }
 
-/// One strike along a line, after a warning.
+/// <summary>One strike along a line, after a warning.</summary>
 public sealed class BossLightSwordUltimaItem : SkillBlade
 {
     const float FadeTime = .4f;
@@ -115,6 +119,7 @@ public sealed class BossLightSwordUltimaItem : SkillBlade
 
     public override SwordType type => SwordType.lightUltimaSword;
 
+    /// <summary>Shows the warning for delay seconds, then strikes for duration seconds. Calls dieCallback at the end.</summary>
     public void show(float delay, float duration, int damage, Action<BossLightSwordUltimaItem> dieCallback)
     {
         (this.damage, this.dieCallback) = (damage, dieCallback);
@@ -133,7 +138,7 @@ public sealed class BossLightSwordUltimaItem : SkillBlade
         setCutting(true);
         yield return Wait.Seconds(duration);
         setCutting(false);
-        yield return Wait.Seconds(FadeTime); // its ink dries
+        yield return Wait.Seconds(FadeTime); // the ink of the strike fades
         DoDie();
     }
 

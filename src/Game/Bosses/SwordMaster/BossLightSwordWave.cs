@@ -1,13 +1,16 @@
 namespace Vorlane.SwordMaster;
 
-/// A mother sword drifts along a path and sheds copies, which are shot at where the hero was; in the end it follows them.
+/// <summary>
+/// Skill of the sword master: a mother sword flies along a path and releases copies, which are shot at where the hero was when the skill
+/// began. In the end it follows them.
+/// </summary>
 public sealed class BossLightSwordWave : BossSkill
 {
     public sealed class SkillLevelConfig
     {
         public SwordType swordType;
 
-        /// Where it flies first, and the points of its path from there.
+        /// <summary>The position to which the mother sword flies first, and the points of its path from there.</summary>
         public SceneObject targetTrans = null!;
         public SceneObject[] moveTrans = [];
         public float moveTime = .8f, rotateTime = .3f, driftTime = 2, attackInterval = .3f;

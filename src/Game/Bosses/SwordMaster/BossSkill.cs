@@ -1,22 +1,27 @@
 namespace Vorlane.SwordMaster;
 
-/// One of the master's arts. He gathers for it, then does it; enough damage in time breaks those that can be broken.
+/// <summary>
+/// Base class of the sword master's skills. He prepares a skill, then attacks with it. Some skills are interrupted by enough damage.
+/// </summary>
 public abstract class BossSkill : Component
 {
     [Authored] protected readonly float prepareDuration = 1;
 
-    /// Within these seconds from the gathering on, this much damage breaks it.
+    // If true, this much damage within so many seconds after the start of the preparation interrupts the skill.
     [Authored] readonly bool isCanBreak;
     [Authored] readonly float _BreakTime, _BreakDamage;
 
-    /// How long he staggers then.
+    // Seconds for which he staggers after an interruption.
     [Authored] readonly float brokenDuration;
     [Authored] readonly SceneObject? prepareVFX, attackVFX, breakVFX;
 
     Routine? countTime;
     int accumDamage;
 
-    /// He gathers for it; he has done it, and nothing has broken it.
+    /// <summary>
+    /// The first is raised when the preparation begins, in spite of its name; the second when the attack is over, unless it was
+    /// interrupted.
+    /// </summary>
     public event Action<BossSkill>? onSkillPrepareComplete, onSkillAttackComplete;
 
     protected Routine? attackCoro;
@@ -29,20 +34,22 @@ public abstract class BossSkill : Component
     public bool isAttacking { get; protected set; }
     public bool IsCanBreak => isCanBreak;
 
-    /// Which of its settings counts. Set before each use.
+    /// <summary>Index of the settings that the skill uses. Set before each use.</summary>
     public virtual int level { get; set; }
 
-    /// How many settings it has, and what they are called where one is missing.
+    /// <summary>Number of levels for which the skill has settings.</summary>
     protected abstract int levels { get; }
+    /// <summary>Name of the skill in error messages.</summary>
     protected abstract string art { get; }
 
     public virtual void init() { }
     public virtual void uninit() { }
     public float getPrepareTime() => prepareDuration;
 
-    /// About as long as it takes, in seconds.
+    /// <summary>Approximate duration of the attack in seconds.</summary>
     public abstract float getAttackTime();
 
+    /// <summary>Starts the preparation, and the time in which damage can interrupt the skill.</summary>
     public virtual void prepare()
     {
         if (!isAttacking) reset();
@@ -51,7 +58,7 @@ public abstract class BossSkill : Component
         if (isCanBreak) openBreakWindow();
     }
 
-    /// One that cannot begin is over at once, and he goes on.
+    /// <summary>Starts the attack. If that is impossible, isAttacking stays false.</summary>
     public void attack()
     {
         if (isAttacking)
@@ -79,10 +86,10 @@ public abstract class BossSkill : Component
         return false;
     }
 
-    /// Ends with <see cref="over"/>.
+    /// <summary>Runs the attack. Has to end with a call of <see cref="over"/>.</summary>
     protected abstract IEnumerator<Wait> CoAttack();
 
-    /// A new sword obeys him.
+    /// <summary>Puts a new sword under the control of the master. Returns null if there is no sword.</summary>
     protected Sword? lead(Sword? sword, int damage, float speed, float power)
     {
         if (sword is null) return null;
@@ -94,6 +101,7 @@ public abstract class BossSkill : Component
         return sword;
     }
 
+    /// <summary>Ends the attack as completed.</summary>
     protected void over()
     {
         onSkillAttackComplete?.Invoke(this);
@@ -101,11 +109,13 @@ public abstract class BossSkill : Component
         closeBreakWindow();
     }
 
+    /// <summary>Waits until the attack is over.</summary>
     public IEnumerator<Wait> WaitForEnd()
     {
         while (isAttacking) yield return Wait.Frame;
     }
 
+    /// <summary>Stops the skill, in any phase.</summary>
     public virtual void reset()
     {
         Owner.ResetAttackAnim(skillName);
@@ -114,7 +124,7 @@ public abstract class BossSkill : Component
         show(prepareVFX, false);
     }
 
-    // ---- breaking it
+    // ---- interruption
 
     void openBreakWindow()
     {
@@ -130,7 +140,7 @@ public abstract class BossSkill : Component
         Owner.ShowSkillbar(false);
     }
 
-    /// At once: the bar may soon be the next one's.
+    // Hides the bar immediately, because the next skill may need it.
     void closeBreakWindow()
     {
         if (countTime is not { IsPending: true }) return;
@@ -138,7 +148,7 @@ public abstract class BossSkill : Component
         Owner.ShowSkillbar(false);
     }
 
-    /// What he has just taken, while he gathers for this or does it.
+    /// <summary>Counts damage that he takes while he prepares this skill or attacks with it. Enough of it interrupts the skill.</summary>
     public void onHurt(int damage)
     {
         if (countTime is not { IsPending: true }) return;
@@ -147,6 +157,7 @@ public abstract class BossSkill : Component
         if (accumDamage >= _BreakDamage) Owner.OnSkillBroken();
     }
 
+    /// <summary>Stops the skill and waits until he has staggered.</summary>
     public IEnumerator<Wait> doBroken()
     {
         reset();
@@ -155,7 +166,7 @@ public abstract class BossSkill : Component
         yield return Wait.Seconds(brokenDuration);
     }
 
-    // ---- looks
+    // ---- effects
 
     static void show(SceneObject? effect, bool isOn) => effect?.Active = isOn;
 }

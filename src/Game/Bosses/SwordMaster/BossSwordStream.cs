@@ -1,18 +1,21 @@
 namespace Vorlane.SwordMaster;
 
-/// A mother sword flies up, splits into copies that spread out, and all of them are shot at where the hero was, the mother last.
+/// <summary>
+/// Base class of two skills of the sword master: a mother sword flies up and splits into copies that spread out. All are shot at where the
+/// hero was when the skill began, the mother sword last.
+/// </summary>
 public abstract class BossSwordStream : BossSkill
 {
     public sealed class SkillLevelConfig
     {
-        /// Where it flies first.
+        /// <summary>The position to which the mother sword flies first.</summary>
         public SceneObject targetTrans = null!;
         public float moveTime = .8f, rotateTime = .3f, splitTime = .5f, shootInterval = .25f;
 
-        /// How far copies spread, across and upwards.
+        /// <summary>How far copies spread at most, horizontally and vertically, in units.</summary>
         public float radius = 3;
 
-        /// One for each sword: how its way bends. The first is the mother's.
+        /// <summary>How the path of each sword bends. The first one is for the mother sword.</summary>
         public ShootConfigItem[] items = [];
         public int swordDamage;
         public float shootPower, shootSpeed;
@@ -57,7 +60,7 @@ public abstract class BossSwordStream : BossSkill
     protected override IEnumerator<Wait> CoAttack()
     {
         var config = allLevelConfigs[level];
-        if (config.items.Length == 0 && skillName == SkillName.lightSword) ZLog.error("配置出错！"); // the mother flies alone, and straight
+        if (config.items.Length == 0 && skillName == SkillName.lightSword) ZLog.error("配置出错！"); // the mother sword is then shot alone, without a bend
         var target = heroAim;
         var staging = config.targetTrans.Position2D;
         lead(motherSword, game.swordManager.generateSword(swordType, startPoint.Position2D, MathUtil.calculRotation(staging - startPoint.Position2D, 0),

@@ -1,13 +1,13 @@
 namespace Vorlane.SwordMaster;
 
-/// Knows whether the animator beside it is in the state of one of the arts.
+/// <summary>Tells whether the animator on the same object is in the state that belongs to a skill.</summary>
 public sealed class CustomStateMachineBehaviour : Component, IStateListener
 {
     [field: Authored(Main = true)] public SkillName SkillName { get; }
 
     public bool IsInState { get; private set; }
 
-    /// Told when it is left.
+    /// <summary>Called when the animator leaves that state.</summary>
     public Action? StateExitAction { get; set; }
 
     void IStateListener.OnStateEntered(Animator animator, int layer, string state) => IsInState |= state == SkillName.ToString();

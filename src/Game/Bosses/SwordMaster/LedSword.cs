@@ -1,24 +1,28 @@
 namespace Vorlane.SwordMaster;
 
-/// A sword that an art leads before it is shot. Whoever takes it away meanwhile has it.
+/// <summary>A sword that a skill moves before it shoots it. If the sword is caught by somebody else or removed, the skill loses it.</summary>
 public sealed class LedSword
 {
+    /// <summary>The sword, or null if there is none or if it was lost.</summary>
     public Sword? Sword { get; private set; }
 
     static SwordManager swords => GamePlay.instance!.swordManager;
 
+    /// <summary>Subscribes to the events that tell when the sword is lost.</summary>
     public void Hear()
     {
         swords.swordControllerChangedEvent += judgeRemoveSword;
         swords.actorRemoveEvent += onActorRemoved;
     }
 
+    /// <summary>Unsubscribes from the events that tell when the sword is lost.</summary>
     public void Unhear()
     {
         swords.swordControllerChangedEvent -= judgeRemoveSword;
         swords.actorRemoveEvent -= onActorRemoved;
     }
 
+    /// <summary>Sets the sword. Null: the skill has none any more.</summary>
     public void Take(Sword? sword) => Sword = sword;
 
     void onActorRemoved(BaseActor actor)

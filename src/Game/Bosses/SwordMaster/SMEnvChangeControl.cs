@@ -3,7 +3,10 @@ using static Vorlane.SoundController;
 
 namespace Vorlane.SwordMaster;
 
-/// The master's arena: a storm breaks when his second stage begins, and swords rise out of the ground when the story wants them.
+/// <summary>
+/// Changes the sword master's arena: a storm breaks when his second stage begins, and swords rise out of the ground when the script wants
+/// them.
+/// </summary>
 public sealed class SMEnvChangeControl : Component
 {
     const float StormDelay = 1.8f, ShakeTime = 2;
@@ -45,8 +48,9 @@ public sealed class SMEnvChangeControl : Component
         lighting.startLighting();
     }
 
-    // ---- steps of the story
+    // ---- script steps
 
+    /// <summary>Script step: swords rise out of the ground.</summary>
     public void shootSword(DirectorTask task)
     {
         envSwordRoot.Active = true;
@@ -56,6 +60,7 @@ public sealed class SMEnvChangeControl : Component
         task.onSubTaskComplete();
     }
 
+    /// <summary>Script step: the swords disappear again.</summary>
     public void backSword(DirectorTask task)
     {
         foreach (var sword in envSwords) sword.disAppear();
@@ -63,6 +68,7 @@ public sealed class SMEnvChangeControl : Component
         task.onSubTaskComplete();
     }
 
+    /// <summary>Script step: shakes the camera, with thunder.</summary>
     public void shakeCamera(DirectorTask task)
     {
         CameraManager.instance?.ShakeCamera(ShakeTime);

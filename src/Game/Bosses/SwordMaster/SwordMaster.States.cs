@@ -1,11 +1,11 @@
 namespace Vorlane.SwordMaster;
 
-/// What his states hear.
+/// <summary>Events for the sword master's state machine.</summary>
 public enum LocalEvent { onTurn, onAttackEnd, onBroken }
 
 public sealed partial class SwordMaster
 {
-    /// In the first stage he rests for a beat between two arts, later not.
+    /// <summary>In the first stage he waits for a beat before he prepares the next attack; later he prepares at once.</summary>
     sealed class IdleState : BaseState<SwordMaster, LocalEvent>
     {
         public override void enter(SwordMaster owner, object? param)
@@ -70,7 +70,7 @@ public sealed partial class SwordMaster
         }
     }
 
-    /// Beaten, for good.
+    /// <summary>He is defeated, and only does what the script wants.</summary>
     sealed class StoryState : BaseState<SwordMaster, LocalEvent>
     {
         public override void enter(SwordMaster owner, object? param)

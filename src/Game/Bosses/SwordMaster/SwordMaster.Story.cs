@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane.SwordMaster;
 
-/// What he does after the fight, step by step, as directors want it.
+// What he does after the fight. The public methods are script steps, which complete at once.
 public sealed partial class SwordMaster
 {
     const int StoryVolleys = 5;
@@ -24,6 +24,7 @@ public sealed partial class SwordMaster
         stopLookAt();
     }
 
+    /// <summary>Script step: he attacks with several volleys of swords.</summary>
     public void storyAtk(DirectorTask task)
     {
         animator.SetTrigger("StoryAtk");
@@ -41,6 +42,7 @@ public sealed partial class SwordMaster
         }
     }
 
+    /// <summary>Script step: he stands still again.</summary>
     public void storyIdle(DirectorTask task)
     {
         animator.ResetTrigger("StoryAtk");
@@ -48,6 +50,7 @@ public sealed partial class SwordMaster
         task.onSubTaskComplete();
     }
 
+    /// <summary>Script step: he runs away.</summary>
     public void storyMove(DirectorTask task)
     {
         animator.ResetTrigger("StoryIdle");
@@ -57,6 +60,7 @@ public sealed partial class SwordMaster
         task.onSubTaskComplete();
     }
 
+    /// <summary>Script step: removes him from sight.</summary>
     public void hide(DirectorTask task)
     {
         Object.Active = false;
@@ -64,6 +68,7 @@ public sealed partial class SwordMaster
         task.onSubTaskComplete();
     }
 
+    /// <summary>Script step: puts him at the position _directMovePos.</summary>
     public void directMovePos(DirectorTask task)
     {
         Object.Position2D = _directMovePos!.Position2D;

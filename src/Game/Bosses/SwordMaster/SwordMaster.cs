@@ -2,8 +2,10 @@ using static Vorlane.SoundController;
 
 namespace Vorlane.SwordMaster;
 
-/// The old master of the sword. In each of three stages he walks through patterns of arts, which he gathers for on one beat and does on the
-/// next. Some can be broken while he gathers. Beaten he stays: the story goes on with him.
+/// <summary>
+/// The old sword master. In each of three stages he uses attack patterns: he prepares on one beat and attacks on the next. Damage can
+/// interrupt some of his skills. When defeated he stays in the scene, because the script continues with him.
+/// </summary>
 public sealed partial class SwordMaster : BaseEnemy, IMessenger
 {
     public enum Stage { one, two, three }
@@ -13,11 +15,11 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
     [Authored] Stage stage;
     [Authored] readonly AttackPattern[] stageOnePatterns = [], stageTwoPatterns = [], stageThreePatterns = [];
 
-    /// The parts of his health at which the next stage begins.
+    // Fractions of his health at which the second and the third stage begin.
     [Authored] readonly float secondHealthPercentage = .5f, thirdHealthPercentage = .2f;
     [Authored] readonly Animator animator = null!;
 
-    /// What he can still bear before the art is broken.
+    // Shows how much damage he can still take before his skill is interrupted.
     [Authored] readonly ProgressBar _SkillBar = null!;
 
     readonly Dictionary<SkillName, BossSkill> equippedSkills = [];
@@ -75,7 +77,7 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
 
     void tell(LocalEvent what) => fsm?.onMessage(what);
 
-    // ---- stages, patterns and what comes next in them
+    // ---- stages and attack patterns
 
     void doChangeStage(Stage next)
     {
@@ -96,7 +98,7 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
         attackNodeIdx = -1;
     }
 
-    /// One stage at most, however deep a blow went.
+    // Chooses the next attack. If his health is low enough, the next stage begins, but never two at once.
     void doIdle()
     {
         float health = (float)myHealth!.curHealth / myHealth.maxHealth;
@@ -109,10 +111,10 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
 
     SkillNode[] getAttackNode() => currentPattern.attackNodes[attackNodeIdx].skills;
 
-    /// Of what he does next.
+    // True if damage can interrupt his next attack.
     bool canBeBroken => Array.Exists(getAttackNode(), node => equippedSkills.TryGetValue(node.name, out var skill) && skill.IsCanBreak);
 
-    // ---- gathering and striking
+    // ---- preparing and attacking
 
     void doPrepare()
     {
@@ -142,7 +144,7 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
         else tell(LocalEvent.onAttackEnd);
     }
 
-    /// One after the other.
+    // Uses the skills of the current attack, one after the other.
     IEnumerator<Wait> coDoAttack()
     {
         sound.PlaySoundEvent(SoundEvents.Play_Vo_Swordmaster_Skill);
@@ -183,13 +185,16 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
             for (int i = 0; i < currentSkills.Count; i++) currentSkills[i].onHurt(realDamage);
     }
 
+    /// <summary>Called by a skill that damage has interrupted.</summary>
     public void OnSkillBroken()
     {
         ShowSkillbar(false);
         tell(LocalEvent.onBroken);
     }
 
+    /// <summary>Shows or hides the bar for how much damage he can take before his skill is interrupted.</summary>
     public void ShowSkillbar(bool show) => _SkillBar.Object.Active = show;
+    /// <summary>Sets the bar for how much damage he can still take before his skill is interrupted, from 0 to 1.</summary>
     public void UpdateSkillCountTime(float fraction) => _SkillBar.updateValue(fraction);
 
     void doInterrupt()
@@ -207,9 +212,9 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
         fsm!.changeState(new IdleState());
     }
 
-    // ---- how he moves
+    // ---- animation
 
-    /// The triggers of each art begin with this.
+    // The animator's trigger for each skill. "End" and "Broken" are appended for the motions after it.
     static readonly Dictionary<SkillName, string> AnimNames = new()
     {
         [SkillName.lightSword] = "LSAttack", [SkillName.lightSwordWave] = "LWAttack", [SkillName.lightSwordUltima] = "LUAttack",
@@ -242,6 +247,7 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
         animator.SetTrigger(trigger);
     }
 
+    /// <summary>Waits until the animator has left the state of this skill.</summary>
     public IEnumerator<Wait> WaitForAttackAnimEnd(SkillName skill)
     {
         if (!allStateMachineBehaviourDic.TryGetValue(skill, out var state)) yield return Wait.Frame;

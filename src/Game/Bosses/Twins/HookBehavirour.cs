@@ -1,25 +1,29 @@
 namespace Vorlane;
 
-/// A hook that catches a stone where it stops, hangs there with it for a while, and is pulled back through whoever stands in between.
+/// <summary>
+/// A hook that picks up a stone where it stops, stays there for a while, and is pulled back with the stone, through whoever stands in
+/// between.
+/// </summary>
 public sealed class HookBehavirour : Component
 {
     [Authored] readonly Line _ChainRenderer = null!;
 
-    /// Where it is thrown from, the hook, and where on it the stone hangs.
+    // Where the hook starts, the hook itself, and where the stone hangs on it.
     [Authored] readonly SceneObject _FirstPoint = null!, _HookTrans = null!, _HookWeaponPoint = null!;
 
-    /// What the bare hook hurts with.
+    // Weapon of the hook while it carries no stone.
     [Authored] readonly BaseWeapon _HookWeapon = null!;
 
-    /// One that stands somewhere from the start: whoever breaks it breaks the hook's hold too.
+    // A stone that is in the scene from the start, if any. Breaking it interrupts the hook, too.
     [Authored] readonly HookStoneWeapon? _HookStoneWeapon;
 
-    /// What is left of a stone when it breaks.
+    // Shown where a stone breaks.
     [Authored] readonly SceneObject _StoneBrokenVFX = null!;
 
-    /// Units a second, and how far short of its target it stops.
+    // Speed in units per second, and the distance from its target at which the hook stops.
     [Authored] readonly float _MoveSpeed = 1, _HookOffset = 4;
 
+    /// <summary>Called when the hook has picked up a stone, when it is back, and when a stone has been broken.</summary>
     public Action? OnShootCompleteAction, OnBackCompleteAction, OnStoneBrokenAction;
 
     HookStoneWeapon? currentHookWeapon;
@@ -73,10 +77,10 @@ public sealed class HookBehavirour : Component
 
     public void MoveBackHook()
     {
-        currentHookWeapon?.curTeam = Team.enemySide; // on its way to him it does him no harm
+        currentHookWeapon?.curTeam = Team.enemySide; // so that the stone can't hurt the twin on its way back
         fly(_FirstPoint.Position2D, () =>
         {
-            if (currentHookWeapon is { } stone) crumble(stone); // in his fist
+            if (currentHookWeapon is { } stone) crumble(stone); // the stone breaks in his hand
             BrokenHook();
             OnBackCompleteAction?.Invoke();
         });
@@ -89,7 +93,7 @@ public sealed class HookBehavirour : Component
         currentHookWeapon?.Object.Position2D = _HookWeaponPoint.Position2D;
     }
 
-    /// Gone at once, wherever it is, and its stone with it.
+    /// <summary>Removes the hook and its stone immediately, wherever they are.</summary>
     public void BrokenHook()
     {
         App.Current.Tweens.Kill(_HookTrans);

@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// A hook on a chain: thrown far past its target, and pulled back to where the throw began.
+/// <summary>A hook on a chain: it is thrown far beyond its target, and pulled back to where the throw began.</summary>
 public sealed class HookChainController : Component
 {
     const float Reach = 80;
@@ -11,6 +11,7 @@ public sealed class HookChainController : Component
     [Authored] readonly ChainWeaponNew _ChainWeapon = null!;
     [Authored] readonly SceneObject _HookFlyVFX = null!;
 
+    /// <summary>Called when a heavy sword has broken the hook.</summary>
     public Action? OnHookBrokenAction;
 
     Vector2 hookStartPos;
@@ -45,7 +46,7 @@ public sealed class HookChainController : Component
         sound.PlaySoundEvent(SoundEvents.Play_NiuTouMaMian_Skill01_ChainOut);
     }
 
-    /// One that is not out is back at once.
+    /// <summary>Pulls the hook back, then calls moveBackComplete. If the hook isn't out, calls it immediately.</summary>
     public void MoveBackHook(float speed, Action moveBackComplete)
     {
         if (!_HookWeapon.Object.Active)
@@ -78,7 +79,7 @@ public sealed class HookChainController : Component
         if (isFlying) _ChainWeapon.UpdateLinePosition(1, _HookWeapon.getAimPos().AsVector2());
     }
 
-    /// Gone at once, wherever it is.
+    /// <summary>Removes the hook and its chain immediately, wherever they are.</summary>
     public void BrokenHook()
     {
         (_HookWeapon.OnMoveEnd, isFlying, _HookFlyVFX.Active) = (null, false, false);

@@ -1,14 +1,17 @@
 namespace Vorlane;
 
-/// What a twin fights with: the lantern in one hand, the hook in the other, and the face on the belly that calls the dead.
+/// <summary>
+/// Parts with which a twin fights: the lantern in one hand (Danmaku), the hook in the other, and the face on his belly, which summons
+/// enemies.
+/// </summary>
 public enum OxHorseSkillType { None, Danmaku, Hook, Summon }
 
-/// What a twin does, turn after turn.
+/// <summary>An attack pattern of a twin: attacks, one after the other.</summary>
 public sealed class OxHorseAttackMode : DataAsset
 {
     public AttackNode[] AttackNodes = [];
 
-    /// One turn. Parts that are down sit it out.
+    /// <summary>What each part does in one attack. Parts that are defeated are left out.</summary>
     public sealed class AttackNode
     {
         public SkillNode DanmakuNode = new(), HookNode = new(), SummonNode = new();

@@ -2,16 +2,19 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// The ox-head or the horse-face. Nothing hurts the body; of the three parts each comes back as long as the other twin still has his.
+/// <summary>
+/// One of the twins: the ox-head or the horse-face. His body can't be hurt. Each of his three parts recovers from a defeat if the other
+/// twin still has the same part.
+/// </summary>
 public sealed class OxHorseBoss : BossOfParts
 {
-    /// The parts still in the fight.
+    /// <summary>The parts that aren't lost.</summary>
     [Flags] public enum Stage { Hook = 1, Danmaku = 2, Summon = 4, All = 7 }
 
     const float RecoverTime = 5, MeltTime = 2, HookRest = 3, DyingTime = 2, SlideTime = 2, SlideWay = 40;
-    const int Seed = 1000; // the same course of events brings the same attacks
+    const int Seed = 1000; // fixed, and the same for both twins: they draw attack patterns with the same index
 
-    /// For those of the parts that are left: the hook is in the right hand, the lantern in the left, and B is the belly.
+    // Attack patterns for each set of parts that are left: R is the hook in his right hand, L the lantern in his left, B the face on his belly.
     [Authored] readonly OxHorseAttackMode[] _AttackMode_RLB = [], _AttackMode_RL = [], _AttackMode_RB = [], _AttackMode_LB = [], _AttackMode_R = [],
         _AttackMode_L = [], _AttackMode_B = [];
 
@@ -20,10 +23,10 @@ public sealed class OxHorseBoss : BossOfParts
     [Authored] readonly OxHorseSummon _OxHorseSummon = null!;
     [Authored] readonly OxHorseGraph _StateMachine = null!;
 
-    /// What drags him off in the end.
+    // The leash by which he is dragged away when he dies.
     [Authored] readonly SceneObject _Leash = null!;
 
-    /// Seconds from the swing until the hook leaves the hand.
+    // Seconds from the start of the throwing motion until the hook leaves his hand.
     [Authored] readonly float WaitDoThrow = 2;
 
     OxHorseSubEnemy[] allSubEnemys = [];
@@ -73,7 +76,7 @@ public sealed class OxHorseBoss : BossOfParts
         _StateMachine.Raise(BossEvent.OnTurn);
     }
 
-    // ---- what comes next
+    // ---- choosing attacks
 
     OxHorseAttackMode[] modes => stage switch
     {
@@ -86,12 +89,14 @@ public sealed class OxHorseBoss : BossOfParts
         _ => _AttackMode_RLB,
     };
 
+    /// <summary>Starts a random attack pattern for the parts that are left.</summary>
     public void UpdateRandomAttackMode()
     {
         curAttackMode = random.Pick(modes);
         attackModeIndex = 0;
     }
 
+    /// <summary>Returns the next attack. After the last one, a random attack pattern follows.</summary>
     public OxHorseAttackMode.AttackNode GetAttackNode()
     {
         if (attackModeIndex == curAttackMode.AttackNodes.Length) UpdateRandomAttackMode();
@@ -104,9 +109,9 @@ public sealed class OxHorseBoss : BossOfParts
     bool fires => acts(_OxHorseDanmaku, curAttackNode.DanmakuNode);
     bool calls => acts(_OxHorseSummon, curAttackNode.SummonNode);
 
-    // ---- led by the graph
+    // ---- called by the graph
 
-    /// Hands without anything in them hang.
+    /// <summary>Plays the idle motion. A hand that has lost its hook or its lantern hangs down.</summary>
     public void DoIdle() => Body.Play(idle);
 
     string idle => (_OxHorseHook.isAlive, _OxHorseDanmaku.isAlive) switch
@@ -146,7 +151,7 @@ public sealed class OxHorseBoss : BossOfParts
         _StateMachine.Raise(BossEvent.BackToIdle);
     }
 
-    /// A heavy sword has struck the hook out of the air.
+    /// <summary>Called when the hook, or the stone on it, has been broken.</summary>
     public void OnHookBroken()
     {
         stagger();
@@ -155,10 +160,11 @@ public sealed class OxHorseBoss : BossOfParts
 
     void stagger() => Body.Play("broken", loops: false);
 
-    // ---- what he loses
+    // ---- losing parts
 
     OxHorseSubEnemy partOf(OxHorseSkillType type) => Array.Find(allSubEnemys, part => part.OxHorseSkillType == type)!;
 
+    /// <summary>Called when a part is defeated: it recovers if the other twin still has the same part; otherwise both are lost.</summary>
     public void OnPartDeath(OxHorseSubEnemy part)
     {
         _OxHorseHook.DoBroken();
@@ -179,7 +185,7 @@ public sealed class OxHorseBoss : BossOfParts
         _StateMachine.Raise(happened);
     }
 
-    /// For good.
+    // Removes a part for good.
     void lose(OxHorseSkillType type)
     {
         stage &= ~(type switch { OxHorseSkillType.Hook => Stage.Hook, OxHorseSkillType.Danmaku => Stage.Danmaku, _ => Stage.Summon });
@@ -190,7 +196,7 @@ public sealed class OxHorseBoss : BossOfParts
 
     public void DoDie() => StartRoutine(CoDie());
 
-    /// Whoever fetches the dead is fetched in the end: each is dragged off backwards, to his own side.
+    // The twin kneels, then a leash drags him backwards, off his own side of the screen.
     IEnumerator<Wait> CoDie()
     {
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_NiuTou_Disappear);
@@ -203,9 +209,10 @@ public sealed class OxHorseBoss : BossOfParts
         dispose();
     }
 
-    /// What has come back takes shape again: most of it at once, so that it is no ghost.
+    /// <summary>Fades parts of his figure in. Most of it happens at once, so that the parts don't look like ghosts.</summary>
     public void Melt(string[] models) => App.Current.Tweens.Number(models, 0, 1, MeltTime, shape => Show(models, shape)).Ease(Ease.OutExpo);
 
+    /// <summary>Sets the alpha of these parts of his figure.</summary>
     public void Show(string[] models, float alpha)
     {
         foreach (string model in models) Body.SetAlpha(model, alpha);

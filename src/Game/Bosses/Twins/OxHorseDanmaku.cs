@@ -2,13 +2,13 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// The lantern: fires light up before it and in the air above her, and fly at her one after the other.
+/// <summary>The lantern of a twin: fireballs appear in front of it and in the air above the hero, and fly at her one after the other.</summary>
 public sealed class OxHorseDanmaku : OxHorseSubEnemy
 {
-    /// One for each level.
+    // One for each level.
     [Authored] readonly ScreenDanmakuGroupConfig[] screenDanmakuGroupConfigs = [];
 
-    /// The flame that always burns in it, the fire it gathers, and the burst as it does, and as it lets go.
+    // The flame that always burns in the lantern, the fire while it prepares, and the burst as it begins to prepare and as it attacks.
     [Authored] readonly SceneObject idleFireVFX = null!, prepareFireVFX = null!, prepareBoomFireVFX = null!;
 
     readonly List<VFXActor?> bulletPrepareVFXs = [];
@@ -57,7 +57,7 @@ public sealed class OxHorseDanmaku : OxHorseSubEnemy
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_NiuTouMaMian_Skill02_Fire_Atk);
     }
 
-    /// Each at where she is by then. Broken off, it ends with the one that is due.
+    // Fires each fireball at where the hero is by then. After an interruption only the one that is due next is still fired.
     IEnumerator<Wait> CoFire()
     {
         foreach (var unit in units)

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// Leads a twin: both wait for each other, gather on one beat and strike on the next. Whoever has lost a part rests until it is back or gone.
+/// <summary>
+/// State machine of a twin. Both wait until the other is idle, prepare on one beat and attack on the next. A twin who has lost a part waits
+/// until it has recovered or is gone for good.
+/// </summary>
 public sealed class OxHorseGraph : BossGraph
 {
     enum State { Idle, Ready, Prepared, Attacking, Broken, Dead }

@@ -1,13 +1,13 @@
 namespace Vorlane;
 
-/// The two who fight as one. They find each other here as their level begins.
+/// <summary>The pair of twins in the current level.</summary>
 public sealed class OxHorseGroup
 {
     OxHorseBoss? firstBoss, secondBoss;
 
     public static OxHorseGroup Current => App.Current.Shared<OxHorseGroup>();
 
-    /// Takes in the first two, and nobody else.
+    /// <summary>Adds a twin. Does nothing if there are already two.</summary>
     public void AddToGroup(OxHorseBoss boss)
     {
         if (!firstBoss.Exists()) firstBoss = boss;
@@ -16,7 +16,9 @@ public sealed class OxHorseGroup
 
     public void Clear() => firstBoss = secondBoss = null;
 
+    /// <summary>Returns the other twin. Null if there is none.</summary>
     public OxHorseBoss? Brother(OxHorseBoss me) => me == firstBoss ? secondBoss : me == secondBoss ? firstBoss : null;
 
+    /// <summary>True if both twins are idle, or if there is only one.</summary>
     public bool AllInIdle() => firstBoss is null || secondBoss is null || firstBoss.IsInIdleState() && secondBoss.IsInIdleState();
 }

@@ -2,23 +2,26 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// The hand with the hook: it flies out on its chain, stays out for a while, and is pulled back through whoever stands in between.
+/// <summary>
+/// The hand of a twin that throws a hook: it flies out on its chain, stays out for a while, and is pulled back through whoever stands in
+/// between.
+/// </summary>
 public sealed class OxHorseHook : OxHorseSubEnemy
 {
     [Authored] readonly HookChainController _HookController = null!;
     [Authored] readonly HookBehavirour _StoneHook = null!;
 
-    /// The second one for a hero above the middle of the picture.
+    // Where the hook starts. The second position is for a hero in the upper half of the screen.
     [Authored] readonly SceneObject _HookStartPos01 = null!, _HookStartPos02 = null!;
     [Authored] readonly HookLevelConfig[] _HookLevelConfigs = [];
     [Authored] readonly SceneObject _PrepareVFX = null!;
 
     public sealed class HookLevelConfig
     {
-        /// Units a second, and the seconds until it is pulled back.
+        /// <summary>Speed in units per second, and seconds until the hook is pulled back.</summary>
         public float MoveSpeed = 50, Duration = .5f;
 
-        /// It is thrown past her, and drags a stone back.
+        /// <summary>If true, the hook is thrown past the hero and drags a stone back.</summary>
         public bool Stone;
     }
 
@@ -73,7 +76,7 @@ public sealed class OxHorseHook : OxHorseSubEnemy
         showModel(true);
     }
 
-    /// Or the stone on it.
+    // Called when the hook, or the stone on it, has been broken.
     void OnHookBroken()
     {
         DoBroken();

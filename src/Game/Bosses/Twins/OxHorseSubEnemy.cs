@@ -2,13 +2,13 @@ using static Vorlane.StatusBar;
 
 namespace Vorlane;
 
-/// A part of a twin that swords can break. The twin decides what it does, and whether it comes back.
+/// <summary>Base class of the parts of a twin that can be hit. The twin decides what they do, and whether they recover from a defeat.</summary>
 public abstract class OxHorseSubEnemy : BaseEnemy
 {
-    /// Parts of the twin's figure that are gone while it is broken.
+    // Names of this part's pieces in the twin's figure. They are hidden while the part is defeated.
     [Authored] readonly string[] models = [];
 
-    /// To the same part of the other twin, while that lends it strength.
+    // Band to the same part of the other twin, shown while this part recovers.
     [Authored] readonly Line _Link = null!;
 
     Routine? recovering;
@@ -41,16 +41,18 @@ public abstract class OxHorseSubEnemy : BaseEnemy
 
     protected virtual void showModel(bool show)
     {
-        App.Current.Tweens.Kill(models); // it may still be taking shape again
+        App.Current.Tweens.Kill(models); // the part may still be fading in
         boss.Show(models, show ? 1 : 0);
     }
 
-    // ---- what the twin orders
+    // ---- called by the twin
 
-    /// How many levels it has been given. Whoever calls others counts them himself.
+    /// <summary>Number of levels for which the part has settings. Unlimited by default.</summary>
     protected virtual int levels => int.MaxValue;
+    /// <summary>Name of the skill in error messages.</summary>
     protected virtual string art => "";
 
+    /// <summary>Starts the preparation at this level. If there is no such level, uses level 0.</summary>
     public void Prepare(int level)
     {
         if (level >= levels) ZLog.error($"{art}技能等级越界 Level:{level}");
@@ -63,7 +65,7 @@ public abstract class OxHorseSubEnemy : BaseEnemy
 
     public virtual void DoAttack() => myHealth!.setStatus(BarStatus.idle);
 
-    /// Any part that breaks interrupts all three.
+    /// <summary>Interrupts the part. When one part is defeated, this is called for all three.</summary>
     public virtual void DoBroken() => myHealth!.setStatus(BarStatus.idle);
 
     // ---- hits
@@ -74,6 +76,7 @@ public abstract class OxHorseSubEnemy : BaseEnemy
         if (!isAlive) boss.OnPartDeath(this);
     }
 
+    /// <summary>Hides the part, which recovers after this many seconds with the health that the other twin's part has now.</summary>
     public void StartRecover(OxHorseSubEnemy other, float time)
     {
         showModel(false);
@@ -81,7 +84,7 @@ public abstract class OxHorseSubEnemy : BaseEnemy
         recovering = StartRoutine(CoRecover(other, other.health!.curHealth, time));
     }
 
-    /// To what the other one had when this one broke.
+    // Shows the band to the other part until the time is over, then restores this part.
     IEnumerator<Wait> CoRecover(OxHorseSubEnemy other, int recoverHealth, float time)
     {
         _Link.Object.Active = true;
@@ -95,7 +98,7 @@ public abstract class OxHorseSubEnemy : BaseEnemy
         boss.Melt(models);
     }
 
-    /// It does not come back.
+    /// <summary>Removes the part for good.</summary>
     public void Death()
     {
         if (!hasInit) return;

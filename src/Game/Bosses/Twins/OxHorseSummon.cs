@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// The face on the belly: it spits a spark, and where that comes down one of the dead stands up.
+/// <summary>The face on a twin's belly: it spits out a spark, and an enemy appears where the spark lands.</summary>
 public sealed class OxHorseSummon : OxHorseSubEnemy
 {
     const float FlyTime = .5f;
@@ -18,7 +18,7 @@ public sealed class OxHorseSummon : OxHorseSubEnemy
         prepareVFX.Active = _SummonVFX.Active = false;
     }
 
-    /// With all places taken he calls nobody.
+    /// <summary>Prepares only if there is room for another enemy.</summary>
     protected override void DoPrepare()
     {
         _SummonComponent.SetActionLevel(level);

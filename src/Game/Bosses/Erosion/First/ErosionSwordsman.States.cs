@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Beat by beat: at rest, preparing, striking. Copies hear no beat; they prepare at once, and strike when he tells them to.
+// The states: idle, preparing, attacking; each beat leads to the next. Copies get no beats: they prepare at once and attack when he tells them to.
 public sealed partial class ErosionSwordsman
 {
     abstract class State : BaseState<ErosionSwordsman, ErosionSwordsmanEvent, CommonEvent>
@@ -76,7 +76,7 @@ public sealed partial class ErosionSwordsman
         }
     }
 
-    /// Thrown back to the next of his places.
+    /// <summary>He was interrupted and flies back to the next of his marked positions.</summary>
     sealed class BreakState : State
     {
         const float BackTime = .6f;

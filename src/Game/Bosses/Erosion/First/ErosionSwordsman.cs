@@ -2,13 +2,13 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// What happens to the older swordsman himself.
+/// <summary>Event for the state machine of the older swordsman.</summary>
 public readonly record struct ErosionSwordsmanEvent(ErosionSwordsmanEvent.ID eventID, object? eventData = null)
 {
     public enum ID { onHurt, onMoveEnd, onAttackEnd, OnBroken }
 }
 
-/// The swordsman as he was at first: his skills are written down as timelines, and he uses them in their order.
+/// <summary>Older version of the swordsman, shown only in the Old… scenes. His skills are timelines in content, used in their order.</summary>
 public sealed partial class ErosionSwordsman : SwordsmanBody
 {
     public sealed class DivideTransGroup
@@ -18,14 +18,14 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
 
     [Authored(Main = true)] readonly SkillConfigData[] _SkillConfigDatas = [];
 
-    /// All that a copy can do.
+    // The only skill of a copy.
     [Authored] readonly SkillConfigData _DevideAttackSkill = null!;
 
-    /// Places that he visits in turn, also when he is thrown off.
+    // Marks of the positions that he visits in turn, also when he is interrupted.
     [Authored] readonly SceneObject[] _TargetPosTrans = [];
     [Authored] readonly DivideTransGroup[] _DivideTransGroups = [];
 
-    /// How long each copy waits before it strikes.
+    // Seconds that each copy waits before it attacks.
     [Authored] readonly float[] _DivideAttackDelay = [];
 
     readonly List<SkillBase> skillBaseList = [];
@@ -42,7 +42,7 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
         move = new(this, _TargetPosTrans);
         if (IsDivided)
         {
-            Object.GetAllInChildren<SkillBase>().ForEach(static skill => skill.Destroy()); // his own, taken over with all that he is
+            Object.GetAllInChildren<SkillBase>().ForEach(static skill => skill.Destroy()); // copied from the original, like all its components
             addSkill(_DevideAttackSkill);
             SelectSkill();
         }
@@ -80,6 +80,7 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
         fsm?.onMessage(new CommonEvent(ID.onTurn));
     }
 
+    /// <summary>Selects the next skill in order.</summary>
     public void SelectSkill() => CurrentSkillBase = skillBaseList[currentSkillIndex++ % skillBaseList.Count];
 
     void ActionHandle(SkillActionData action)
@@ -113,13 +114,13 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
         else if (type == SpecialEventType.CreateShield) _Shield.turnOn(-1);
     }
 
-    /// Nobody knows which of them he is.
+    // Creates copies at all positions but one, chosen at random, where he stands himself.
     void hide(Vector2[] places)
     {
         int own = App.Current.Random.Range(0, places.Length);
         (places[own], places[^1]) = (places[^1], places[own]);
         divide(places);
-        myHealth!.setStatus(StatusBar.BarStatus.attack, canBeStopped: true); // whoever finds him stops him, and copies look the same
+        myHealth!.setStatus(StatusBar.BarStatus.attack, canBeStopped: true); // any hit on him interrupts the skill, and copies show the same sign
     }
 
     IEnumerator<Wait> CoMoveAttack(float delay)
@@ -128,7 +129,7 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
         fsm!.changeState(new AttackState());
     }
 
-    /// While he is divided it is enough to find him.
+    /// <summary>While he is among copies, any hit on him interrupts the skill and removes the copies.</summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         FlashWhite();

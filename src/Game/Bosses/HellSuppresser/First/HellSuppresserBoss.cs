@@ -1,11 +1,11 @@
 namespace Vorlane;
 
-/// What the older king orders, turn after turn.
+/// <summary>Orders that the older king gives to his arms, group after group.</summary>
 public sealed class HSDecisionSequence : DataAsset
 {
     public HSActionGroup[] HSActionGroups = [];
 
-    /// Orders that go out together.
+    /// <summary>Orders that are given on the same beat.</summary>
     public sealed class HSActionGroup { public HSAction[] HSActions = []; }
 
     public sealed class HSAction
@@ -15,13 +15,16 @@ public sealed class HSDecisionSequence : DataAsset
     }
 }
 
-/// The king of light as he was at first: he fights with the arms of one side, then with those of the other, and at last with all of them.
+/// <summary>
+/// Older version of the king of light, shown only in the Old… scenes. He fights with the arms of one side, then with those of the other,
+/// and at last with all of them.
+/// </summary>
 public sealed class HellSuppresserBoss : BossOfParts
 {
     public enum BossState { Right, Left, Middle }
 
     const float DyingTime = 5, UnfoldTime = .3f;
-    const int RightTrack = 1, LeftTrack = 2, FoldingTrack = 3; // of his figure
+    const int RightTrack = 1, LeftTrack = 2, FoldingTrack = 3; // animation tracks of his figure
 
     [Authored] readonly HellSuppresserPart[] _RightEnemys = [], _LeftEnemys = [];
     [Authored] readonly HSDecisionSequence _RightHSDecisionSequence = null!, _LeftHSDecisionSequence = null!, _MiddleHSDecisionSequence = null!;
@@ -69,7 +72,7 @@ public sealed class HellSuppresserBoss : BossOfParts
         turnTo(BossState.Left);
     }
 
-    /// All come back, stronger.
+    /// <summary>Starts the last stage: the arms of both sides return, stronger than before.</summary>
     public void TurnToMiddle()
     {
         move("rightArms", RightTrack);
@@ -77,9 +80,10 @@ public sealed class HellSuppresserBoss : BossOfParts
         turnTo(BossState.Middle);
     }
 
+    /// <summary>Folds a defeated arm behind his back.</summary>
     public void Fold(string arm) => move(arm + "Folds", FoldingTrack);
 
-    /// Arms come out from behind him, or go there. Then they breathe as he does.
+    // Plays a motion that moves arms out from behind him or back, then lets them follow the idle motion again.
     void move(string arms, int track)
     {
         var way = Body.Play(arms, loops: false, track);

@@ -2,17 +2,17 @@ namespace Vorlane;
 
 public enum HSActionName { Danmaku, Summon, Drummer, Laser, Stone, BlackHole }
 
-/// An arm of the older king. It comes when its side has its turn, and once more at the end, stronger.
+/// <summary>An arm of the older king. It appears when its side fights, and again in the last stage, stronger.</summary>
 public abstract class HellSuppresserPart : OrderedPart
 {
     const float AppearDuration = .3f, SwingTime = 1, Dazed = .6f, Pale = .3f;
 
-    /// What it does is told by its colour: one light while it gathers, others while it strikes and while it is dazed.
+    // Lights that show its state: one while it attacks, one after it was interrupted.
     [Authored] readonly SceneObject striking = null!, dazed = null!;
 
     [Authored] readonly bool _IsCanBroken;
 
-    /// As it is when it comes again.
+    // Its values in the last stage.
     [Authored] readonly EnemyData _SecondStateData = new();
 
     HellSuppresserBoss boss = null!;
@@ -22,7 +22,7 @@ public abstract class HellSuppresserPart : OrderedPart
     public bool isStanding => hasInit && isAlive;
     protected static Hero? hero => game.hero is { hasInit: true } hero ? hero : null;
 
-    /// Until it is its turn.
+    /// <summary>Hides the arm until its side fights.</summary>
     public void stayAway(HellSuppresserBoss boss)
     {
         (this.boss, animation) = (boss, boss.Body);
@@ -30,9 +30,10 @@ public abstract class HellSuppresserPart : OrderedPart
         show(0);
     }
 
-    /// What has outlasted it goes with the king.
+    /// <summary>Ends what outlasts the arm. Called when the king ends.</summary>
     public virtual void leave() { }
 
+    /// <summary>Shows the arm and starts it. In the last stage (isAgain) it uses its second set of values.</summary>
     public void appear(bool isAgain)
     {
         if (isAgain) mainConfig = _SecondStateData;
@@ -57,7 +58,7 @@ public abstract class HellSuppresserPart : OrderedPart
         strike();
     }
 
-    /// Some only threaten.
+    /// <summary>Carries out the attack. Does nothing for arms that only threaten.</summary>
     protected virtual void strike() { }
 
     public override void onHurt(int realDamage, HurtPos pos)
@@ -71,7 +72,7 @@ public abstract class HellSuppresserPart : OrderedPart
         if (breaksOff) OnBroken();
     }
 
-    /// He is too large to flash as a whole.
+    /// <summary>Fades this arm for a moment, because the king is too large to flash as a whole.</summary>
     public override void FlashWhite() => fade(Pale, 1);
 
     public override IEnumerator<Wait> DoBroken()

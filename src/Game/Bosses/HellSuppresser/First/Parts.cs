@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Shots from the border of the picture.
+/// <summary>Arm that fires shots from the edges of the screen.</summary>
 public sealed class BossDanmaku : HellSuppresserPart
 {
     [Authored] readonly ScreenDanmakuGroupConfig[] screenDanmakuGroupConfigs = [];
@@ -10,7 +10,7 @@ public sealed class BossDanmaku : HellSuppresserPart
     protected override void strike() => ScreenDanmakuManager.Instance.StartLevel(screenDanmakuGroupConfigs, currentActionLevel);
 }
 
-/// It beckons, and nobody comes: his fight is tuned to that.
+/// <summary>Arm that beckons, but summons no enemies: the fight is balanced for that.</summary>
 public sealed class BossSummoner : HellSuppresserPart
 {
     public override HSActionName HSActionName => HSActionName.Summon;
@@ -42,7 +42,7 @@ public sealed class BossSummoner : HellSuppresserPart
     }
 }
 
-/// A ring that widens.
+/// <summary>Arm that sends out a ring, which widens.</summary>
 public sealed class BossDrummer : HellSuppresserPart
 {
     public override HSActionName HSActionName => HSActionName.Drummer;
@@ -56,7 +56,7 @@ public sealed class BossDrummer : HellSuppresserPart
     }
 }
 
-/// A beam that is swept over the ground.
+/// <summary>Arm that sweeps a beam over the ground.</summary>
 public sealed class BossLaser : HellSuppresserPart
 {
     [Authored] readonly LaserWeapon _LaserWeapon = null!;
@@ -97,7 +97,7 @@ public sealed class BossLaser : HellSuppresserPart
     }
 }
 
-/// Rocks, as a mechanism of the level.
+/// <summary>Arm that throws rocks, which are a gear of the level.</summary>
 public sealed class BossStone : HellSuppresserPart
 {
     [Authored] readonly ScreenDanmakuGroupConfig[] _DanmakuGroupConfigs = [];
@@ -115,7 +115,7 @@ public sealed class BossStone : HellSuppresserPart
     }
 }
 
-/// As it first gathers a whirl opens that takes swords. It stays open for as long as he stands.
+/// <summary>Arm that opens a whirl when it first prepares. The whirl pulls swords in and stays open until the king ends.</summary>
 public sealed class BossBlackHole : HellSuppresserPart
 {
     [Authored] readonly GravitateSkill _GravityField = null!;

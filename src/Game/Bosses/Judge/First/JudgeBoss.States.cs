@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Beat by beat: at rest, preparing, striking; and where he goes meanwhile.
+// The states: idle, preparing, attacking; each beat leads to the next. Also how he moves during a skill.
 public sealed partial class JudgeBoss
 {
     void ActionHandle(SkillActionData action)
@@ -33,7 +33,7 @@ public sealed partial class JudgeBoss
         protected override void onTurn(JudgeBoss owner) => owner.fsm!.changeState(new PrepareState());
     }
 
-    /// Whoever breaks his shield ends what he does.
+    /// <summary>Base class of preparing and attacking. Breaking his shield interrupts both.</summary>
     abstract class SkillState(bool strikes) : State
     {
         public override void update(JudgeBoss owner) => owner.move.follow(strikes);
@@ -82,7 +82,7 @@ public sealed partial class JudgeBoss
         }
     }
 
-    /// He loses his turn at the next place.
+    /// <summary>He was interrupted. Also skips the next of his marked positions.</summary>
     sealed class BreakState : State
     {
         public override void enter(JudgeBoss owner, object? param)

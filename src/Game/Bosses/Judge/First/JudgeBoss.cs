@@ -2,28 +2,30 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// What happens to the older judge himself.
+/// <summary>Event for the state machine of the older judge.</summary>
 public readonly record struct JudgeBossEvent(JudgeBossEvent.ID eventID, object? eventData = null)
 {
     public enum ID { onHurt, onMoveEnd, onAttackEnd, OnBroken }
 }
 
-/// A judge as he was before he had others write for him: he floats, and fights with skills that are written down as timelines.
-/// He never falls, he only stops.
+/// <summary>
+/// Older version of the judge, shown only in the Old… scenes. He floats, and his skills are timelines in content. He doesn't die: without
+/// health he only stops acting.
+/// </summary>
 public sealed partial class JudgeBoss : JudgeBody
 {
     const int JudgeWordSkillID = 100;
 
     [Authored(Main = true)] readonly SkillConfigData[] _SkillConfigDatas = [];
 
-    /// Places that he visits in turn.
+    // Marks of the positions that he visits in turn.
     [Authored] readonly SceneObject[] _TargetPosTrans = [];
 
-    /// While he shows his words there is less of him to hit.
+    // What his health bar holds at most while he writes words.
     [Authored] readonly int _JudgeWordSkillHp = 150;
     [Authored] readonly Shield _EnemyShield = null!;
 
-    /// His shots begin there, and a beam lies on it, which is swept from one angle to the other.
+    // Origin of his shots and of his beam, which is swept from one angle to the other, in degrees.
     [Authored] readonly SceneObject _WeaponSpawnPoint = null!;
     [Authored] readonly BaseWeapon _InkLaserWeapon = null!;
     [Authored] readonly float _InkLaserStartRotateZ = -20, _InkLaserEndRotateZ = 55, _InkLaserRotateDuration = 3;
@@ -36,6 +38,7 @@ public sealed partial class JudgeBoss : JudgeBody
     public FSM<JudgeBoss, JudgeBossEvent, CommonEvent>? fsm { get; private set; }
     public SkillBase? CurrentSkillBase { get; private set; }
     public SkillActionData? CurrentActionData { get; private set; }
+    // True while his current skill is the one that writes words.
     bool isWriting => CurrentSkillBase?.SkillData.skillId == JudgeWordSkillID;
     public bool PrepareEnd { get; private set; }
     public bool SkillEnd { get; private set; }
@@ -83,8 +86,10 @@ public sealed partial class JudgeBoss : JudgeBody
         fsm?.onMessage(new CommonEvent(ID.onTurn));
     }
 
+    /// <summary>Called when a single hit has emptied his health bar: interrupts him.</summary>
     protected override void onBarBroken() => fsm?.changeState(new BreakState());
 
+    /// <summary>Called when he has no health left: he stops acting.</summary>
     protected override void onPoolEmpty()
     {
         endSweep();
@@ -133,7 +138,7 @@ public sealed partial class JudgeBoss : JudgeBody
         wordEffects.Add(effect);
     }
 
-    /// Only words go with the skill that wrote them; then he is all there again.
+    /// <summary>Ends the words if his current skill wrote them, and fills his health bar again. Effects of other skills stay.</summary>
     public void ClearWordEffect()
     {
         if (!isWriting) return;
@@ -148,6 +153,7 @@ public sealed partial class JudgeBoss : JudgeBody
         else if (type == SpecialEventType.InkLaserAttack) sweep = StartRoutine(CoSweep());
     }
 
+    /// <summary>Lowers his health bar while he writes words. What the bar held before is kept in RemainHp.</summary>
     public void SetTempHp()
     {
         RemainHp = myHealth!.curHealth;

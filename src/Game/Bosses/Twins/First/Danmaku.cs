@@ -1,9 +1,9 @@
 namespace Vorlane;
 
-/// The lantern. Its fires come from the border of the picture.
+/// <summary>The lantern of an older twin: fires fly in from the edges of the screen.</summary>
 public sealed class Danmaku : OxHeadPart
 {
-    /// One for each level.
+    // One for each level.
     [Authored] readonly ScreenDanmakuGroupConfig[] screenDanmakuGroupConfigs = [];
 
     protected override IEnumerator<Wait> CoAttack()

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// The hand with the hook. While it is out the hand can't be hit; who breaks the hook hurts the hand.
+/// <summary>The hand of an older twin that throws a hook. While the hook is out, the hand can't be hit, but breaking the hook hurts it.</summary>
 public sealed class HookSoulChain : OxHeadPart
 {
     const float StaysOut = 1;
@@ -36,6 +36,7 @@ public sealed class HookSoulChain : OxHeadPart
         Body.Play("hookPull", loops: false);
     }
 
+    // Sets whether swords can hit the hand and are aimed at it.
     void setOpen(bool isOpen) => canBeAimingAt = colliJudgeAbility!.canReceiveCollision = isOpen;
 
     public override void DoIdle()

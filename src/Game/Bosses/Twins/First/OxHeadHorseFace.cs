@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// One of the two bodies. Nothing hurts it but what its parts lose.
+/// <summary>One of the two older twins. His body can't be hurt, only his parts.</summary>
 public sealed class OxHeadHorseFace : BossOfParts
 {
     [Authored] readonly Danmaku _Danmaku = null!;
@@ -13,6 +13,7 @@ public sealed class OxHeadHorseFace : BossOfParts
     public override OxHeadPart[] parts => limbs;
     public Figure Body => animation!;
 
+    /// <summary>Starts the twin and his parts. Each group gets the same part of both twins.</summary>
     public void join(OxHeadHorseFaceController owner, RelationGroup[] groups)
     {
         controller = owner;
@@ -28,7 +29,7 @@ public sealed class OxHeadHorseFace : BossOfParts
         foreach (var part in parts) part.onTurn();
     }
 
-    /// A kind of part, and how hard it strikes.
+    /// <summary>Lets a part attack. attackType is its index in parts.</summary>
     public void SelectAttackType(int attackType, int level)
     {
         ZLog.LogFormat("{0} SelectAttackType attackType:{1}", Object.Name, attackType);

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// The twins who fetch the dead as they were at first: each kind of part has a sequence of its own, and both bodies follow it together.
+/// <summary>
+/// Older version of the twins, shown only in the Old… scenes. There is a sequence of actions for each kind of part, and both twins follow
+/// it together.
+/// </summary>
 public sealed class OxHeadHorseFaceController : BossOfParts
 {
     public enum ActionType { Idle, Attack }
@@ -11,18 +14,18 @@ public sealed class OxHeadHorseFaceController : BossOfParts
         public int actionLevel;
     }
 
-    /// Gone through again and again.
+    /// <summary>Actions for one kind of part. After the last one, the first follows.</summary>
     public sealed class DecisionSequence : DataAsset { public ActionData[] actionDatas = []; }
 
     [Authored] readonly DecisionSequence DanmakuActionSequence = new(), HookActionSequence = new(), SummonerSequence = new();
 
-    /// What the log says of each decision.
+    // Log messages for each kind of part. Null: no message.
     static readonly string?[] reports = ["_DanmakuCurrentIndex:{0} type {1}", null, "_SummonCurrentIndex:{0} type: {1}"];
 
     List<OxHeadHorseFace> oxHeadHorseFaces = [];
     BaseEnemy[] limbs = [];
     DecisionSequence[] sequences = [];
-    int[] actionIndices = []; // in each of them
+    int[] actionIndices = []; // the next action in each sequence
 
     public override BaseEnemy[] parts => limbs;
 

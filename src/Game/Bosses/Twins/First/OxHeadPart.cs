@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// What one of the older twins fights with.
+/// <summary>Base class of the parts with which the older twins fight.</summary>
 public abstract class OxHeadPart : OrderedPart
 {
     const float RestoreHealthDuration = 6;
@@ -23,6 +23,7 @@ public abstract class OxHeadPart : OrderedPart
         if (!isAlive) group.EnemyOnHurt();
     }
 
+    /// <summary>Called when the part is defeated, but will recover with this health.</summary>
     public void OnRecover(int healthToRestore)
     {
         this.healthToRestore = healthToRestore;
@@ -38,6 +39,7 @@ public abstract class OxHeadPart : OrderedPart
         rest();
     }
 
+    // Hides the part, while the twin reacts to its loss.
     void fall()
     {
         interrupt();

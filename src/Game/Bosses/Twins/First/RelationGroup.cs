@@ -1,6 +1,8 @@
 namespace Vorlane;
 
-/// The same part of both twins: what one has lost comes back with the strength of the other, and what both have lost is gone.
+/// <summary>
+/// The same part of both older twins. When one is defeated, it recovers with the health of the other. When both are, they are lost.
+/// </summary>
 public sealed class RelationGroup
 {
     readonly List<OxHeadPart> enemys = [];
@@ -12,6 +14,7 @@ public sealed class RelationGroup
         enemys.Add(part);
     }
 
+    /// <summary>Called when a part of the group is defeated.</summary>
     public void EnemyOnHurt()
     {
         if (enemys.FindLast(static part => part.isAlive) is { } left)

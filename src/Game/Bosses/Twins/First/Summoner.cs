@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// The face on the belly. Of each kind of the dead only one walks at a time.
+/// <summary>The face on the belly of an older twin: it summons enemies, at most one of each kind at a time.</summary>
 public sealed class Summoner : OxHeadPart
 {
     public sealed class EnemyTypeGroup
@@ -8,15 +8,16 @@ public sealed class Summoner : OxHeadPart
         public EnemyType[] EnemyTypes = [];
     }
 
-    /// Its children are the places.
+    // Its children mark the positions of the enemies.
     [Authored] readonly SceneObject _SpawnPointsParent = null!;
     [Authored] readonly int _MaxEnemyCount = 2, _CountPerSummon = 1;
 
-    /// One for each level.
+    // One for each level.
     [Authored] readonly EnemyTypeGroup[] _EnemyTypeGroups = [];
 
     EnemySlot[] enemySlots = [];
 
+    // Number of summoned enemies that are still alive.
     int walking => enemySlots.Count(static slot => slot.Enemy is not null);
 
     public override void init()
