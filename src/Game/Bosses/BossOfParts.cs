@@ -6,7 +6,7 @@ public abstract class BossOfParts : BaseEnemy
     readonly HashSet<BaseActor> weakPoints = [];
     readonly List<Vector3> aimPlaces = [];
 
-    /// <summary>All parts that he had at the start, including those that are defeated.</summary>
+    /// <summary>All parts that the boss had at the start, including defeated ones.</summary>
     public abstract BaseEnemy[] parts { get; }
 
     public override bool isBeaten => Array.TrueForAll(parts, static part => part.isBeaten);

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// <summary>Event for the state machine of a guardian.</summary>
 public interface IGuardianEvent<T> : IEquatable<T>
 {
-    // The event that is sent on each beat.
+    /// <summary>The event that is sent on each beat.</summary>
     static abstract T turn { get; }
 }
 
@@ -25,7 +25,10 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
             return null;
         }
 
+        /// <summary>Called on each beat.</summary>
         protected virtual void onTurn(TSelf owner) { }
+
+        /// <summary>Called for every event but the beat.</summary>
         protected virtual void onOther(TSelf owner, TEvent innerMsg) { }
 
         /// <summary>
@@ -45,6 +48,8 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
     List<VFXActor> allVFX = [];
 
     public override BaseEnemy[] parts => arms ??= [leftArm, rightArm];
+
+    /// <summary>The state machine, or null while the guardian isn't in play.</summary>
     public FSM<TSelf, TEvent>? fsm { get; private set; }
 
     public override void init()
@@ -119,6 +124,7 @@ public abstract class GuardianArm : BaseEnemy
         if (flickIDString.Length > 0) animation!.SetAlpha(flickIDString, 0);
     }
 
+    /// <summary>Shows the arm's telegraph if the status is attack, and hides it otherwise.</summary>
     public void setStatus(StatusBar.BarStatus status) => myHealth!.setStatus(status);
 
     public override void onHurt(int realDamage, HurtPos pos)

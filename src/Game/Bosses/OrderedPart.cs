@@ -2,7 +2,9 @@ using static Vorlane.StatusBar;
 
 namespace Vorlane;
 
-/// <summary>Part of a boss that attacks when the boss orders it to: it prepares at once and attacks on the next beat after that.</summary>
+/// <summary>
+/// Part of a boss that attacks when the boss orders it to: it prepares at once, and attacks on the next beat after the preparation.
+/// </summary>
 public abstract class OrderedPart : BaseEnemy
 {
     const float PrepareLength = 1;
@@ -10,12 +12,14 @@ public abstract class OrderedPart : BaseEnemy
     // Names of this part's pieces in the boss's figure. They are hidden while the part is gone.
     [Authored] protected readonly string[] models = [];
     [Authored] readonly OrderedPartGraph graph = null!;
+
     // Shown while the part prepares.
     [Authored] readonly SceneObject ready = null!;
 
     /// <summary>True if any hit interrupts the part.</summary>
     protected virtual bool breaksOff => false;
 
+    /// <summary>Level of the attack, as ordered by the boss.</summary>
     protected int currentActionLevel { get; private set; }
     public bool IsInIdle => hasInit && graph.IsInIdle;
     protected Figure Body => animation!;
@@ -59,17 +63,22 @@ public abstract class OrderedPart : BaseEnemy
 
     // ---- called by the boss
 
+    /// <summary>Orders an attack at this level. Ignored unless the part is idle.</summary>
     public void OnAttack(int level)
     {
         currentActionLevel = level;
         graph.Raise(BossEvent.OnAttack);
     }
 
+    /// <summary>Interrupts the part.</summary>
     public void OnBroken() => graph.Raise(BossEvent.OnBroken);
+
+    /// <summary>Defeats the part.</summary>
     public void OnDeath() => graph.Raise(BossEvent.OnDeath);
 
     // ---- called by the graph
 
+    /// <summary>Called when the part is idle again.</summary>
     public virtual void DoIdle() => setReady(false);
 
     void setReady(bool isReady)
@@ -78,6 +87,7 @@ public abstract class OrderedPart : BaseEnemy
         myHealth!.setStatus(isReady ? BarStatus.attack : BarStatus.idle, breaksOff);
     }
 
+    /// <summary>Shows the telegraph. A second later the part is ready to attack.</summary>
     public virtual IEnumerator<Wait> DoPrepare()
     {
         setReady(true);
@@ -85,6 +95,7 @@ public abstract class OrderedPart : BaseEnemy
         graph.Raise(BossEvent.OnPrepareEnd);
     }
 
+    /// <summary>Ends the telegraph and attacks, then returns to idle.</summary>
     public IEnumerator<Wait> DoAttack()
     {
         setReady(false);
@@ -92,10 +103,16 @@ public abstract class OrderedPart : BaseEnemy
         rest();
     }
 
+    /// <summary>Returns the part to idle.</summary>
     protected void rest() => graph.Raise(BossEvent.BackToIdle);
 
+    /// <summary>Carries out the attack.</summary>
     protected abstract IEnumerator<Wait> CoAttack();
+
+    /// <summary>Reacts to an interruption, and ends with a call of rest.</summary>
     public abstract IEnumerator<Wait> DoBroken();
+
+    /// <summary>Called when the part is defeated.</summary>
     public abstract void DoDie();
 
     /// <summary>Stops the preparation or the attack.</summary>

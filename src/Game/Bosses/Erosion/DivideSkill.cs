@@ -56,10 +56,10 @@ public sealed class DivideSkill : ErosionMonkBaseSkill
         Boss.OnAttackEnd();
     }
 
-    // Ends the dive, whatever stopped it: he stands upright, without a weapon, and can't be interrupted any more.
+    // Ends the dive, whatever stopped it: the monk stands upright, without a weapon, and can't be interrupted any more.
     void standUp() => (Boss.Object.Rotation, Boss.Weapon.Object.Active, isCanbeBroken) = (0, false, false);
 
-    // Leaps back to his position, facing left as always.
+    // The monk leaps back to his position, facing left as always.
     IEnumerator<Wait> CoBack()
     {
         Boss.updateFaceDirection(PureMoveAbility.FaceDirection.left);
@@ -68,7 +68,7 @@ public sealed class DivideSkill : ErosionMonkBaseSkill
         yield return Boss.Object.MoveTo(backPos, _JumpBackDuration).Ease(Ease.Linear);
     }
 
-    /// <summary>Interrupts the dive and lets him leap back. Once he is on his way back, a hit no longer stops the leap.</summary>
+    /// <summary>Interrupts the dive and lets the monk leap back. Once he is on his way back, a hit no longer stops him.</summary>
     public override void Broken()
     {
         if (isCanbeBroken) Stop();

@@ -11,7 +11,10 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
     public sealed class LevelConfig
     {
         public SceneObject[] DividePointParents = []; // children mark the positions of the hands; one group is chosen at random
+
+        /// <summary>Speed of the hands in units per second, and seconds for which the sign is shown.</summary>
         public float HandAttackSpeed = 15, HandTipsDuration = 1.2f;
+
         /// <summary>Index into the durations of the shown sign (VFXLifeTime). The shorter it is visible, the harder it is to remember.</summary>
         public int HandTipsLifeTimeIndex;
     }

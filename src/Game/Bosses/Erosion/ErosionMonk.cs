@@ -73,7 +73,7 @@ public sealed class ErosionMonk : BaseEnemy
 
     public override Vector3 getAimPos() => amiPos.Position;
 
-    /// <summary>Does nothing: he keeps his facing when he moves.</summary>
+    /// <summary>Does nothing: the monk keeps his facing when he moves.</summary>
     protected override void faceDirUpdateEventHandler(PureMoveAbility.FaceDirection dir) { }
 
     public override void onTurn()
@@ -133,7 +133,7 @@ public sealed class ErosionMonk : BaseEnemy
 
     // ---- called by the graph
 
-    /// <summary>Enters the second stage once his health is low enough. Called each frame while he is idle and visible.</summary>
+    /// <summary>Enters the second stage once the monk's health is low enough. Called each frame while he is idle and visible.</summary>
     public void IdleUpdate()
     {
         if (stage != Stage.First || !isAlive || myHealth!.curHealth >= _HealthRatioEnterSecondState * mainConfig.maxHealth) return;
@@ -142,9 +142,10 @@ public sealed class ErosionMonk : BaseEnemy
         graph.Raise(BossEvent.OnChangeStage);
     }
 
+    /// <summary>Plays the idle motion of the current stage.</summary>
     public void DoIdle() => Body.Play(stage == Stage.First ? "idle" : "rage");
 
-    /// <summary>Plays his change to the second stage, with its music, then returns to idle.</summary>
+    /// <summary>Plays the monk's change to the second stage, with its music, then returns to idle.</summary>
     public IEnumerator<Wait> SwitchState()
     {
         sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill02_Hands_Hit);
@@ -158,6 +159,7 @@ public sealed class ErosionMonk : BaseEnemy
         graph.Raise(BossEvent.BackToIdle);
     }
 
+    /// <summary>Starts the next skill of the current group.</summary>
     public void DoPrepare()
     {
         if (currentSequenceIndex >= currentSkillGroup.SkillSequences.Length - 1) ReSelectPatterns();
@@ -173,6 +175,7 @@ public sealed class ErosionMonk : BaseEnemy
         currentSkill!.Attack();
     }
 
+    /// <summary>Interrupts the current skill.</summary>
     public void DoBroken()
     {
         setStatus(StatusBar.BarStatus.idle);
@@ -181,6 +184,7 @@ public sealed class ErosionMonk : BaseEnemy
 
     void setStatus(StatusBar.BarStatus status) => myHealth!.setStatus(status, currentSkill is { CanBeStopped: true });
 
+    /// <summary>Plays the monk's death, then removes him.</summary>
     public void DoDie() => StartRoutine(CoDie());
 
     IEnumerator<Wait> CoDie()
@@ -206,8 +210,13 @@ public sealed class ErosionMonk : BaseEnemy
 
     // ---- called by his skills
 
+    /// <summary>Called by a skill when its preparation is over.</summary>
     public void OnPrepareEnd() => graph.Raise(BossEvent.OnPrepareEnd);
+
+    /// <summary>Called by a skill when its attack is over. The monk is then idle again.</summary>
     public void OnAttackEnd() => finish(BossEvent.BackToIdle);
+
+    /// <summary>Called by a skill when the monk has recovered from an interruption.</summary>
     public void OnBrokenEnd() => finish(BossEvent.OnBrokenEnd);
 
     // In the second stage the level of the skill is set again at its end. For SummonStoneSkill this closes the time in which damage
@@ -218,6 +227,7 @@ public sealed class ErosionMonk : BaseEnemy
         graph.Raise(happened);
     }
 
+    /// <summary>Interrupts the current skill.</summary>
     public void TriggerBroken() => graph.Raise(BossEvent.OnBroken);
 
     public void TurnOnShield()

@@ -5,6 +5,7 @@ public enum ErosionMonkSkillName { Sprint, Divide, Stone }
 /// <summary>Skills that the monk uses in this order, one for each attack.</summary>
 public sealed class ErosionMonkSkillGroup : DataAsset { public SkillAction[] SkillSequences = []; }
 
+/// <summary>A skill to use, and its level.</summary>
 public sealed class SkillAction
 {
     public ErosionMonkSkillName SkillName;
@@ -34,8 +35,10 @@ public abstract class ErosionMonkBaseSkill : Component
 
     /// <summary>Starts the preparation, which ends with a call of the monk's OnPrepareEnd.</summary>
     public abstract void Prepare();
+
     /// <summary>Starts the attack, which ends with a call of the monk's OnAttackEnd.</summary>
     public abstract void Attack();
+
     /// <summary>Interrupts the skill and lets the monk recover, which ends with a call of his OnBrokenEnd.</summary>
     public abstract void Broken();
 

@@ -10,7 +10,7 @@ public sealed class ErosionMonkGraph : BlowGraph
 
     ErosionMonk monk = null!;
 
-    // He isn't free while he is hidden, because his hands are still flying then.
+    // True while the monk is idle and visible. He is hidden for as long as his hands are flying.
     bool IsFree => state == State.Idle && monk.IsSeen;
 
     protected override void Wake() => monk = Get<ErosionMonk>()!;

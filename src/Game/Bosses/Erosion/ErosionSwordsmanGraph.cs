@@ -10,7 +10,7 @@ public sealed class ErosionSwordsmanGraph : BlowGraph
 
     [Authored(Main = true)] readonly Skill[] skills = [Skill.SprintSkill, Skill.DanmakuSkill, Skill.DivideSkill];
 
-    // Health that he must lose since he began to prepare, before a hit interrupts his skill.
+    // Health that the swordsman must lose, counted from the start of his preparation, before a hit interrupts his skill.
     [Authored] readonly int poise = 200;
 
     ErosionSwordsmanNew swordsman = null!;

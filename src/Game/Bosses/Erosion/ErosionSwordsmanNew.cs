@@ -10,8 +10,8 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
     const float PrepareTime = 1, StrikeDelay = .5f, ChargeTime = 1, BackTime = .2f, LeapTime = .8f, ThrowTime = .6f, DivideTime = .47f,
         AttackGap = .8f, BrokenTime = 1;
 
-    // The children of the first mark where he leaps before he throws, those of the second where he and his copies stand. After each skill
-    // he returns to the first child of the second.
+    // Children of the first object mark where he leaps before he throws; children of the second mark where he and his copies stand. After
+    // each skill he returns to the second object's first child.
     [Authored] readonly SceneObject _MovePointParent = null!, _DevidePointParent = null!;
     [Authored] readonly BossGraph graph = null!;
 
@@ -65,6 +65,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
 
     Tween moveTo(Vector2 place, float seconds) => Object.MoveTo(place, seconds).Ease(Ease.Linear);
 
+    /// <summary>Prepares the charge, behind his shield.</summary>
     public IEnumerator<Wait> SprintSkillPrepare()
     {
         gather("prepare");
@@ -87,6 +88,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         play(motion);
     }
 
+    /// <summary>Charges at the hero, then returns to his first position.</summary>
     public IEnumerator<Wait> SprintSkillAttack()
     {
         act("attack");
@@ -97,7 +99,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         graph.Raise(BossEvent.BackToIdle);
     }
 
-    // Dashes to where the hero stands now, with his weapon drawn.
+    // Dashes to where the hero stands now, with the weapon active.
     IEnumerator<Wait> CoCharge()
     {
         if (getOneTarget() is not { hasInit: true } target) yield break;
@@ -106,6 +108,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         _MeleeAttackWeapon.Object.Active = false;
     }
 
+    /// <summary>Prepares the throw: the swordsman leaps from position to position.</summary>
     public IEnumerator<Wait> DanmakuSkillPrepare()
     {
         App.Current.Journal.Info("coDanmakuSkillPrepare");
@@ -115,6 +118,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         graph.Raise(BossEvent.OnPrepareEnd);
     }
 
+    /// <summary>Throws a javelin at the hero, then returns to his first position.</summary>
     public IEnumerator<Wait> DanmakuSkillAttack()
     {
         act("throw");
@@ -124,6 +128,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         graph.Raise(BossEvent.BackToIdle);
     }
 
+    /// <summary>Divides the swordsman into copies, and shows a telegraph on all of them.</summary>
     public IEnumerator<Wait> DoDevide()
     {
         gather("divide");
@@ -134,7 +139,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         graph.Raise(BossEvent.OnPrepareEnd);
     }
 
-    /// <summary>The copies charge one after the other, he comes last. Only he returns.</summary>
+    /// <summary>Lets the copies charge one after the other, and the original last. Only he returns.</summary>
     public IEnumerator<Wait> DoDevideAttack()
     {
         foreach (var copy in copies.ToArray())
@@ -157,7 +162,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         if (IsDivided) vanish();
     }
 
-    /// <summary>Interrupts his skill: removes all copies and throws him back to his first position.</summary>
+    /// <summary>Interrupts the skill: removes all copies and throws the swordsman back to his first position.</summary>
     public IEnumerator<Wait> DevideBroken()
     {
         App.Current.Tweens.Kill(Object);

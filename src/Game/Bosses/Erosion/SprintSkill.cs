@@ -8,7 +8,10 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
 {
     public sealed class LevelConfig
     {
+        /// <summary>Seconds of the leap back after an interruption; then the speeds of his run and of his bullets, in units per second.</summary>
         public float JumpBackDuration = BrokenJumpBackDuration, SprintSpeed = 12, BulletSpeed = 14;
+
+        /// <summary>Bullets that he shoots while he leaps back, in this order.</summary>
         public WeaponType[] BulletInfos = [];
     }
 

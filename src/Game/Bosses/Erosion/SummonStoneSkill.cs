@@ -25,7 +25,7 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
     public override ErosionMonkSkillName SkillName => ErosionMonkSkillName.Stone;
     public override bool CanBeStopped => true;
 
-    /// <summary>Also closes the time in which damage interrupts him, until he prepares again.</summary>
+    /// <summary>Sets the level. From now on damage can't interrupt the monk until he prepares again.</summary>
     public override void SetLevel(int level)
     {
         if (levelOf(_LevelConfigs, level, "巨石召唤技能配置等级越界") is not { } found) return;
@@ -67,8 +67,8 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
     // ---- interrupted
 
     /// <summary>
-    /// Adds up the damage of the seconds after he began to prepare; enough of it interrupts him. A sum that wasn't enough is kept for the
-    /// next time.
+    /// Adds up the damage that the monk takes in the seconds after he began to prepare; enough of it interrupts him. A sum that wasn't
+    /// enough is kept for the next time.
     /// </summary>
     public override void onHurt(int damage)
     {
@@ -98,7 +98,7 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
         Boss.OnBrokenEnd();
     }
 
-    /// <summary>Also destroys the rock, even if it is already flying.</summary>
+    /// <summary>Ends the skill and destroys the rock, even if it is already flying.</summary>
     public override void Stop()
     {
         base.Stop();

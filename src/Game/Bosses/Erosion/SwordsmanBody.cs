@@ -22,6 +22,8 @@ public abstract class SwordsmanBody : BaseEnemy
 
     /// <summary>True while the original stands among his copies.</summary>
     public bool isAmongCopies { get; private set; }
+
+    /// <summary>The copies of this swordsman. Empty while he isn't divided.</summary>
     protected IReadOnlyList<SwordsmanBody> copies => doubles;
     public override HashSet<BaseActor> getWeaknessPoint() => targetPoints;
 
@@ -78,7 +80,7 @@ public abstract class SwordsmanBody : BaseEnemy
         if (isAlive) activeCollision(true);
     }
 
-    /// <summary>Subtracts damage from his real health while he stands among copies. Returns false if it kills him.</summary>
+    /// <summary>Subtracts damage from the original's real health while he stands among copies. Returns false if it kills him.</summary>
     protected bool survives(int damage) => (realRemainHealth -= damage) > 0;
 
     void removeCopies()
@@ -99,7 +101,7 @@ public abstract class SwordsmanBody : BaseEnemy
 
     // ---- throwing
 
-    /// <summary>Throws a weapon at his target, if he has one.</summary>
+    /// <summary>Throws a weapon at the swordsman's target, if there is one.</summary>
     protected void throwWeapon(WeaponType type)
     {
         if (getOneTarget() is { hasInit: true } target) launch(type, _WeaponSpawnPoint, target.getAimPos().AsVector2());

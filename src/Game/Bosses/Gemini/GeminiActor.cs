@@ -23,6 +23,7 @@ public sealed class GeminiActor : BaseEnemy
     Vector2 backPoint;
     int currentStayPointIndex;
 
+    /// <summary>The object to which the twin's effects are attached.</summary>
     public SceneObject EffectParent => _EffectParent;
     public bool IsReviving => reviving is { IsPending: true };
 
@@ -110,14 +111,17 @@ public sealed class GeminiActor : BaseEnemy
 
     // ---- appearance
 
+    /// <summary>Shows that it is this twin's turn.</summary>
     public void DoIdle() => show(BarStatus.charge, "idle", VFXType.ghostFire_0);
 
+    /// <summary>Shows the telegraph before the dive.</summary>
     public void DoPrepare()
     {
         show(BarStatus.attack, "prepare", VFXType.ghostFire_1);
         App.Current.Sound.Post("Play_Twins_Wind", Object);
     }
 
+    /// <summary>Shows that it isn't this twin's turn.</summary>
     public void Standby() => show(BarStatus.idle, "idle", VFXType.none);
 
     void show(BarStatus status, string motion, VFXType fire)
@@ -137,6 +141,7 @@ public sealed class GeminiActor : BaseEnemy
 
     // ---- the dive
 
+    /// <summary>Dives at where the hero is now.</summary>
     public void DoAttack()
     {
         if (game.hero is not { } hero) return;

@@ -19,7 +19,10 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
     readonly List<Vector3> aims = [];
     readonly HashSet<BaseActor> aimable = [];
 
+    /// <summary>The twin whose turn it is.</summary>
     public GeminiActor CurrentEnemy { get; private set; } = null!;
+
+    /// <summary>The twin whose turn it was before. Null until the turn has passed for the first time.</summary>
     public GeminiActor? PreviousEnemy { get; private set; }
 
     // ---- life
@@ -91,6 +94,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
 
     // ---- hits and turns of the twins
 
+    /// <summary>Called when a twin was hit. A defeated one recovers if another is alive.</summary>
     public void OnActorHurt(GeminiActor actor)
     {
         bool isDead = !actor.isAlive;
@@ -102,6 +106,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         else fsm!.changeState(new DeadState());
     }
 
+    /// <summary>Called when the attacking twin is back at its position.</summary>
     public void OnAttackEnd() => tell(EnemyEvent.ID.onAttackEnd);
 
     bool TrySwitchActor()

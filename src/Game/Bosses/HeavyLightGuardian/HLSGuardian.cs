@@ -14,6 +14,7 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
 
     string[] IMessenger.Messages => [Dead];
 
+    /// <summary>Whether the guardian stays in the ground or walks.</summary>
     public enum Pattern { stay, walk }
 
     /// <summary>Stages of an arm. A defeated arm is in stage die only until armStageBreak returns, then in dieHaveBroken.</summary>
@@ -27,6 +28,7 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
 
         public LRStage stage;
 
+        /// <summary>True once the arm is defeated.</summary>
         public bool isBroken => stage == LRStage.dieHaveBroken;
 
         /// <summary>Starts an attack pattern of the current stage: the one with this index, or a random one if the index is negative.</summary>
@@ -59,7 +61,11 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
     ArmTurns l = null!, r = null!;
 
     public Pattern pattern { get; private set; }
+
+    /// <summary>Stage of the left arm.</summary>
     public LRStage lStage => l.stage;
+
+    /// <summary>Stage of the right arm.</summary>
     public LRStage rStage => r.stage;
 
     public override EnemyType getType() => EnemyType.HLSGBoss;

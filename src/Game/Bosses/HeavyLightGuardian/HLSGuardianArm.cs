@@ -36,17 +36,20 @@ public sealed class HLSGuardianArm : GuardianArm
     /// <summary>Shows the arm burnt out.</summary>
     public void brokenDark() => animation!.SetAlpha(brokenIDString, 1);
 
+    /// <summary>Shows the telegraph, and an effect while the arm prepares: 0 for a volley, 1 for gravity fields, 2 for both.</summary>
     public void showChargeVfx(int index)
     {
         setStatus(StatusBar.BarStatus.attack);
         chargeVFX[index].playLoop(0, null, false);
     }
 
+    /// <summary>Ends the telegraph and the effects of the preparation.</summary>
     public void stopChargeVfx()
     {
         if (hasInit) setStatus(StatusBar.BarStatus.idle);
         foreach (var charge in chargeVFX) charge.stop();
     }
 
+    /// <summary>Plays an effect for the attack: 0 for a volley, 1 for a volley with gravity fields.</summary>
     public void playAttackVFX(int index) => successVFX[index].playOnce(1.5f, null, false);
 }

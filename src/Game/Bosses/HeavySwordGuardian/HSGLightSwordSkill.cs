@@ -3,13 +3,14 @@ namespace Vorlane;
 /// <summary>Volleys of light blades, used by both guardians that carry heavy swords.</summary>
 public sealed class HSGLightSwordSkill : Component
 {
+    /// <summary>Whether and how a blade follows its target before it strikes.</summary>
     public enum LightAimType
     {
-        /// <summary>Strikes where it was placed.</summary>
+        /// <summary>The blade strikes where it was placed.</summary>
         none,
-        /// <summary>Follows its target sideways until it strikes.</summary>
+        /// <summary>The blade follows its target sideways until it strikes.</summary>
         horizontal,
-        /// <summary>Follows its target up and down until it strikes.</summary>
+        /// <summary>The blade follows its target up and down until it strikes.</summary>
         vertical,
     }
 
@@ -77,11 +78,13 @@ public sealed class HSGLightSwordConfig : DataAsset
 {
     public LightSwordInfo[] LSInfos = [];
 
+    /// <summary>One volley.</summary>
     public sealed class LightSwordInfo
     {
         public SingleLightInfo[] lightArray = [];
     }
 
+    /// <summary>One blade of a volley.</summary>
     public sealed class SingleLightInfo
     {
         /// <summary>Seconds until the blade shows its warning line. If negative, the blade isn't used.</summary>

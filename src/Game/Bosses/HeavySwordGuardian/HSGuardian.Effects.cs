@@ -5,6 +5,7 @@ namespace Vorlane;
 // Effects and sounds of the chops, as scheduled in content.
 public sealed partial class HSGuardian
 {
+    /// <summary>Effects and sounds that can be scheduled for a chop.</summary>
     public enum VFXType
     {
         ChopSmoke, One_SlipSmoke, One_ShuSword, One_XieSword, SwordLight, Two_L_LurkSmokePre, Two_L_LurkSmoke, Two_L_shangSword, Two_R_lurkSmoke,

@@ -10,12 +10,14 @@ public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSG
 {
     /// <summary>Which arms are left: both, only the right one, or only the left one.</summary>
     public enum Stage { one, RTwo, LTwo }
+
     /// <summary>Chops with both arms: from the left, from the right, or both in this order.</summary>
     public enum SkillTypeOne { none, L, R, LR, RL }
+
     /// <summary>Chops with the arm that is left.</summary>
     public enum SkillTypeTwo { none, Low, Up }
 
-    /// <summary>The next chop. One is set while it has both arms, Two when one is left; the other is none.</summary>
+    /// <summary>The next chop of the colossus. One is set while it has both arms, Two when one is left; the other is none.</summary>
     readonly record struct Chop(SkillTypeOne One, SkillTypeTwo Two)
     {
         public bool IsNone => this == default;
@@ -29,10 +31,11 @@ public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSG
 
     // Light blades that come with each chop once an arm is lost.
     [Authored] readonly HSGLightSwordSkill horizontalLS = null!, verticalLS = null!;
+
     // Levels of those blades: L2 with only the left arm, R2 with only the right one; Low and Up are the chops.
     [Authored] readonly int _L2LowSkillLevel, _R2UpSkillLevel = 1, _L2UpSkillLevel, _R2LowSkillLevel = 1;
 
-    // Shown in its place when it has died.
+    // Shown in place of the colossus when it has died.
     [Authored] readonly SceneObject? dieModel;
 
     HSGActionConfig stageCurConfigs = null!;

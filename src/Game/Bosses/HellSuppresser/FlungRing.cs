@@ -3,7 +3,7 @@ namespace Vorlane;
 /// <summary>Telegraph of a ring attack: a brush stroke from the king's hand to the position where the ring will burst, and round it.</summary>
 public sealed class FlungRing : Component
 {
-    const float WriteTime = .3f, Around = 5.9f; // radians
+    const float WriteTime = .3f, Around = 5.9f; // seconds to draw the stroke; angle that it covers round the ring, in radians
     const int Corners = 14;
 
     [Authored(Main = true)] readonly Line stroke = null!;

@@ -5,6 +5,7 @@ namespace Vorlane;
 /// <summary>Skill of the king's wheels: they mark positions, and a widening ring bursts out of each.</summary>
 public sealed class HSAnnulus : HellSuppresserSkillBase
 {
+    /// <summary>A ring: where and when it bursts.</summary>
     public sealed class AnnulusWeaponItem
     {
         public SceneObject SpawnTransform = null!;

@@ -7,6 +7,7 @@ public sealed class HSLaser : HellSuppresserSkillBase
 {
     public sealed class LaserSkillConfig
     {
+        /// <summary>Seconds that the beam lasts, and seconds between its hits.</summary>
         public float AttackDuration = 1, DamageInterval = .4f;
         public int Damage = 12;
     }
@@ -83,7 +84,7 @@ public sealed class HSLaser : HellSuppresserSkillBase
         complete();
     }
 
-    /// <summary>Interrupts the skill. The eyes keep glowing until both mirrors are lost.</summary>
+    /// <summary>Interrupts the skill. Its ready effect stays visible until both mirrors are lost.</summary>
     public override void DoBroken()
     {
         bool glows = _ReadyEffect!.Active && !isLost;

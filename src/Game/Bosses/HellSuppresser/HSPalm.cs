@@ -8,6 +8,7 @@ namespace Vorlane;
 /// </summary>
 public sealed class HSPalm : HellSuppresserSkillBase
 {
+    /// <summary>A stroke across the arena: where and when it appears.</summary>
     public sealed class LineWeaponConfig
     {
         public SceneObject SpawnTransform = null!;

@@ -15,7 +15,7 @@ public sealed class HSSummon : HellSuppresserSkillBase
     [Authored] readonly float _SummonVFXFlySpeed = 20;
     [Authored] readonly GravitySkillConfig _DefaultGravitySkillConfig = new();
 
-    // The children of each mark the positions for the whirls of one flyer.
+    // The children of each object mark the positions for one flyer's whirls.
     [Authored] readonly SceneObject[] _GravityFieldPosParents = [];
 
     List<SceneObject[]> freePosList = [];

@@ -7,6 +7,7 @@ public sealed class HSAttackDecision : DataAsset
 {
     public RandomAmountStruct[] RandomAmountStructs = [];
 
+    /// <summary>One attack: the number of its skills, and the index of the group from which their levels are drawn.</summary>
     public sealed class RandomAmountStruct { public int RandomAmount = 1, LevelGroupIndex; }
 }
 
@@ -45,8 +46,10 @@ public sealed class HellSuppresserBossNew : BossOfParts
     [Authored] readonly SceneObject dieDisappearVFX = null!;
     [Authored] readonly BossGraph _StateMachine = null!;
 
+    /// <summary>Series of attacks, any of which can be chosen.</summary>
     public sealed class Decisions { public HSAttackDecision[] Any = []; }
 
+    /// <summary>A skill and its level.</summary>
     public sealed class SkillNode
     {
         public HellSuppresserSkill SkillType;
@@ -96,6 +99,7 @@ public sealed class HellSuppresserBossNew : BossOfParts
 
     // ---- script steps
 
+    /// <summary>Script step: the king appears.</summary>
     public void appear(DirectorTask task)
     {
         Body.Play("appear", loops: false);
@@ -110,7 +114,7 @@ public sealed class HellSuppresserBossNew : BossOfParts
         sound.PlaySoundEvent(SoundEvents.Play_MingWang_Appear);
     }
 
-    /// <summary>Starts the fight after his motion of waking up. The task completes then; it is null if no script step wakes him.</summary>
+    /// <summary>Starts the fight after the king has woken up, and then completes the task. The task is null if no script step called this.</summary>
     public void Wakeup(DirectorTask? task) => StartRoutine(CoWakeup(task));
 
     IEnumerator<Wait> CoWakeup(DirectorTask? task)
@@ -168,6 +172,7 @@ public sealed class HellSuppresserBossNew : BossOfParts
         skill.DoPrepare();
     }
 
+    /// <summary>Attacks with all skills that are prepared.</summary>
     public void DoAttack()
     {
         sound.PlaySoundEvent(SoundEvents.Play_VO_MingWang_Skill);
@@ -203,7 +208,7 @@ public sealed class HellSuppresserBossNew : BossOfParts
         if (isDeath || Array.Exists(_Modules, static other => other.isAlive)) return;
         isDeath = true;
         _StateMachine.Enabled = false;
-        CollectionDataJudge.Instance.killEnemy(this); // dispose reports him once more
+        CollectionDataJudge.Instance.killEnemy(this); // dispose counts him again
         CollectionDataJudge.Instance.gainTypeInfo(EnemyType.NPC_SwordSoul);
         var save = UserDataManager.Instance;
         if (save.IsEvilSoulDiskEnd) save.IsEvilSoulDiskEndPassGame = true;

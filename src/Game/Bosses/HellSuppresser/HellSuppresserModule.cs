@@ -11,7 +11,8 @@ public class HellSuppresserModule : BaseEnemy
 
     [Authored] readonly HellSuppresserModule? _BrotherModule;
 
-    // Names of its parts in the figure. They look cracked while it recovers, and vanish when it dies. The first one is marked before an attack.
+    // Names of this part's pieces in the king's figure. They look cracked while the part recovers, and vanish when it dies. Before an
+    // attack the first one is marked.
     [Authored] readonly string[] _Parts = [];
     [Authored] readonly Line? _LineRenderer; // band to its brother, shown while this part recovers
 
@@ -20,6 +21,7 @@ public class HellSuppresserModule : BaseEnemy
     /// <summary>Raised each time the part is defeated, even if it will recover.</summary>
     public event Action? OnDeathCallback;
 
+    /// <summary>True while the part recovers from a defeat.</summary>
     public bool IsInRestore { get; private set; }
 
     /// <summary>Starts the part, which shares the king's figure.</summary>

@@ -9,6 +9,7 @@ public enum HellSuppresserSkill { Summon, Damaku, Laser, Annulus, Palm }
 /// </summary>
 public abstract class HellSuppresserSkillBase : Component
 {
+    /// <summary>The parts that do this skill.</summary>
     [Authored] protected readonly HellSuppresserModule[] _RelatedModules = [];
 
     /// <summary>Shown while the skill prepares.</summary>
@@ -20,9 +21,11 @@ public abstract class HellSuppresserSkillBase : Component
 
     protected static GamePlay game => GamePlay.instance!;
     protected static SoundController sound => SoundController.Instance;
+
     /// <summary>The hero, or null while she isn't in play.</summary>
     protected static Hero? hero => game.hero is { hasInit: true } here ? here : null;
 
+    /// <summary>Level at which the skill is used next.</summary>
     public int Level { get; set; }
     public abstract HellSuppresserSkill SkillType { get; }
 
@@ -42,15 +45,20 @@ public abstract class HellSuppresserSkillBase : Component
     /// <summary>Seconds between the beat and the first hit of the attack.</summary>
     protected abstract float FirstBlow { get; }
 
+    /// <summary>Starts the preparation. Leaves hasPrepared false if the skill can't be used now.</summary>
     public abstract void DoPrepare();
+
+    /// <summary>Attacks if the skill is prepared. Ends with a call of complete.</summary>
     public abstract void DoAttack();
 
+    /// <summary>Interrupts the skill.</summary>
     public virtual void DoBroken()
     {
         StopRoutines();
         complete();
     }
 
+    /// <summary>Ends the skill, and reports that to the king.</summary>
     protected void complete()
     {
         relax();
@@ -65,9 +73,10 @@ public abstract class HellSuppresserSkillBase : Component
         if (SkillType != HellSuppresserSkill.Summon) king.Body.Empty((int)SkillType, .4f);
     }
 
-    /// <summary>True while all its parts are defeated.</summary>
+    /// <summary>True if all parts that do this skill are defeated.</summary>
     protected bool isLost => !Array.Exists(_RelatedModules, static module => module.isAlive);
-    /// <summary>True while none of its parts is defeated.</summary>
+
+    /// <summary>True if no part that does this skill is defeated.</summary>
     public bool IsUsable() => Array.TrueForAll(_RelatedModules, static module => module.isAlive);
 
     /// <summary>Sets whether the parts of this skill can be hit.</summary>
@@ -84,6 +93,7 @@ public abstract class HellSuppresserSkillBase : Component
 
     // ---- motion and telegraph
 
+    /// <summary>Plays a motion of the arms, on the animation track of this skill.</summary>
     protected TrackEntry gesture(string motion, bool loops = true) => king.Body.Play(motion, loops, (int)SkillType);
 
     /// <summary>

@@ -7,7 +7,10 @@ namespace Vorlane;
 /// </summary>
 public sealed class InkBook : JudgePart
 {
+    /// <summary>Guards the book while it is closed.</summary>
     [field: Authored] public Shield BookShield { get; } = null!;
+
+    /// <summary>Guards the book while it prepares. Breaking this shield interrupts the book.</summary>
     [field: Authored] public Shield PrepareShield { get; } = null!;
     [Authored] readonly InkBookSkill _Skill = null!;
 

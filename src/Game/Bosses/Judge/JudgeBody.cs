@@ -3,12 +3,13 @@ namespace Vorlane;
 /// <summary>Base class for both versions of the judge. His health bar is refilled after each hit, from the health that he has left in all.</summary>
 public abstract class JudgeBody : BaseEnemy
 {
-    /// <summary>The health that he has left in all. The bar shows at most mainConfig.maxHealth of it.</summary>
+    /// <summary>All health that the judge has left. The bar shows at most mainConfig.maxHealth of it.</summary>
     [field: Authored] protected int RemainHp { get; set; } = 3000;
 
-    /// <summary>Called when a single hit has emptied the health bar.</summary>
+    /// <summary>Called when a single hit has emptied the judge's health bar.</summary>
     protected abstract void onBarBroken();
-    /// <summary>Called when he has no health left to refill the bar.</summary>
+
+    /// <summary>Called when the judge has no health left.</summary>
     protected abstract void onPoolEmpty();
 
     public override void onHurt(int realDamage, HurtPos pos)
@@ -23,5 +24,6 @@ public abstract class JudgeBody : BaseEnemy
         else onPoolEmpty();
     }
 
+    /// <summary>Refills the health bar from all health that is left.</summary>
     protected void fillBar() => myHealth!.reInitHp(RemainHp, mainConfig.maxHealth);
 }

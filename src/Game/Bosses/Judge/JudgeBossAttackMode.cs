@@ -1,5 +1,6 @@
 namespace Vorlane.JudgeBossSkill;
 
+/// <summary>Skills of the judge's parts: the pen writes, the book fires a beam, the tablet summons enemies or fires shots.</summary>
 public enum JudgeBossSkillName { JudgePen, InkLaser, Summon, Danmaku }
 
 /// <summary>A skill to use, and its level.</summary>

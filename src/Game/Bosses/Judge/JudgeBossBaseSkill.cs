@@ -7,6 +7,7 @@ public abstract class JudgeBossBaseSkill : Component
     public Action? OnPrepareEnd, OnAttackEnd, OnBrokenEnd;
 
     public int CurrentLevel { get; protected set; }
+
     /// <summary>The part that has this skill.</summary>
     public BaseEnemy RelatedModule { get; set; } = null!;
     public abstract JudgeBossSkillName SkillName { get; }
@@ -19,14 +20,17 @@ public abstract class JudgeBossBaseSkill : Component
 
     public abstract void Init();
     public virtual void UnInit() { }
+
     /// <summary>True if the skill can be used now.</summary>
     public virtual bool IsCanRelease() => true;
     public virtual void SetLevel(int level) => CurrentLevel = level;
 
     /// <summary>Starts the preparation, which ends with a call of OnPrepareEnd.</summary>
     public abstract void Prepare();
+
     /// <summary>Starts the attack, which ends with a call of OnAttackEnd.</summary>
     public abstract void Attack();
+
     /// <summary>Interrupts the skill. The recovery ends with a call of OnBrokenEnd.</summary>
     public abstract void Broken();
 

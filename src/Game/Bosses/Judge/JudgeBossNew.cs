@@ -8,7 +8,7 @@ namespace Vorlane;
 /// </summary>
 public sealed class JudgeBossNew : JudgeBody, IMessenger
 {
-    // The parts that are left.
+    /// <summary>The judge's parts that are left.</summary>
     [Flags]
     public enum Stage { JudgePen = 1, InkBook = 2, CommandTablet = 4 }
 
@@ -81,8 +81,8 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
     }
 
     /// <summary>
-    /// Passes the beat on to his parts, and orders their next skills when all are idle. He raises his hand with the order, and lowers it
-    /// when they attack.
+    /// Passes the beat on to the judge's parts, and orders their next skills when all are idle. He raises his hand with the order, and
+    /// lowers it when they attack.
     /// </summary>
     public override void onTurn()
     {
@@ -160,7 +160,7 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
 
     public void DoIdle() => animation!.Play("idle");
 
-    /// <summary>Starts the fight: he wakes up, and his three parts appear.</summary>
+    /// <summary>Starts the fight: the judge wakes up, and his three parts appear.</summary>
     public void DoAttack()
     {
         show("wake", "judge");
@@ -168,9 +168,10 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_PanGuan_Appear);
     }
 
-    /// <summary>Shows that a hit has shaken him.</summary>
+    /// <summary>Shows that a hit has shaken the judge.</summary>
     public void DoBroken() => show("struck", "judge");
 
+    /// <summary>Plays the judge's last motion.</summary>
     public void DoDie() => show("end", "ended");
 
     void show(string motion, string then)

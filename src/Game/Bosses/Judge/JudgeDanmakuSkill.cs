@@ -7,7 +7,7 @@ public sealed class JudgeDanmakuSkill : TabletSkill
 {
     const float LongestGlow = 10;
 
-    // One for each level.
+    // Shots of the skill, one group for each level.
     [Authored(Main = true)] readonly ScreenDanmakuGroupConfig[] screenDanmakuGroupConfigs = [];
 
     readonly List<VFXActor> bulletPrepareVFXs = [];

@@ -17,11 +17,13 @@ public abstract class JudgePart : BaseEnemy
 
     protected JudgeBossBaseSkill[] skills { get; private set; } = [];
 
-    /// <summary>The skill that it was ordered to use last. Null before the first order.</summary>
+    /// <summary>The skill that the part was ordered to use last. Null before the first order.</summary>
     protected abstract JudgeBossBaseSkill? currentSkill { get; }
 
     public Figure Body => animation!;
     public bool IsInIdle() => graph.IsInIdle;
+
+    /// <summary>Reports an event to the graph of this part.</summary>
     public void Raise(BossEvent happened) => graph.Raise(happened);
 
     public override void init()
@@ -97,6 +99,7 @@ public abstract class JudgePart : BaseEnemy
         currentSkill!.Attack();
     }
 
+    /// <summary>Interrupts the current skill.</summary>
     public void DoBroken()
     {
         myHealth!.setStatus(StatusBar.BarStatus.idle);

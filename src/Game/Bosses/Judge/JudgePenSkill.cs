@@ -25,6 +25,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
 
     // Offset from the middle of a word to the pen.
     static readonly Vector2 PenOffset = new(1.54f, 2.1f);
+
     // The smaller the depth, the nearer it is to the camera.
     const float PenDepth = -5, WordDepth = -20;
     static readonly Color yellow = new(1, .9f, 0);
@@ -162,11 +163,15 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
         return place;
     }
 
+    /// <summary>Returns word number i of the sentence.</summary>
     public JudgeWordNew GetJudgeWord(int i) => _JudgeWords[entryOf(i)];
+
     /// <summary>Returns the effect that shows word number i on the seal.</summary>
     public VFXActor GetMarkWord(int i) => _WordStamps[entryOf(i)];
+
     /// <summary>Returns the position of word number i on the seal.</summary>
     public Vector2 GetWordStampPosition(int i) => currentStampActor!.GetWordPosition(i);
+
     // The index for word number i: with three words, the third one is skipped.
     int entryOf(int i) => currentSkillData.WordNum == 3 && i == 2 ? 3 : i;
 

@@ -12,12 +12,14 @@ public sealed class JudgeSceneAni : Component
     // Sinks out of sight at the end.
     [Authored] readonly SceneObject removeTerrain = null!;
 
+    /// <summary>Script step: the ground appears.</summary>
     public void terrainAppear(DirectorTask task)
     {
         _Ani.Play(Clip);
         task.onSubTaskComplete();
     }
 
+    /// <summary>Script step: the ground disappears.</summary>
     public void terrainDisAppear(DirectorTask task)
     {
         _Ani.Play(Clip, speed: -1);

@@ -7,6 +7,7 @@ public sealed class JudgeWordNew : JudgeWord
 
     // The ink of the word, which writes itself.
     [Authored] readonly Text _Letter = null!;
+
     // Glow round the word while it can be hit.
     [Authored] readonly BlackHoleControlNew _ParticleControl = null!, _WordEndEffect = null!;
 

@@ -8,6 +8,8 @@ namespace Vorlane.JudgeBossSkill;
 public abstract class TabletSkill : JudgeBossBaseSkill
 {
     const float PrepareTime = 1, FallTime = .24f, FlashTime = 1;
+
+    /// <summary>Seconds from the arrival of what was called to the end of the attack.</summary>
     protected const float RestTime = .56f;
 
     [Authored] readonly VFXActor _ReadyEffect = null!, _AttackEffect = null!;

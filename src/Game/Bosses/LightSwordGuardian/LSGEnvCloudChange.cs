@@ -8,7 +8,7 @@ public sealed class LSGEnvCloudChange : Component
 
     [Authored(Main = true)] readonly Drawable _Renderer = null!;
 
-    // Shader of the clouds while it has one arm.
+    // Shader of the clouds while the giant has one arm.
     [Authored] readonly string _CloudLight = "SH/CloudLight";
     [Authored] readonly bool changeColor;
     [Authored] readonly Color _ChangeColor = Color.White;

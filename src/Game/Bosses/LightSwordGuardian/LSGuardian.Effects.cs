@@ -2,7 +2,7 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-// How it telegraphs its attacks, how its robe ripples where real swords pass through it, and how it dodges virtual swords.
+// How the giant telegraphs its attacks, how its robe ripples where real swords pass through it, and how it dodges virtual swords.
 public sealed partial class LSGuardian
 {
     const float RippleTime = .3f, RippleSpeed = 12, ReadyTime = 1.5f, TrailTime = 1.5f;
@@ -15,7 +15,7 @@ public sealed partial class LSGuardian
     // Areas beside the last arm, for the right and for the left one. Swords that pass through them make the robe ripple, but fly on.
     [Authored] readonly CollideAbility noiseCollideRight = null!, noiseCollideLeft = null!;
 
-    // Seconds until it can dodge again.
+    // Seconds until the giant can dodge again.
     [Authored] readonly float blinkCD = 3;
     [Authored] readonly float blinkDuration = .2f;
 
@@ -90,7 +90,7 @@ public sealed partial class LSGuardian
         blickGetVFX.playOnce(ReadyTime, null, false);
     }
 
-    // Dodges when the hero has sent swords that can hurt it. Called when a stroke ends.
+    // Dodges when the hero has sent swords that can hurt the giant. Called when a stroke ends.
     bool onStreamSword(CommonEvent msg)
     {
         bool isShot = ((HeroAni.ControlEndParam)msg.eventData!).eType is HeroAni.ControlEndType.shootForward or HeroAni.ControlEndType.shootBack;

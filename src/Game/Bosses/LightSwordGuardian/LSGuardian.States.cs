@@ -4,7 +4,7 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-// The states: it prepares on one beat and attacks on the next. With one arm left it prepares at once, without waiting for a beat.
+// The states: the giant prepares on one beat and attacks on the next. With one arm left it prepares at once, without waiting for a beat.
 public sealed partial class LSGuardian
 {
     /// <summary>Which arms attack. The names of the motions end like this.</summary>

@@ -26,9 +26,10 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
     [Authored] readonly ShootSkill shootSkill = null!;
     [Authored] readonly GravitateSkill gravitatekill = null!;
 
-    // Positions to which it flies, in this order, again and again.
+    // Positions to which the giant flies, in this order, again and again.
     [Authored] readonly SceneObject[] dstTransforms = [];
-    // Position to which it flies when it is defeated.
+
+    // Position to which the giant flies when it is defeated.
     [Authored] readonly SceneObject? dieSpeakPos;
 
     // Units per second.
@@ -101,7 +102,7 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
 
     void beginPattern() => (stageCurConfigs, curConfigIndex) = (getCurRandomConfig(), 0);
 
-    // True if it flies to another position before its next attack.
+    // True if the giant flies to another position before its next attack.
     bool getNeedMove() => stageCurConfigs.attackNodes[curConfigIndex].move;
 
     void doStageTwoDone(bool isR)
@@ -132,7 +133,7 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
 
     // ---- movement
 
-    /// <summary>Does nothing: it faces the player, wherever it flies.</summary>
+    /// <summary>Does nothing: the giant faces the player, wherever it flies.</summary>
     protected override void faceDirUpdateEventHandler(PureMoveAbility.FaceDirection dir) { }
 
     Vector2 getNextMovePos() => dstPositions.Length == 0 ? Object.Position2D : dstPositions[++moveIdx % dstPositions.Length];

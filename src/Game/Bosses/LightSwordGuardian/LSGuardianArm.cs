@@ -16,7 +16,7 @@ public sealed class LSGuardianArm : GuardianArm
 
     public override bool getCanHurtByNormalSword() => !isVirEnable;
 
-    /// <summary>Called when this is the last arm: from now on only virtual swords can hurt it. It regains half of its full health.</summary>
+    /// <summary>Makes this the last arm: from now on only virtual swords can hurt it. It regains half of its full health.</summary>
     public void setVirEnable()
     {
         isVirEnable = true;

@@ -1,13 +1,15 @@
 namespace Vorlane.SwordMaster;
 
 /// <summary>
-/// Skill of the sword master: a giant sword spins up and sweeps across the arena. Destroying it interrupts him, until his part of the
-/// attack is over.
+/// Skill of the sword master: a giant sword spins up and sweeps across the arena. Destroying the sword while the master is still attacking
+/// interrupts him.
 /// </summary>
 public sealed class BossHeavySwordUltima : BossSkill
 {
+    /// <summary>Settings for one level of the skill.</summary>
     public sealed class SkillLevelConfig
     {
+        /// <summary>Where the sword appears.</summary>
         public SceneObject spawnTransform = null!;
 
         /// <summary>Seconds to spin up, and seconds for the whole path, at normal difficulty.</summary>
@@ -15,11 +17,14 @@ public sealed class BossHeavySwordUltima : BossSkill
 
         /// <summary>Seconds to spin up, at the current difficulty.</summary>
         public float GetStayDuration() => stayDuration / UserDataManager.Instance.GetEnemyShootWeaponScale();
+
         /// <summary>Seconds for the whole path, at the current difficulty.</summary>
         public float GetMoveDuration() => moveDuration / UserDataManager.Instance.GetEnemyShootWeaponScale();
 
         /// <summary>Degrees per second, and the rotation in degrees at the end of the path.</summary>
         public float rotateSpeed = 540, finalAngle = 90;
+
+        /// <summary>Marks of the path along which the sword sweeps.</summary>
         public SceneObject[] pathPoint = [];
         public Ease moveEase = Ease.InOutSine;
         public int health, swordDamage;

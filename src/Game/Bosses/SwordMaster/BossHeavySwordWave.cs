@@ -6,11 +6,15 @@ namespace Vorlane.SwordMaster;
 /// </summary>
 public sealed class BossHeavySwordWave : BossSkill
 {
-    const int Looks = 2; // which visuals the blades have: those of the hero's wave at this level
+    const int Looks = 2; // visuals of the blades: as those of the hero's wave at this level
 
+    /// <summary>Settings for one level of the skill.</summary>
     public sealed class SkillLevelConfig
     {
+        /// <summary>Seconds for which the light narrows, then seconds until the blades appear, then seconds for which they stay.</summary>
         public float gatherDuration = 2, delayAttack = .2f, attackDuration = 1;
+
+        /// <summary>Health of the shield, and seconds that it lasts.</summary>
         public float shieldInitial = 300, shieldDuration = 5;
         public int damage;
     }

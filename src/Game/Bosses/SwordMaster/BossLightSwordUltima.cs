@@ -8,18 +8,23 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
 {
     const float LeastInterval = .1f;
 
+    /// <summary>Settings for one level of the skill.</summary>
     public sealed class SkillLevelConfig
     {
+        /// <summary>Radius of the ring at the start, and seconds until it is closed.</summary>
         public float initRadius = 12, shrinkTime = 5;
 
         /// <summary>Fraction of the radius that is left, over the fraction of the time.</summary>
         public Curve shrinkCurve = null!;
+
+        /// <summary>Seconds between the first strikes, seconds of each warning, and seconds for which each strike hurts.</summary>
         public float swordAppearInterval = .6f, warningDuration = 1, swordDuration = .2f;
         public int swordDamage;
     }
 
     // Range of the positions on the ring where strikes touch it, in degrees.
     [Authored] readonly Vector2 angleLimit = new(0, 180);
+
     // Radius of the ring at which the strikes end, and seconds of the motion afterwards.
     [Authored] readonly float minRadius = 2, _EndAnimDuration = 1;
     [Authored] readonly SceneObject center = null!;
@@ -64,7 +69,8 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
             curRadius = config.initRadius * config.shrinkCurve.At(part);
             if (curRadius <= minRadius) break;
             strike(middle, config);
-            yield return Wait.Seconds(Math.Max(LeastInterval, config.swordAppearInterval * beat * beat * (1 - part))); // squared: difficulty counts twice
+            // The scale is squared, so that difficulty changes this interval more than other times.
+            yield return Wait.Seconds(Math.Max(LeastInterval, config.swordAppearInterval * beat * beat * (1 - part)));
         }
         yield return Wait.Seconds(config.warningDuration);
         Owner.PlayAttackEnd(skillName);
@@ -142,6 +148,7 @@ public sealed class BossLightSwordUltimaItem : SkillBlade
         DoDie();
     }
 
+    /// <summary>Ends the strike at once, and calls dieCallback.</summary>
     public void DoDie()
     {
         StopRoutines();

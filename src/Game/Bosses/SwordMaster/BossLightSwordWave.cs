@@ -6,13 +6,18 @@ namespace Vorlane.SwordMaster;
 /// </summary>
 public sealed class BossLightSwordWave : BossSkill
 {
+    /// <summary>Settings for one level of the skill.</summary>
     public sealed class SkillLevelConfig
     {
         public SwordType swordType;
 
-        /// <summary>The position to which the mother sword flies first, and the points of its path from there.</summary>
+        /// <summary>The position to which the mother sword flies first.</summary>
         public SceneObject targetTrans = null!;
+
+        /// <summary>Marks of the path along which the mother sword then drifts, while it releases copies.</summary>
         public SceneObject[] moveTrans = [];
+
+        /// <summary>Seconds to fly to the first position, to turn, to drift along the path, and from one copy to the next.</summary>
         public float moveTime = .8f, rotateTime = .3f, driftTime = 2, attackInterval = .3f;
         public int swordDamage;
         public float shootPower, shootSpeed;

@@ -5,13 +5,14 @@ namespace Vorlane.SwordMaster;
 /// </summary>
 public abstract class BossSkill : Component
 {
+    /// <summary>Seconds until the next skill of the same attack is prepared.</summary>
     [Authored] protected readonly float prepareDuration = 1;
 
     // If true, this much damage within so many seconds after the start of the preparation interrupts the skill.
     [Authored] readonly bool isCanBreak;
     [Authored] readonly float _BreakTime, _BreakDamage;
 
-    // Seconds for which he staggers after an interruption.
+    // Seconds for which the master staggers after an interruption.
     [Authored] readonly float brokenDuration;
     [Authored] readonly SceneObject? prepareVFX, attackVFX, breakVFX;
 
@@ -27,11 +28,15 @@ public abstract class BossSkill : Component
     protected Routine? attackCoro;
 
     protected static GamePlay game => GamePlay.instance!;
+
+    /// <summary>The position at which shots at the hero are aimed.</summary>
     protected static Vector2 heroAim => game.hero!.getAimPos().AsVector2();
 
     public abstract SkillName skillName { get; }
     public SwordMaster Owner { get; set; } = null!;
     public bool isAttacking { get; protected set; }
+
+    /// <summary>True if damage can interrupt the skill.</summary>
     public bool IsCanBreak => isCanBreak;
 
     /// <summary>Index of the settings that the skill uses. Set before each use.</summary>
@@ -39,6 +44,7 @@ public abstract class BossSkill : Component
 
     /// <summary>Number of levels for which the skill has settings.</summary>
     protected abstract int levels { get; }
+
     /// <summary>Name of the skill in error messages.</summary>
     protected abstract string art { get; }
 
@@ -148,7 +154,7 @@ public abstract class BossSkill : Component
         Owner.ShowSkillbar(false);
     }
 
-    /// <summary>Counts damage that he takes while he prepares this skill or attacks with it. Enough of it interrupts the skill.</summary>
+    /// <summary>Counts damage that the master takes while he prepares this skill or attacks with it. Enough of it interrupts the skill.</summary>
     public void onHurt(int damage)
     {
         if (countTime is not { IsPending: true }) return;
@@ -157,7 +163,7 @@ public abstract class BossSkill : Component
         if (accumDamage >= _BreakDamage) Owner.OnSkillBroken();
     }
 
-    /// <summary>Stops the skill and waits until he has staggered.</summary>
+    /// <summary>Stops the skill, and lets the master stagger.</summary>
     public IEnumerator<Wait> doBroken()
     {
         reset();

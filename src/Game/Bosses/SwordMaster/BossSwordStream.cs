@@ -6,10 +6,13 @@ namespace Vorlane.SwordMaster;
 /// </summary>
 public abstract class BossSwordStream : BossSkill
 {
+    /// <summary>Settings for one level of the skill.</summary>
     public sealed class SkillLevelConfig
     {
         /// <summary>The position to which the mother sword flies first.</summary>
         public SceneObject targetTrans = null!;
+
+        /// <summary>Seconds to fly to the first position, to turn towards the hero, to split, and from one shot to the next.</summary>
         public float moveTime = .8f, rotateTime = .3f, splitTime = .5f, shootInterval = .25f;
 
         /// <summary>How far copies spread at most, horizontally and vertically, in units.</summary>
@@ -21,8 +24,10 @@ public abstract class BossSwordStream : BossSkill
         public float shootPower, shootSpeed;
     }
 
+    /// <summary>The path of one sword.</summary>
     public sealed class ShootConfigItem
     {
+        /// <summary>How far the path bends to the side at points along the way. Empty: the sword flies straight.</summary>
         public float[] trackPoint = [];
     }
 
@@ -101,12 +106,14 @@ public abstract class BossSwordStream : BossSkill
         way is { trackPoint.Length: > 0 } ? new(PureMoveAbility.moveMethod.curve) { splitNodeOffsets = way.trackPoint } : null);
 }
 
+/// <summary>Shoots light swords at the hero.</summary>
 public sealed class BossLightSwordStream : BossSwordStream
 {
     public override SkillName skillName => SkillName.lightSword;
     protected override string art => "轻剑";
 }
 
+/// <summary>Shoots heavy swords at the hero.</summary>
 public sealed class BossHeavySwordStream : BossSwordStream
 {
     public override SkillName skillName => SkillName.heavySword;

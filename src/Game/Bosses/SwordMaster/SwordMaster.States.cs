@@ -5,7 +5,7 @@ public enum LocalEvent { onTurn, onAttackEnd, onBroken }
 
 public sealed partial class SwordMaster
 {
-    /// <summary>In the first stage he waits for a beat before he prepares the next attack; later he prepares at once.</summary>
+    /// <summary>In the first stage the master waits for a beat before he prepares the next attack; later he prepares at once.</summary>
     sealed class IdleState : BaseState<SwordMaster, LocalEvent>
     {
         public override void enter(SwordMaster owner, object? param)
@@ -70,7 +70,7 @@ public sealed partial class SwordMaster
         }
     }
 
-    /// <summary>He is defeated, and only does what the script wants.</summary>
+    /// <summary>The master is defeated, and only does what the script wants.</summary>
     sealed class StoryState : BaseState<SwordMaster, LocalEvent>
     {
         public override void enter(SwordMaster owner, object? param)

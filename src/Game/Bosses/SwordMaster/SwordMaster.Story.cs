@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane.SwordMaster;
 
-// What he does after the fight. The public methods are script steps, which complete at once.
+// What the master does after the fight. The public methods are script steps, which complete at once.
 public sealed partial class SwordMaster
 {
     const int StoryVolleys = 5;
@@ -24,7 +24,7 @@ public sealed partial class SwordMaster
         stopLookAt();
     }
 
-    /// <summary>Script step: he attacks with several volleys of swords.</summary>
+    /// <summary>Script step: the master attacks with several volleys of swords.</summary>
     public void storyAtk(DirectorTask task)
     {
         animator.SetTrigger("StoryAtk");
@@ -42,7 +42,7 @@ public sealed partial class SwordMaster
         }
     }
 
-    /// <summary>Script step: he stands still again.</summary>
+    /// <summary>Script step: the master stands still again.</summary>
     public void storyIdle(DirectorTask task)
     {
         animator.ResetTrigger("StoryAtk");
@@ -50,7 +50,7 @@ public sealed partial class SwordMaster
         task.onSubTaskComplete();
     }
 
-    /// <summary>Script step: he runs away.</summary>
+    /// <summary>Script step: the master leaves the arena.</summary>
     public void storyMove(DirectorTask task)
     {
         animator.ResetTrigger("StoryIdle");
@@ -60,7 +60,7 @@ public sealed partial class SwordMaster
         task.onSubTaskComplete();
     }
 
-    /// <summary>Script step: removes him from sight.</summary>
+    /// <summary>Script step: removes the master from sight.</summary>
     public void hide(DirectorTask task)
     {
         Object.Active = false;
@@ -68,7 +68,7 @@ public sealed partial class SwordMaster
         task.onSubTaskComplete();
     }
 
-    /// <summary>Script step: puts him at the position _directMovePos.</summary>
+    /// <summary>Script step: puts the master at the position _directMovePos.</summary>
     public void directMovePos(DirectorTask task)
     {
         Object.Position2D = _directMovePos!.Position2D;

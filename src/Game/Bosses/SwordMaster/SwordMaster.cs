@@ -15,11 +15,11 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
     [Authored] Stage stage;
     [Authored] readonly AttackPattern[] stageOnePatterns = [], stageTwoPatterns = [], stageThreePatterns = [];
 
-    // Fractions of his health at which the second and the third stage begin.
+    // Fractions of the master's health at which the second and the third stage begin.
     [Authored] readonly float secondHealthPercentage = .5f, thirdHealthPercentage = .2f;
     [Authored] readonly Animator animator = null!;
 
-    // Shows how much damage he can still take before his skill is interrupted.
+    // Shows how much damage the master can still take before his skill is interrupted.
     [Authored] readonly ProgressBar _SkillBar = null!;
 
     readonly Dictionary<SkillName, BossSkill> equippedSkills = [];
@@ -98,7 +98,7 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
         attackNodeIdx = -1;
     }
 
-    // Chooses the next attack. If his health is low enough, the next stage begins, but never two at once.
+    // Chooses the master's next attack. If his health is low enough, the next stage begins, but never two at once.
     void doIdle()
     {
         float health = (float)myHealth!.curHealth / myHealth.maxHealth;
@@ -111,7 +111,7 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
 
     SkillNode[] getAttackNode() => currentPattern.attackNodes[attackNodeIdx].skills;
 
-    // True if damage can interrupt his next attack.
+    // True if damage can interrupt the master's next attack.
     bool canBeBroken => Array.Exists(getAttackNode(), node => equippedSkills.TryGetValue(node.name, out var skill) && skill.IsCanBreak);
 
     // ---- preparing and attacking
@@ -185,16 +185,17 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
             for (int i = 0; i < currentSkills.Count; i++) currentSkills[i].onHurt(realDamage);
     }
 
-    /// <summary>Called by a skill that damage has interrupted.</summary>
+    /// <summary>Called by a skill when damage has interrupted it.</summary>
     public void OnSkillBroken()
     {
         ShowSkillbar(false);
         tell(LocalEvent.onBroken);
     }
 
-    /// <summary>Shows or hides the bar for how much damage he can take before his skill is interrupted.</summary>
+    /// <summary>Shows or hides the bar for the damage that the master can still take before his skill is interrupted.</summary>
     public void ShowSkillbar(bool show) => _SkillBar.Object.Active = show;
-    /// <summary>Sets the bar for how much damage he can still take before his skill is interrupted, from 0 to 1.</summary>
+
+    /// <summary>Sets the bar for the damage that the master can still take before his skill is interrupted, from 0 to 1.</summary>
     public void UpdateSkillCountTime(float fraction) => _SkillBar.updateValue(fraction);
 
     void doInterrupt()
@@ -222,17 +223,22 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
     };
     static readonly string[] endings = ["LUAttackBroken", "LUAttackEnd", "HWAttackEnd", "HWAttackBroken", "HUAttackEnd", "HUAttackBroken"];
 
+    /// <summary>Starts the motion of this skill.</summary>
     public void PlayAttackAnim(SkillName skill)
     {
         if (AnimNames.TryGetValue(skill, out string? trigger)) animator.SetTrigger(trigger);
     }
 
+    /// <summary>Cancels the motion of this skill, if it hasn't started yet.</summary>
     public void ResetAttackAnim(SkillName skill)
     {
         if (AnimNames.TryGetValue(skill, out string? trigger)) animator.ResetTrigger(trigger);
     }
 
+    /// <summary>Plays the motion that ends this skill.</summary>
     public void PlayAttackEnd(SkillName skill) => finish(skill, "End", "没有技能{0}的结束动作");
+
+    /// <summary>Plays the motion for an interruption of this skill.</summary>
     public void PlayAttackBroken(SkillName skill) => finish(skill, "Broken", "没有技能{0}的打断动作");
 
     void finish(SkillName skill, string how, string fault)

@@ -38,6 +38,7 @@ public sealed class HookBehavirour : Component
 
     void watch(HookStoneWeapon? stone) => stone?.OnStoneHasbeDestroy = () => OnStoneDestroyed(stone);
 
+    /// <summary>Throws the hook at this position.</summary>
     public void ShootHook(Vector2 hookTarget)
     {
         var from = _FirstPoint.Position2D;
@@ -75,6 +76,7 @@ public sealed class HookBehavirour : Component
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Monster_GunShiGuai_RockBroke);
     }
 
+    /// <summary>Pulls the hook back, with its stone.</summary>
     public void MoveBackHook()
     {
         currentHookWeapon?.curTeam = Team.enemySide; // so that the stone can't hurt the twin on its way back

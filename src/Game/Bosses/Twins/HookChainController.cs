@@ -32,6 +32,7 @@ public sealed class HookChainController : Component
         BrokenHook();
     }
 
+    /// <summary>Throws the hook in the direction of hookTarget. speed: units per second.</summary>
     public void ShootHook(Vector2 startPos, Vector2 hookTarget, float speed)
     {
         hookStartPos = startPos;

@@ -17,6 +17,7 @@ public sealed class OxHorseAttackMode : DataAsset
         public SkillNode DanmakuNode = new(), HookNode = new(), SummonNode = new();
     }
 
+    /// <summary>Whether a part attacks, and at which level.</summary>
     public sealed class SkillNode
     {
         public bool Attack;

@@ -23,10 +23,10 @@ public sealed class OxHorseBoss : BossOfParts
     [Authored] readonly OxHorseSummon _OxHorseSummon = null!;
     [Authored] readonly OxHorseGraph _StateMachine = null!;
 
-    // The leash by which he is dragged away when he dies.
+    // The leash by which the twin is dragged away when he dies.
     [Authored] readonly SceneObject _Leash = null!;
 
-    // Seconds from the start of the throwing motion until the hook leaves his hand.
+    // Seconds from the start of the throwing motion until the hook leaves the twin's hand.
     [Authored] readonly float WaitDoThrow = 2;
 
     OxHorseSubEnemy[] allSubEnemys = [];
@@ -42,7 +42,11 @@ public sealed class OxHorseBoss : BossOfParts
     public override BaseEnemy[] parts => allSubEnemys;
     public Figure Body => animation!;
     public bool IsInIdleState() => _StateMachine.IsInIdle;
+
+    /// <summary>True if none of the twin's parts is recovering.</summary>
     public bool NoRecovering() => Array.TrueForAll(allSubEnemys, static part => !part.IsRecovering);
+
+    /// <summary>True if all parts of the twin are defeated.</summary>
     public bool AllSubEnemyDeath() => Array.TrueForAll(allSubEnemys, static part => !part.isAlive);
 
     // ---- life
@@ -122,6 +126,7 @@ public sealed class OxHorseBoss : BossOfParts
         _ => "idleEmpty",
     };
 
+    /// <summary>Takes the next attack, and prepares the parts that act in it.</summary>
     public void DoPrepare()
     {
         curAttackNode = GetAttackNode();
@@ -132,6 +137,7 @@ public sealed class OxHorseBoss : BossOfParts
         if (calls) _OxHorseSummon.Prepare(curAttackNode.SummonNode.Level);
     }
 
+    /// <summary>Attacks with the prepared parts, then returns to idle.</summary>
     public IEnumerator<Wait> DoAttack()
     {
         yield return Wait.Frame;
@@ -209,10 +215,10 @@ public sealed class OxHorseBoss : BossOfParts
         dispose();
     }
 
-    /// <summary>Fades parts of his figure in. Most of it happens at once, so that the parts don't look like ghosts.</summary>
+    /// <summary>Fades parts of the twin's figure in. Most of it happens at once, so that the parts don't look like ghosts.</summary>
     public void Melt(string[] models) => App.Current.Tweens.Number(models, 0, 1, MeltTime, shape => Show(models, shape)).Ease(Ease.OutExpo);
 
-    /// <summary>Sets the alpha of these parts of his figure.</summary>
+    /// <summary>Sets the alpha of these parts of the twin's figure.</summary>
     public void Show(string[] models, float alpha)
     {
         foreach (string model in models) Body.SetAlpha(model, alpha);

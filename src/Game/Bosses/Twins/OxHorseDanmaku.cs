@@ -5,7 +5,7 @@ namespace Vorlane;
 /// <summary>The lantern of a twin: fireballs appear in front of it and in the air above the hero, and fly at her one after the other.</summary>
 public sealed class OxHorseDanmaku : OxHorseSubEnemy
 {
-    // One for each level.
+    // Shots of the lantern, one group for each level.
     [Authored] readonly ScreenDanmakuGroupConfig[] screenDanmakuGroupConfigs = [];
 
     // The flame that always burns in the lantern, the fire while it prepares, and the burst as it begins to prepare and as it attacks.

@@ -13,6 +13,7 @@ public sealed class OxHorseGraph : BossGraph
     OxHorseBoss boss = null!;
     State state;
 
+    /// <summary>True while the twin is idle, also while he waits for the next beat.</summary>
     public bool IsInIdle => state is State.Idle or State.Ready;
 
     protected override void Wake() => boss = Get<OxHorseBoss>()!;

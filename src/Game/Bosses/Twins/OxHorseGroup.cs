@@ -19,6 +19,6 @@ public sealed class OxHorseGroup
     /// <summary>Returns the other twin. Null if there is none.</summary>
     public OxHorseBoss? Brother(OxHorseBoss me) => me == firstBoss ? secondBoss : me == secondBoss ? firstBoss : null;
 
-    /// <summary>True if both twins are idle, or if there is only one.</summary>
+    /// <summary>True if both twins are idle, or if one is missing.</summary>
     public bool AllInIdle() => firstBoss is null || secondBoss is null || firstBoss.IsInIdleState() && secondBoss.IsInIdleState();
 }

@@ -16,6 +16,7 @@ public sealed class OxHorseHook : OxHorseSubEnemy
     [Authored] readonly HookLevelConfig[] _HookLevelConfigs = [];
     [Authored] readonly SceneObject _PrepareVFX = null!;
 
+    /// <summary>Settings for one level of the hook.</summary>
     public sealed class HookLevelConfig
     {
         /// <summary>Speed in units per second, and seconds until the hook is pulled back.</summary>
@@ -29,7 +30,10 @@ public sealed class OxHorseHook : OxHorseSubEnemy
 
     HookLevelConfig config => _HookLevelConfigs[level];
 
+    /// <summary>True once the hook is back in the hand.</summary>
     public bool IsPullCompleted { get; private set; }
+
+    /// <summary>Seconds until the hook is pulled back, at the current level.</summary>
     public float GetPullDelay() => config.Duration;
 
     protected override int levels => _HookLevelConfigs.Length;
@@ -51,6 +55,7 @@ public sealed class OxHorseHook : OxHorseSubEnemy
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_NiuTouMamian_Skill01_XuLi);
     }
 
+    /// <summary>Throws the hook at the hero.</summary>
     public void DoThrow()
     {
         DoAttack();
@@ -64,6 +69,7 @@ public sealed class OxHorseHook : OxHorseSubEnemy
         else _HookController.ShootHook((isHigh ? _HookStartPos02 : _HookStartPos01).Position2D, target, config.MoveSpeed);
     }
 
+    /// <summary>Starts to pull the hook back. IsPullCompleted tells when it is there.</summary>
     public void DoPull()
     {
         if (config.Stone) _StoneHook.MoveBackHook();

@@ -13,11 +13,15 @@ public abstract class OxHorseSubEnemy : BaseEnemy
 
     Routine? recovering;
 
+    /// <summary>The twin to which this part belongs.</summary>
     protected OxHorseBoss boss { get; private set; } = null!;
+
+    /// <summary>Level of the current attack.</summary>
     protected int level { get; private set; }
     public OxHorseSkillType OxHorseSkillType { get; private set; }
     public bool IsRecovering => recovering is { IsPending: true };
 
+    /// <summary>Sets the twin and the kind of this part. Has to be called before init.</summary>
     public void Setup(OxHorseBoss boss, OxHorseSkillType oxHorseSkillType)
     {
         (this.boss, OxHorseSkillType, animation) = (boss, oxHorseSkillType, boss.Body);
@@ -39,6 +43,7 @@ public abstract class OxHorseSubEnemy : BaseEnemy
         canBeAimingAt = false;
     }
 
+    /// <summary>Shows or hides the part in the twin's figure.</summary>
     protected virtual void showModel(bool show)
     {
         App.Current.Tweens.Kill(models); // the part may still be fading in
@@ -49,6 +54,7 @@ public abstract class OxHorseSubEnemy : BaseEnemy
 
     /// <summary>Number of levels for which the part has settings. Unlimited by default.</summary>
     protected virtual int levels => int.MaxValue;
+
     /// <summary>Name of the skill in error messages.</summary>
     protected virtual string art => "";
 
@@ -61,8 +67,10 @@ public abstract class OxHorseSubEnemy : BaseEnemy
         DoPrepare();
     }
 
+    /// <summary>Shows the preparation.</summary>
     protected abstract void DoPrepare();
 
+    /// <summary>Ends the telegraph and attacks.</summary>
     public virtual void DoAttack() => myHealth!.setStatus(BarStatus.idle);
 
     /// <summary>Interrupts the part. When one part is defeated, this is called for all three.</summary>

@@ -76,7 +76,7 @@ public sealed partial class ErosionSwordsman
         }
     }
 
-    /// <summary>He was interrupted and flies back to the next of his marked positions.</summary>
+    /// <summary>The swordsman was interrupted, and flies back to the next of his marked positions.</summary>
     sealed class BreakState : State
     {
         const float BackTime = .6f;

@@ -11,6 +11,7 @@ public readonly record struct ErosionSwordsmanEvent(ErosionSwordsmanEvent.ID eve
 /// <summary>Older version of the swordsman, shown only in the Old… scenes. His skills are timelines in content, used in their order.</summary>
 public sealed partial class ErosionSwordsman : SwordsmanBody
 {
+    /// <summary>Marks of the positions where the original and his copies stand.</summary>
     public sealed class DivideTransGroup
     {
         public SceneObject[] transforms = [];
@@ -21,7 +22,7 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
     // The only skill of a copy.
     [Authored] readonly SkillConfigData _DevideAttackSkill = null!;
 
-    // Marks of the positions that he visits in turn, also when he is interrupted.
+    // Marks of the positions that the swordsman visits in turn, also when he is interrupted.
     [Authored] readonly SceneObject[] _TargetPosTrans = [];
     [Authored] readonly DivideTransGroup[] _DivideTransGroups = [];
 
@@ -42,7 +43,7 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
         move = new(this, _TargetPosTrans);
         if (IsDivided)
         {
-            Object.GetAllInChildren<SkillBase>().ForEach(static skill => skill.Destroy()); // copied from the original, like all its components
+            Object.GetAllInChildren<SkillBase>().ForEach(static skill => skill.Destroy()); // the original's skills, copied with him
             addSkill(_DevideAttackSkill);
             SelectSkill();
         }
@@ -129,7 +130,7 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
         fsm!.changeState(new AttackState());
     }
 
-    /// <summary>While he is among copies, any hit on him interrupts the skill and removes the copies.</summary>
+    /// <summary>While the swordsman is among copies, any hit on him interrupts the skill and removes the copies.</summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         FlashWhite();

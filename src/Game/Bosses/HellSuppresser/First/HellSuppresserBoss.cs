@@ -8,6 +8,7 @@ public sealed class HSDecisionSequence : DataAsset
     /// <summary>Orders that are given on the same beat.</summary>
     public sealed class HSActionGroup { public HSAction[] HSActions = []; }
 
+    /// <summary>An order for one arm: which attack, and at which level.</summary>
     public sealed class HSAction
     {
         public HSActionName HSActionName;
@@ -21,6 +22,7 @@ public sealed class HSDecisionSequence : DataAsset
 /// </summary>
 public sealed class HellSuppresserBoss : BossOfParts
 {
+    /// <summary>Which arms fight: those on the right, those on the left, or all.</summary>
     public enum BossState { Right, Left, Middle }
 
     const float DyingTime = 5, UnfoldTime = .3f;
@@ -60,12 +62,14 @@ public sealed class HellSuppresserBoss : BossOfParts
         base.unInit();
     }
 
+    /// <summary>First stage: the arms on the right fight.</summary>
     public void TurnToRight()
     {
         move("rightArms", RightTrack);
         turnTo(BossState.Right);
     }
 
+    /// <summary>Second stage: the arms on the left fight.</summary>
     public void TurnToLeft()
     {
         move("leftArms", LeftTrack);
@@ -80,10 +84,10 @@ public sealed class HellSuppresserBoss : BossOfParts
         turnTo(BossState.Middle);
     }
 
-    /// <summary>Folds a defeated arm behind his back.</summary>
+    /// <summary>Folds a defeated arm behind the king's back.</summary>
     public void Fold(string arm) => move(arm + "Folds", FoldingTrack);
 
-    // Plays a motion that moves arms out from behind him or back, then lets them follow the idle motion again.
+    // Plays a motion that moves arms out from behind the king or back, then lets them follow his idle motion again.
     void move(string arms, int track)
     {
         var way = Body.Play(arms, loops: false, track);
@@ -109,6 +113,7 @@ public sealed class HellSuppresserBoss : BossOfParts
                 part.OnAttack(action.ActionLevel);
     }
 
+    /// <summary>Called when an arm is defeated. After the last one of a stage, the next stage begins; after the last stage, the king dies.</summary>
     public void OnPartDeath()
     {
         Body.Object.Shake(Vector2.One, .2f);

@@ -1,5 +1,6 @@
 namespace Vorlane;
 
+/// <summary>Attacks of the older king. Each arm has one of them.</summary>
 public enum HSActionName { Danmaku, Summon, Drummer, Laser, Stone, BlackHole }
 
 /// <summary>An arm of the older king. It appears when its side fights, and again in the last stage, stronger.</summary>
@@ -7,19 +8,23 @@ public abstract class HellSuppresserPart : OrderedPart
 {
     const float AppearDuration = .3f, SwingTime = 1, Dazed = .6f, Pale = .3f;
 
-    // Lights that show its state: one while it attacks, one after it was interrupted.
+    // Lights that show the arm's state: one while it attacks, one after it was interrupted.
     [Authored] readonly SceneObject striking = null!, dazed = null!;
 
     [Authored] readonly bool _IsCanBroken;
 
-    // Its values in the last stage.
+    // Values of the arm in the last stage.
     [Authored] readonly EnemyData _SecondStateData = new();
 
     HellSuppresserBoss boss = null!;
 
     public abstract HSActionName HSActionName { get; }
     protected override bool breaksOff => _IsCanBroken;
+
+    /// <summary>True while the arm is in the fight and not defeated.</summary>
     public bool isStanding => hasInit && isAlive;
+
+    /// <summary>The hero, or null while she isn't in play.</summary>
     protected static Hero? hero => game.hero is { hasInit: true } hero ? hero : null;
 
     /// <summary>Hides the arm until its side fights.</summary>

@@ -82,7 +82,7 @@ public sealed partial class JudgeBoss
         }
     }
 
-    /// <summary>He was interrupted. Also skips the next of his marked positions.</summary>
+    /// <summary>The judge was interrupted. He also skips the next of his marked positions.</summary>
     sealed class BreakState : State
     {
         public override void enter(JudgeBoss owner, object? param)

@@ -18,14 +18,14 @@ public sealed partial class JudgeBoss : JudgeBody
 
     [Authored(Main = true)] readonly SkillConfigData[] _SkillConfigDatas = [];
 
-    // Marks of the positions that he visits in turn.
+    // Marks of the positions that the judge visits in turn.
     [Authored] readonly SceneObject[] _TargetPosTrans = [];
 
-    // What his health bar holds at most while he writes words.
+    // What the judge's health bar holds while he writes words.
     [Authored] readonly int _JudgeWordSkillHp = 150;
     [Authored] readonly Shield _EnemyShield = null!;
 
-    // Origin of his shots and of his beam, which is swept from one angle to the other, in degrees.
+    // Origin of the judge's shots and of his beam. The beam is swept from one angle to the other, in degrees.
     [Authored] readonly SceneObject _WeaponSpawnPoint = null!;
     [Authored] readonly BaseWeapon _InkLaserWeapon = null!;
     [Authored] readonly float _InkLaserStartRotateZ = -20, _InkLaserEndRotateZ = 55, _InkLaserRotateDuration = 3;
@@ -37,10 +37,17 @@ public sealed partial class JudgeBoss : JudgeBody
 
     public FSM<JudgeBoss, JudgeBossEvent, CommonEvent>? fsm { get; private set; }
     public SkillBase? CurrentSkillBase { get; private set; }
+
+    /// <summary>The current step of the skill's timeline.</summary>
     public SkillActionData? CurrentActionData { get; private set; }
-    // True while his current skill is the one that writes words.
+
+    // True while the judge's current skill is the one that writes words.
     bool isWriting => CurrentSkillBase?.SkillData.skillId == JudgeWordSkillID;
+
+    /// <summary>True once the preparation of the current skill is over.</summary>
     public bool PrepareEnd { get; private set; }
+
+    /// <summary>True once the current skill is over.</summary>
     public bool SkillEnd { get; private set; }
 
     public override void init()
@@ -86,20 +93,22 @@ public sealed partial class JudgeBoss : JudgeBody
         fsm?.onMessage(new CommonEvent(ID.onTurn));
     }
 
-    /// <summary>Called when a single hit has emptied his health bar: interrupts him.</summary>
+    /// <summary>Interrupts the judge, because a single hit has emptied his health bar.</summary>
     protected override void onBarBroken() => fsm?.changeState(new BreakState());
 
-    /// <summary>Called when he has no health left: he stops acting.</summary>
+    /// <summary>Stops the judge for good, because he has no health left.</summary>
     protected override void onPoolEmpty()
     {
         endSweep();
         fsm?.changeState(new DeadState());
     }
 
+    /// <summary>Called when the judge's shield is broken, which interrupts him.</summary>
     public void OnShieldBroken() => fsm?.onMessage(new JudgeBossEvent(JudgeBossEvent.ID.OnBroken));
 
     // ---- his skills
 
+    /// <summary>Chooses a random skill.</summary>
     public SkillBase SelectSkill()
     {
         (PrepareEnd, SkillEnd) = (false, false);
@@ -114,6 +123,7 @@ public sealed partial class JudgeBoss : JudgeBody
         SkillEnd = true;
     }
 
+    /// <summary>Removes the judge's words and his beam, and shows that he was interrupted.</summary>
     public void DoBroken()
     {
         ClearWordEffect();
@@ -138,7 +148,7 @@ public sealed partial class JudgeBoss : JudgeBody
         wordEffects.Add(effect);
     }
 
-    /// <summary>Ends the words if his current skill wrote them, and fills his health bar again. Effects of other skills stay.</summary>
+    /// <summary>Removes the words if the judge's current skill wrote them, and fills his health bar again. Effects of other skills stay.</summary>
     public void ClearWordEffect()
     {
         if (!isWriting) return;
@@ -153,7 +163,7 @@ public sealed partial class JudgeBoss : JudgeBody
         else if (type == SpecialEventType.InkLaserAttack) sweep = StartRoutine(CoSweep());
     }
 
-    /// <summary>Lowers his health bar while he writes words. What the bar held before is kept in RemainHp.</summary>
+    /// <summary>Lowers the judge's health bar while he writes words. What it held before is kept in RemainHp.</summary>
     public void SetTempHp()
     {
         RemainHp = myHealth!.curHealth;

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// <summary>The lantern of an older twin: fires fly in from the edges of the screen.</summary>
 public sealed class Danmaku : OxHeadPart
 {
-    // One for each level.
+    // Shots of the lantern, one group for each level.
     [Authored] readonly ScreenDanmakuGroupConfig[] screenDanmakuGroupConfigs = [];
 
     protected override IEnumerator<Wait> CoAttack()

@@ -13,7 +13,7 @@ public sealed class OxHeadHorseFace : BossOfParts
     public override OxHeadPart[] parts => limbs;
     public Figure Body => animation!;
 
-    /// <summary>Starts the twin and his parts. Each group gets the same part of both twins.</summary>
+    /// <summary>Starts the twin and his parts. Each group holds the same part of both twins.</summary>
     public void join(OxHeadHorseFaceController owner, RelationGroup[] groups)
     {
         controller = owner;
@@ -36,5 +36,6 @@ public sealed class OxHeadHorseFace : BossOfParts
         parts[attackType].OnAttack(level);
     }
 
+    /// <summary>Called when a part of the twin is lost.</summary>
     public void OnPartDeath() => controller.OnPartDeath();
 }

@@ -62,6 +62,7 @@ public sealed class OxHeadHorseFaceController : BossOfParts
         }
     }
 
+    /// <summary>Called when a part is lost. When no part is left, both twins die.</summary>
     public void OnPartDeath()
     {
         if (!Array.TrueForAll(limbs, static part => !part.hasInit)) return;

@@ -8,8 +8,10 @@ public abstract class OxHeadPart : OrderedPart
     RelationGroup group = null!;
     int healthToRestore;
 
+    /// <summary>The twin to which this part belongs.</summary>
     protected OxHeadHorseFace face { get; private set; } = null!;
 
+    /// <summary>Starts the part, and links it with the same part of the other twin.</summary>
     public void join(OxHeadHorseFace owner, RelationGroup relations)
     {
         (face, group) = (owner, relations);

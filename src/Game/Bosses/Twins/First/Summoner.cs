@@ -3,16 +3,17 @@ namespace Vorlane;
 /// <summary>The face on the belly of an older twin: it summons enemies, at most one of each kind at a time.</summary>
 public sealed class Summoner : OxHeadPart
 {
+    /// <summary>Kinds of enemies that can be summoned at one level.</summary>
     public sealed class EnemyTypeGroup
     {
         public EnemyType[] EnemyTypes = [];
     }
 
-    // Its children mark the positions of the enemies.
+    // Children mark the positions of the enemies.
     [Authored] readonly SceneObject _SpawnPointsParent = null!;
     [Authored] readonly int _MaxEnemyCount = 2, _CountPerSummon = 1;
 
-    // One for each level.
+    // Enemies that can be summoned, one group for each level.
     [Authored] readonly EnemyTypeGroup[] _EnemyTypeGroups = [];
 
     EnemySlot[] enemySlots = [];
