@@ -17,7 +17,7 @@ public sealed partial class HLSGuardian
     // Lifts the guardian out of the ground, and moves it as it walks.
     [Authored] readonly TweenAnimation? moveAnimation;
 
-    // Animations of the level: they clear the way for the guardian, shake the ground while it walks, and sink the ground when it dies.
+    // Animations of the level: they clear the way for the guardian, move the ground while it walks, and sink the ground when it dies.
     [Authored] readonly TweenAnimation[] gearAnimations = [];
     [Authored] readonly KeyframePlayer? groudAni;
     [Authored] readonly TweenAnimation? dieGroundAnimation;

@@ -11,7 +11,7 @@ public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSG
     /// <summary>Which arms are left: both, only the right one, or only the left one.</summary>
     public enum Stage { one, RTwo, LTwo }
 
-    /// <summary>Chops with both arms: from the left, from the right, or both in this order.</summary>
+    /// <summary>Chops while it has both arms: with the left one, with the right one, or with one after the other.</summary>
     public enum SkillTypeOne { none, L, R, LR, RL }
 
     /// <summary>Chops with the arm that is left.</summary>

@@ -97,8 +97,8 @@ public abstract class HellSuppresserSkillBase : Component
     protected TrackEntry gesture(string motion, bool loops = true) => king.Body.Play(motion, loops, (int)SkillType);
 
     /// <summary>
-    /// Shows or hides the telegraph on the parts that will attack. It lasts until the first hit after the next beat, or for the given
-    /// seconds.
+    /// Shows or hides the telegraph on the parts that will attack. It counts down to the first hit after the next beat, or for the given
+    /// seconds, and shows that hits on a part don't interrupt the attack.
     /// </summary>
     protected void showThreat(bool show, float? seconds = null)
     {

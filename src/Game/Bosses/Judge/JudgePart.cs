@@ -37,7 +37,7 @@ public abstract class JudgePart : BaseEnemy
         StartRoutine(CoWake());
     }
 
-    // Lets the part appear. After a second it can be hit and takes orders.
+    // After a second, when the part has appeared, lets swords hit it and gets its skills ready.
     IEnumerator<Wait> CoWake()
     {
         yield return Wait.Seconds(WakingTime);

@@ -11,7 +11,7 @@ public sealed class BossHeavySwordWave : BossSkill
     /// <summary>Settings for one level of the skill.</summary>
     public sealed class SkillLevelConfig
     {
-        /// <summary>Seconds for which the light narrows, then seconds until the blades appear, then seconds for which they stay.</summary>
+        /// <summary>Seconds for which the light narrows, then seconds until the blades appear, then seconds that the attack still takes.</summary>
         public float gatherDuration = 2, delayAttack = .2f, attackDuration = 1;
 
         /// <summary>Health of the shield, and seconds that it lasts.</summary>

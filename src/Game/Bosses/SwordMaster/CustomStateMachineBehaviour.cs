@@ -3,6 +3,7 @@ namespace Vorlane.SwordMaster;
 /// <summary>Tells whether the animator on the same object is in the state that belongs to a skill.</summary>
 public sealed class CustomStateMachineBehaviour : Component, IStateListener
 {
+    // The skill whose state is watched. The state has the same name.
     [field: Authored(Main = true)] public SkillName SkillName { get; }
 
     public bool IsInState { get; private set; }
