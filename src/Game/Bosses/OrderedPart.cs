@@ -109,7 +109,7 @@ public abstract class OrderedPart : BaseEnemy
     /// <summary>Carries out the attack.</summary>
     protected abstract IEnumerator<Wait> CoAttack();
 
-    /// <summary>Reacts to an interruption, and ends with a call of rest.</summary>
+    /// <summary>Reacts to an interruption, and ends with a call of <see cref="rest"/>.</summary>
     public abstract IEnumerator<Wait> DoBroken();
 
     /// <summary>Called when the part is defeated.</summary>

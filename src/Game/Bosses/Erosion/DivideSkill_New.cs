@@ -8,6 +8,7 @@ namespace Vorlane;
 /// </summary>
 public sealed class DivideSkill_New : ErosionMonkBaseSkill
 {
+    /// <summary>Settings for one level of the skill.</summary>
     public sealed class LevelConfig
     {
         public SceneObject[] DividePointParents = []; // children mark the positions of the hands; one group is chosen at random

@@ -1,5 +1,6 @@
 namespace Vorlane;
 
+/// <summary>Skills of the monk: he charges, hides among copies or stone hands, or throws a rock.</summary>
 public enum ErosionMonkSkillName { Sprint, Divide, Stone }
 
 /// <summary>Skills that the monk uses in this order, one for each attack.</summary>
@@ -33,13 +34,13 @@ public abstract class ErosionMonkBaseSkill : Component
     /// <summary>Sets the level of the skill. If the level doesn't exist, the error is logged and the last one stays.</summary>
     public abstract void SetLevel(int level);
 
-    /// <summary>Starts the preparation, which ends with a call of the monk's OnPrepareEnd.</summary>
+    /// <summary>Starts the preparation, which ends with a call of <see cref="ErosionMonk.OnPrepareEnd"/>.</summary>
     public abstract void Prepare();
 
-    /// <summary>Starts the attack, which ends with a call of the monk's OnAttackEnd.</summary>
+    /// <summary>Starts the attack, which ends with a call of <see cref="ErosionMonk.OnAttackEnd"/>.</summary>
     public abstract void Attack();
 
-    /// <summary>Interrupts the skill and lets the monk recover, which ends with a call of his OnBrokenEnd.</summary>
+    /// <summary>Interrupts the skill and lets the monk recover, which ends with a call of <see cref="ErosionMonk.OnBrokenEnd"/>.</summary>
     public abstract void Broken();
 
     /// <summary>Ends everything that the skill does, immediately.</summary>

@@ -6,6 +6,7 @@ namespace Vorlane;
 /// </summary>
 public sealed class ErosionSwordsmanGraph : BlowGraph
 {
+    /// <summary>Skills of the swordsman: a charge, a thrown javelin, and charges among copies.</summary>
     public enum Skill { SprintSkill, DanmakuSkill, DivideSkill }
 
     [Authored(Main = true)] readonly Skill[] skills = [Skill.SprintSkill, Skill.DanmakuSkill, Skill.DivideSkill];

@@ -6,6 +6,7 @@ namespace Vorlane;
 /// <summary>Skill of the monk: he runs at the hero behind a shield, leaping over gaps, strikes, and leaps back while he shoots.</summary>
 public sealed class SprintSkill : ErosionMonkBaseSkill
 {
+    /// <summary>Settings for one level of the skill.</summary>
     public sealed class LevelConfig
     {
         /// <summary>Seconds of the leap back after an interruption; then the speeds of his run and of his bullets, in units per second.</summary>

@@ -8,6 +8,7 @@ namespace Vorlane;
 /// </summary>
 public sealed class SummonStoneSkill : ErosionMonkBaseSkill
 {
+    /// <summary>Settings for one level of the skill.</summary>
     public sealed class LevelConfig { public float StoneSpeed = 15; }
 
     const float StaggerTime = .8f;

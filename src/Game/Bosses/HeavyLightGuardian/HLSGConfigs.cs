@@ -3,7 +3,10 @@ namespace Vorlane;
 /// <summary>An attack pattern for one arm of the ancient guardian: the left arm uses the list of chops, the right one the list of skills.</summary>
 public sealed class HLSGActionConfig : DataAsset
 {
+    /// <summary>Chops of the left arm.</summary>
     public LChopType[] actionNodesL = [];
+
+    /// <summary>Skills of the right arm.</summary>
     public HLSActionNodeR[] actionNodesR = [];
 }
 
@@ -15,10 +18,13 @@ public enum LChopType { none, up, low, up_low, low_up }
 /// <summary>A skill of the right arm: the levels of its volley and of its gravity fields. -1: not used.</summary>
 public sealed class HLSActionNodeR
 {
+    /// <summary>The right arm does nothing.</summary>
     public static readonly HLSActionNodeR none = new();
 
+    /// <summary>Level of the volley, and level of the gravity fields. -1: not used.</summary>
     public int RShootLevel = -1, RGravityLevel = -1;
 
+    /// <summary>True if the right arm does nothing.</summary>
     public bool isNone => RShootLevel < 0 && RGravityLevel < 0;
 }
 

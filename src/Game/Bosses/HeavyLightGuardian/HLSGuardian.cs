@@ -17,7 +17,7 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
     /// <summary>Whether the guardian stays in the ground or walks.</summary>
     public enum Pattern { stay, walk }
 
-    /// <summary>Stages of an arm. A defeated arm is in stage die only until armStageBreak returns, then in dieHaveBroken.</summary>
+    /// <summary>Stages of an arm. A defeated arm is in stage die only until <see cref="armStageBreak"/> returns, then in dieHaveBroken.</summary>
     public enum LRStage { stage1, stage2, stage3, die, dieHaveBroken }
 
     /// <summary>The attack patterns of an arm, one list for each of its stages, and the progress in the current pattern.</summary>

@@ -5,7 +5,10 @@ namespace Vorlane;
 /// </summary>
 public sealed class HSGActionConfig : DataAsset
 {
+    /// <summary>Chops while the colossus has both arms.</summary>
     public HSGuardian.SkillTypeOne[] actionNodes = [];
+
+    /// <summary>Chops while it has only one arm.</summary>
     public HSGuardian.SkillTypeTwo[] actionTwoNodes = [];
 }
 
@@ -14,6 +17,7 @@ public sealed class HSGVFXDelayConfig : DataAsset
 {
     public VFXDelayNode[] vfxNodes = [];
 
+    /// <summary>An effect or a sound, and when it starts.</summary>
     public sealed class VFXDelayNode
     {
         public HSGuardian.VFXType vfxtype;

@@ -12,6 +12,7 @@ public sealed class HSAnnulus : HellSuppresserSkillBase
         public float ActiveDelay = .5f; // seconds after the ring before
     }
 
+    /// <summary>The rings of one level.</summary>
     public sealed class AnnulusWeaponGroup { public AnnulusWeaponItem[] AnnulusWeaponItems = []; }
 
     [Authored] readonly AnnulusWeaponGroup[] _AnnulusWeaponGroups = [];

@@ -5,6 +5,7 @@ namespace Vorlane;
 /// <summary>Skill of the mirrors in the king's upper hands: their gaze follows the hero slowly, then a beam strikes where she is.</summary>
 public sealed class HSLaser : HellSuppresserSkillBase
 {
+    /// <summary>Settings for one level of the skill.</summary>
     public sealed class LaserSkillConfig
     {
         /// <summary>Seconds that the beam lasts, and seconds between its hits.</summary>

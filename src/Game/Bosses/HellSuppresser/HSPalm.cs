@@ -15,6 +15,7 @@ public sealed class HSPalm : HellSuppresserSkillBase
         public float ActiveDelay = .5f; // seconds after the stroke before
     }
 
+    /// <summary>Settings for one level of the skill.</summary>
     public sealed class LineWeaponConfigArray
     {
         // How fast the hands follow and strike, as a factor. 0 counts as 1.

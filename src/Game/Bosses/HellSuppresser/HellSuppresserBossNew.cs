@@ -14,6 +14,7 @@ public sealed class HSAttackDecision : DataAsset
 /// <summary>Groups of level ranges for the king's skills. A skill that a group doesn't name is used at level 0.</summary>
 public sealed class HSLevelGroup : DataAsset
 {
+    /// <summary>The groups. Attacks name them by index.</summary>
     public Dictionary<HellSuppresserSkill, LevelRange>[] SkillLevelRangeDic = [];
 
     public sealed class LevelRange

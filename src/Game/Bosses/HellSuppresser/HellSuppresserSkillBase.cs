@@ -45,10 +45,10 @@ public abstract class HellSuppresserSkillBase : Component
     /// <summary>Seconds between the beat and the first hit of the attack.</summary>
     protected abstract float FirstBlow { get; }
 
-    /// <summary>Starts the preparation. Leaves hasPrepared false if the skill can't be used now.</summary>
+    /// <summary>Starts the preparation. Leaves <see cref="hasPrepared"/> false if the skill can't be used now.</summary>
     public abstract void DoPrepare();
 
-    /// <summary>Attacks if the skill is prepared. Ends with a call of complete.</summary>
+    /// <summary>Attacks if the skill is prepared. Ends with a call of <see cref="complete"/>.</summary>
     public abstract void DoAttack();
 
     /// <summary>Interrupts the skill.</summary>

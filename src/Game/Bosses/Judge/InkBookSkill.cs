@@ -5,6 +5,7 @@ namespace Vorlane.JudgeBossSkill;
 /// <summary>Skill of the book: it opens behind a shield, fires a beam of ink out of its pages, and closes again.</summary>
 public sealed class InkBookSkill : JudgeBossBaseSkill
 {
+    /// <summary>Settings for one level of the skill.</summary>
     public sealed class InkBookSkillData
     {
         /// <summary>Seconds that the beam lasts, and seconds between its hits.</summary>

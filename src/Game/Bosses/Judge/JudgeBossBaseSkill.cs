@@ -25,13 +25,13 @@ public abstract class JudgeBossBaseSkill : Component
     public virtual bool IsCanRelease() => true;
     public virtual void SetLevel(int level) => CurrentLevel = level;
 
-    /// <summary>Starts the preparation, which ends with a call of OnPrepareEnd.</summary>
+    /// <summary>Starts the preparation, which ends with a call of <see cref="OnPrepareEnd"/>.</summary>
     public abstract void Prepare();
 
-    /// <summary>Starts the attack, which ends with a call of OnAttackEnd.</summary>
+    /// <summary>Starts the attack, which ends with a call of <see cref="OnAttackEnd"/>.</summary>
     public abstract void Attack();
 
-    /// <summary>Interrupts the skill. The recovery ends with a call of OnBrokenEnd.</summary>
+    /// <summary>Interrupts the skill. The recovery ends with a call of <see cref="OnBrokenEnd"/>.</summary>
     public abstract void Broken();
 
     /// <summary>Ends the skill at once. Called when its part is defeated.</summary>

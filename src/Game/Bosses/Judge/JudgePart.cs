@@ -72,6 +72,7 @@ public abstract class JudgePart : BaseEnemy
         return true;
     }
 
+    /// <summary>Sets the level of the current skill.</summary>
     public void SetSkillLevel(int level) => currentSkill!.SetLevel(level);
 
     public override void onHurt(int realDamage, HurtPos pos)
@@ -82,17 +83,20 @@ public abstract class JudgePart : BaseEnemy
 
     // ---- called by the graph
 
+    /// <summary>Called when the part is idle again.</summary>
     public virtual void DoIdle() { }
 
     /// <summary>True if hits can interrupt the part. Its telegraph shows that.</summary>
     protected virtual bool canBeInterrupted => false;
 
+    /// <summary>Shows the telegraph, and prepares the current skill.</summary>
     public virtual void DoPrepare()
     {
         myHealth!.setStatus(StatusBar.BarStatus.attack, canBeInterrupted);
         currentSkill!.Prepare();
     }
 
+    /// <summary>Ends the telegraph, and attacks with the current skill.</summary>
     public virtual void DoAttack()
     {
         myHealth!.setStatus(StatusBar.BarStatus.idle);

@@ -8,6 +8,7 @@ namespace Vorlane.JudgeBossSkill;
 /// </summary>
 public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
 {
+    /// <summary>Settings for one level of the skill.</summary>
     public sealed class JudgePenSkillData
     {
         /// <summary>Seconds between two words, and seconds for which each word can be hit.</summary>

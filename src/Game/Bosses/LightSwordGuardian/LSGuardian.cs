@@ -10,6 +10,8 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
 {
     /// <summary>Which arms are left: both, only the left one (shoot), or only the right one (gravity).</summary>
     public enum Stage { one, shootTwo, graviTwo }
+
+    /// <summary>Whether an arm attacks.</summary>
     public enum SkillType { none, attack }
     public enum EventID { onTurn, onChangeStage, onDie }
 

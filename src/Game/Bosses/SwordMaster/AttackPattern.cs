@@ -1,5 +1,6 @@
 namespace Vorlane.SwordMaster;
 
+/// <summary>Skills of the sword master: a stream, a wave and an ultima, each with light and with heavy swords.</summary>
 public enum SkillName { none, lightSword, lightSwordWave, lightSwordUltima, heavySword, heavySwordWave, heavySwordUltima }
 
 /// <summary>An attack pattern of the sword master: attacks, one after the other.</summary>
@@ -14,6 +15,7 @@ public sealed class AttackNode
     public SkillNode[] skills = [];
 }
 
+/// <summary>A skill to use, and its level.</summary>
 public sealed class SkillNode
 {
     public SkillName name;

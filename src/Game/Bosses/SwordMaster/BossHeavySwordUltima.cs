@@ -27,6 +27,8 @@ public sealed class BossHeavySwordUltima : BossSkill
         /// <summary>Marks of the path along which the sword sweeps.</summary>
         public SceneObject[] pathPoint = [];
         public Ease moveEase = Ease.InOutSine;
+
+        /// <summary>Damage that breaks the sword, and damage that it deals.</summary>
         public int health, swordDamage;
 
         /// <summary>How far a heavy hit throws the sword back, in units, and the seconds until it has spun up again.</summary>

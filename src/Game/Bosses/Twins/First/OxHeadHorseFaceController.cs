@@ -8,6 +8,7 @@ public sealed class OxHeadHorseFaceController : BossOfParts
 {
     public enum ActionType { Idle, Attack }
 
+    /// <summary>What the parts of one kind do on a beat, and at which level.</summary>
     public sealed class ActionData
     {
         public ActionType actionType;
