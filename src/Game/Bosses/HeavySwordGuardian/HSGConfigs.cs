@@ -8,7 +8,7 @@ public sealed class HSGActionConfig : DataAsset
     /// <summary>Chops while the colossus has both arms.</summary>
     public HSGuardian.SkillTypeOne[] actionNodes = [];
 
-    /// <summary>Chops while it has only one arm.</summary>
+    /// <summary>Chops while the colossus has only one arm.</summary>
     public HSGuardian.SkillTypeTwo[] actionTwoNodes = [];
 }
 

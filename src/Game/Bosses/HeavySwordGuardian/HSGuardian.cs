@@ -11,10 +11,10 @@ public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSG
     /// <summary>Which arms are left: both, only the right one, or only the left one.</summary>
     public enum Stage { one, RTwo, LTwo }
 
-    /// <summary>Chops while it has both arms: with the left one, with the right one, or with one after the other.</summary>
+    /// <summary>Chops while the colossus has both arms: with the left one, with the right one, or with one after the other.</summary>
     public enum SkillTypeOne { none, L, R, LR, RL }
 
-    /// <summary>Chops with the arm that is left.</summary>
+    /// <summary>Chops while the colossus has only one arm.</summary>
     public enum SkillTypeTwo { none, Low, Up }
 
     /// <summary>The next chop of the colossus. One is set while it has both arms, Two when one is left; the other is none.</summary>

@@ -12,7 +12,7 @@ public abstract class HellSuppresserSkillBase : Component
     /// <summary>The parts that do this skill.</summary>
     [Authored] protected readonly HellSuppresserModule[] _RelatedModules = [];
 
-    /// <summary>Shown while the skill prepares.</summary>
+    /// <summary>Effect that is shown together with the telegraph.</summary>
     [Authored] protected readonly SceneObject? _ReadyEffect;
 
     /// <summary>True from the preparation until the skill is over or interrupted.</summary>

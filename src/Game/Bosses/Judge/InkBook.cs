@@ -3,14 +3,15 @@ using Vorlane.JudgeBossSkill;
 namespace Vorlane;
 
 /// <summary>
-/// The judge's book. A shield guards it while it is closed. While it prepares, another one does; breaking that one interrupts the book.
+/// The judge's book. One shield guards it while it is closed, another one while it is open and waits to attack. Breaking the second one
+/// interrupts the book.
 /// </summary>
 public sealed class InkBook : JudgePart
 {
-    /// <summary>Guards the book while it is closed.</summary>
+    /// <summary>Guards the closed book.</summary>
     [field: Authored] public Shield BookShield { get; } = null!;
 
-    /// <summary>Guards the book while it prepares. Breaking this shield interrupts the book.</summary>
+    /// <summary>Guards the open book until it attacks. Breaking this shield interrupts the book.</summary>
     [field: Authored] public Shield PrepareShield { get; } = null!;
     [Authored] readonly InkBookSkill _Skill = null!;
 
@@ -53,7 +54,7 @@ public sealed class InkBook : JudgePart
 
     void OnBookShieldHit(CollideAbility other) => FlashWhite();
 
-    /// <summary>Turns the shield of the preparation on or off. While it is on, the book itself can't be hit.</summary>
+    /// <summary>Turns the shield of the open book on or off. While it is on, the book itself can't be hit.</summary>
     public void TurnPrepareShield(bool isOn)
     {
         colliJudgeAbility!.canReceiveCollision = !isOn;

@@ -20,8 +20,8 @@ public abstract class BossSkill : Component
     int accumDamage;
 
     /// <summary>
-    /// The first is raised when the preparation begins, in spite of its name; the second when the attack is over, unless it was
-    /// interrupted.
+    /// onSkillPrepareComplete is raised when the preparation begins, in spite of its name; onSkillAttackComplete when the attack is over,
+    /// unless it was interrupted.
     /// </summary>
     public event Action<BossSkill>? onSkillPrepareComplete, onSkillAttackComplete;
 
