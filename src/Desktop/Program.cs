@@ -102,9 +102,16 @@ static void SetIcon(Window window)
     }
 }
 
-// A new home may have no folder for such data yet. It gets one, or saves would lie wherever the game was started from.
-static string DataOf(Launch launch) => launch.Data ?? Path.Combine(
-    Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Vorlane");
+// A new user's home may have no folder for application data yet: it is created then, since saves would otherwise lie in the working directory.
+// Saves that an earlier version has left there are used as long as there are none in the home folder.
+static string DataOf(Launch launch)
+{
+    const string name = "Vorlane";
+    if (launch.Data is not null) return launch.Data;
+    string home = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), name);
+    return !Directory.Exists(home) && File.Exists(Path.Combine(name, "Preferences.json")) ? name : home;
+}
 
 // A second window says that there is one already, and ends.
 static IDisposable? ClaimData(string folder)

@@ -50,17 +50,20 @@ public sealed class RunTests : IDisposable
         Assert.True(File.ReadLines(first).Count() > 8);
     }
 
-    [Fact]
-    public void WhatIsKeptLiesInTheHomeThoughThatIsEmptyYet()
+    /// Before, such homes had it where the game was started.
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void WhatIsKeptLiesInTheHomeThoughThatIsEmptyYet(bool hasSomeFromBefore)
     {
         if (OperatingSystem.IsWindows()) return; // homes come with their folders there
-        string home = Directory.CreateDirectory(Path.Combine(folder, "home")).FullName;
+        string home = Directory.CreateDirectory(Path.Combine(folder, "home")).FullName, former = Path.Combine(folder, "Vorlane");
+        if (hasSomeFromBefore) File.WriteAllText(Path.Combine(Directory.CreateDirectory(former).FullName, "Preferences.json"), "{}");
         ProcessStartInfo start = new("dotnet", [typeof(GameLoop).Assembly.Location, "--headless", "--frames", "3"]) { WorkingDirectory = folder };
         start.Environment["HOME"] = home;
         start.Environment.Remove("XDG_DATA_HOME");
         using (var program = Process.Start(start)!) program.WaitForExit();
-        Assert.Single(Directory.GetFiles(home, "Preferences.json", SearchOption.AllDirectories));
-        Assert.Equal([home], Directory.GetFileSystemEntries(folder));
+        Assert.Equal(hasSomeFromBefore ? 0 : 1, Directory.GetFiles(home, "Preferences.json", SearchOption.AllDirectories).Length);
+        Assert.Equal(hasSomeFromBefore, Directory.Exists(former));
     }
 
     [Theory]
