@@ -253,6 +253,20 @@ public sealed class SwordTests : IDisposable
 
     // ---- hits
 
+    /// Who falls to it is cut in two instead.
+    [Theory]
+    [InlineData(1000, true), InlineData(1, false)]
+    public void AShotLeavesItsStrokeOnWhoBearsIt(int health, bool isSeen)
+    {
+        var enemy = Meet("warrior", new(30, 0));
+        enemy.Get<StatusHealth>()!.reInitHp(health, health);
+        Shoot(SwordType.lightSword, new(22, 1.5f), enemy.getAimPos().AsVector2());
+        List<VFXActor> effects = [];
+        for (int i = 0; i < 60 && HealthOf(enemy) == health; i++) Frames(1);
+        field.Game.App.Scenes.FindAll(effects);
+        Assert.Equal(isSeen, effects.Exists(static effect => effect.type == VFXType.swordHit_Hard_LS_1));
+    }
+
     /// In the air it is seen beside its place: nothing of that may be left.
     [Fact]
     public void AShotIsSeenToStandInTheGroundHoweverItWasHeld()

@@ -41,10 +41,9 @@ public sealed partial class Sword
         bool isShot = isInState<ShootState>();
         bool isFirst = target is null ? isShot : game.oneTimeJudgeHelper.isFirstReport(target.Object, target.Object);
         var enemy = target as BaseEnemy;
-        bool isCut = enemy is { isGiant: false } && !enemy.fallsTo(damage); // a giant is torn open, and who falls is cut in two
-        var look = !isFirst || enemy is not null && !isCut && !isShot ? less
-            : enemy is not null ? stroke + (isShot ? stepsAbove(skill) : 0)
-            : isHeavy || target is DanmakuBullet ? less : VFXType.RemoteAttackHit; // a shot bursts by itself
+        bool isTorn = isShot && enemy is { isGiant: true }, isCut = enemy is { isGiant: false } && !enemy.fallsTo(damage); // who falls is cut in two
+        var look = isFirst && (isTorn || isCut) ? stroke + (isShot ? stepsAbove(skill) : 0)
+            : !isFirst || enemy is not null || isHeavy || target is DanmakuBullet ? less : VFXType.RemoteAttackHit; // a shot bursts by itself
         var way = enemy?.clearOfHer(swordHead.Velocity) ?? swordHead.Velocity;
         spawn(look, tip.Position + intoBody(target), way)?.playOnce(1.5f, null, true);
         if (isCut) enemy!.slashThrough(way, isHeavy);
