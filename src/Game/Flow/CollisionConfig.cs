@@ -2,30 +2,36 @@ using System.Text;
 
 namespace Vorlane;
 
+/// <summary>What a collider stands for in the game, e.g. the hero or a sword.</summary>
 public enum ColliderType
 {
     hero, sword, enemy, enemyWeapon, terrain, gear, enemySkill, obstacle, detector, swordRigidbody, terrainRigidbody, shield, wall, rigidbodyWall,
     gearDamage, element, buffTrigger,
 }
 
-/// Who asks about whom: a row for each kind of collider, with a cell for each that it may touch. It need not be symmetric.
+/// <summary>
+/// Table of which types of colliders react to which others: a row for each type, with a cell for each other type. The table need not be
+/// symmetric.
+/// </summary>
 public sealed class CollisionConfig : DataAsset
 {
     static readonly string[] kinds = Enum.GetNames<ColliderType>();
 
-    /// The rows as they are written: each with the kinds that it may touch.
+    /// <summary>The table as written in content: for each type of collider, the types that it reacts to.</summary>
     public Dictionary<ColliderType, ColliderType[]> meets = [];
 
     string[]? allTypeNames;
     bool[] matrixArray = [];
 
+    /// <summary>True once the matrix has been laid out.</summary>
     public bool hasInit { get; private set; }
     public int rowNum { get; private set; }
     public int colNum { get; private set; }
 
+    /// <summary>True if a collider of type <c>me</c> reacts to one of type <c>other</c>.</summary>
     public bool this[ColliderType me, ColliderType other] => this[(int)me, (int)other];
 
-    /// Cells outside of the matrix are empty, and stay so.
+    /// <summary>A cell of the matrix. Cells outside of the matrix are false, and setting them does nothing.</summary>
     public bool this[int row, int col]
     {
         get => isInside(row, col) && matrixArray[row * colNum + col];
@@ -37,9 +43,10 @@ public sealed class CollisionConfig : DataAsset
 
     bool isInside(int row, int col) => row >= 0 && col >= 0 && row < rowNum && col < colNum;
 
+    /// <summary>Lays out an empty matrix for all types of colliders.</summary>
     public void init() => init(kinds);
 
-    /// Lays out an empty matrix, here also for kinds that are no longer those of today.
+    /// <summary>Lays out an empty matrix for the given types, which may differ from today's.</summary>
     internal void init(string[] names)
     {
         App.Current.Journal.Info("CollisionConfig init");
@@ -53,7 +60,7 @@ public sealed class CollisionConfig : DataAsset
         matrixArray = new bool[rowNum * colNum];
     }
 
-    /// From what is written.
+    /// <summary>Builds the matrix from <see cref="meets"/>.</summary>
     public void fill()
     {
         init();
@@ -61,7 +68,7 @@ public sealed class CollisionConfig : DataAsset
             foreach (var other in others) this[(int)me, (int)other] = true;
     }
 
-    /// Kinds were added or taken away: what was set keeps its row and column.
+    /// <summary>Resizes the matrix after types of colliders were added or removed. Cells that were set keep their row and column.</summary>
     public void refresh()
     {
         if (!nameHasChanged(allTypeNames, kinds)) return;
@@ -71,6 +78,7 @@ public sealed class CollisionConfig : DataAsset
             if (old[i]) this[i / columns, i % columns] = true;
     }
 
+    /// <summary>Returns true if both lists exist and differ in length. Renamed types don't count as a change.</summary>
     public static bool nameHasChanged(string[]? oldName, string[]? newName) =>
         oldName is not null && newName is not null && oldName.Length != newName.Length;
 

@@ -1,11 +1,12 @@
 namespace Vorlane;
 
-/// Answers whether two colliders may touch. A pair that was accepted stays so for the frame, whatever becomes of the two.
+/// <summary>Decides whether two colliders may react to each other, by their types and by what they have met in this frame.</summary>
 public sealed class CollisionManager(CollisionConfig collisionConfig) : IManager
 {
-    /// Stands for a partner once both have met twice.
+    // Replaces the partner's id in dic once a pair has met again.
     const int Closed = int.MaxValue;
 
+    /// <summary>A pair that was accepted in this frame.</summary>
     public readonly record struct ColliderInfo(CollideAbility c1, CollideAbility c2)
     {
         public bool has(CollideAbility ability) => c1 == ability || c2 == ability;
@@ -25,9 +26,14 @@ public sealed class CollisionManager(CollisionConfig collisionConfig) : IManager
     public void unInit() { }
     public void afterLevelLoad() { }
 
+    /// <summary>Returns true if the collision table lets <c>me</c> react to <c>other</c>. False if either is null.</summary>
     public bool canPassTypeTest(CollideAbility? me, CollideAbility? other) =>
         me is not null && other is not null && collisionConfig[me.type, other.type];
 
+    /// <summary>
+    /// Returns true if both can receive collisions, or if the pair was already accepted in this frame. An accepted pair stays accepted
+    /// until the frame ends, even if one of the two is switched off meanwhile.
+    /// </summary>
     public bool canPassExclusiveTest(CollideAbility? me, CollideAbility? other)
     {
         if (me is null || other is null) return false;
@@ -37,7 +43,10 @@ public sealed class CollisionManager(CollisionConfig collisionConfig) : IManager
         return true;
     }
 
-    /// For things that are known by a number. In a frame two of them may meet once, and once more from each side; neither meets a third.
+    /// <summary>
+    /// Lets each id meet only one partner per frame. The same pair may meet again, once from each side. Returns false for any other
+    /// partner.
+    /// </summary>
     public bool canPassExclusiveTest(int id1, int id2)
     {
         bool isKnown1 = dic.TryGetValue(id1, out int partner1), isKnown2 = dic.TryGetValue(id2, out int partner2);
@@ -48,10 +57,11 @@ public sealed class CollisionManager(CollisionConfig collisionConfig) : IManager
         return true;
     }
 
+    /// <summary>Returns true if the pair was accepted in this frame, in either order.</summary>
     public bool hasPair(CollideAbility me, CollideAbility other) =>
         collisionSnapshotSet.Contains(new(me, other)) || collisionSnapshotSet.Contains(new(other, me));
 
-    /// Late in every frame.
+    /// <summary>Forgets all pairs of the frame. Called at the end of every frame.</summary>
     public void clear()
     {
         collisionSnapshotSet.Clear();

@@ -1,19 +1,25 @@
 namespace Vorlane;
 
-/// Numbers and words that belong to no single part of the game.
+/// <summary>Numbers and texts that belong to no single part of the game.</summary>
 public sealed class CommonConfig : DataAsset
 {
     public int InitTalismanSlot, InitEnergyNum, DefaultEnergyMaxNum, SoulDiskFullNum;
+
+    /// <summary>The share of her full health, 0 to 1, below which the hero is warned of low health.</summary>
     public float LowHealthWarningPert;
     public string[] TaijiDescriptions = [];
     public string ItemDefaultTitle = "", SoulButtonTitle = "", SoulButtonDescriptions = "";
     public Picture? ItemDefaultSprite;
     public ChapterEndTips[] ChapterEndTips = [];
 
-    /// After how many deaths in a row a lower difficulty is offered, and how often it may be offered once more.
+    /// <summary>
+    /// ContinuousDeathLimit: deaths in a row in one level after which a lower difficulty is offered. PopupDiffLevelTipsLimit: how often
+    /// that offer may be repeated.
+    /// </summary>
     public int ContinuousDeathLimit = 10, PopupDiffLevelTipsLimit = 2;
 }
 
+/// <summary>The texts that are shown at the end of a chapter.</summary>
 public sealed class ChapterEndTips
 {
     public ChapterType ChapterType;

@@ -2,15 +2,17 @@ using System.Diagnostics;
 
 namespace Vorlane;
 
-/// A table lacks what it must have.
+/// <summary>Thrown when a design table lacks a required entry.</summary>
 public sealed class ConfigException(string message) : Exception(message);
 
-/// The design tables and all questions about them. What does not exist is logged and answered with nothing.
+/// <summary>
+/// Loads the design tables and looks up their records. A missing record is logged; most lookups then return null, an empty text, 0 or -1.
+/// </summary>
 public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
 {
     int loadingCount;
 
-    /// Of the game, as players are told it.
+    /// <summary>The game's version as players see it, with three numbers.</summary>
     public string Version => typeof(ConfigManager).Assembly.GetName().Version!.ToString(3);
 
     public SkillConfig[]? SkillConfigs { get; private set; }
@@ -18,7 +20,7 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
 
     public LevelSceneConfig[]? LevelSceneConfigs { get; private set; }
 
-    /// The place of a scene in its chapter's list is its index in saves and targets: the names of the files make the order.
+    /// <summary>The scenes of each chapter, sorted by file name. A scene's position in its list is its index in saves and jump targets.</summary>
     public Dictionary<ChapterType, List<LevelSceneConfig>> LevelSceneConfigDic { get; } = [];
     public DiffLevelConfig DiffLevelConfig { get; private set; } = new();
     public CommonConfig CommonConfig { get; private set; } = new();
@@ -27,14 +29,21 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
     public FragmentStoryConfig[]? FragmentStoryConfigs { get; private set; }
     public TalismanBase[]? TalismanConfigs { get; private set; }
 
+    /// <summary>True while at least one table is being loaded.</summary>
     public bool IsLoading => loadingCount > 0;
 
-    /// Something is wrong with what saves count by: a skill or scene may be missing, and all behind it have moved up.
+    /// <summary>
+    /// True if a table of skills or scenes has faults. A record may be missing then, so that all later ones have the wrong index and saves
+    /// would be damaged.
+    /// </summary>
     public bool AreTablesFaulty => App.Current.Content.IsFaulty<SkillConfig>() || App.Current.Content.IsFaulty<LevelSceneConfig>();
 
     // ---- loading
 
-    /// The tables that the hub and all levels need. Starts what is missing; IsLoading tells when it has come.
+    /// <summary>
+    /// Starts loading the tables that the hub and all levels need, unless they are loaded already. <see cref="IsLoading"/> turns false when
+    /// they are ready.
+    /// </summary>
     public IEnumerator<Wait> LoadConfigInHall()
     {
         yield return Wait.Frame;
@@ -46,6 +55,9 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
         StartRoutine(LoadConfigByName<CommonConfig>(nameof(CommonConfig), found => CommonConfig = found ?? CommonConfig));
     }
 
+    /// <summary>
+    /// Starts loading all tables that a level needs, including those of the hub. <see cref="IsLoading"/> turns false when they are ready.
+    /// </summary>
     public IEnumerator<Wait> LoadConfigInGame()
     {
         var watch = Stopwatch.StartNew();
@@ -57,7 +69,7 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
         App.Current.Journal.Info("LoadConfigInGame " + watch.ElapsedMilliseconds);
     }
 
-    /// All records of a kind, in the order of their files' names. Also a load that finds nothing ends.
+    /// <summary>Loads all records of a type, sorted by file name, and passes them to the callback. The array is empty if there are none.</summary>
     public IEnumerator<Wait> LoadConfigList<T>(Action<T[]>? callback) where T : DataAsset
     {
         loadingCount++;
@@ -68,7 +80,7 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
         callback?.Invoke(found);
     }
 
-    /// The record of that file; null if there is none.
+    /// <summary>Loads the record from the file of that name and passes it to the callback, or null if there is none.</summary>
     public IEnumerator<Wait> LoadConfigByName<T>(string name, Action<T?>? callback) where T : DataAsset
     {
         loadingCount++;
@@ -104,7 +116,7 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
     public TalismanBase? GetTalismanConfig(TalismanType type) =>
         find(TalismanConfigs, config => config.TalismanType == type, "没有类型为{0}的配置法宝配置", type);
 
-    /// Asked for in every frame of a stroke, so without making anything.
+    // A loop without delegates or allocations, since strokes call this every frame.
     public SkillConfig? GetSkillConfig(HeroSkillType type)
     {
         foreach (var config in SkillConfigs ?? [])
@@ -122,6 +134,7 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
 
     public DiffLevelConfig GetDiffLevelConfig() => DiffLevelConfig;
 
+    /// <summary>Returns the settings of a difficulty, 0 being the easiest. Throws a ConfigException if there is no such difficulty.</summary>
     public DiffLevelItem GetDiffLevelItem(int level) =>
         DiffLevelConfig.DiffLevelItems.ElementAtOrDefault(level) ?? throw new ConfigException($"DiffLevelConfig has no item {level}.");
 
@@ -138,9 +151,10 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
         return null;
     }
 
-    /// The one that is played; none for yards and the like.
+    /// <summary>The record of the scene that is being played, or null for test scenes, which no table lists.</summary>
     public LevelSceneConfig? CurrentScene => find(LevelSceneConfigs, static scene => scene.LevelSceneName == App.Current.Scenes.Active.Name);
 
+    /// <summary>Returns the scene's index in its chapter, or -1.</summary>
     public int GetSceneIndex(ChapterType chapter, string? sceneName)
     {
         int index = LevelSceneConfigDic.GetValueOrDefault(chapter)?.FindIndex(scene => scene.LevelSceneName == sceneName) ?? -1;
@@ -158,6 +172,7 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
         return found;
     }
 
+    /// <summary>Returns the number of levels in a scene, or 0 if there is no such scene.</summary>
     public int GetSceneLevelNum(ChapterType chapter, int sceneIndex)
     {
         if (scenesOf(chapter) is not { } scenes) return 0;
@@ -168,10 +183,12 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
 
     public int GetChapterMaxSceneIndex(ChapterType chapter) => scenesOf(chapter) is { } scenes ? scenes.Count - 1 : 0;
 
+    /// <summary>Returns the level's index in its scene, or -1.</summary>
     public int GetLevelIndexByName(ChapterType chapter, string sceneName, string levelName) =>
         scenesOf(chapter) is null || GetSceneConfig(chapter, sceneName) is not { } scene ? -1
             : Array.FindIndex(scene.LevelConfigs, level => level.Name == levelName);
 
+    /// <summary>Returns the chapter that the scene belongs to, or the first chapter for a scene that no table lists.</summary>
     public ChapterType GetChapterType(string sceneName)
     {
         foreach (var (chapter, scenes) in LevelSceneConfigDic)
@@ -179,11 +196,12 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
         return ChapterType.Chapter01;
     }
 
+    /// <summary>Returns true if the level is a rest level, where the hero can sit at a fire. Always false in guide scenes.</summary>
     public bool CheckIsRestLevel(ChapterType chapter, int sceneIndex, int levelIndex) =>
         !GameManager.Instance.IsGuideScene
             && scenesOf(chapter)?.ElementAtOrDefault(sceneIndex)?.LevelConfigs.ElementAtOrDefault(levelIndex)?.IsRestLevel == true;
 
-    /// What no table holds is no rest level.
+    /// <summary>Returns true if the target is a rest level. False for a scene that no table lists.</summary>
     public bool CheckIsRestLevel(GameManager.JumpLevel jump)
     {
         int sceneIndex = GetSceneIndex(jump.ChapterType, jump.SceneName);

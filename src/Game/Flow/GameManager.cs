@@ -1,12 +1,15 @@
 namespace Vorlane;
 
-/// Remembers, across scenes, where the player is, where he goes next, and what a level takes over from the one before.
+/// <summary>Keeps what outlives a level scene: the current, previous and next level, the hero's health, and how often she has died.</summary>
 public sealed class GameManager : ApplicationSingleton<GameManager>
 {
-    /// A level as somewhere to go.
+    /// <summary>A level as a jump target: chapter, scene and index of the level within the scene.</summary>
     public record struct JumpLevel(ChapterType ChapterType, string? SceneName, int LevelIndex)
     {
+        /// <summary>Identifies the level in the table of deaths.</summary>
         public readonly string LevelKey => StringHelper.Format("{0}_{1}", SceneName, LevelIndex);
+
+        /// <summary>True if all three parts are set. The level itself may still not exist.</summary>
         public readonly bool IsValid() => ChapterType != ChapterType.None && !string.IsNullOrEmpty(SceneName) && LevelIndex >= 0;
 
         public override readonly string ToString() =>
@@ -16,30 +19,49 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
     JumpLevel preJumpLevel, curJumpLevel, nextJumpLevel, beforeEnterGuideLevel;
     readonly Dictionary<string, int> levelContinuousDeathCounts = [];
 
+    /// <summary>Chapter and scene of the level that was played before. Its LevelIndex is always 0.</summary>
     public JumpLevel PreJumpLevel => preJumpLevel;
+
+    /// <summary>The level that is being played or loaded.</summary>
     public JumpLevel CurJumpLevel => curJumpLevel;
+
+    /// <summary>The level that an exit leads to, as far as it is set. Reset when the scene is left.</summary>
     public JumpLevel NextJumpLevel => nextJumpLevel;
 
-    /// The level scene was opened directly: progress is not written.
+    /// <summary>True if the level scene was opened directly, without the hub. Progress isn't saved then.</summary>
     public bool IsStartFromGamePlay;
 
-    /// Has been set since the second level of this run: from then on she begins each with the health that she had.
+    /// <summary>
+    /// True once a level was finished or reloaded in this session. From then on, each level scene begins with <see cref="HeroHealthCache"/>
+    /// instead of full health.
+    /// </summary>
     public bool IsReStartLevel;
+
+    /// <summary>The hero's health when she last entered a level, rested or took an exit.</summary>
     public int HeroHealthCache;
+
+    /// <summary>If true, the hero takes no damage. Set by the developer tools.</summary>
     public bool IsInvincible;
 
+    /// <summary>True in a guide scene, where the player tries a skill before returning to the level.</summary>
     public bool IsGuideScene { get; private set; }
+
+    /// <summary>The skill that the guide scene teaches.</summary>
     public HeroSkillType GuideSceneSkillType { get; private set; }
 
-    /// The last of them, from the maze stone that leads on.
+    /// <summary>The story mark of the exit that was taken last from a maze stone. Empty if that exit has none.</summary>
     public string CacheNextStoryID = "";
 
-    /// Marks of the story that last as long as the game runs.
+    /// <summary>The story marks of all exits taken in this session. A branch task that finds its mark clears the list.</summary>
     public List<string> CacheNextStoryIDs { get; } = [];
 
-    /// The panels that a guide scene covers, to be shown again after it.
+    /// <summary>The panels that were open when a guide scene began. They are opened again afterwards.</summary>
     public LinkedList<UI_Panel> CachePanels { get; } = [];
 
+    /// <summary>
+    /// Returns true if an exit with this story mark was taken in this session. Marks in the save are those of
+    /// <see cref="UserDataManager.CheckStoryMark"/>.
+    /// </summary>
     public bool CheckStoryMark(string storyID) => CacheNextStoryIDs.Contains(storyID);
 
     protected override void Wake()
@@ -64,13 +86,14 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
 
     // ---- targets
 
+    /// <summary>Sets the current level and remembers the previous one.</summary>
     public void SetCurJumpLevel(JumpLevel jumpLevel)
     {
         SetPreJumpLevel(curJumpLevel);
         curJumpLevel = jumpLevel;
     }
 
-    /// Changes only what is given: None, "" and -1 leave a part as it is.
+    /// <summary>Sets parts of the current level: None, "" and -1 leave a part as it is.</summary>
     public void SetCurJumpLevel(ChapterType chapterType, string? sceneName, int levelIndex)
     {
         if (chapterType != ChapterType.None || sceneName != "" || levelIndex < 0) SetPreJumpLevel(curJumpLevel);
@@ -82,7 +105,9 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
     public void SetPreJumpLevel(JumpLevel jumpLevel) =>
         (preJumpLevel.ChapterType, preJumpLevel.SceneName) = (jumpLevel.ChapterType, jumpLevel.SceneName);
 
-    /// As above; without a target yet, what is not given is that of the current level.
+    /// <summary>
+    /// Sets parts of the next level: None, "" and -1 leave a part as it is. Parts that were never set are those of the current level.
+    /// </summary>
     public void SetNextJumpLevel(ChapterType chapterType, string? sceneName, int levelIndex)
     {
         if (!nextJumpLevel.IsValid()) nextJumpLevel = curJumpLevel;
@@ -93,7 +118,10 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
 
     public void ResetNextJumpLevel() => nextJumpLevel = new(ChapterType.None, "", -1);
 
-    /// Back to the last rest level, also from a yard, and there progress counts again; where none was recorded yet, the current level starts again.
+    /// <summary>
+    /// Makes the last rest level the current one, also in a scene that was opened directly, and saves progress again from then on. Without
+    /// a recorded rest level, the current level stays. Always returns true.
+    /// </summary>
     public bool GetPreviousLevel()
     {
         SetPreJumpLevel(curJumpLevel);
@@ -104,6 +132,7 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
 
     // ---- guide scenes
 
+    /// <summary>Leaves the current level for a guide scene, which the player returns from by <see cref="JumpToPreviousScene"/>.</summary>
     public void JumpToGuideScene(string sceneName, HeroSkillType heroSkillType)
     {
         GuideSceneSkillType = heroSkillType;
@@ -122,6 +151,7 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
         ScreenManager.Instance.LoadScene(curJumpLevel.SceneName!);
     }
 
+    /// <summary>Returns from a guide scene to the level where the player was before.</summary>
     public void JumpToPreviousScene()
     {
         IsGuideScene = false;
@@ -129,6 +159,7 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
         ScreenManager.Instance.LoadScene(curJumpLevel.SceneName!);
     }
 
+    /// <summary>Ends the guide scene without a return: the player goes elsewhere.</summary>
     public void ForgetLevelBeforeGuide()
     {
         IsGuideScene = false;
@@ -137,9 +168,11 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
 
     // ---- deaths, and the offer of a lower difficulty
 
+    // Below the easiest difficulty there is nothing to offer, and the number of offers is limited.
     static bool mayOffer => UserDataManager.Instance.GetUserInfo()!.gameDiffLevel != UserDataManager.DiffLevel.easy
         && UserDataManager.Instance.GetUserInfo()!.PopupDownDiffLevelTimes <= ConfigManager.Instance.CommonConfig.PopupDiffLevelTipsLimit;
 
+    /// <summary>Deaths in a row in the current level. Not counted while no lower difficulty may be offered.</summary>
     public int LevelContinuousDeathCount => levelContinuousDeathCounts.GetValueOrDefault(curJumpLevel.LevelKey);
 
     public void AddDeathCount()
@@ -149,7 +182,10 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
 
     public void ResetDeathCount() => levelContinuousDeathCounts.Clear();
 
-    /// Says yes once for each run of deaths, and not for ever.
+    /// <summary>
+    /// Returns true if the player has died often enough in the current level to be offered a lower difficulty. Counts the offer and starts
+    /// the count of deaths again, so call it only when the offer is shown.
+    /// </summary>
     public bool IsCanPopupDownDiffLevelTips()
     {
         if (!mayOffer || LevelContinuousDeathCount < ConfigManager.Instance.CommonConfig.ContinuousDeathLimit) return false;

@@ -3,9 +3,10 @@ using Words = Vorlane.UIResourceManager.Text;
 
 namespace Vorlane;
 
-/// What follows the last level of the game.
+// The ending: cutscene, credits, a last message, then the next scene.
 public sealed partial class GamePlay
 {
+    /// <summary>Plays the ending, then loads the scene.</summary>
     public void LoadSceneOnEnd(string sceneName)
     {
         eventHelper.fireEvent(ID.OnLowHealth, false);
@@ -16,11 +17,11 @@ public sealed partial class GamePlay
     {
         eventHelper.fireEvent(ID.onInputEnable, false);
         eventHelper.fireEvent(ID.onShowHideSkillBtnUI, false);
-        SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_Postlude); // it goes on under the names
+        SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_Postlude); // the music continues during the credits
         var film = StartRoutine(UI_FullScreenVideo.CoPlay(UserDataManager.Instance.CheckStoryMark("EvilSoulDisk") ? _GoodEndVideo : _BadEndVideo,
             stays: true));
         yield return Wait.UnscaledSeconds(1);
-        if (hero is not null) hero.Object.Active = false; // the film covers her by now, and her steps would be heard until the last name
+        if (hero is not null) hero.Object.Active = false; // the cutscene covers her by now, and her footsteps would be heard until the credits end
         yield return film;
 
         CameraManager.instance?.DisableMainCamera();

@@ -3,19 +3,23 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// The root of a level scene: makes the level's services, drives them through its life, and hands on events, frames and beats.
+/// <summary>
+/// The root component of a level scene. Creates the level's services, forwards frames, beats and events to them, and runs the level's state
+/// machine.
+/// </summary>
 [ExecutionOrder(Update = -1000, Late = 1000)]
 public sealed partial class GamePlay : Component
 {
-    /// Seconds of a beat at a difficulty factor of 1.
+    // Seconds per beat at a difficulty factor of 1.
     const float BeatLength = 5;
 
+    /// <summary>The root of the loaded level scene, or null outside of levels.</summary>
     public static GamePlay? instance => App.Current.Shared<Holder>().Instance;
 
     [Authored] CollisionConfig collisionConfig = null!;
     [Authored] readonly VideoConfig? _GoodEndVideo, _BadEndVideo;
 
-    /// The script needs no player: fights and mechanisms end by themselves.
+    /// <summary>If true, the level's tasks complete by themselves, so that the level can be run without a player.</summary>
     [Authored] readonly bool moveDebug;
 
     EventHelper eventHelper = null!;
@@ -29,6 +33,7 @@ public sealed partial class GamePlay : Component
     [field: Authored] public Hero? hero { get; }
     [field: Authored] public GamePlayUI? gameUI { get; private set; }
 
+    /// <summary>Gives the level its beat. Null until initGamePlay has run, like the level's other services.</summary>
     public Metronome metronome { get; private set; } = null!;
     public OneTimeJudge oneTimeJudgeHelper { get; private set; } = null!;
     public TopManager topManager { get; private set; } = null!;
@@ -55,14 +60,14 @@ public sealed partial class GamePlay : Component
     public BuffFactory buffFactory { get; private set; } = null!;
     public PropsFactory propsFactory { get; private set; } = null!;
 
-    /// None before the first frame and after the level was taken down.
+    /// <summary>Runs the states of <see cref="LevelFlow"/>. Null before the level is set up and after it was taken down.</summary>
     public FSM<GamePlay, NoEvent, CommonEvent>? fsm { get; private set; }
 
     protected override void Wake()
     {
         App.Current.Shared<Holder>().Instance = this;
         _ = ConfigManager.Instance;
-        (_, _) = (UserDataManager.Instance, CollectionDataJudge.Instance); // made here at the latest
+        (_, _) = (UserDataManager.Instance, CollectionDataJudge.Instance); // creates both, unless they exist
         List<IOutlivesScenes> hearers = [];
         foreach (var kept in App.Current.Scenes.Persistent.Roots) kept.GetAllInChildren(hearers, withInactive: true);
         foreach (var hearer in hearers) hearer.RegisterEvents();
@@ -72,7 +77,7 @@ public sealed partial class GamePlay : Component
     {
         var holder = App.Current.Shared<Holder>();
         if (holder.Instance == this) holder.Instance = null;
-        inputManager?.unInit(); // it hears the fingers of all scenes
+        inputManager?.unInit(); // it listens to the touches of all scenes
     }
 
     protected override void Start() => StartRoutine(CoStart());
@@ -82,7 +87,7 @@ public sealed partial class GamePlay : Component
         var (game, watch) = (GameManager.Instance, Stopwatch.StartNew());
         if (!game.CurJumpLevel.IsValid())
         {
-            // The scene was opened directly: it has to bring with it what the hub would have loaded.
+            // The scene was opened directly, so it loads what the hub would have loaded.
             ResManager.Instance.PreLoadRes("UICanvas");
             ResManager.Instance.PreLoadRes("panels/UI_MainPanel");
             yield return StartRoutine(ConfigManager.Instance.LoadConfigInGame());
@@ -98,7 +103,7 @@ public sealed partial class GamePlay : Component
             tellTime("Load UICanvas:{0}");
             if (gameUI is null)
             {
-                LoadScene(ScreenManager.Hall); // it is broken, and without it nobody can play
+                LoadScene(ScreenManager.Hall); // the canvas is broken, and the level can't be played without it
                 yield break;
             }
             StartRoutine(UIPanelManager.Instance.PreLoad());
@@ -106,7 +111,7 @@ public sealed partial class GamePlay : Component
         yield return StartRoutine(ScreenManager.Instance.HideLoadingPanel());
         if (ScreenFadeController.Instance is { } fade) fade.StartRoutine(fade.FadeOut());
         ScreenEffectController.Instance?.Init();
-        PerformanceFit.Instance.OnEnterGameScene(); // once more: now those hear of it who came with the scene
+        PerformanceFit.Instance.OnEnterGameScene(); // again, so that the components of this scene are notified, too
 
         fsm = FSMManager.instance.createFSM(this, new LevelFlow.EnterState(), new LevelFlow.GlobalState());
         fsm.start();
@@ -122,7 +127,7 @@ public sealed partial class GamePlay : Component
         }
     }
 
-    /// Sets up the level's services; once for each level scene, by the first state of the flow.
+    /// <summary>Creates and initialises the level's services. Called once per level scene, by the first state of the level's state machine.</summary>
     public void initGamePlay()
     {
         ZLog.log("INIT GAME PLAY");
@@ -176,7 +181,7 @@ public sealed partial class GamePlay : Component
         eventHelper.addListener(ID.onPrepareNextLevel, onPrepareNextLevel);
     }
 
-    /// Takes the level down; the flow's last state does it.
+    /// <summary>Releases the level's services and stops its state machine. Called by the last state of that machine.</summary>
     public void unInitGamePlay()
     {
         SoundController.Instance.ResetAMB();
@@ -200,7 +205,7 @@ public sealed partial class GamePlay : Component
         }
         finally
         {
-            play(); // though a handler has failed
+            play(); // even if an event handler has failed
         }
     }
 
@@ -225,7 +230,7 @@ public sealed partial class GamePlay : Component
 
     // ---- levels
 
-    /// Play of the current level starts.
+    /// <summary>Begins the current level: starts its beat and its tasks, and reports the start.</summary>
     public void EnterLevel()
     {
         var game = GameManager.Instance;
@@ -251,6 +256,7 @@ public sealed partial class GamePlay : Component
         taskManager.beginDoTask(true);
     }
 
+    /// <summary>Reports the end of the level and how long it took.</summary>
     public void LeaveLevel(bool isFinish)
     {
         levelTime = (float)Time.Now - levelTime;
@@ -259,12 +265,15 @@ public sealed partial class GamePlay : Component
         DataReport.Instance.ReportLevelEnd(sceneName, levelIndex, isFinish, levelTime);
     }
 
+    /// <summary>True while the level is being played: neither loading, paused nor over.</summary>
     public bool isInPlayState() => fsm?.isInState<LevelFlow.PlayState>() == true;
     public SceneObject? getLevelRoot(LevelRootType type) => levelManager.getRoot(type);
+
+    /// <summary>Seconds played in this save.</summary>
     public float getGamePlayTime() => gamePlayTime;
     public void saveGamePlayTime() => UserDataManager.Instance.SetGamePlayTime(gamePlayTime);
 
-    /// The length of a beat follows from the difficulty, and is longer for whoever has chosen help.
+    /// <summary>Sets the length of a beat from the difficulty and the player's assist settings.</summary>
     public void SetReboundTime(int level)
     {
         float roundTime = ConfigManager.Instance.GetDiffLevelItem(level).OnTurnDurationScale
@@ -273,6 +282,7 @@ public sealed partial class GamePlay : Component
         metronome?.setRoundTime(roundTime);
     }
 
+    /// <summary>Loads another scene behind a loading screen. The hub is loaded if there is no such scene.</summary>
     public void LoadScene(string? sceneName) => ScreenManager.Instance.LoadScene(sceneName);
 
     // ---- events

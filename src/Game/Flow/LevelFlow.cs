@@ -4,14 +4,17 @@ using State = Vorlane.BaseState<Vorlane.GamePlay, Vorlane.NoEvent, Vorlane.Commo
 namespace Vorlane;
 
 public enum LoadType { reload, loadNewLevel }
+
+/// <summary>Why a level scene is left.</summary>
 public enum ExitGameReason { PlayerLeave, ReloadScene, LoadNextScene, LoadFail }
 
-/// How a level ended, and whether it leads to a place that was named.
+/// <summary>How a level ended, and whether the player goes on to GameManager.NextJumpLevel instead of the level that follows.</summary>
 public readonly record struct LevelFinishParam(bool IsLevelSuccess, bool IsLoadSpecifyLevel);
 
-/// The states that carry a level scene from its setup through loading, play and pause to its end.
+/// <summary>The states of a level scene's state machine: enter, load, play, pause, exit.</summary>
 public static class LevelFlow
 {
+    /// <summary>Sets up the level scene, then loads the first level.</summary>
     public sealed class EnterState : State
     {
         public override void enter(GamePlay owner, object? param)
@@ -22,6 +25,7 @@ public static class LevelFlow
         }
     }
 
+    /// <summary>Loads the current level, or reloads its whole scene.</summary>
     public sealed class LoadingState(LoadType loadType) : State
     {
         public override void enter(GamePlay owner, object? param)
@@ -50,11 +54,12 @@ public static class LevelFlow
         }
     }
 
+    /// <summary>The level is being played.</summary>
     public sealed class PlayState : State
     {
         bool isFinish, isPause;
 
-        /// A pause in between is no new start, and no end.
+        // The parameter is true after a pause: then the level goes on instead of starting again.
         public override void enter(GamePlay owner, object? param)
         {
             base.enter(owner, param);
@@ -107,7 +112,7 @@ public static class LevelFlow
             leave(owner, toNamedTarget: true);
         }
 
-        /// To the next level of the scene, out of a guide scene, or to the next scene.
+        // Continues with the next level of the scene, returns from a guide scene, or leaves for the next scene.
         static void goOn(GamePlay owner, GameManager game)
         {
             if (owner.levelManager.NextLevel())
@@ -139,6 +144,7 @@ public static class LevelFlow
             owner.fsm?.changeState(new ExitState(ExitGameReason.LoadNextScene), toNamedTarget);
     }
 
+    /// <summary>Suspends the tasks of the level until the game is resumed.</summary>
     public sealed class PauseState : State
     {
         public override void enter(GamePlay owner, object? param)
@@ -160,7 +166,7 @@ public static class LevelFlow
         }
     }
 
-    /// Takes the level down and chooses where to go. Where nothing usable follows, that is the hub.
+    /// <summary>Takes the level down and loads what follows. Loads the hub if there is nothing to follow.</summary>
     public sealed class ExitState(ExitGameReason exitType) : State
     {
         static string hub => StringConst.ChapterSceneName.getSceneNameByIdx(0);
@@ -180,7 +186,7 @@ public static class LevelFlow
                 ZLog.log("ERROR");
                 owner.LoadScene(hub);
             }
-            game.ResetNextJumpLevel(); // an exit that was opened, but left unused, must not be mixed into the next one
+            game.ResetNextJumpLevel(); // an exit that was opened but not taken must not affect the next one
         }
 
         static void goHome(GamePlay owner, GameManager game)
@@ -233,7 +239,7 @@ public static class LevelFlow
         }
     }
 
-    /// The level is over: it can only be left, or begin again. Play never ends so by itself, developers can let it.
+    /// <summary>The level is over: the player can only leave or restart. Only the developer tools use this state.</summary>
     public sealed class GameOverState : State
     {
         public override void enter(GamePlay owner, object? param)
@@ -250,7 +256,7 @@ public static class LevelFlow
         }
     }
 
-    /// Whatever the level is doing, it can be left.
+    /// <summary>Lets the player leave the level in any state.</summary>
     public sealed class GlobalState : State
     {
         public override object? onMessage(GamePlay owner, CommonEvent outerMsg)

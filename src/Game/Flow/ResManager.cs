@@ -1,25 +1,27 @@
 namespace Vorlane;
 
-/// Templates that are loaded before they are needed, and let go when the player returns to the hub.
+/// <summary>Preloads prefabs. They are released when the player returns to the hub.</summary>
 public sealed class ResManager : ApplicationSingleton<ResManager>
 {
     readonly Dictionary<string, Template?> ObjectCacheMap = [];
     readonly HashSet<string> UnActiveCacheMap = [];
 
-    /// Once for each address, until everything is unloaded. What does not exist arrives as nothing.
+    /// <summary>Starts loading a prefab in the next frame, unless this was done before.</summary>
     public void PreLoadRes(string url)
     {
         if (!UnActiveCacheMap.Add(url)) return;
         App.Current.Scheduler.RunAfterFrames(1, () =>
         {
-            ObjectCacheMap[url] = null; // also when it throws: somebody waits
+            ObjectCacheMap[url] = null; // set first, since others wait for the entry even if loading fails
             if (App.Current.Content.Template(url) is not null) ObjectCacheMap[url] = new Template(url);
             else App.Current.Journal.Error($"There is no template '{url}'.");
         });
     }
 
+    /// <summary>Returns a preloaded prefab, or null if it doesn't exist. Throws while the prefab isn't loaded yet.</summary>
     public Template? GetLoadedObject(string url) => ObjectCacheMap[url];
 
+    /// <summary>Waits until the prefab is loaded, or known to be missing. Waits forever if nobody preloads it.</summary>
     public IEnumerator<Wait> WaitPreloadComplete(string url)
     {
         yield return Wait.Until(() => ObjectCacheMap.ContainsKey(url));

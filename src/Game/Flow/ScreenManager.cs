@@ -2,16 +2,21 @@ using System.Diagnostics;
 
 namespace Vorlane;
 
-/// Every change of scene goes through here: cover the screen, load what the next scene needs, load it. The new scene uncovers itself.
+/// <summary>
+/// Changes scenes: fades out, shows the loading screen, and loads the next scene with everything that it needs. The new scene hides the
+/// loading screen itself.
+/// </summary>
 public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
 {
+    /// <summary>The name of the hub scene.</summary>
     public const string Hall = "Hall";
 
     Routine? change;
 
+    /// <summary>The loading screen. Null if the content has none.</summary>
     public UI_LoadLevel? LoadingPanel { get; private set; }
 
-    /// What lies over all scenes is made with the manager that changes them, and lasts as long.
+    // Creates the canvas that lies above all scenes. It lives as long as this manager.
     protected override void Start()
     {
         if (!App.Current.Content.Has("GlobalCanvas")) return;
@@ -21,14 +26,14 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
         App.Current.Journal.Info(StringHelper.Format("Load GlobalCanvas:{0}", watch.ElapsedMilliseconds));
     }
 
-    /// From the call until the next scene is seen. Time must not be stopped then.
+    /// <summary>True from the call that changes the scene until the loading screen is hidden. The game must not be paused meanwhile.</summary>
     public bool IsChanging => change is { IsPending: true } || LoadingPanel is { IsShowing: true };
 
-    /// One that does not exist leads to the hub.
+    /// <summary>Loads a scene behind the loading screen. Loads the hub if the name is null or there is no such scene.</summary>
     public void LoadScene(string? sceneName) =>
         begin(DelayToLoadScene(sceneName is not null && App.Current.Scenes.Has(sceneName) ? sceneName : Hall));
 
-    /// While a scene is changing the last wish counts. Nothing that held or slowed the old one is to hold the next.
+    // Cancels a scene change that is still running, and ends all pauses and slow motion of the old scene.
     Routine begin(IEnumerator<Wait> steps)
     {
         change?.Stop();
@@ -54,7 +59,7 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
             ResManager.Instance.PreLoadRes("panels/UI_MainPanel");
             yield return StartRoutine(ConfigManager.Instance.LoadConfigInGame());
             yield return Wait.Until(static () => !ConfigManager.Instance.IsLoading);
-            PerformanceFit.Instance.OnEnterGameScene(); // its pictures are read in the size that the machine can bear
+            PerformanceFit.Instance.OnEnterGameScene(); // before the scene loads, so that its sprites are decoded at the right size
         }
         ZLog.log("LoadScene:" + sceneName);
         SoundController.Instance.StopMusic();
@@ -62,10 +67,10 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
         yield return App.Current.Scenes.Load(sceneName);
         App.Current.Stage.CollectSoon();
         if (sceneName == Hall) EndWithoutHub();
-        else if (GamePlay.instance is null) LoadScene(Hall); // it is broken, and has nobody who would uncover it
+        else if (GamePlay.instance is null) LoadScene(Hall); // the level is broken and can't hide the loading screen
     }
 
-    /// Where not even the hub can be read there is nowhere to go.
+    /// <summary>Quits the game if the loaded scene is empty. Called after loading the hub, when there is no other scene to go to.</summary>
     public static void EndWithoutHub()
     {
         if (App.Current.Scenes.Active.Roots.Count > 0) return;
@@ -73,14 +78,14 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
         App.Current.Quit();
     }
 
-    /// Nobody in the old scene decides or hears anything any more.
+    // Stops the state machines and events of the old scene.
     static void silence()
     {
         if (GamePlay.instance is not null) FSMManager.instance.ClearAllFSM();
         EventDispatcher.destroyInstance();
     }
 
-    /// For scenes that stand in no table, such as proving grounds: nothing is prepared for them.
+    /// <summary>Loads a scene that no table lists, such as a test scene, without preparing anything for it.</summary>
     public IEnumerator<Wait> LoadSceneByAddress(string sceneAddress)
     {
         yield return begin(DelayToLoadByAddress(sceneAddress));
@@ -95,10 +100,10 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
         yield return Wait.Frame;
         yield return Wait.For(PushScene(sceneAddress));
         if (App.Current.Scenes.Active.Roots.Count == 0) LoadScene(Hall);
-        else if (GamePlay.instance is null) yield return StartRoutine(HideLoadingPanel()); // it has nobody who would
+        else if (GamePlay.instance is null) yield return StartRoutine(HideLoadingPanel()); // no level in the scene would hide it
     }
 
-    /// At once, without a cover.
+    /// <summary>Loads a scene at once, without a loading screen.</summary>
     public AssetLoadAsyncOperation PushScene(string sceneName) =>
         GameResourceManager.instance.LoadAsset(new(AssetReference.AssetType.sceneSingle, AssetReference.SourceType.resources, sceneName))!;
 
@@ -108,7 +113,7 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
         yield break;
     }
 
-    /// Not before it has been seen for its shortest time.
+    /// <summary>Hides the loading screen once it has been shown for its minimum time.</summary>
     public IEnumerator<Wait> HideLoadingPanel()
     {
         if (LoadingPanel is null) yield return Wait.Frame;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// The length of a beat in the loaded level scene, and bullet time: play passes slowly for a while, under the player's own hand.
+/// <summary>Holds the length of a beat in the loaded level scene, and runs bullet time, which slows the game down for a while.</summary>
 public sealed class TimeManager : Component
 {
     public const int TARGET_FRAME_RATE = Clock.FramesPerSecond;
@@ -10,17 +10,18 @@ public sealed class TimeManager : Component
     readonly EventHelper eventHelper = new();
     float bulletTimeDuration, normalizedTimePassedSinceBullet;
 
+    /// <summary>The instance in the loaded scene, or null.</summary>
     public static TimeManager? instance => App.Current.Find<TimeManager>();
 
-    /// In seconds. The difficulty sets it before the first beat.
+    /// <summary>Seconds per beat. Set from the difficulty before the first beat.</summary>
     public float roundTime = 8;
 
     public bool isInBulletTime { get; private set; }
 
-    /// The part of it that is still to come.
+    /// <summary>The remaining share of bullet time, from 1 to 0. 0 outside of bullet time.</summary>
     public float bulletTimeRest => isInBulletTime ? 1 - normalizedTimePassedSinceBullet : 0;
 
-    /// The most pictures shown in a second; play always has its sixty frames.
+    /// <summary>The maximum number of frames shown per second. The simulation always runs at 60.</summary>
     public int FrameRate { get => App.Current.Platform.FrameRate; set => App.Current.Platform.FrameRate = value; }
 
     protected override void Wake() => eventHelper.addListener(CommonEvent.ID.onBulletTimeBegin, onBulletTimeBegin);
@@ -31,7 +32,7 @@ public sealed class TimeManager : Component
         end();
     }
 
-    /// For as many real seconds as the event says. Begun again it lasts from then on.
+    /// <summary>Starts bullet time, or restarts it. The event holds the duration in unscaled seconds; without one the default is used.</summary>
     public bool onBulletTimeBegin(CommonEvent eventObj)
     {
         bulletTimeDuration = eventObj.eventData is int and > 0 and var seconds ? seconds : defaultBulletTimeDuration;
@@ -40,7 +41,7 @@ public sealed class TimeManager : Component
         return true;
     }
 
-    /// It rests while the game is stopped.
+    // Bullet time doesn't elapse while the game is paused.
     protected override void Update()
     {
         if (!isInBulletTime || Time.Scale == 0) return;

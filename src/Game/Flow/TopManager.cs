@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// The level's services in their fixed order, in which all of them are set up, told and taken down.
+/// <summary>The level's services in a fixed order, in which all of them are initialised, notified and released.</summary>
 public sealed class TopManager
 {
     readonly List<IManager> all = [];
@@ -28,7 +28,7 @@ public sealed class TopManager
         foreach (var manager in all) manager.afterLevelLoad();
     }
 
-    /// Only those that keep actors prepare anything.
+    /// <summary>Prepares the actors of the next level. Only services that manage actors take part.</summary>
     public void preSetNextLevel()
     {
         foreach (var manager in all) (manager as BaseActorManager)?.PreSetNextLevel();
