@@ -3,27 +3,29 @@ using System.Text;
 
 namespace Vorlane;
 
-/// The game's own files, in a folder of their own. Names that are called persistent count from there, paths from anywhere.
+/// <summary>Reads and writes the game's own files. Methods called Persistent take names within the save folder, the others take any path.</summary>
 public static class FileHelper
 {
     const string Folder = "ClientServer";
-    const int LongestName = 242; // with what stands behind it in a save's name, as long as disks take
+    const int LongestName = 242; // with the ending of a save's name, as long as file systems allow
 
     static Storage storage => App.Current.Platform.Storage;
 
-    /// Without a data folder all is kept in memory, under the same names.
+    /// <summary>The save folder, ending in a slash. If the game has no data folder, files are kept in memory under the same paths.</summary>
     public static string PersistenPath => Path.Combine(storage.Folder ?? "", Folder) + "/";
 
     // ---- texts
 
     public static void WritePersistent(string name, string text) => WriteAllText(PersistenPath + name, text);
+
+    /// <summary>Writes a text without blocking. The task fails if the file can't be written.</summary>
     public static Task WriteLater(string name, string text) => storage.WriteLater(PersistenPath + name, text, withMark: true);
     public static void WriteAllText(string path, string text) => storage.Write(path, text, withMark: true);
 
-    /// Empty for a file that is missing, empty, or holds nothing.
+    /// <summary>Returns the text of the file, or an empty text if the file is missing, empty or holds only "null".</summary>
     public static string ReadPersistent(string name) => ReadAllText(PersistenPath + name) is { } text && text != "null" ? text : "";
 
-    /// null where there is no such file.
+    /// <summary>Returns the text of the file, or null if there is no such file.</summary>
     public static string? ReadAllText(string path) => storage.Read(path);
 
     // ---- bytes
@@ -31,9 +33,11 @@ public static class FileHelper
     public static void WritePersistent(string name, byte[] bytes) => WriteAllBytes(PersistenPath + name, bytes);
     public static void WriteAllBytes(string path, byte[] bytes) => storage.Write(path, bytes);
     public static byte[]? ReadPersistentBytes(string name) => ReadAllBytes(PersistenPath + name);
+
+    /// <summary>Returns the bytes of the file, or null if there is no such file.</summary>
     public static byte[]? ReadAllBytes(string path) => storage.ReadBytes(path);
 
-    /// A record that was written as Utils.SerializeToByteArray has it.
+    /// <summary>Reads an object that was written by Utils.SerializeToByteArray. Returns null if there is no such file.</summary>
     public static T? ReadPersistent<T>(string name) where T : class
     {
         if (ReadPersistentBytes(name) is { } bytes) return Utils.Deserialize<T>(bytes);
@@ -41,17 +45,22 @@ public static class FileHelper
         return null;
     }
 
-    // ---- away with them
+    // ---- deleting and putting aside
 
     public static void DeletePersistent(string name) => storage.Delete(PersistenPath + name);
 
-    /// All of the player's saves and settings.
+    /// <summary>Deletes all saves and settings of the player.</summary>
     public static void DeletePersistentPath() => storage.DeleteFolder(Folder);
 
+    /// <summary>
+    /// Renames a file that can't be used, so that nothing reads or overwrites it. If <c>keeps</c> is true, copies the file instead.
+    /// </summary>
     public static void PutAside(string name, bool keeps = false) => storage.PutAside(PersistenPath + name, keeps);
 
-    /// Letters, digits and a few signs stay; all else is written as its bytes: with an ending behind it the file can only lie in the folder.
-    /// No disk takes very long names: a digest stands for those.
+    /// <summary>
+    /// Turns any text into a file name that can't lead out of its folder: everything but letters, digits and a few signs is escaped. A name
+    /// too long for file systems is replaced by its hash.
+    /// </summary>
     public static string SafeName(string name) => Uri.EscapeDataString(name) is { Length: <= LongestName } safe
         ? safe : Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(name)));
 }

@@ -5,8 +5,10 @@ using System.Text;
 
 namespace Vorlane;
 
-/// Writes JSON without a blank. What is no plain letter is escaped, with digits as whoever reads it expects them. Of objects that are no
-/// records either the members are written, or what they say of themselves.
+/// <summary>
+/// Writes JSON without whitespace, for saves and for the SDK. Characters outside of ASCII are escaped; <c>digits</c> is the number format
+/// of their codes. If <c>writesMembers</c> is false, objects are written as the text that ToString returns, except records of the SDK.
+/// </summary>
 sealed class JsonWriter(string digits, bool writesMembers = true)
 {
     readonly StringBuilder text = new();
@@ -25,7 +27,7 @@ sealed class JsonWriter(string digits, bool writesMembers = true)
             case bool flag: text.Append(flag ? "true" : "false"); break;
             case string written: writeText(written); break;
             case Enum member: text.Append(Convert.ToInt32(member, CultureInfo.InvariantCulture)); break;
-            // JSON has no such number
+            // JSON has no infinity and no NaN
             case float or double when !double.IsFinite(Convert.ToDouble(value, CultureInfo.InvariantCulture)): writeText(wordsOf(value)); break;
             case float or double or sbyte or byte or short or ushort or int or uint or long or ulong: text.Append(wordsOf(value)); break;
             case JsonSerializable record: write(record.KeyedJsonDict); break;
@@ -53,7 +55,7 @@ sealed class JsonWriter(string digits, bool writesMembers = true)
         foreach (var field in SaveJson.fieldsOf(value.GetType())) yield return (field.Key, field.Value.GetValue(value));
     }
 
-    /// A value record keeps its members as properties with a hidden field behind each; here they count as fields.
+    // The properties of a value record have hidden fields, which SaveJson.fieldsOf lists under the property's name.
     static bool isPartOfRecord(object value, PropertyInfo property) => SaveJson.fieldsOf(value.GetType()).ContainsKey(property.Name);
 
     void writeMembers(IEnumerable<(string Name, object? Value)> members)

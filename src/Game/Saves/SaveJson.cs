@@ -3,17 +3,24 @@ using System.Text.Json;
 
 namespace Vorlane;
 
-/// The text form of saves and settings: properties before fields in the order of the class, enumerations as numbers,
-/// everything beyond plain letters escaped. Stored files and the cloud copy rely on every character of it.
+/// <summary>
+/// The JSON of saves and settings: properties before fields, in the order of the class, enums as numbers, and everything but ASCII escaped.
+/// Stored files and the cloud copy depend on this exact text.
+/// </summary>
 public static class SaveJson
 {
     public static string Write(object? value) => new JsonWriter("X4").Write(value);
 
-    /// What the text leaves out, or knows nothing of, keeps the value that a new object has; what no member is called by is skipped.
-    /// Throws an InvalidDataException for whatever else is wrong with it.
+    /// <summary>
+    /// Reads an object. Members that the text doesn't mention keep the value of a new object, unknown ones are ignored. Throws an
+    /// InvalidDataException if anything else is wrong.
+    /// </summary>
     public static T Read<T>(string text) => (T)Read(text, typeof(T));
 
-    /// With losses, a member of the wrong kind costs only itself and is named there.
+    /// <summary>
+    /// Reads an object of the given type. If <c>losses</c> is given, a member that can't be read is skipped and added to that list instead
+    /// of failing the whole object.
+    /// </summary>
     public static object Read(string text, Type type, List<string>? losses = null)
     {
         try
@@ -27,6 +34,7 @@ public static class SaveJson
         }
     }
 
+    /// <summary>Returns the fields that saves consist of, by name, in the order of the class.</summary>
     internal static Dictionary<string, FieldInfo> fieldsOf(Type type)
     {
         var fields = type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).OrderBy(f => f.MetadataToken);

@@ -4,7 +4,7 @@ using System.Text.Json;
 
 namespace Vorlane;
 
-/// Fills objects from JSON. Without a list of losses the first thing that doesn't fit ends the reading.
+/// <summary>Creates objects from JSON. What can't be read is skipped and added to <c>losses</c>, or throws if that is null.</summary>
 sealed class SaveJsonReader(List<string>? losses)
 {
     public object? Read(JsonElement json, Type type)
@@ -13,7 +13,7 @@ sealed class SaveJsonReader(List<string>? losses)
         if (type == typeof(string)) return json.GetString();
         if (type == typeof(bool)) return json.GetBoolean();
         if (type.IsEnum) return Enum.ToObject(type, json.GetInt32());
-        // it could not be written again
+        // a save with an infinite number could not be written again
         if (type == typeof(float))
             return json.GetSingle() is var number && float.IsFinite(number) ? number : throw new FormatException($"{json} is too large.");
         if (type.IsPrimitive) return Convert.ChangeType(json.GetDouble(), type, CultureInfo.InvariantCulture);
@@ -22,7 +22,7 @@ sealed class SaveJsonReader(List<string>? losses)
         return type.IsAssignableTo(typeof(IDictionary)) ? readTable(json, type) : readObject(json, type);
     }
 
-    /// null for one that is lost.
+    // Returns null for a member that was skipped.
     object? readMember(string name, JsonElement json, Type type, bool mayBeEmpty = false)
     {
         try
@@ -36,7 +36,7 @@ sealed class SaveJsonReader(List<string>? losses)
         }
     }
 
-    /// What stands where counts in an array, so a lost entry leaves an empty one.
+    // The position of an entry matters in an array, so a skipped entry is replaced by an empty one.
     Array readArray(JsonElement json, Type element)
     {
         var array = Array.CreateInstance(element, json.GetArrayLength());

@@ -2,20 +2,20 @@ using Words = Vorlane.UIResourceManager.Text;
 
 namespace Vorlane;
 
-/// The settings, and how the player's files are read and written.
-/// What cannot be read is put aside, what cannot be written costs only itself: he hears of both.
+// The settings, and reading and writing of the player's files. A file that can't be read is put aside, one that can't be written doesn't
+// stop the game, and the player is told of both.
 public sealed partial class UserDataManager
 {
     const string SettingName = "Setting.data";
     const float TipTime = 4;
     const int MostNamed = 10;
 
-    readonly SortedSet<string> broken = []; // what the player has to hear of once he can read it
-    readonly HashSet<string> unread = [];   // files that could not be read nor put aside so far
-    string? lostFile;                       // the player has read that it is not saved
-    bool isSaved = true;                    // the disk has all of it, or is taking it
-    (string Name, Task Write)? saving;      // the last save, until the disk has said what has become of it
-    string keptSetting = "";                // as the disk has it, or is taking it
+    readonly SortedSet<string> broken = []; // words for damaged files, until the player can be told of them
+    readonly HashSet<string> unread = [];   // files that could neither be read nor put aside so far
+    string? lostFile;                       // the file that the player knows isn't saved
+    bool isSaved = true;                    // true if the disk has the current save, or is writing it
+    (string Name, Task Write)? saving;      // the last save, until its result is known
+    string keptSetting = "";                // the settings as the disk has them, or is writing them
     Task? savingSetting;
 
     public SettingConfig SettingConfig { get; private set; } = new();
@@ -24,7 +24,7 @@ public sealed partial class UserDataManager
     {
         SettingConfig = readFile<SettingConfig>(SettingName, out bool isPartial) ?? SettingConfig;
         keptSetting = SaveJson.Write(SettingConfig);
-        if (isPartial) SaveSetting(); // or each start would put another copy aside
+        if (isPartial) SaveSetting(); // otherwise, each start would put another copy aside
         NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", "LoadSetting");
     }
 
@@ -34,15 +34,16 @@ public sealed partial class UserDataManager
         savingSetting = write(SettingName, keptSetting);
     }
 
+    /// <summary>Resets the settings without saving them.</summary>
     public void ResetSetting() => SettingConfig.Reset();
 
     // ---- reading
 
-    /// What the disk has not taken yet is newer than what it has.
+    // A save that couldn't be written yet is newer than its file.
     UserInfo readLocal(string account) =>
         !isSaved && account == owner ? info : readFile<UserInfo>(fileOf(account), out isPartial) ?? new UserInfo();
 
-    /// Where only some of it is wrong the rest is kept, and a copy of the whole.
+    // If only parts can't be read, keeps the rest and puts a copy of the file aside.
     T? readFile<T>(string name, out bool isPartial) where T : class
     {
         isPartial = false;
@@ -67,7 +68,7 @@ public sealed partial class UserDataManager
         }
     }
 
-    /// All of it that can be read.
+    // Reads whatever can be read.
     static T salvage<T>(string text, string what, out bool isPartial)
     {
         List<string> losses = [];
@@ -79,7 +80,7 @@ public sealed partial class UserDataManager
 
     static string wordFor(string name) => name == SettingName ? Words.SETTINGS : Words.SAVE;
 
-    /// Also a text that is no file yet.
+    // Puts a file aside. If a text is given, it is written to the file first.
     static bool putAside(string name, bool keeps = false, string? text = null)
     {
         try
@@ -104,7 +105,7 @@ public sealed partial class UserDataManager
 
     // ---- writing
 
-    /// A save counts skills and scenes as the tables do: while one of these is faulty, what is missing there would be lost here as well.
+    // Saves refer to skills and scenes by index. While one of these tables is faulty, saving would lose the progress that belongs to missing records.
     void writeSave(string text)
     {
         string name = fileOf(owner);
@@ -116,7 +117,7 @@ public sealed partial class UserDataManager
         }
     }
 
-    /// No frame waits for the disk.
+    // Writing is asynchronous, so its results are collected here.
     protected override void Update()
     {
         if (saving?.Write.IsCompleted == true) endSave();
@@ -138,7 +139,8 @@ public sealed partial class UserDataManager
         if (!isWritten(SettingName, last)) keptSetting = "";
     }
 
-    /// As she leaves, comes back or signs in anew: the disk was full, or she has reached a fire and gained nothing since.
+    // Writes the save if the last attempt failed, or if a rest level or a worn talisman isn't saved yet. Called when the game loses or
+    // regains focus, when it ends, and before a save is loaded.
     void saveAgain()
     {
         endSave();
@@ -154,8 +156,8 @@ public sealed partial class UserDataManager
         await FileHelper.WriteLater(name, text).ConfigureAwait(false);
     }
 
-    /// A full disk costs what was to be written, not the game: the player hears of it once, and again when it is over.
-    /// The name may hold the account's id, so it is told to nobody.
+    // Returns false if writing failed. The player is told once, and again when it works. The file's name may hold the account's id, so no
+    // message shows it.
     bool isWritten(string name, Task write)
     {
         try
@@ -173,7 +175,7 @@ public sealed partial class UserDataManager
         }
     }
 
-    /// Where nobody could read it, it waits for the next time.
+    // If no message can be shown now, the next attempt to write reports again.
     void tell(string? lost, string words)
     {
         if (App.Current.Find<UITipsManager>() is not { } tips) return;

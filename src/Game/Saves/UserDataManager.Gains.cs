@@ -2,31 +2,39 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// What the player collects and unlocks, and the difficulty.
+// What the player collects and unlocks, and the difficulty.
 public sealed partial class UserDataManager
 {
+    /// <summary>The maximum number of sword souls, spent ones included.</summary>
     public const int MAX_SWORDSOULNUM = 31;
     public const int MostTalismanSlots = 4;
 
     int soulDiskAccumulateDamage;
 
-    /// The talisman of revival has done its work; known only while the game runs.
+    /// <summary>True if the talisman of revival was used since the last rest. Not saved.</summary>
     public bool QingsuiHasBeenUsed;
 
     // ---- sword souls and the soul disk
 
+    /// <summary>Sword souls that the player can still spend.</summary>
     public int SwordSoul { get => info.SwordSoul; set => info.SwordSoul = value; }
+
+    /// <summary>All sword souls found so far, spent ones included.</summary>
     public int TotalSoul { get => info.TotalSoul; set => info.TotalSoul = value; }
+
+    /// <summary>True if all sword souls were found.</summary>
     public bool SwordSoulIsMax() => info.TotalSoul >= MAX_SWORDSOULNUM;
     public bool IsUnlockSwordSoul => info.IsUnlockSwordSoul;
     public bool IsUnlockSoulDisk => info.IsUnlockSoulDisk;
     public bool IsSoulDiskActive() => info.IsSoulDiskActive;
+
+    /// <summary>Keeps the damage that has filled the soul disk for the next scene. Not saved.</summary>
     public void SetSoulDiskAccumulateDamage(int damage) => soulDiskAccumulateDamage = damage;
     public int GetSoulDiskAccumulateDamage() => soulDiskAccumulateDamage;
 
     public void AddSwordSoul() => OnGetSwordSoul(new(ID.OnGetSwordSoul, 1));
 
-    /// A gain that would pass the limit is dropped whole. A single soul goes into a stream that is not open yet.
+    // Ignores a gain that would exceed the limit. A first soul to spend opens a sword stream at once.
     bool OnGetSwordSoul(CommonEvent eventObj)
     {
         int num = (int)eventObj.eventData!;
@@ -56,6 +64,7 @@ public sealed partial class UserDataManager
         return false;
     }
 
+    /// <summary>Spends a sword soul to activate the soul disk.</summary>
     public void SetSoulDiskActive()
     {
         if (info.SwordSoul <= 0 || info.IsSoulDiskActive) return;
@@ -66,6 +75,7 @@ public sealed partial class UserDataManager
         eventHelper?.fireEvent(ID.OnSwordSoulChanged, HeroSkillType.none);
     }
 
+    /// <summary>Deactivates the soul disk. Its soul and those of the ultimate skills can be spent again.</summary>
     public void ReturnSoulDisk()
     {
         info.SwordSoul++;
@@ -76,10 +86,10 @@ public sealed partial class UserDataManager
         eventHelper?.fireEvent(ID.OnReturnDiskSoul);
     }
 
-    /// As in a new save. Whoever calls it saves, and loads anew.
+    /// <summary>Resets all skills to those of a new save. The caller has to save, and to load the save again.</summary>
     public void ResetHeroSkillData() => info.HeroSkillDatas = makeHeroSkillDatas();
 
-    /// True for a lesson that waits: it counts as shown from now on.
+    /// <summary>Returns true if the lesson is due, and marks it as shown.</summary>
     public bool TakeLesson(string name)
     {
         if (info.Lessons.GetValueOrDefault(name) != LessonState.waits) return false;
@@ -92,6 +102,7 @@ public sealed partial class UserDataManager
 
     public IReadOnlyList<TalismanData> TalismanDatas => info.TalismanDatas;
 
+    /// <summary>The number of talismans that can be worn at once. Setting it does nothing once the maximum is reached.</summary>
     public int EquipSlotNum
     {
         get => info.TalismanSlotNum;
@@ -103,10 +114,13 @@ public sealed partial class UserDataManager
         }
     }
 
+    /// <summary>Returns the player's talisman of this type, or null if he has none.</summary>
     public TalismanData? GetTalismanData(TalismanType kind) => info.TalismanDatas.Find(data => data.TalismanType == kind);
+
+    /// <summary>Returns the talisman worn in this slot, or null.</summary>
     public TalismanData? GetTalismanData(int slotIndex) => info.TalismanDatas.Find(data => data.EquipIndex == slotIndex);
 
-    /// The values of a talisman at the level that the player's has reached.
+    /// <summary>Returns the values of the player's talisman at its current level, or null if he doesn't own it.</summary>
     public T? GetTalismanExConfigInCurLevel<T>(TalismanType kind) where T : TalismanLvConfig
     {
         var owned = GetTalismanData(kind);
@@ -115,7 +129,7 @@ public sealed partial class UserDataManager
         return null;
     }
 
-    /// The next save writes it, at the latest when she leaves.
+    /// <summary>Puts a talisman into a slot, or takes it off with -1. Written with the next save, or at the latest when the game ends.</summary>
     public void UpdateEquipTalisman(TalismanType kind, int equipIndex)
     {
         if (GetTalismanData(kind) is not { } data)
@@ -135,7 +149,7 @@ public sealed partial class UserDataManager
         eventHelper?.fireEvent(ID.OnUnlockTalisman, kind);
     }
 
-    /// A level was won for the first time. The next save writes it.
+    // Counts a level that was won for the first time for all talismans worn, and raises those that have won enough. Written with the next save.
     void RaiseWornTalismans()
     {
         foreach (var worn in info.TalismanDatas.Where(static data => data.EquipIndex >= 0))
@@ -153,7 +167,11 @@ public sealed partial class UserDataManager
 
     public bool CheckChapterStoryIsUnlock(string id) => info.UnLockedChapterStoryIDs.Contains(id);
     public bool CheckFragmentStoryIsUnlock(string id) => info.UnLockedFragmentStoryIDs.Contains(id);
+
+    /// <summary>Unlocks the story of a region. Returns GainType.none if it was unlocked before.</summary>
     public GainType addAndJudgeChapterStory(string? id) => gain(info.UnLockedChapterStoryIDs, id);
+
+    /// <summary>Unlocks a piece of a story. Returns GainType.none if it was unlocked before.</summary>
     public GainType addAndJudgeFragmentStory(string? id) => gain(info.UnLockedFragmentStoryIDs, id);
 
     GainType gain(List<string> known, string? id)
@@ -185,7 +203,10 @@ public sealed partial class UserDataManager
     public int GetEnemyKilledNum(string enemy) => info.KillEnemyNumDic.GetValueOrDefault(enemy);
     public bool CheckEnemyIsUnlock(EnemyType kind) => GetEnemyKilledNum(kind.ToString()) > 0;
 
-    /// Counts a kill; the next save writes it.
+    /// <summary>
+    /// Counts a defeated enemy, a meeting with a character or a use of the soul disk, and returns whether that unlocked an entry or its
+    /// details. Written with the next save.
+    /// </summary>
     public GainType addAndJudgeEnemyData(EnemyType kind)
     {
         int kills = info.KillEnemyNumDic[kind.ToString()] = GetEnemyKilledNum(kind.ToString()) + 1;
@@ -194,13 +215,15 @@ public sealed partial class UserDataManager
         if (enemy.IsSoulDisk && kills >= enemy.UnlockDetailKillNum)
         {
             IsEvilSoulDiskEnd = true;
-            RecordStoryMark("EvilSoulDisk"); // which saves both
+            RecordStoryMark("EvilSoulDisk"); // this saves both
         }
         return kills == enemy.UnlockDetailKillNum ? GainType.gainSenior : result;
     }
 
+    /// <summary>Returns true if the save has this story mark.</summary>
     public bool CheckStoryMark(string mark) => info.StoryMarks.Contains(mark);
 
+    /// <summary>Adds a story mark to the save.</summary>
     public void RecordStoryMark(string mark) => addOnce(info.StoryMarks, mark);
 
     bool addOnce<T>(List<T> known, T added)
@@ -213,13 +236,16 @@ public sealed partial class UserDataManager
 
     // ---- what happens only once
 
+    /// <summary>Returns true if the task, which runs only once per playthrough, has run.</summary>
     public bool CheckTaskHasBeenRun(int id) => info.HaveBeenRunLevelTasks.Contains(id);
 
+    /// <summary>Marks a task as run, so that it is left out from now on.</summary>
     public void MaskTaskBeRun(int id)
     {
         if (!addOnce(info.HaveBeenRunLevelTasks, id)) ZLog.ErrorFormat("存在ID一样的task {0}:", id);
     }
 
+    /// <summary>Returns true if the gear, which works only once per playthrough, was triggered.</summary>
     public bool CheckTriggerGearID(int id) => info.CacheTriggerGearIDs.Contains(id);
     public void CacheTriggerGearID(int id) => addOnce(info.CacheTriggerGearIDs, id);
 
@@ -229,38 +255,50 @@ public sealed partial class UserDataManager
 
     public void SetDifficulty(DiffLevel level)
     {
-        if (level != info.gameDiffLevel) info.Choices++; // a page that opens sets what it shows
+        if (level != info.gameDiffLevel) info.Choices++; // the settings page sets the shown difficulty when it opens
         info.gameDiffLevel = level;
         Save(false);
         KeepBeat();
     }
 
-    /// The beat of the level follows difficulty and help at once.
+    /// <summary>Applies difficulty and assist settings to the beat of the level that is being played.</summary>
     public void KeepBeat() => GamePlay.instance?.SetReboundTime((int)info.gameDiffLevel);
 
     float help(float[] scales, uint choice) => SettingConfig.IsOpenAssist && choice < scales.Length ? scales[choice] : 1;
 
+    /// <summary>The factor of the assist settings for the length of a beat.</summary>
     public float HelpTurnDurationScale => help(config.DiffLevelConfig.HelpTurnDurationScales, SettingConfig.GetOnTurnDurationLevel());
 
-    /// How often the game was begun, of which three count.
+    /// <summary>The number of the current playthrough, counted up to 3. The damage dealt by the hero is divided by it.</summary>
     public int CurGameFinishNum => Math.Clamp(info.IsGameFinishs.Count, 1, 3);
 
+    /// <summary>The factor for damage dealt by enemies, from difficulty and assist settings.</summary>
     public float GetEnemyDamageScale() =>
         diffLevel.EnemyDamageScale * help(config.DiffLevelConfig.HelpEnemyDamageScales, SettingConfig.EnemyPowerLevel);
+
+    /// <summary>The factor for speed and power of what enemies shoot.</summary>
     public float GetEnemyShootWeaponScale() => diffLevel.EnemyShootWeaponScale;
     public float GetEnemySkillSpeedScale() => diffLevel.EnemySkillSpeedScale;
+
+    /// <summary>The factor for the length of a beat, from difficulty and assist settings.</summary>
     public float OnTurnDurationScale() => diffLevel.OnTurnDurationScale * HelpTurnDurationScale;
     public float OnGearSpeedScale() => diffLevel.GearSpeedScale;
+
+    /// <inheritdoc cref="DiffLevelItem.SwordsNearEnemies"/>
     public float SwordsNearEnemies => diffLevel.SwordsNearEnemies;
+
+    /// <summary>The factor for damage dealt by the hero: from difficulty and assist settings, divided by the number of the playthrough.</summary>
     public float GetHeroPowerScale() =>
         diffLevel.HeroPowerScale * help(config.DiffLevelConfig.HelpHeroPowerScales, SettingConfig.HeroPowerExtraLevel) / CurGameFinishNum;
 
+    /// <summary>Counts an offer of a lower difficulty.</summary>
     public void CountOffer()
     {
         info.PopupDownDiffLevelTimes++;
         Save(false);
     }
 
+    /// <summary>Seconds played in this save.</summary>
     public float GetGamePlayTime() => info.gamePlayTime;
     public void SetGamePlayTime(float seconds) => info.gamePlayTime = seconds;
 }

@@ -1,12 +1,12 @@
 namespace Vorlane;
 
-/// Progress: which scenes and levels are open, which are finished, and where the hero last rested.
+// Progress: which scenes and levels are unlocked or finished, and where the hero last rested.
 public sealed partial class UserDataManager
 {
     static ConfigManager config => ConfigManager.Instance;
     static GameManager game => GameManager.Instance;
 
-    /// None where the save names a place that the game doesn't have.
+    /// <summary>The rest level where the hero last was. Invalid if there is none, or if the game doesn't have the saved level.</summary>
     public GameManager.JumpLevel LatestRestLevel =>
         userInfo is { LatestRestLevel: { SceneName: { } scene } rest }
             && rest.LevelIndex < config.GetSceneConfig(rest.ChapterType, scene)?.LevelConfigs.Length ? rest : default;
@@ -17,13 +17,16 @@ public sealed partial class UserDataManager
         return false;
     }
 
-    /// Remembers a rest level. The next save writes it, at the latest when she leaves.
+    // Remembers the level if it is a rest level. Written with the next save, or at the latest when the game ends.
     void keepFire(GameManager.JumpLevel level)
     {
         if (config.CheckIsRestLevel(level)) (info.LatestRestLevel, isSaved) = (level, false);
     }
 
-    /// A level was won. It opens the next one, the next scene, or the place that was named.
+    /// <summary>
+    /// Marks the current level as finished and unlocks what follows: the next level, the first one of the next scene, or
+    /// GameManager.NextJumpLevel.
+    /// </summary>
     public void OnLevelFinish(bool isLoadSpecifyLevel)
     {
         if (game.IsStartFromGamePlay || game.IsGuideScene) return;
@@ -45,7 +48,7 @@ public sealed partial class UserDataManager
         else if (next < config.GetSceneLevelNum(level.ChapterType, sceneIndex))
         {
             openLevel(scene, next, isRest(level.ChapterType, sceneIndex, next), ref changed, "正常解锁关卡Chapter:{0}, Scene:{1}, Level:{2}");
-            keepFire(level with { LevelIndex = next }); // or it would be written only once she sits there
+            keepFire(level with { LevelIndex = next }); // otherwise, this would be saved only when she sits down there
         }
         else if (OnSceneFinish(level.ChapterType, sceneIndex) is { } opened)
         {
@@ -54,7 +57,7 @@ public sealed partial class UserDataManager
                 info.SceneLevelDatas.Add(opened);
                 changed = true;
             }
-            // Who reads that the chapter is over may well close the game there: he goes on behind it.
+            // The player may close the game at the end of the chapter, and continues in the next one.
             keepFire(new(opened.ChapterType, config.GetSceneName(opened.ChapterType, opened.SceneIndex), 0));
         }
         Save(changed);
@@ -79,7 +82,7 @@ public sealed partial class UserDataManager
         return opened;
     }
 
-    /// A rest level has nothing to win: it opens finished.
+    // Rest levels can't be won, so they are unlocked as finished.
     static bool isRest(ChapterType chapter, int sceneIndex, int levelIndex) => config.CheckIsRestLevel(chapter, sceneIndex, levelIndex);
 
     void openTarget(GameManager.JumpLevel level, LevelNodeData node, ref bool changed)
@@ -104,7 +107,10 @@ public sealed partial class UserDataManager
         keepFire(target);
     }
 
-    /// The scene that follows, with its first level open; none after the last scene of the game, which is then finished.
+    /// <summary>
+    /// Returns the scene that follows, with its first level unlocked, without adding it to the save. After the last scene, marks the
+    /// playthrough as finished and returns null.
+    /// </summary>
     public SceneLevelData? OnSceneFinish(ChapterType chapter, int sceneIndex)
     {
         var (nextChapter, nextScene) = (chapter, sceneIndex + 1);
@@ -128,17 +134,21 @@ public sealed partial class UserDataManager
 
     // ---- questions
 
+    /// <summary>Returns the saved progress of a scene, or null while the scene is locked.</summary>
     public SceneLevelData? GetSceneData(ChapterType chapter, int sceneIndex) =>
         info.SceneLevelDatas.Find(scene => scene.ChapterType == chapter && scene.SceneIndex == sceneIndex);
 
     public bool CheckChapterIsUnlock(ChapterType chapter) => info.SceneLevelDatas.Exists(scene => scene.ChapterType == chapter);
     public bool CheckSceneIsCanOpen(ChapterType chapter, int sceneIndex) => GetSceneData(chapter, sceneIndex) is not null;
+
+    /// <summary>The scene that was unlocked last.</summary>
     public SceneLevelData GetLatestSceneData() => info.SceneLevelDatas[^1];
     public ChapterType GetLatestChapter() => GetLatestSceneData().ChapterType;
 
+    /// <summary>Returns true if this level is unlocked.</summary>
     public bool CheckLevelIsUnlock(SceneLevelData scene, int levelIndex) => scene.GetLevelNodeData(levelIndex) is not null;
 
-    /// Counts the open levels of the scene, whichever they are.
+    /// <summary>Returns true if more than <c>levelIndex</c> levels of the scene are unlocked, whichever they are.</summary>
     public bool CheckLevelIsUnlock(ChapterType chapter, int sceneIndex, int levelIndex) =>
         GetSceneData(chapter, sceneIndex)?.LevelNodeDatas.Count > levelIndex;
 
@@ -153,11 +163,12 @@ public sealed partial class UserDataManager
         return node;
     }
 
+    /// <summary>Returns true if this level was unlocked last.</summary>
     public bool CheckIsLastedLevel(ChapterType chapter, int sceneIndex, int levelIndex) =>
         GetLatestSceneData() is { LevelNodeDatas: [.., var last] } scene
         && scene.ChapterType == chapter && scene.SceneIndex == sceneIndex && last.LevelIndex == levelIndex;
 
-    /// What was opened after the current scene.
+    /// <summary>Returns the scene that was unlocked after the current one, or null.</summary>
     public SceneLevelData? GetNextSceneData()
     {
         var level = game.CurJumpLevel;
@@ -167,16 +178,18 @@ public sealed partial class UserDataManager
         return index >= 0 && index + 1 < info.SceneLevelDatas.Count ? info.SceneLevelDatas[index + 1] : null;
     }
 
+    /// <summary>Returns true if the current scene is the last one of its chapter.</summary>
     public bool IsChapterEnd() =>
         config.LevelSceneConfigDic.TryGetValue(game.CurJumpLevel.ChapterType, out var scenes)
             && scenes[^1].LevelSceneName == game.CurJumpLevel.SceneName;
 
+    /// <summary>Returns true if a rest level of the scene is unlocked.</summary>
     public bool CheckHasUnlockRestLevel(ChapterType chapter, int sceneIndex) =>
         GetSceneData(chapter, sceneIndex)?.LevelNodeDatas.Exists(node => node.IsFinish && isRest(chapter, sceneIndex, node.LevelIndex)) == true;
 
     public bool HasRestLevelUnlock() => info.SceneLevelDatas.Exists(scene => CheckHasUnlockRestLevel(scene.ChapterType, scene.SceneIndex));
 
-    /// The newest fire, whether she has been there or not. None is no valid level.
+    /// <summary>Returns the rest level that was unlocked last, whether the hero has been there or not. Invalid if there is none.</summary>
     public GameManager.JumpLevel GetLatesdRestLevel()
     {
         foreach (var scene in info.SceneLevelDatas.AsEnumerable().Reverse())
@@ -185,7 +198,7 @@ public sealed partial class UserDataManager
         return default;
     }
 
-    /// Where a game begins.
+    /// <summary>Returns the rest level where a new playthrough begins.</summary>
     public GameManager.JumpLevel GetFirstRestLevel()
     {
         if (userInfo is { SceneLevelDatas: [var first, ..] })
@@ -202,9 +215,9 @@ public sealed partial class UserDataManager
         if (info.IsGameFinishs.Count > 0) info.IsGameFinishs[^1] = true;
     }
 
-    // ---- a new round, and doors for those who test
+    // ---- a new playthrough, and shortcuts for testers
 
-    /// Souls, skills, talismans, stories and difficulty are kept.
+    /// <summary>Starts the next playthrough: resets progress, but keeps souls, skills, talismans, stories and difficulty.</summary>
     public void StartNextGame()
     {
         (IsEvilSoulDiskEnd, IsEvilSoulDiskEndPassGame) = (false, false);
@@ -220,7 +233,7 @@ public sealed partial class UserDataManager
         DataReport.Instance.ReportStartSecondGame(info.IsGameFinishs.Count);
     }
 
-    /// Opens all levels of a chapter, and where the next one begins.
+    /// <summary>Unlocks all levels of a chapter, and the first level of the next one. Despite its name, this works for any chapter.</summary>
     public void UnlockFirstChapter(ChapterType chapter, bool isFinish = false)
     {
         bool changed = false;
@@ -230,7 +243,7 @@ public sealed partial class UserDataManager
         log("解锁{0}所有关卡成功", chapter);
     }
 
-    /// Opens the first scene of the second chapter with all its levels, and the second scene.
+    /// <summary>Unlocks all levels in the first scene of the second chapter, and the second scene.</summary>
     public void UnlockHuangQuan()
     {
         bool changed = false;

@@ -5,28 +5,31 @@ using Words = Vorlane.UIResourceManager.Text;
 
 namespace Vorlane;
 
-/// The player's save and settings: the only one who writes them. Skills are changed by HeroSkillManager, settings by their pages.
+/// <summary>
+/// Loads and saves the player's progress and settings. Only this class writes them, but HeroSkillManager changes the skills, and the
+/// settings pages change the settings.
+/// </summary>
 public sealed partial class UserDataManager : ApplicationSingleton<UserDataManager>, IOutlivesScenes
 {
     const string USERDATA_NAME = "User.data";
 
     UserInfo? userInfo;
-    string owner = ""; // the account that it belongs to, whoever may sign in meanwhile
+    string owner = ""; // the account that userInfo belongs to, even if another one signs in meanwhile
     EventHelper? eventHelper;
-    bool isPartial; // some of the local save could not be read
+    bool isPartial; // true if parts of the local save could not be read
 
-    /// True once a load has ended with a save that can be used, and as long as whoever is signed in owns it.
+    /// <summary>True if the save was loaded and belongs to the account that is signed in.</summary>
     public bool IsLoadComplete { get => field && owner == SDKController.Instance.OpenID; internal set; }
 
-    /// The skills of the loaded save by type, as far as the game has them.
+    /// <summary>The player's skills by type. Skills that this version of the game doesn't have are left out.</summary>
     public Dictionary<HeroSkillType, HeroSkillManager.HeroSkillData> HeroSkillDataDic { get; private set; } = [];
 
-    /// Holds the account's id, so it stands in no log.
+    /// <summary>The file name of the save. Never log it: it holds the account's id.</summary>
     public static string DataName => fileOf(SDKController.Instance.OpenID);
 
     static string fileOf(string account) => FileHelper.SafeName(account) + USERDATA_NAME;
 
-    /// None before the first load.
+    /// <summary>The loaded save, or null before the first load.</summary>
     public UserInfo? GetUserInfo() => userInfo;
 
     static void log(string format, params object?[] args) => App.Current.Journal.Info(StringHelper.Format(format, args));
@@ -51,7 +54,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         base.OnDestroyed();
     }
 
-    /// The window may close over the page of the settings: what was chosen there counts all the same.
+    // If the window is closed while the settings page is open, the settings are saved here.
     void OnApplicationPause(bool pause)
     {
         log("OnApplicationPause pause {0}", pause);
@@ -62,7 +65,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         endSetting();
     }
 
-    /// Again after every change of scene, since the event bus is a new one then.
+    /// <summary>Subscribes to game events. Called again after each change of scene, which replaces the event bus.</summary>
     public void RegisterEvents()
     {
         eventHelper?.removeAllListener();
@@ -79,12 +82,15 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
 
     // ---- loading
 
-    /// After the sign-in to the game service: the copy there replaces the local save only when it is newer.
+    /// <summary>
+    /// Loads the save after the sign-in: the cloud copy if it is newer than the local file. IsLoadComplete stays false if the cloud copy
+    /// can't be reached.
+    /// </summary>
     public IEnumerator<Wait> CoLoad()
     {
         IsLoadComplete = false;
         var watch = Stopwatch.StartNew();
-        // saves are made from the tables, and fitted to them
+        // saves refer to these tables
         yield return Wait.Until(static () => config.SkillConfigs is not null && !config.IsLoading);
         yield return StartRoutine(KorraController.Instance.MultiLoadRemoteData(false));
         var state = KorraController.Instance.PLoadRemoteDataState;
@@ -104,27 +110,30 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         if (newer == remote)
         {
             log("Load remoteInfo version:{0}", remote.Version);
-            broken.Remove(Words.SAVE); // nothing of it is missed
+            broken.Remove(Words.SAVE); // the damaged local save isn't needed
             isPartial = false;
         }
-        // Two machines may have gone on from the same save while one had no connection: what only the older one knows would be gone.
+        // Two devices may have continued from the same save while one was offline. Progress that only the older save has would be lost.
         if (older?.Feats.Except(newer.Feats).Any() == true) putAside(fileOf(account) + ".other", text: SaveJson.Write(older));
         take(newer, account);
         if (info.IsGameFinishs.Count > 0) IsPassGameLocal = info.IsGameFinishs[0];
         markSoulDisk();
-        if (isPartial) writeSave(SaveJson.Write(info)); // a copy was put aside, and the next start has nothing to complain of
+        if (isPartial) writeSave(SaveJson.Write(info)); // the damaged file was put aside, and the next start should find a good one
         (isPartial, IsLoadComplete) = (false, true);
         tellBroken();
         NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", "Load Data Success!");
     }
 
-    /// Progress counts first. Of two that have come equally far, the whole one does, and then the later choices.
+    // Compares progress first. If that is equal, a complete save counts as newer than a damaged one, then the one with more changed choices.
     bool isNewer(UserInfo? copy, bool isCopyPartial, UserInfo local) => copy is not null
         && (copy.Version, !isCopyPartial, copy.Choices).CompareTo((local.Version, !isPartial, local.Choices)) > 0;
 
     void markSoulDisk() => (IsEvilSoulDiskEnd, IsEvilSoulDiskEndPassGame) = (info.IsSeverEvilSoulDiskEnd, info.IsServerEvilSoulDiskEndPassGame);
 
-    /// Without waiting: the local save counts at once, the copy when it comes. Without one the player is asked to go on with the local save.
+    /// <summary>
+    /// Loads the local save at once, and the cloud copy as soon as it arrives. If it doesn't arrive, the player is asked to continue with
+    /// the local save.
+    /// </summary>
     public void Load()
     {
         IsLoadComplete = false;
@@ -143,14 +152,14 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         else UI_CommonTips.Ask(Words.TIPS_TITLE, Words.LOAD_REMOTE_FAILED, Words.BUTTON_SURE, () => takeNewer(info, owner));
     }
 
-    /// For a scene that is opened directly, without hub and sign-in.
+    /// <summary>Loads the local save if none is loaded yet. Used when a scene is opened directly, without hub and sign-in.</summary>
     public void LoadLocalOnly()
     {
         string account = SDKController.Instance.OpenID;
         if (userInfo is null) take(readLocal(account), account);
     }
 
-    /// What the game service has, as far as it is known. A copy that cannot be read whole is put aside, since the next save replaces it.
+    // Returns the cloud copy, or null if it is missing or unreadable. A damaged copy is put aside as a file, since the next save replaces it.
     UserInfo? readCopy(string account, out bool isPartial)
     {
         string text = KorraController.Instance.RemoteData;
@@ -186,7 +195,10 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
 
     // ---- saving
 
-    /// With a new version after progress. The local file first, then the copy at the game service, unless another machine has gone further.
+    /// <summary>
+    /// Saves the local file, then the cloud copy unless that one is newer. Pass true after progress: the version is raised, which makes
+    /// this save count as newer.
+    /// </summary>
     public void Save(bool needAddVersion)
     {
         if (userInfo is null) return;
@@ -199,22 +211,24 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         log("Save:{0}", watch.ElapsedMilliseconds);
     }
 
+    /// <summary>Saves after a change of difficulty, skills or talismans, which isn't progress.</summary>
     public void SaveChoice()
     {
         info.Choices++;
         Save(false);
     }
 
-    /// At every fire.
+    // Saves when the hero sits down at a fire.
     bool OnRestEvent(CommonEvent eventObj)
     {
         if (eventObj.eventData is true) Save(false);
         return false;
     }
 
+    /// <summary>Uploads the save even if the cloud copy is newer.</summary>
     public KorraController.Upload SaveToServer() => KorraController.Instance.FlushRemoteDataForce(Utils.SerializeToByteArray(info)!);
 
-    /// A new save in place of this one, but only when the game service has taken it.
+    /// <summary>Replaces the save by a new one, but only if the cloud accepts it. The callback tells whether it did.</summary>
     public void ResetUserData(Action<bool>? callback)
     {
         log("重置存档！");
@@ -227,7 +241,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
                 take(fresh, owner);
                 writeSave(text);
             }
-            else // the copy may be gone all the same, and must not count as newer
+            else // the cloud copy may be gone nevertheless, and must not count as newer
             {
                 info.Version = Math.Max(info.Version, fresh.Version + 1);
                 writeSave(SaveJson.Write(info));
@@ -236,19 +250,22 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         });
     }
 
-    // ---- marks that are known before a save is loaded
+    // ---- flags that are also known before a save is loaded
 
     static bool flag(string key) => App.Current.Preferences.GetInt(key) == 1;
     static void setFlag(string key, bool value) => App.Current.Preferences.Set(key, value ? 1 : 0);
 
+    /// <summary>True if the player has ever finished the game.</summary>
     public bool IsPassGameLocal { get => flag("IsPassGame"); set => setFlag("IsPassGame", value); }
 
+    /// <summary>True once the player has used the soul disk so often in this playthrough that the story ends differently.</summary>
     public bool IsEvilSoulDiskEnd
     {
         get => flag("EvilSoulDisk");
         set { setFlag("EvilSoulDisk", value); info.IsSeverEvilSoulDiskEnd = value; }
     }
 
+    /// <summary>True once the final boss was defeated while <see cref="IsEvilSoulDiskEnd"/> was true.</summary>
     public bool IsEvilSoulDiskEndPassGame
     {
         get => flag("EvilSoulDiskEndPassGame");

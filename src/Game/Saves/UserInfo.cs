@@ -2,7 +2,7 @@ using System.ComponentModel;
 
 namespace Vorlane;
 
-/// The records that the save consists of. Names and order of the members are the format of the file.
+// The records that a save consists of. Names and order of the members are the file format.
 public sealed partial class UserDataManager
 {
     public enum DiffLevel
@@ -13,49 +13,71 @@ public sealed partial class UserDataManager
         [Description("剑神")] superHard,
     }
 
-    /// What a gain brought: nothing new, something new, or all there is to know.
+    /// <summary>What a discovery unlocked: nothing, a new entry, or the details of a known entry.</summary>
     public enum GainType { none, gain, gainSenior }
 
-    /// A lesson waits as soon as what it explains is there.
+    /// <summary>State of a lesson: not due yet, due, or shown.</summary>
     public enum LessonState { none, waits, shown }
 
+    /// <summary>A save.</summary>
     public sealed class UserInfo
     {
+        /// <summary>Raised whenever progress is saved. Of two saves, the one with the higher version is newer.</summary>
         public uint Version;
+
+        /// <summary>SwordSoul: sword souls that can still be spent. TotalSoul: all that were found, spent ones included.</summary>
         public int SwordSoul, TotalSoul;
         public bool IsUnlockSwordSoul, IsUnlockSoulDisk, IsSoulDiskActive;
         public List<string> UnLockedChapterStoryIDs = [], UnLockedFragmentStoryIDs = [];
+
+        /// <summary>
+        /// How often each <see cref="EnemyType"/> was defeated, by its name. For other characters this counts meetings, for the soul disk
+        /// its uses.
+        /// </summary>
         public Dictionary<string, int> KillEnemyNumDic = [];
         public Dictionary<string, bool> ChapterStates = new() { [nameof(ChapterType.Chapter01)] = true };
         public List<HeroSkillManager.HeroSkillData> HeroSkillDatas = makeHeroSkillDatas();
+
+        /// <summary>The unlocked scenes, in the order in which they were unlocked.</summary>
         public List<SceneLevelData> SceneLevelDatas = [new(ChapterType.Chapter01, 0, new LevelNodeData(0, false))];
         public int TalismanSlotNum = 1;
         public List<TalismanData> TalismanDatas = [];
+
+        /// <summary>Ids of tasks that have run and gears that were triggered, which happen only once per playthrough.</summary>
         public List<int> HaveBeenRunLevelTasks = [], CacheTriggerGearIDs = [];
         public List<string> StoryMarks = [];
         public DiffLevel gameDiffLevel = DiffLevel.hard;
+
+        /// <summary>Seconds played.</summary>
         public float gamePlayTime;
         public GameManager.JumpLevel LatestRestLevel;
 
-        /// One for each time the game was begun; the last is the current one.
+        /// <summary>For each playthrough, whether it was finished. The last one is the current playthrough.</summary>
         public List<bool> IsGameFinishs = [false];
         public bool IsSeverEvilSoulDiskEnd, IsServerEvilSoulDiskEndPassGame;
 
-        /// How often the player has set difficulty, skills or talismans otherwise. Of two saves of one version the higher number counts.
+        /// <summary>
+        /// How often the player has changed difficulty, skills or talismans. If two saves have the same version, the higher number is
+        /// newer.
+        /// </summary>
         public uint Choices;
 
+        /// <summary>State of each lesson, by the name of its skill or subject.</summary>
         public Dictionary<string, LessonState> Lessons = [];
 
-        /// How often an easier game was offered.
+        /// <summary>How often a lower difficulty was offered.</summary>
         public int PopupDownDiffLevelTimes;
 
-        /// All that is done only once. Each round begins without what was done in the one before.
+        /// <summary>Everything in the save that happens only once per playthrough. Comparing two saves shows what only one of them has.</summary>
         internal IEnumerable<object> Feats => [.. IsGameFinishs.Select(static (_, round) => ("round", round)),
             .. StoryMarks, .. HaveBeenRunLevelTasks, .. CacheTriggerGearIDs,
             .. SceneLevelDatas.SelectMany(static scene => scene.LevelNodeDatas.Where(static node => node.IsFinish),
                 static (scene, node) => (scene.ChapterType, scene.SceneIndex, node.LevelIndex))];
 
-        /// Whatever stands in the file: no number leads anywhere. True if levels that the game doesn't have are left out.
+        /// <summary>
+        /// Corrects values that a damaged or foreign file may hold, and adds what has come with newer versions of the game. Returns true if
+        /// unknown levels were removed.
+        /// </summary>
         internal bool fitToGame()
         {
             int places = SceneLevelDatas.Sum(static scene => scene.LevelNodeDatas.Count);
@@ -72,7 +94,7 @@ public sealed partial class UserDataManager
             return SceneLevelDatas.Sum(static scene => scene.LevelNodeDatas.Count) < places;
         }
 
-        /// Skills and levels of skills that have come since it was written are added. Those of a newer game stay for that.
+        // Adds skills and levels of skills that the save doesn't know yet. Skills of a newer version are kept.
         void fitSkills()
         {
             var all = makeHeroSkillDatas();
@@ -85,7 +107,7 @@ public sealed partial class UserDataManager
                 slot.SwordSoulNum = Math.Clamp(slot.SwordSoulNum, 0, MAX_SWORDSOULNUM);
         }
 
-        /// Older saves know of no lessons. Who has bought a skill there has seen its own, and that of the page.
+        // Older saves have no lessons. If the player has bought a skill, its lesson counts as shown, and so does the one about the skill page.
         void fitLessons()
         {
             foreach (var data in HeroSkillDatas)
@@ -110,7 +132,7 @@ public sealed partial class UserDataManager
                 ?.ElementAtOrDefault(scene.SceneIndex)?.LevelConfigs.Length ?? 0;
     }
 
-    /// An open scene and its open levels, in the order in which they opened.
+    /// <summary>An unlocked scene and its unlocked levels, in the order in which they were unlocked.</summary>
     public sealed class SceneLevelData
     {
         public ChapterType ChapterType;
@@ -125,29 +147,33 @@ public sealed partial class UserDataManager
         public LevelNodeData? GetLevelNodeData(int levelIndex) => LevelNodeDatas.Find(node => node.LevelIndex == levelIndex);
     }
 
+    /// <summary>An unlocked level.</summary>
     public sealed class LevelNodeData
     {
         public int LevelIndex;
         public bool IsFinish;
 
-        /// Levels of the same scene that this one led to by a jump.
+        /// <summary>Levels of the same scene that exits of this one have led to. Null if there are none.</summary>
         public List<int>? ConnectLevelIndexs;
 
         public LevelNodeData() { }
         public LevelNodeData(int levelIndex, bool isFinish) => (LevelIndex, IsFinish) = (levelIndex, isFinish);
     }
 
+    /// <summary>A talisman that the player owns.</summary>
     public sealed class TalismanData
     {
         public TalismanType TalismanType;
         public int Level;
+
+        /// <summary>The slot in which the talisman is worn, or -1.</summary>
         public int EquipIndex = -1;
 
-        /// Levels that were won for the first time while it was worn.
+        /// <summary>Levels won for the first time while the talisman was worn.</summary>
         public int WonLevelNum;
     }
 
-    /// Every skill with an empty slot for each of its levels; the first one of all is open.
+    // Returns the skills of a new save: one empty slot per level. Only the first level of the light sword stream is unlocked.
     static List<HeroSkillManager.HeroSkillData> makeHeroSkillDatas()
     {
         List<HeroSkillManager.HeroSkillData> datas = [];
