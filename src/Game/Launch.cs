@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Vorlane;
 
-/// What the program was asked to do.
+/// <summary>The parsed command line.</summary>
 public sealed record Launch
 {
     public const string Usage = """
@@ -28,32 +28,62 @@ public sealed record Launch
 
     const int LargestSide = 8192;
 
-    /// "check", "view", "sheet", "book", "hear" or "--help"; nothing to play.
+    /// <summary>"check", "view", "sheet", "book", "hear" or "--help"; empty to play the game.</summary>
     public string Command { get; init; } = "";
+
+    /// <summary>What the command applies to, e.g. the name of a prefab or of a sound.</summary>
     public string Key { get; init; } = "";
 
+    /// <summary>The scene to start with, or null for the hub.</summary>
     public string? Scene { get; init; }
+
+    /// <summary>Index of the level within the scene.</summary>
     public int Level { get; init; }
+
+    /// <summary>X coordinates that the hero walks to, one after the other.</summary>
     public float[] Walk { get; init; } = [];
+
+    /// <summary>The folder for saves, settings and logs, or null for the default.</summary>
     public string? Data { get; init; }
+
+    /// <summary>Seed of the simulation's random numbers.</summary>
     public uint Seed { get; init; } = 1;
+
+    /// <summary>A file with recorded input to play back, or null.</summary>
     public string? Input { get; init; }
+
+    /// <summary>The file that the player's input is recorded to, or null.</summary>
     public string? Record { get; init; }
+
+    /// <summary>The number of simulated frames after which the program ends, or null to play until the player quits.</summary>
     public int? Frames { get; init; }
     public bool Headless { get; init; }
+
+    /// <summary>If true, faults of a level are logged while it runs.</summary>
     public bool Log { get; init; }
+
+    /// <summary>The file that <see cref="Vorlane.Trace"/> writes, or null.</summary>
     public string? Trace { get; init; }
+
+    /// <summary>The image file that the last frame is saved to, or null.</summary>
     public string? Shot { get; init; }
+
+    /// <summary>Width of the window or image in pixels.</summary>
     public int Width { get; init; } = 1280;
+
+    /// <summary>Height of the window or image in pixels.</summary>
     public int Height { get; init; } = 720;
 
-    /// A run that is to come out the same again never rests while the window is in the background.
+    /// <summary>True for runs of fixed length or with recorded input. They continue while the window is in the background.</summary>
     public bool IsUnattended => Frames is not null || Input is not null;
 
-    /// How much of the world is seen, and what a stroke meets there, depends on the picture's shape.
+    /// <summary>
+    /// True if the window keeps its size. Its aspect ratio decides what is visible and what a stroke can reach, so recorded input fits no
+    /// other.
+    /// </summary>
     public bool KeepsSize => Input is not null || Record is not null;
 
-    /// Throws a FormatException that says what is wrong.
+    /// <summary>Parses the command line. Throws a FormatException that tells the user what is wrong.</summary>
     public static Launch Parse(params ReadOnlySpan<string> arguments)
     {
         var launch = new Launch();

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// One run of the game, with or without a window: feeds it recorded input, writes down what happens, and ends when it was told to.
+/// <summary>
+/// A run of the game, with or without a window: simulates and draws frames, plays back or records input, and ends after the requested
+/// number of frames.
+/// </summary>
 public sealed class Run : IShow
 {
     readonly Launch launch;
@@ -27,12 +30,13 @@ public sealed class Run : IShow
         if (launch.Scene is { } scene && LevelNames.ConfigOf(scene) is not null) HallSceneMain.StartAt(scene, launch.Level);
         else
         {
-            if (launch.Scene is not null) GameManager.Instance.SetCurJumpLevel(ChapterType.None, "", launch.Level); // a yard may have several
+            // A test scene may have several levels, too.
+            if (launch.Scene is not null) GameManager.Instance.SetCurJumpLevel(ChapterType.None, "", launch.Level);
             App.Scenes.Load(launch.Scene ?? ScreenManager.Hall).Completed += ScreenManager.EndWithoutHub;
         }
     }
 
-    /// Alike on every system, so that it can be compared.
+    // The same line breaks on every system, so that files can be compared.
     static StreamWriter NewText(string path) => new(path) { NewLine = "\n" };
 
     void VerifyLevel(string scene, int level)

@@ -2,10 +2,13 @@ using System.Text.Json;
 
 namespace Vorlane;
 
-/// Writes down the course of play, a line of JSON at each beat and whenever something important changes. Equal runs give equal files.
+/// <summary>
+/// Logs the course of the simulation as lines of JSON: one at each beat, and one whenever the scene, the level or its state changes. Equal
+/// runs write equal files.
+/// </summary>
 public sealed class Trace(App app, StreamWriter file) : IDisposable
 {
-    /// Where no beat runs.
+    // Writes a line at least this often, in frames.
     const int FramesBetween = 300;
 
     static readonly JsonSerializerOptions plain = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
@@ -52,7 +55,7 @@ public sealed class Trace(App app, StreamWriter file) : IDisposable
         }, plain));
     }
 
-    /// Over everything that play depends on: where things are that can be met, and what chance will bring.
+    // Covers everything that decides the further course: positions and rotations of all active colliders, and the state of the random numbers.
     ulong Checksum()
     {
         ulong sum = app.Random.State;

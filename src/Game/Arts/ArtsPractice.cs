@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Lets a straw figure do what bosses can, one thing on each beat. For the yard where these are tried.
+/// <summary>Makes a dummy use the attacks of bosses, a different one on each beat. Used in the test scene for these attacks.</summary>
 public sealed class ArtsPractice : Component
 {
     const float RingRadius = 4.5f;
@@ -61,7 +61,7 @@ public sealed class ArtsPractice : Component
             default:
                 whirl.began();
                 ring.Init(RingRadius, RingPieces);
-                ring.ColliderInPos(game.hero!.getAimPos().AsVector2()); // it opens towards her
+                ring.ColliderInPos(game.hero!.getAimPos().AsVector2()); // opens the ring on the hero's side
                 game.vfxManager.generateVFX(VFXType.RemoteAttackHit, null, new(ring.destroyVector, 0), default)?.playOnce(1, null, true);
                 break;
         }

@@ -1,20 +1,24 @@
 namespace Vorlane;
 
-/// Plays particles that have to last as long as somebody says.
+/// <summary>Plays particle effects and stretches them to a given duration.</summary>
 public sealed class BlackHoleControlNew : Component
 {
+    /// <summary>A particle effect whose duration, lifetime or delay is set to the given duration plus an offset.</summary>
     public sealed class controlParam
     {
         public Particles particle = null!;
 
-        /// Seconds more than that.
+        /// <summary>Seconds added to the given duration.</summary>
         public float offestTime;
     }
 
-    /// What is stretched: the time of their births, their lives, or the time before them.
+    /// <summary>Effects that emit particles for the given duration.</summary>
     [Authored(Main = true)] readonly controlParam[] controlDuration = [];
+
+    /// <summary>controlLifeTime: effects whose particles live for the given duration. controlDelayTime: effects that start after it.</summary>
     [Authored] readonly controlParam[] controlLifeTime = [], controlDelayTime = [];
 
+    /// <summary>Restarts all effects.</summary>
     public void play(float second)
     {
         stop();

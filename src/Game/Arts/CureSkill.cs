@@ -1,19 +1,20 @@
 namespace Vorlane;
 
-/// Picks out the most wounded of its side, and heals them later if nobody comes between.
+/// <summary>Marks the most wounded enemies and heals them later, unless the healer is interrupted.</summary>
 public sealed class CureSkill : Component
 {
     const float CureTime = 1.6f;
 
     [Authored] readonly Template _MarkTipsPrefab = null!;
 
-    /// How many it heals at once, and by how much each.
+    /// <summary>_CureNum: how many enemies are healed at once. _CureHealth: how much health each of them regains.</summary>
     [Authored] readonly int _CureNum = 2, _CureHealth = 30;
 
     readonly List<BaseEnemy> markPartners = [];
 
     static GamePlay game => GamePlay.instance!;
 
+    /// <summary>Marks the wounded enemies with the least health.</summary>
     public void MarkParter()
     {
         UnInit();
@@ -23,7 +24,7 @@ public sealed class CureSkill : Component
         foreach (var partner in markPartners) partner.MarkComponent.AddMark(_MarkTipsPrefab);
     }
 
-    /// Whoever has died since then stays dead.
+    /// <summary>Heals the marked enemies that are still alive, and removes all marks.</summary>
     public void Cure()
     {
         foreach (var partner in markPartners)
@@ -36,7 +37,7 @@ public sealed class CureSkill : Component
         UnInit();
     }
 
-    /// They lose their marks, healed or not.
+    /// <summary>Removes all marks without healing.</summary>
     public void UnInit()
     {
         foreach (var partner in markPartners) partner.MarkComponent.RemoveMark(_MarkTipsPrefab);

@@ -1,24 +1,30 @@
 namespace Vorlane;
 
-/// A place for one enemy at a time, free again when he is gone.
+/// <summary>A position for one enemy at a time. The slot is free again when that enemy is removed.</summary>
 public sealed class EnemySlot(Vector2 position)
 {
     public readonly Vector2 Position = position;
 
-    /// Whom it was drawn for, and who stands there.
+    /// <summary>The type of enemy that the slot was chosen for.</summary>
     public EnemyType EnemyType;
+
+    /// <summary>The enemy that occupies the slot, or null.</summary>
     public BaseEnemy? Enemy { get; private set; }
 
+    /// <summary>Creates a slot for each position.</summary>
     public static EnemySlot[] At(IEnumerable<Vector2> places) => [.. places.Select(static place => new EnemySlot(place))];
+
+    /// <summary>Returns the slots without an enemy.</summary>
     public static EnemySlot[] FreeOf(EnemySlot[] slots) => Array.FindAll(slots, static slot => slot.Enemy is null);
 
+    /// <summary>Occupies the slot until the enemy is removed.</summary>
     public void Take(BaseEnemy enemy)
     {
         Enemy = enemy;
         enemy.actorRemoveEvent += OnEnemyRemoved;
     }
 
-    /// Another may have been sent here before he fell.
+    // Another enemy may have taken the slot before this one was removed.
     void OnEnemyRemoved(BaseActor actor)
     {
         actor.actorRemoveEvent -= OnEnemyRemoved;

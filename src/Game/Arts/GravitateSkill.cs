@@ -1,38 +1,46 @@
 namespace Vorlane;
 
-/// Opens gravity fields near the hero. Those that are open at the same time leave each other room.
+/// <summary>Opens gravity fields near the hero. Fields that are open at the same time keep a distance from each other.</summary>
 public sealed class GravitateSkill : Component
 {
-    /// One field, from its mark to its end. All times are seconds.
+    /// <summary>Settings of one field. All times are seconds.</summary>
     public sealed record GravityFieldConfig
     {
-        /// For how long the mark shows where the field sets out.
+        /// <summary>How long the mark shows where the attack begins, before it moves to the field's position.</summary>
         public float delayTime;
 
-        /// It opens where the player's finger is, while there is one.
+        /// <summary>
+        /// If true, the field opens at the player's finger. It opens at <see cref="pos"/> if the player isn't touching, or if there is no
+        /// room.
+        /// </summary>
         public bool isTracking;
 
-        /// Where it opens otherwise.
+        /// <summary>The field's position, unless it follows the finger.</summary>
         public SceneObject? pos;
 
-        /// The least gap to others, and the largest size for each unit of its own.
+        /// <summary>X: the minimum distance to other fields, in world units. Y: the maximum radius, as a factor of the prefab's radius.</summary>
         public Vector2 scaleRange = new(.5f, 3);
 
-        /// For how long its border shows where it will open.
+        /// <summary>How long the border shows before the field opens.</summary>
         public float markerDuration = 1;
+
+        /// <summary>How long the field grows, and how long it stays open after that.</summary>
         public float gfAniAppearDuration = 1, gfAniKeepDuration = 3;
 
-        /// The part of her full health that all swords which it sends back may take together.
+        /// <summary>The maximum damage of all swords that the field shoots, as a share of the hero's full health.</summary>
         public float mostHealth = .5f;
 
+        /// <summary>Seconds from the opening of the field until it shoots its swords.</summary>
         public float gfDuration => gfAniAppearDuration + gfAniKeepDuration;
     }
 
+    /// <summary>The fields that open in one attack, and the swords that they shoot.</summary>
     public sealed class SkillLevelConfig
     {
+        /// <summary>Swapped: <c>power</c> is the speed of the light swords that are shot, <c>speed</c> their power.</summary>
         public float power, speed;
 
-        /// Light swords come back as swords that are not real.
+        /// <summary>If true, the field shoots virtual swords in place of the light ones that it has caught.</summary>
         public bool isVirShoot;
         public GravityFieldConfig[] levelConfig = [];
     }
@@ -52,16 +60,19 @@ public sealed class GravitateSkill : Component
 
     public int levelCount => AllLevelConfigs.Length;
 
-    /// Goes round: after the last one comes the first.
+    /// <summary>The current level. Values past the last level wrap around to the first.</summary>
     public int level { get; set => field = AllLevelConfigs.Length == 0 ? field : value % AllLevelConfigs.Length; }
 
+    /// <summary>Sets the actor that the shot swords belong to.</summary>
     public void init(BaseActor owner)
     {
         if (hasInit) return;
         (hasInit, this.owner) = (true, owner);
     }
 
-    /// A level for each place.
+    /// <summary>
+    /// Replaces the levels by one for each position, all with the same settings. Keeps the authored levels if either argument is null.
+    /// </summary>
     public void initByConfig(GravitySkillConfig? defaultConfig, SceneObject[]? posArray, BaseActor owner)
     {
         if (defaultConfig is not null && posArray is not null)
@@ -81,10 +92,11 @@ public sealed class GravitateSkill : Component
         hasInit = false;
     }
 
+    /// <summary>Opens the fields of the current level. Their marks appear at <c>shootPos</c>.</summary>
     public void attack(Vector2 shootPos)
     {
         var config = AllLevelConfigs[level];
-        // Its power is the speed of the shots and the other way round: levels are tuned to that.
+        // power and speed are swapped, and all levels are tuned to that.
         foreach (var one in config.levelConfig) take().gravityRelease(one, this, shootPos, config.speed, config.power, config.isVirShoot);
     }
 
@@ -98,9 +110,9 @@ public sealed class GravitateSkill : Component
         return free;
     }
 
-    // ---- room
+    // ---- positions
 
-    /// False where there is none.
+    /// <summary>Finds and reserves the position and radius of a field. Returns false if other fields are too near.</summary>
     public bool calcTrackPos(GravityFieldConfig config, int graviId, out Vector2 dstPos, out float realRadius)
     {
         (dstPos, realRadius) = (default, 0);
@@ -130,10 +142,11 @@ public sealed class GravitateSkill : Component
         return true;
     }
 
+    /// <summary>Releases the position of a field.</summary>
     public void removeGravityFieldsData(int graviId) => curGravityFieldsData.RemoveAll(data => data.Id == graviId);
 }
 
-/// Fields that an enemy opens at several places, all alike.
+/// <summary>Settings for an enemy that opens equal fields at several positions.</summary>
 public sealed class GravitySkillConfig : DataAsset
 {
     public float power, speed;

@@ -2,14 +2,18 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// A whirl of ink that opens near the hero, takes the player's flying swords out of the air and sends all of them at her in the end.
+/// <summary>
+/// A vortex of ink that opens near the hero. It catches the player's flying swords, and shoots all of them at the hero when it closes.
+/// </summary>
 public sealed class GravityField : BaseActor
 {
+    // OrbitShare: the share of the radius within which caught swords spin. NearEnough is a squared distance.
     const float MarkMoveTime = 1, CloseTime = 1, OrbitShare = .6f, NearEnough = .5f, HeavySpeed = 13, HeavyPower = 40;
 
-    /// How deep it lies while it is open, in most levels and in the last scene, and while it is only marked.
+    // Depth of the open field in most levels and in the final scene, and depth of its mark.
     const float FarDepth = 30, FinalSceneDepth = 2, MarkDepth = 10;
 
+    // uncaught: in the field, but not caught yet. caught: drawn to its position. rotate: spinning there.
     enum SwordState { uncaught, caught, rotate }
 
     sealed class SwordInfo(Sword sword, Vector2 rotatePos, float rotateSpeed)
@@ -24,8 +28,10 @@ public sealed class GravityField : BaseActor
     [Authored] readonly BlackHoleControlNew markers = null!, blackHoleStart = null!, blackHole = null!;
     [Authored] readonly SceneObject edges = null!, blackHoleEnd = null!;
 
-    /// How far out swords circle, and how fast they turn, in degrees a second.
+    /// <summary>The minimum and maximum distance of caught swords from the centre, as shares of the usable radius.</summary>
     [Authored] readonly Vector2 sectorRadiusRange = new(.2f, .8f);
+
+    /// <summary>How fast caught swords spin, and by how much that varies, in degrees per second.</summary>
     [Authored] readonly float rotateSpeed = 720, rotateBias = 100;
 
     readonly OrbitPoints points = new();
@@ -37,9 +43,10 @@ public sealed class GravityField : BaseActor
 
     static GamePlay game => GamePlay.instance!;
 
-    /// It catches swords.
+    /// <summary>True while the field catches swords.</summary>
     public bool isAvailable { get; private set; }
 
+    /// <summary>The radius of the prefab's collider.</summary>
     public float getColliderRadius() => initColliderRadius;
 
     // ---- life
@@ -65,7 +72,7 @@ public sealed class GravityField : BaseActor
     {
         if (!hasInit)
         {
-            Object.Destroy(); // it waits for its next turn
+            Object.Destroy(); // an idle field, kept for reuse
             return;
         }
         StopRoutines();
@@ -88,9 +95,12 @@ public sealed class GravityField : BaseActor
         game.swordManager.swordControllerChangedEvent += onSwordLost;
     }
 
-    // ---- the course of it
+    // ---- phases
 
-    /// power, speed: of the light swords that it shoots.
+    /// <summary>
+    /// Starts the field: shows a mark at startPos, moves it to a free position, opens there, and shoots the caught swords in the end. power
+    /// and speed are those of light swords.
+    /// </summary>
     public void gravityRelease(GravitateSkill.GravityFieldConfig config, GravitateSkill gSkill, Vector2 startPos, float power,
         float speed, bool isVirShoot)
     {
@@ -155,7 +165,7 @@ public sealed class GravityField : BaseActor
         hearSwords(false);
         var target = game.hero!.getAimPos().AsVector2();
         allSwords.RemoveAll(static held => held.state == SwordState.uncaught);
-        // They arrive together: nobody could answer to what many of them would take.
+        // The swords arrive together, so their damage is limited together.
         float most = config.mostHealth * game.hero.MaxHealth / game.hero.damageScale / allSwords.Count;
         foreach (var held in allSwords) shoot(held.sword, target, power, speed, isVirShoot).limitDamage(most);
         allSwords.Clear();
@@ -189,7 +199,7 @@ public sealed class GravityField : BaseActor
         return made;
     }
 
-    // ---- what flies into it
+    // ---- swords that fly into the field
 
     public override void onGameCollisionEnter(CollideAbility other)
     {
@@ -220,7 +230,7 @@ public sealed class GravityField : BaseActor
         if (actor is Sword sword) onSwordLost(sword);
     }
 
-    /// Somebody has taken it, or it is gone.
+    // Called when somebody else takes a caught sword, or when it is removed.
     void onSwordLost(Sword sword)
     {
         int index = allSwords.FindIndex(held => held.sword == sword && held.state != SwordState.uncaught);
@@ -229,7 +239,7 @@ public sealed class GravityField : BaseActor
         sword.swordToSwordCollision.Object.Active = true;
     }
 
-    // ---- holding them
+    // ---- caught swords
 
     protected override void LateUpdate()
     {
@@ -246,7 +256,7 @@ public sealed class GravityField : BaseActor
                 if (!sword.tryToCatch(ControlPower.high, 0, out _, Sword.Holder.Boss, 1)) return;
                 if (sword.type == SwordType.heavySword) sword.setMaxLife(1, Sword.Holder.Monster);
                 held.state = SwordState.caught;
-                sword.setSpeed(default); // else it would swing far out of the whirl
+                sword.setSpeed(default); // otherwise, the sword would swing far out of the field
                 sword.swordToSwordCollision.Object.Active = false;
                 break;
             case SwordState.caught:

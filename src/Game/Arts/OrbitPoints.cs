@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Places round a middle, given out so that those who hold one are spread as evenly as can be.
+/// <summary>Points around a centre, handed out so that those in use are spread as evenly as possible.</summary>
 public sealed class OrbitPoints
 {
     public const int SECTOR_NUM = 32;
@@ -10,7 +10,7 @@ public sealed class OrbitPoints
     uint sectorBitmap;
     int lastIdx, curSectorInterval;
 
-    /// radiusRange: how far out they lie, as parts of the largest radius.
+    /// <summary>Places the points around a centre. <c>radiusRange</c> holds their minimum and maximum distance, as shares of maxRadius.</summary>
     public void LayOut(Vector2 middle, float maxRadius, Vector2 radiusRange)
     {
         for (int i = 0; i < SECTOR_NUM; i++)
@@ -18,7 +18,7 @@ public sealed class OrbitPoints
                 * App.Current.Random.Range(radiusRange.X, radiusRange.Y) * maxRadius;
     }
 
-    /// Those that were given stay so until all are.
+    /// <summary>Takes a free point and returns its position, shifted at random by up to one world unit. Points stay taken until all are.</summary>
     public Vector2 Assign()
     {
         int index = TakeSector();
@@ -26,7 +26,7 @@ public sealed class OrbitPoints
         return pointPos[index] + new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * MathF.Sqrt(App.Current.Random.Unit);
     }
 
-    /// The same, by its number.
+    /// <summary>Takes a free point and returns its index. Points stay taken until all are.</summary>
     public int TakeSector()
     {
         if (sectorBitmap is 0 or uint.MaxValue)
@@ -45,7 +45,7 @@ public sealed class OrbitPoints
 
     public bool isTaken(int index) => (sectorBitmap >> index & 1) != 0;
 
-    /// In steps that are halved whenever none is free at them. One is: a full circle has been cleared.
+    // Searches in steps that are halved as long as no point is free at them. There is always a free one, since a full circle was cleared before.
     int search()
     {
         for (; ; curSectorInterval /= 2)

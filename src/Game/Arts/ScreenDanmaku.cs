@@ -2,23 +2,25 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// One shot of a bullet pattern.
+/// <summary>Settings for one shot of a bullet pattern.</summary>
 public sealed class DanmakuUintConfig
 {
     public WeaponType WeaponType;
 
-    /// Seconds before the warning.
+    /// <summary>Seconds before the warning, or before the shot if there is no warning.</summary>
     public float UintDelay;
 
-    /// Shows for a while where it will come into the picture.
+    /// <summary>If true, a warning shows for two seconds where the shot will enter the view.</summary>
     public bool HasWarnning = true;
+
+    /// <summary>Where the weapon is shot from.</summary>
     public SceneObject StartTrans = null!;
 
-    /// Without one it aims at where the hero was when the delay began.
+    /// <summary>What the weapon is aimed at. If null, it is aimed at where the hero was when the delay began.</summary>
     public SceneObject? TargetTrans;
 }
 
-/// Shoots one weapon from a fixed point, mostly from outside the picture, and reports when that weapon is gone.
+/// <summary>Shoots one weapon from a fixed point, usually offscreen, and reports when that weapon is gone.</summary>
 public sealed class ScreenDanmaku : Component
 {
     const float WARNING_DURATION = 2;
@@ -40,6 +42,7 @@ public sealed class ScreenDanmaku : Component
 
     protected override void OnDestroyed() => weapons.actorRemoveEvent -= OnActorRemoved;
 
+    /// <summary>Starts the delay, and shoots after it. The callback is called once the weapon is gone.</summary>
     public void StartCount(DanmakuUintConfig danmakuUintConfig, Action<ScreenDanmaku> removedCallback)
     {
         (this.danmakuUintConfig, onRemovedCallback) = (danmakuUintConfig, removedCallback);
@@ -62,11 +65,11 @@ public sealed class ScreenDanmaku : Component
 
     void Fire()
     {
-        var start = danmakuUintConfig.StartTrans.Position2D; // it may have moved
+        var start = danmakuUintConfig.StartTrans.Position2D; // read again, since it may have moved
         var way = TargetPos - start;
-        float angle = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI + 180; // art looks left
+        float angle = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI + 180; // weapon sprites face left
         currentWeapon = weapons.GenerateWeapon(danmakuUintConfig.WeaponType, start, angle, Team.enemySide);
-        if (currentWeapon is null) onRemovedCallback(this); // else its group would wait for ever
+        if (currentWeapon is null) onRemovedCallback(this); // otherwise, the group would wait forever
         else currentWeapon.Fire(start, TargetPos, true);
     }
 

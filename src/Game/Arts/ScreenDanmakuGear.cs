@@ -1,12 +1,12 @@
 namespace Vorlane;
 
-/// Repeats a bullet pattern. It is complete when the last shot of its last round is gone.
+/// <summary>Repeats a bullet pattern. The gear is complete when the last shot of the last round is gone.</summary>
 public sealed class ScreenDanmakuGear : BaseGearRoot
 {
-    /// How many rounds it shoots; -1: it never ends.
+    /// <summary>The number of rounds. -1 repeats forever.</summary>
     [field: Authored] int LoopTime { get; set; } = 1;
 
-    /// Seconds from one round to the next, and never less than the longest delay of a group.
+    /// <summary>Seconds between rounds. Raised to the longest delay of a group, if that is longer.</summary>
     [field: Authored] float LoopInterval { get; set; }
     [field: Authored(Main = true)] ScreenDanmakuGroupConfig[] ScreenDanmakuGroupConfigs { get; set; } = [];
 
@@ -16,7 +16,7 @@ public sealed class ScreenDanmakuGear : BaseGearRoot
 
     public override GearRootType gearRootType => GearRootType.screenDanmaku;
 
-    /// For whoever makes one in play: set up, then initialised.
+    /// <summary>Configures a gear that was created at run time. Call activateGear afterwards.</summary>
     public void SetupConfig(int loopTime, ScreenDanmakuGroupConfig[] dataGroup) =>
         (LoopTime, currentLoopTime, ScreenDanmakuGroupConfigs) = (loopTime, 0, dataGroup);
 
@@ -59,7 +59,7 @@ public sealed class ScreenDanmakuGear : BaseGearRoot
     void startRound()
     {
         currentLoopTime++;
-        currentDanmakuGroups.Clear(); // the end waits for the last round only
+        currentDanmakuGroups.Clear(); // only the last round decides when the gear is complete
         foreach (var config in ScreenDanmakuGroupConfigs)
         {
             var group = ScreenDanmakuManager.Instance.GetDanmakuGroup();

@@ -1,14 +1,14 @@
 namespace Vorlane;
 
-/// Shots that begin together.
+/// <summary>Settings for a group of shots.</summary>
 public sealed class ScreenDanmakuGroupConfig
 {
-    /// Seconds before they do.
+    /// <summary>Seconds before the group starts. The delays of its shots begin then.</summary>
     public float Delay;
     public DanmakuUintConfig[] DanmakuUintConfigs = [];
 }
 
-/// Shots that belong together. It reports when the weapons of all of them are gone.
+/// <summary>Shoots a group of weapons, and reports when all of them are gone.</summary>
 public sealed class ScreenDanmakuGroup : Component
 {
     readonly List<ScreenDanmaku> usedScreenDanmakus = [];

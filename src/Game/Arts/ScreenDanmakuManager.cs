@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Keeps the groups and shots of bullet patterns, and uses those again that are over.
+/// <summary>Pools the groups and shots of bullet patterns.</summary>
 public sealed class ScreenDanmakuManager : SceneSingleton<ScreenDanmakuManager>
 {
     readonly List<ScreenDanmakuGroup> freeDanmakuGroup = [];
@@ -11,6 +11,7 @@ public sealed class ScreenDanmakuManager : SceneSingleton<ScreenDanmakuManager>
     public ScreenDanmaku GetScreenDanmaku() => take(freeScreenDanmaku);
     public void ReturnScreenDanmaku(ScreenDanmaku unit) => giveBack(freeScreenDanmaku, unit);
 
+    /// <summary>Starts the pattern of the given level, an index into <c>levels</c>.</summary>
     public void StartLevel(ScreenDanmakuGroupConfig[] levels, int level)
     {
         if (level < 0 || level >= levels.Length) ZLog.error("技能配置错误");

@@ -3,23 +3,24 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// Sends a volley of flying swords at the hero or at a place. The player can catch them like any others.
+/// <summary>Shoots a volley of flying swords at the hero or at a position. The player can catch them like any other sword.</summary>
 public sealed class ShootSkill : Component
 {
-    /// One sword of a volley.
+    /// <summary>Settings for one sword of a volley.</summary>
     public sealed class ShootConfigItem
     {
-        /// The sword flies as if from here; the first one's is where all of them come into being.
+        /// <summary>The sword is turned as if it were shot from here. All swords of a volley really start at the point of the first one.</summary>
         public SceneObject spawnPoint = null!;
         public bool isVirtual;
 
-        /// Seconds after the one before.
+        /// <summary>Seconds after the previous sword.</summary>
         public float delayTime;
 
-        /// Each bends one point of its way to the side.
+        /// <summary>Bends the sword's path: each value moves one point of the path sideways, in world units. Empty for a straight path.</summary>
         public float[] trackPoint = [];
     }
 
+    /// <summary>Settings for a volley, one for each level of the skill.</summary>
     public sealed class ShootConfig
     {
         public float power, speed;
@@ -28,7 +29,7 @@ public sealed class ShootSkill : Component
 
     const float PrepareTime = .1f;
 
-    /// How long a volley lasts after its last sword has left.
+    /// <summary>Seconds that a volley continues after its last sword was shot.</summary>
     [Authored] readonly float attackTime = .5f;
     [Authored] readonly float ShootScale = 1;
     [Authored] readonly bool needBaguaVFX;
@@ -38,28 +39,32 @@ public sealed class ShootSkill : Component
 
     static GamePlay game => GamePlay.instance!;
 
-    /// Goes round: after the last one comes the first.
+    /// <summary>The current level. Values past the last level wrap around to the first.</summary>
     public int level { get; set => field = shootConfigs.Length == 0 ? field : value % shootConfigs.Length; }
 
     public float getPrepareTime() => PrepareTime;
     public float getAttackTime() => attackTime;
 
-    /// From now on the swords of this level are not real ones.
+    /// <summary>Turns all swords of the current level into virtual ones, from now on.</summary>
     public void setIsVirtual() => virtualLevels.Add(shootConfigs[level]);
 
+    /// <summary>Cancels the volley and returns to the first level.</summary>
     public void reset()
     {
         StopRoutines();
         level = 0;
     }
 
-    /// At where the hero is when each of them leaves.
+    /// <summary>Shoots a volley at the hero. Each sword aims at where she is when it is shot.</summary>
     public void attack(Sword.Holder holder, BaseActor owner) => StartRoutine(CoAttack(null, null, holder, owner, diffLevelScale: true));
 
-    /// The same, and all begin at one place.
+    /// <summary>
+    /// Shoots a volley at the hero from one position. If diffLevelScale is true, the difficulty scales the speed and power of the swords.
+    /// </summary>
     public void attack(Sword.Holder holder, BaseActor owner, Vector2 startPos, bool diffLevelScale) =>
         StartRoutine(CoAttack(null, startPos, holder, owner, diffLevelScale));
 
+    /// <summary>Shoots a volley at a position. If diffLevelScale is true, the difficulty scales the speed and power of the swords.</summary>
     public void attack(Vector2 targetPos, Sword.Holder holder, BaseActor owner, bool diffLevelScale) =>
         StartRoutine(CoAttack(targetPos, null, holder, owner, diffLevelScale));
 

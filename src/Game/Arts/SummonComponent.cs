@@ -1,17 +1,24 @@
 namespace Vorlane;
 
-/// Brings ordinary enemies to fixed places for a boss: who may come, where, and how many at once, for each level of what it does.
+/// <summary>
+/// Spawns ordinary enemies at fixed positions for a boss. Each level of the attack defines which types may spawn, where, and how many at
+/// once.
+/// </summary>
 public sealed class SummonComponent : Component
 {
+    /// <summary>Settings for one type of enemy.</summary>
     public sealed class SummonEnemyConfig
     {
         public EnemyType EnemyType;
 
-        /// Its children are the places.
+        /// <summary>The object whose children mark the spawn positions.</summary>
         public SceneObject SpawnPositionParent = null!;
+
+        /// <summary>The maximum number of living enemies of this type.</summary>
         public int MaxSummonCount;
     }
 
+    /// <summary>The types of enemies that one level of the attack can spawn.</summary>
     public sealed class SummonEnemyConfigGroup
     {
         public SummonEnemyConfig[] SummonEnemyConfigs = [];
@@ -22,11 +29,11 @@ public sealed class SummonComponent : Component
     readonly Dictionary<EnemyType, EnemySlot[]> enemySlotDic = [];
     readonly Dictionary<EnemyType, int> enemySummonCountDic = [];
 
-    /// Kinds and levels share what lies at one place.
+    // Slots by position. Types and levels that use the same position share its slot.
     readonly Dictionary<Vector2, EnemySlot> usingSlotDic = [];
     SummonEnemyConfigGroup? currentEnemyConfigGroup;
 
-    /// As they were when the level began: whoever carries the places may move.
+    // Positions at the start of the level, since the marks may be attached to something that moves.
     readonly Dictionary<SceneObject, Vector2[]> spawnPositions = [];
 
     static Journal journal => App.Current.Journal;
@@ -38,6 +45,7 @@ public sealed class SummonComponent : Component
                 spawnPositions[config.SpawnPositionParent] = [.. config.SpawnPositionParent.Children.Select(static place => place.Position2D)];
     }
 
+    /// <summary>Selects the level of the attack, an index into the authored groups.</summary>
     public void SetActionLevel(int level)
     {
         if (level < 0 || level >= _SummonEnemyConfigGroups.Length)
@@ -58,9 +66,11 @@ public sealed class SummonComponent : Component
         Array.ConvertAll(spawnPositions[config.SpawnPositionParent],
             place => usingSlotDic.TryGetValue(place, out var slot) ? slot : usingSlotDic[place] = new(place));
 
-    // ---- whether somebody can come, and where
+    // ---- choosing a type and a slot
 
-    /// Only the first kind that is short of its number counts, even where its places are taken and another's are free.
+    /// <summary>
+    /// Returns true if an enemy can be spawned. Only the first type below its limit is checked, even if another one has a free slot.
+    /// </summary>
     public bool IsCanSummon()
     {
         if (currentEnemyConfigGroup is null)
@@ -71,6 +81,7 @@ public sealed class SummonComponent : Component
         return Array.Find(currentEnemyConfigGroup.SummonEnemyConfigs, isBelowLimit) is { } config && IsHasEmtpySlot(config.EnemyType);
     }
 
+    /// <summary>Returns the settings for a type of enemy at the current level, or null.</summary>
     public SummonEnemyConfig? GetSummonEnemyConfig(EnemyType enemyType)
     {
         var config = Array.Find(currentEnemyConfigGroup?.SummonEnemyConfigs ?? [], config => config.EnemyType == enemyType);
@@ -82,11 +93,15 @@ public sealed class SummonComponent : Component
         enemySummonCountDic.GetValueOrDefault(config.EnemyType)
             < Math.Min(config.MaxSummonCount, spawnPositions[config.SpawnPositionParent].Length);
 
+    /// <summary>Returns true if a spawn position of this type is free.</summary>
     public bool IsHasEmtpySlot(EnemyType enemyType) => firstFree(enemyType) is not null;
 
     EnemySlot? firstFree(EnemyType enemyType) => Array.Find(enemySlotDic.GetValueOrDefault(enemyType, []), static slot => slot.Enemy is null);
 
-    /// Of a kind drawn among those that can come. The place is only taken once somebody has.
+    /// <summary>
+    /// Picks a random type among those that can be spawned, and returns a free slot for it, or null. The slot stays free until an enemy is
+    /// spawned there.
+    /// </summary>
     public EnemySlot? RandomAndReturnSlot()
     {
         List<SummonEnemyConfig> candidates = [.. currentEnemyConfigGroup?.SummonEnemyConfigs ?? []];
@@ -99,7 +114,7 @@ public sealed class SummonComponent : Component
         return null;
     }
 
-    /// Draws once: where that kind cannot come, nobody does.
+    /// <summary>Picks a random type, and returns a free slot for it. Returns null if that type can't be spawned, even if others can.</summary>
     public EnemySlot? RandomAndReturnSlotOld()
     {
         if (currentEnemyConfigGroup is not { SummonEnemyConfigs: { Length: > 0 } configs }) return null;
@@ -116,8 +131,9 @@ public sealed class SummonComponent : Component
         return slot;
     }
 
-    // ---- coming and going
+    // ---- spawning
 
+    /// <summary>Spawns the enemy that the slot was chosen for, and occupies the slot. Returns null if there is no such enemy.</summary>
     public BaseEnemy? SummonEnemy(EnemySlot enemySlot, Vector2 position)
     {
         if (GamePlay.instance!.enemyManager.generateEnemy(enemySlot.EnemyType, position) is not { } enemy)
@@ -137,7 +153,7 @@ public sealed class SummonComponent : Component
         count((BaseEnemy)actor, -1);
     }
 
-    /// By his own kind: his place may have been given to another before he fell.
+    // Counts by the enemy's own type, since the slot may have been given to another type before the enemy died.
     void count(BaseEnemy enemy, int change) =>
         enemySummonCountDic[enemy.getType()] = enemySummonCountDic.GetValueOrDefault(enemy.getType()) + change;
 }

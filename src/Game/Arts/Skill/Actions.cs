@@ -2,7 +2,7 @@ using Vorlane;
 
 namespace Skill;
 
-/// What actions are called, for whoever handles them.
+/// <summary>The types of actions. They connect the settings of an action with its handler.</summary>
 public static class ActionIdType
 {
     public const string
@@ -13,19 +13,21 @@ public static class ActionIdType
         TurnOnOffShield = "开关护盾", FireEvent = "触发事件", SetGraphValue = "设置GraphValue";
 }
 
-/// What an action of a skill is told. Paths lead to what lies below the actor: "Hand/Lamp".
+/// <summary>The settings of an action in a skill. Paths lead to a child of the actor, e.g. "Hand/Lamp".</summary>
 public abstract class BaseActionData
 {
     [Authored] readonly string? _actionSignal;
 
-    /// The name under which later actions ask for its values.
+    /// <summary>The name by which later actions refer to this action's values. Generated if content doesn't set it.</summary>
     public string actionSignal => field ??= _actionSignal ?? $"A_{GetActionIdType()}_{IDAllocator.getID()}";
 
+    /// <summary>Returns the type of the action, one of <see cref="ActionIdType"/>.</summary>
     public abstract string GetActionIdType();
 }
 
 public enum FindTargetType { Hero, SpecifyPath }
 
+/// <summary>Finds the hero, or the actor at a path below the acting one.</summary>
 public sealed class Action_FindTarget : BaseActionData
 {
     public FindTargetType findTargetType;
@@ -34,9 +36,13 @@ public sealed class Action_FindTarget : BaseActionData
     public override string GetActionIdType() => ActionIdType.FindTarget;
 }
 
-/// Where something lies, or where the first of those who were found stands or is aimed at.
+/// <summary>
+/// SpecifyPath: the position of a child of the actor. AimPosition and RootPosition: the aim point or the feet of the first actor that an
+/// earlier action has found.
+/// </summary>
 public enum GetPositionType { SpecifyPath, AimPosition, RootPosition }
 
+/// <summary>Finds a position for later actions.</summary>
 public sealed class Action_GetPosition : BaseActionData
 {
     public GetPositionType getPositionType;
@@ -45,17 +51,22 @@ public sealed class Action_GetPosition : BaseActionData
     public override string GetActionIdType() => ActionIdType.GetPositin;
 }
 
-/// Moves the actor, and with him those who were found, to the place that was found, or to its own.
+/// <summary>
+/// Moves the actor, and all actors that earlier actions have found, to the position found by an earlier action, or else to
+/// <see cref="positin"/>.
+/// </summary>
 public sealed class Action_Move : BaseActionData
 {
     public Vector3 positin;
+
+    /// <summary>If true, the actors jump to the position instead of moving there.</summary>
     public bool isFlash;
     public float moveDuration;
 
     public override string GetActionIdType() => ActionIdType.Move;
 }
 
-/// Sets what the actor's animator asks for.
+/// <summary>Sets parameters of the actor's animator. Parameters without a name are left alone.</summary>
 public sealed class Action_PlayAnim : BaseActionData
 {
     public string triggerName = "", boolName = "", intName = "", floatName = "";
@@ -66,6 +77,7 @@ public sealed class Action_PlayAnim : BaseActionData
     public override string GetActionIdType() => ActionIdType.PlayAnimation;
 }
 
+/// <summary>Spawns an enemy at the position found by an earlier action, or else at <see cref="summonPosition"/>.</summary>
 public sealed class Action_Summon : BaseActionData
 {
     public EnemyType summonEnemyType;
@@ -74,7 +86,7 @@ public sealed class Action_Summon : BaseActionData
     public override string GetActionIdType() => ActionIdType.Summon;
 }
 
-/// Raises or lowers the shields that were found.
+/// <summary>Switches the shields that an earlier action has found on or off.</summary>
 public sealed class Action_TurnOnOffShield : BaseActionData
 {
     public bool value = true;
@@ -82,7 +94,7 @@ public sealed class Action_TurnOnOffShield : BaseActionData
     public override string GetActionIdType() => ActionIdType.TurnOnOffShield;
 }
 
-/// Tells all who hear, with the id of the skill.
+/// <summary>Fires a game event that carries the skill's id.</summary>
 public sealed class Action_FireEvent : BaseActionData
 {
     public CommonEvent.ID eventId;
@@ -90,7 +102,7 @@ public sealed class Action_FireEvent : BaseActionData
     public override string GetActionIdType() => ActionIdType.FireEvent;
 }
 
-/// Nobody handles it yet: a skill passes over it.
+/// <summary>Not supported: this action has no handler, so skills skip it.</summary>
 public sealed class Action_FireWeapon : BaseActionData
 {
     public WeaponType WeaponType;
@@ -99,9 +111,10 @@ public sealed class Action_FireWeapon : BaseActionData
     public override string GetActionIdType() => ActionIdType.FireWeapon;
 }
 
-/// Whose variable is meant. Only those of the actor's own object can be set.
+/// <summary>Where a variable belongs. Only variables of the actor's own object can be set.</summary>
 public enum GraphValuesType { Graph, Object, Scene }
 
+/// <summary>Sets a boolean variable of the actor, see <see cref="GraphValues"/>.</summary>
 public sealed class Action_SetGraphValue : BaseActionData
 {
     public GraphValuesType graphValuesType = GraphValuesType.Object;

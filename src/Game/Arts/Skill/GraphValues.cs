@@ -1,6 +1,8 @@
 namespace Skill;
 
-/// What the graph of an actor remembers by name. Actions of his skills set it; who leads him asks for it.
+/// <summary>
+/// Boolean variables of an actor, by name. Actions of skills set them, and the actor's behaviour reads them. Unknown ones are false.
+/// </summary>
 public sealed class GraphValues : Component
 {
     readonly HashSet<string> set = [];

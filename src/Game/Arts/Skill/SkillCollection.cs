@@ -2,13 +2,13 @@ using Vorlane;
 
 namespace Skill;
 
-/// Skills that are written in content, action by action.
+/// <summary>Skills that are defined in content as sequences of actions.</summary>
 public sealed class SkillCollection : DataAsset, IChecksItself
 {
-    /// By their ids.
+    /// <summary>The skills by id.</summary>
     public Dictionary<string, BaseSkillData> skillDataDic = [];
 
-    /// What an action asks for has to be given out by another, and somebody has to do it.
+    /// <summary>Reports values that no action produces, and actions without a handler.</summary>
     public IEnumerable<string> Faults()
     {
         HashSet<string> done = [.. App.Current.Content.Classes.MakeAll<BaseActionHandler>().Select(static handler => handler.ActionId)];
@@ -24,10 +24,10 @@ public sealed class SkillCollection : DataAsset, IChecksItself
     }
 }
 
-/// What may end a skill before its time.
+/// <summary>What can interrupt a skill.</summary>
 public enum TypeOfInterruption { UnStoppable = 1, FromDamage, Death, FromAll }
 
-/// What happens once when an enemy learns the skill, while he prepares it, and while he attacks.
+/// <summary>A skill: actions that run once when an enemy gets the skill, and the steps of its preparation and of its attack.</summary>
 public sealed class BaseSkillData
 {
     public string skillId = "", skillName = "", skillDesc = "";
@@ -39,13 +39,15 @@ public sealed class BaseSkillData
         [.. initActions, .. preparePipelineDatas.Concat(attackPipelineDatas).OfType<PipelineDataWithAction>()
             .SelectMany(static pipeline => pipeline.actions)];
 
-    /// One action, and its seconds after the one before.
+    /// <summary>An action, and when it runs.</summary>
     public sealed class ActionInSkill
     {
         public bool enable = true;
+
+        /// <summary>Seconds after the previous action.</summary>
         public float delayTime;
 
-        /// Those earlier actions whose values it takes.
+        /// <summary>The earlier actions whose values this one takes, by their <see cref="BaseActionData.actionSignal"/>.</summary>
         public string[] signals_GetInput = [];
         public BaseActionData actionData = null!;
     }
@@ -53,7 +55,7 @@ public sealed class BaseSkillData
 
 public enum Pipeline_TriggerType { FixedTime, Programmable }
 
-/// A block of a skill. The next one begins when it is over.
+/// <summary>A step of a skill. The next step begins when this one ends.</summary>
 public abstract class BasePipelineData
 {
     public bool enable = true;
@@ -63,14 +65,16 @@ public abstract class BasePipelineData
     public abstract Pipeline_TriggerType GetTriggerType();
 }
 
+/// <summary>A step that runs actions.</summary>
 public abstract class PipelineDataWithAction : BasePipelineData
 {
     public BaseSkillData.ActionInSkill[] actions = [];
 }
 
-/// Is over after its time, even if its actions still go on.
+/// <summary>A step that ends after a fixed time, even if its actions are still running.</summary>
 public sealed class Pipeline_FixedTime : PipelineDataWithAction
 {
+    /// <summary>delayTime: seconds before the actions start. fixedTime: seconds from then until the step ends.</summary>
     public float delayTime, fixedTime;
 
     public override Pipeline_TriggerType GetTriggerType() => Pipeline_TriggerType.FixedTime;

@@ -3,7 +3,7 @@ using static Vorlane.CommonEvent;
 
 namespace Skill;
 
-/// Lets an enemy use skills that are written in content.
+/// <summary>Lets an enemy use skills that are defined in content.</summary>
 public sealed class SkillComponent : Component
 {
     [field: Authored(Main = true)] SkillCollection? SkillCollection { get; set; }
@@ -14,7 +14,7 @@ public sealed class SkillComponent : Component
     Routine? skillPrepareCo, skillAttackCo;
     bool hasStarted;
 
-    /// With the id of the skill, when one of its actions has told so.
+    /// <summary>Raised with the skill's id when an action of the current skill fires the game event of the same name.</summary>
     public event Action<string>? OnSkillPrepareEnd, OnSkillAttackEnd, OnSkillBrokenEnd;
 
     public BaseSkillData? CurrentSkillData => currentSkillData;
@@ -36,7 +36,7 @@ public sealed class SkillComponent : Component
         if (SkillCollection is not null) AddSkill(SkillCollection);
     }
 
-    /// For whoever comes out of the pool: it has learned nothing yet.
+    /// <summary>Runs the initial actions of all skills again, for an enemy that is reused from the pool.</summary>
     public void StartAnew()
     {
         if (hasStarted) Start();
@@ -47,10 +47,10 @@ public sealed class SkillComponent : Component
     bool report(CommonEvent told, Action<string>? hearers)
     {
         if (told.eventData is string id && id == currentSkillData?.skillId) hearers?.Invoke(id);
-        return false; // others have skills of that name too
+        return false; // other actors may have a skill with this id
     }
 
-    /// What each skill does once happens now.
+    /// <summary>Gives the enemy these skills in place of its former ones, and runs their initial actions.</summary>
     public void AddSkill(SkillCollection skillCollection)
     {
         SkillCollection = skillCollection;
@@ -73,7 +73,7 @@ public sealed class SkillComponent : Component
         skillPrepareCo = StartRoutine(SkillHelper.ExecuteSkillPrepare(executeSkillParams));
     }
 
-    /// The skill that was prepared last.
+    /// <summary>Attacks with the skill that was prepared last.</summary>
     public void Attack()
     {
         if (executeSkillParams.baseSkillData is null) return;
@@ -81,7 +81,7 @@ public sealed class SkillComponent : Component
         skillAttackCo = StartRoutine(SkillHelper.ExecuteSkillAttack(executeSkillParams));
     }
 
-    /// Actions that have begun go on.
+    /// <summary>Cancels the current skill. Sequences of actions that have already started continue.</summary>
     public void BrokenSkill()
     {
         skillPrepareCo?.Stop();

@@ -4,12 +4,12 @@ using TempData =
 
 namespace Skill;
 
-/// Runs the pipelines of skills, and hands the values of actions on to later ones.
+/// <summary>Runs the steps of skills, and passes the values of actions to later ones.</summary>
 public static class SkillHelper
 {
     public record struct ExecuteSkillParams(BaseActor actor, string skillId, BaseSkillData baseSkillData, float playSpeed);
 
-    /// What an actor's actions have given out, by their signals. Others don't see it, and it goes with him.
+    // The values that each actor's actions have produced, by signal. They are released together with the actor.
     static TempData tempData => App.Current.Shared<TempData>();
 
     public static IEnumerator<Wait> ExecuteSkillPrepare(ExecuteSkillParams skill) => execute(skill, skill.baseSkillData.preparePipelineDatas);
@@ -38,7 +38,7 @@ public static class SkillHelper
         yield return Wait.Frame;
     }
 
-    /// One after the other, whatever becomes of the pipeline that has begun them. Only his death ends them.
+    /// <summary>Runs actions one after the other, even if the step that started them ends. Stops only when the actor dies.</summary>
     public static IEnumerator<Wait> HandleActions(BaseSkillData.ActionInSkill[] actions, ActionHandlerVar given)
     {
         int life = given.actor.life;
@@ -52,6 +52,7 @@ public static class SkillHelper
         }
     }
 
+    /// <summary>Runs one action, and keeps the values that it produces for later ones.</summary>
     public static void HandleAction(BaseSkillData.ActionInSkill action, ActionHandlerVar given)
     {
         var handler = ActionHandlerHelper.Instance.GetHandler(action.actionData.GetActionIdType());
@@ -63,7 +64,7 @@ public static class SkillHelper
         else if (handler is IActionWithSetOutputHandler giver) published[action.actionData.actionSignal] = giver.ActionHandle(given) ?? [];
     }
 
-    /// Five seconds of the time in which actions run, to see whether it goes on.
+    /// <summary>Runs for five seconds of simulation, to test whether routines are running.</summary>
     public static Routine TestCoroutine() => App.Current.Routines.Start(CoTest());
 
     static IEnumerator<Wait> CoTest()

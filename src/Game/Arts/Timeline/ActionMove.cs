@@ -2,7 +2,7 @@ using static Vorlane.SkillActionData;
 
 namespace Vorlane;
 
-/// Where a body goes while it does what its timeline says. Places are visited one after the other.
+/// <summary>Moves a body during the actions of a timeline.</summary>
 public sealed class ActionMove(BaseEnemy body, SceneObject[] marks)
 {
     readonly Vector2[] places = Array.ConvertAll(marks, static mark => mark.Position2D);
@@ -11,11 +11,13 @@ public sealed class ActionMove(BaseEnemy body, SceneObject[] marks)
     float time;
     int next;
 
+    /// <summary>Returns the marked positions in turn. Despite its name, nothing is random here.</summary>
     public Vector2 GetRandomTargetPoint() => places[next++ % places.Length];
 
+    /// <summary>Starts the movement that belongs to the action.</summary>
     public void begin(SkillActionData action)
     {
-        this.action = action.followType == FollowType.stay ? null : action; // others may move him
+        this.action = action.followType == FollowType.stay ? null : action; // something else may move the body
         (time, from) = (0, body.Object.Position2D);
         to = action.followType switch
         {
@@ -26,7 +28,10 @@ public sealed class ActionMove(BaseEnemy body, SceneObject[] marks)
         };
     }
 
-    /// To one of its places it glides, to the hero only when it strikes. Everywhere else it simply is.
+    /// <summary>
+    /// Moves the body in every frame. It glides to marked positions, and to the hero while attacking; otherwise it jumps to the target at
+    /// once.
+    /// </summary>
     public void follow(bool strikes)
     {
         if (action is null) return;

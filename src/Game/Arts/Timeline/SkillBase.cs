@@ -9,13 +9,16 @@ public delegate void SkillEffectFireDelegate(int actionId, int skillId);
 public delegate void SkillSpecialEventDelegate(SpecialEventType specialEventType);
 public delegate void SkillPrepareEndDelegate();
 
-/// Plays the timeline of a skill: tells its hearers what is due while its owner prepares, and while he strikes. The rest is theirs.
+/// <summary>
+/// Plays the timeline of a skill: calls its listeners when an event is due, while the owner prepares and while he attacks. The listeners do
+/// the rest.
+/// </summary>
 public sealed class SkillBase : Component
 {
-    /// A sound of this name is none.
+    // The name that stands for no sound.
     const string NoSound = "0";
 
-    /// In the order in which they are told when several are due in one frame.
+    // Events that are due in the same frame are raised in this order.
     readonly List<SkillEvent> events = [];
     readonly SkillEvent prepareEnd = new(SkillEventType.PrepareEnd, inPrepare: true), skillOver = new(SkillEventType.SkillOver, inPrepare: false);
     float timeAfterPrepare, timeAfterFire;
@@ -31,7 +34,7 @@ public sealed class SkillBase : Component
     public SkillConfigData SkillData { get; set; } = null!;
     public SkillState SkillState { get; set; }
 
-    // ---- who hears of it
+    // ---- listeners
 
     public void AddActionDelegate(DoActionDelegate hearer) => onDoAction += hearer;
     public void RemoveActionDelegate(DoActionDelegate hearer) => onDoAction -= hearer;
@@ -46,9 +49,9 @@ public sealed class SkillBase : Component
     public void AddPrepareEndDelegate(SkillPrepareEndDelegate hearer) => onPrepareEnd += hearer;
     public void RemovePrepareEndDelegate(SkillPrepareEndDelegate hearer) => onPrepareEnd -= hearer;
 
-    // ---- its timeline
+    // ---- timeline
 
-    /// Once, before anything else.
+    /// <summary>Builds the timeline. Call this once, before anything else.</summary>
     public void Init(SkillConfigData skillConfigData)
     {
         (SkillId, SkillData) = (skillConfigData.skillId, skillConfigData);
@@ -59,7 +62,7 @@ public sealed class SkillBase : Component
                 add(SkillEventType.PlaySound, action.startTime + action.soundDelay * 1000, action.inPrepare, action.soundName);
             if (action.effectName.Length > 0)
                 add(SkillEventType.PlayViewEffect, action.startTime + action.effectStartTime, action.inPrepare, action.actionId);
-            lasts(action.startTime + action.duration, action.inPrepare); // sounds and effects may outlast it
+            lasts(action.startTime + action.duration, action.inPrepare); // sounds and effects may last longer
         }
         foreach (var bullet in SkillData.bulletGroups)
         {
@@ -84,17 +87,21 @@ public sealed class SkillBase : Component
         else SetSkillDuration(until / 1000);
     }
 
-    /// Seconds. It never gets shorter.
+    /// <summary>Extends the attack to at least this many seconds.</summary>
     public void SetSkillDuration(float time) => skillOver.EventTimeActerLaunch = Math.Max(time, skillOver.EventTimeActerLaunch);
+
+    /// <summary>Extends the preparation to at least this many seconds.</summary>
     public void SetPrepareDuration(float time) => prepareEnd.EventTimeActerLaunch = Math.Max(time, prepareEnd.EventTimeActerLaunch);
 
-    // ---- playing it
+    // ---- playback
 
-    /// Goes on until its owner strikes, whatever the end of preparing has told.
+    /// <summary>Starts the preparation. It lasts until <see cref="Fire"/> is called, even after its end was reported.</summary>
     public void Prepare() => SkillState = SkillState.Prepare;
+
+    /// <summary>Starts the attack.</summary>
     public void Fire() => SkillState = SkillState.Fire;
 
-    /// Nobody hears that it is over.
+    /// <summary>Cancels the skill without reporting its end.</summary>
     public void BreakSkill()
     {
         (SkillState, timeAfterPrepare, timeAfterFire) = (SkillState.None, 0, 0);

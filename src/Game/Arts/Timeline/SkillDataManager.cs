@@ -1,19 +1,19 @@
 namespace Vorlane;
 
-/// What bodies can do in timelines, by the number of the action.
+/// <summary>A table of timeline actions.</summary>
 public sealed class SkillActionDataBase : DataAsset
 {
     public SkillActionData[] skillActionDatas = [];
 }
 
-/// Knows the actions of the scene's timelines, for whoever is told no more than their numbers.
+/// <summary>Finds the timeline actions of a scene by id, for listeners that only get the id.</summary>
 public sealed class SkillDataManager : SceneSingleton<SkillDataManager>
 {
     [Authored] readonly SkillActionDataBase _SkillActionDataBase = null!;
 
     readonly Dictionary<int, SkillActionData> skillActionDataDictionary = [];
 
-    /// Of several with one number the last one counts.
+    // If several actions have the same id, the last one counts.
     protected override void Wake()
     {
         foreach (var action in _SkillActionDataBase.skillActionDatas) skillActionDataDictionary[action.actionId] = action;
