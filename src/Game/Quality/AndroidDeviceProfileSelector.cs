@@ -4,7 +4,7 @@ using static Vorlane.ESourceType;
 
 namespace Vorlane;
 
-/// Knows some machines by their names, and judges all others by what they have.
+/// <summary>Grades devices: known ones by their names, all others by a score for their hardware.</summary>
 public sealed class AndroidDeviceProfileSelector : DeviceProfileSelector
 {
     const string SystemMark = "Android OS ";
@@ -44,9 +44,9 @@ public sealed class AndroidDeviceProfileSelector : DeviceProfileSelector
 
     string firstMatch(FProfileMatch[] profiles) => Array.Find(profiles, profile => fits(profile.Match, byName: true))?.Profile ?? "";
 
-    // ---- points
+    // ---- scores
 
-    /// What nothing is known about counts half.
+    // Hardware that no profile describes gets half of the maximum score.
     string FindMatchingProfileCommon(FAndroidCommonDeviceProfileConfig config)
     {
         var scores = new int[(int)EGradeScoreType.GST_MAX];
@@ -62,6 +62,7 @@ public sealed class AndroidDeviceProfileSelector : DeviceProfileSelector
         return config.GradeScoreProfileName.LastOrDefault(profile => profile.Score <= score)?.ProfileName ?? "";
     }
 
+    // Returns the weighted sum of the scores. A score with a negative weight limits the sum instead.
     static float weigh(int[] scores, FGradeScoreTypePercentage[] weights)
     {
         float sum = 0, most = Unlimited;
@@ -74,9 +75,9 @@ public sealed class AndroidDeviceProfileSelector : DeviceProfileSelector
         return isWeighed ? Math.Min(sum, most) : most;
     }
 
-    // ---- this machine and one profile
+    // ---- comparing the device with a profile
 
-    /// Machines are told by their names, or by what they have. A condition on anything else counts as met.
+    // Returns true if the device meets all conditions. Only those on names or only those on hardware are checked, all others count as met.
     bool fits(FProfileMatchItem[] items, bool byName)
     {
         string found = "";
@@ -96,6 +97,7 @@ public sealed class AndroidDeviceProfileSelector : DeviceProfileSelector
         return false;
     }
 
+    // Returns the value that a condition on the device's name compares, or null if the condition is about something else.
     string? nameOf(ESourceType source, string found) => source switch
     {
         SRC_PreviousRegexMatch => found,
@@ -104,10 +106,11 @@ public sealed class AndroidDeviceProfileSelector : DeviceProfileSelector
         SRC_AndroidVersion => osVersion,
         SRC_DeviceMake => deviceMake,
         SRC_DeviceModel => deviceModel,
-        SRC_VulkanVersion or SRC_UsingHoudini or SRC_VulkanAvailable => "", // nobody tells
+        SRC_VulkanVersion or SRC_UsingHoudini or SRC_VulkanAvailable => "", // never reported
         _ => null,
     };
 
+    // Returns the value that a condition on the hardware compares, or null if the condition is about something else.
     string? figureOf(ESourceType source) => source switch
     {
         SRC_GpuFamily => gpuFamily,

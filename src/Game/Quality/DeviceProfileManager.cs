@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Says how good the machine is, from 1 to 9.
+/// <summary>Grades the device that the game runs on, from 1, the weakest, to 9.</summary>
 public sealed class DeviceProfileManager : IDeviceProfileSelector
 {
     readonly AndroidDeviceProfileSelector selector = new();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Vorlane;
 
-/// What the machine says of itself, as texts, since tables compare it so.
+/// <summary>Base class for grading devices. Keeps what the device reports about itself, as texts, since the tables compare texts.</summary>
 public abstract class DeviceProfileSelector : IDeviceProfileSelector
 {
     protected string gpuFamily = "", glVersion = "", deviceModel = "", deviceMake = "", osVersion = "", memorySizeInGB = "",
@@ -22,6 +22,7 @@ public abstract class DeviceProfileSelector : IDeviceProfileSelector
     public abstract int GetDeviceGrade();
     public abstract bool IsInBlackList();
 
+    /// <summary>Loads a table, or returns null and logs that <c>missed</c> can't be found.</summary>
     protected static T? load<T>(string kind, string missed) where T : DataAsset
     {
         var found = App.Current.Content.Table($"tables/{kind}Config") as T;
@@ -31,7 +32,10 @@ public abstract class DeviceProfileSelector : IDeviceProfileSelector
         return found;
     }
 
-    /// make, model and system are told differently by each.
+    /// <summary>
+    /// Reads and logs what the device reports. Make, model and system are given by the caller, since each platform reports them
+    /// differently.
+    /// </summary>
     protected void describe(string make, string model, string system, string systemLabel)
     {
         var device = App.Current.Platform.Device;
@@ -53,7 +57,7 @@ public abstract class DeviceProfileSelector : IDeviceProfileSelector
         return value;
     }
 
-    /// Only the names count, no numbers.
+    /// <summary>Parses the name of an enum member. Unlike Enum.TryParse, rejects numbers.</summary>
     protected static bool isNamed<T>(string word, out T value) where T : struct, Enum =>
         Enum.TryParse(word, out value) && Enum.GetName(value) == word;
 }

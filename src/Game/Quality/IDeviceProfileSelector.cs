@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Finds out what a machine is, and how good.
+/// <summary>Reports the properties of the device, and grades it.</summary>
 public interface IDeviceProfileSelector
 {
     string GetGPUFamily();
@@ -12,8 +12,15 @@ public interface IDeviceProfileSelector
     string GetCPUNumCores();
     string GetCPUMaxFreq();
 
+    /// <summary>Loads the table of known devices and reads the properties of this one.</summary>
     void InitData();
+
+    /// <summary>Returns the name of the profile that fits the device, or an empty text.</summary>
     string FindMatchingProfile();
+
+    /// <summary>Returns the grade of the device, from 1, the weakest, to 9.</summary>
     int GetDeviceGrade();
+
+    /// <summary>True if the device is known to be unfit for the game.</summary>
     bool IsInBlackList();
 }

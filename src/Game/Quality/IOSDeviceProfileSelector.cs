@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Vorlane;
 
-/// Knows machines by their model: a name with two numbers behind it, as in Tablet7,11.
+/// <summary>Grades devices whose model is a name with two numbers, e.g. Tablet7,11.</summary>
 public sealed class IOSDeviceProfileSelector : DeviceProfileSelector
 {
     const string Unknown = "NEW_UNKNOW";
@@ -31,7 +31,7 @@ public sealed class IOSDeviceProfileSelector : DeviceProfileSelector
 
     public override bool IsInBlackList() => profile.Length > 0 && config?.GradeMatchProfileBlackList.Contains(profile) == true;
 
-    /// Once. A machine that is newer than the table counts as fair.
+    // Looks the device up once. Unknown devices are probably newer than the table, and get grade 6.
     void findType()
     {
         if (profile.Length > 0 || deviceModel.Length == 0) return;
@@ -56,7 +56,7 @@ public sealed class IOSDeviceProfileSelector : DeviceProfileSelector
         return major >= limit(item.MajorBegin) && major <= limit(item.MajorEnd) && minor >= limit(item.MinorBegin) && minor <= limit(item.MinorEnd);
     }
 
-    /// The digits that it begins with.
+    // Parses the digits at the start of the text. Returns 0 if there are none.
     static int numberAt(ReadOnlySpan<char> text)
     {
         int end = text.IndexOfAnyExceptInRange('0', '9');

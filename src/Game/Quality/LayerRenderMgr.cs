@@ -1,8 +1,10 @@
 namespace Vorlane;
 
-/// Lets the distance and what lies before the figures be painted as smaller pictures where the quality asks for it. The distance
-/// is painted only while the view moves: by itself it never changes.
-[ExecutionOrder(Late = 201)] // once the cameras stand where this picture is taken
+/// <summary>
+/// Draws background and foreground at the resolution that the picture quality allows. The background is redrawn only when the view or
+/// something in it has changed.
+/// </summary>
+[ExecutionOrder(Late = 201)] // after the cameras have moved
 public sealed class LayerRenderMgr : QualityFit
 {
     [Authored] readonly Camera mainCamera = null!, backgroundCamera = null!, foregroundCamera = null!;
@@ -12,11 +14,18 @@ public sealed class LayerRenderMgr : QualityFit
     float? mirroring;
     int preBackgroundConfigHeight, preForegroundConfigHeight;
 
-    /// The distance without anybody before it, if water has asked for it in this frame.
+    /// <summary>The background without figures, as a texture for reflections. Null unless the background is drawn separately.</summary>
     public Texture? Distance => backgroundCamera.Picture;
-    public void Mirror(float surface) => mirroring = Math.Max(mirroring ?? float.MinValue, MathF.Floor(surface)); // it may rise all the time
 
-    /// Of the water that mirrors it. What is below that need not be painted.
+    /// <summary>
+    /// Requests <see cref="Distance"/> for this frame, for water whose surface has this y coordinate. Pass float.MinValue for water that
+    /// doesn't hide the background yet.
+    /// </summary>
+    public void Mirror(float surface) => mirroring = Math.Max(mirroring ?? float.MinValue, MathF.Floor(surface)); // avoids redraws for rising water
+
+    /// <summary>
+    /// The y coordinate of the reflecting water's surface. The background below it is hidden and isn't drawn. float.MinValue without water.
+    /// </summary>
     public float Surface => seen.Surface;
 
     static int screenHeight => App.Current.Platform.Renderer.Height;
@@ -52,10 +61,10 @@ public sealed class LayerRenderMgr : QualityFit
         seen = now;
     }
 
-    /// The distance looks different. On a slow machine the view may rest again before the next picture is made.
+    /// <summary>Redraws the background with the next frame that is drawn, because something in it has changed.</summary>
     public void Renew() => backgroundCamera.IsStale = true;
 
-    /// Never finer than the rest of the world.
+    // Never finer than the main camera. 0 means full resolution.
     int lowered(int lines)
     {
         if (mainCamera.Lines > 0) lines = Math.Min(lines, mainCamera.Lines);
@@ -69,7 +78,7 @@ public sealed class LayerRenderMgr : QualityFit
         App.Current.Journal.Info("EnableBackgroundCamera");
     }
 
-    /// It keeps showing its last picture.
+    /// <summary>Stops redrawing the background. Its last image stays visible.</summary>
     public void DisableBackgroundCamera()
     {
         if (!backgroundCamera.Enabled) return;

@@ -2,7 +2,7 @@ namespace Vorlane;
 
 public static partial class NumberConst
 {
-    /// What levels and interface are laid out for: pixels, and units of the world.
+    /// <summary>The screen size, in pixels and in world units, that levels and interface are designed for.</summary>
     public static class ResolutionConst
     {
         public const int DESIGNED_SCREEN_WIDTH = 1920, DESIGNED_SCREEN_HEIGHT = 1080;

@@ -1,15 +1,16 @@
 namespace Vorlane;
 
-/// How much the machine has to do for the picture. 0 is the best of each.
+/// <summary>Settings of the picture quality. For each of them, 0 is the best quality.</summary>
 public sealed record GradeFitData
 {
+    /// <summary>skeletonUpdateRate: 1 updates hair and cloth only in every second frame. lod: which details of the scenery are left out.</summary>
     public int grade, gameResolution, backgroundResolution, foregroundResolution, postEffect, lod, skeletonUpdateRate;
 }
 
-/// What a grade from 1, the weakest machine, to 9 stands for.
+/// <summary>The table of picture qualities, one for each grade from 1, the weakest device, to 9.</summary>
 public sealed class GradeFitConfig : DataAsset { public GradeFitData[] gradFit = []; }
 
-/// Fits the picture's quality to the player's wish.
+/// <summary>Applies the picture quality that the player has chosen.</summary>
 public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
 {
     const int WeakestGrade = 1, BestGrade = 9;
@@ -18,12 +19,13 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
     readonly Dictionary<int, GradeFitData> dicGradeFitData = [];
     int curQualityLevel = -1, currentGrade = -1;
 
+    /// <summary>The current picture quality.</summary>
     public GradeFitData curFitData { get; private set; } = new();
 
-    /// What the machine was last taken for; 0 while nobody asked.
+    /// <summary>The device's grade from 1 to 9, or 0 if it wasn't determined yet.</summary>
     public int deviceGrade { get; private set; }
 
-    /// The most lines that are painted of what lies before the figures, and of the distance.
+    /// <summary>The maximum height of the foreground layer in pixels, or int.MaxValue.</summary>
     public static int ForegroundLines => !Valid ? int.MaxValue : Instance.curFitData.foregroundResolution switch
     {
         0 => int.MaxValue,
@@ -32,6 +34,7 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
         _ => NumberConst.ResolutionConst.DESIGNED_SCREEN_HEIGHT,
     };
 
+    /// <summary>The maximum height of the background layer in pixels, or int.MaxValue.</summary>
     public static int BackgroundLines =>
         !Valid ? int.MaxValue : Instance.curFitData.backgroundResolution switch { <= 0 => int.MaxValue, 1 => 720, _ => 480 };
 
@@ -43,14 +46,14 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
         App.Current.Journal.Info("CurrentQualityLevel:" + UserDataManager.Instance.SettingConfig.QualityLevel);
     }
 
-    /// Every level begins with what the player has chosen.
+    /// <summary>Applies the player's setting again, and notifies all components that depend on it.</summary>
     public void OnEnterGameScene()
     {
         curQualityLevel = currentGrade = -1;
         SetQualityLevel((int)UserDataManager.Instance.SettingConfig.QualityLevel);
     }
 
-    /// 0 the best, 1 the fastest, 2 what suits the machine, 3 the player's own.
+    /// <summary>Applies a quality setting: 0 best, 1 fastest, 2 chosen for the device, 3 the player's own.</summary>
     public void SetQualityLevel(int level)
     {
         if (level == curQualityLevel) return;
@@ -64,6 +67,7 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
         }
     }
 
+    /// <summary>Applies the picture quality for a grade from 1 to 9.</summary>
     public void SetQualityGrade(int grade)
     {
         App.Current.Journal.Info($"SetQualityGrade _CurrentGrade:{currentGrade}  grade:{grade}");
@@ -74,7 +78,7 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
         apply(row);
     }
 
-    /// The player's own; any grade is a change after it.
+    /// <summary>Applies a picture quality that belongs to no grade, such as the player's own.</summary>
     public void SetQualityLevel(GradeFitData row)
     {
         currentGrade = -1;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Leaves the finishing touches out where the quality asks for it, and lets the light in the picture swell and fade.
+/// <summary>Switches post-processing on or off with the picture quality, and lets cutscenes control its effects.</summary>
 public sealed class PostProcessingController : SceneSingleton<PostProcessingController>
 {
     [Authored] readonly PostProcessing effects = null!;
@@ -40,10 +40,10 @@ public sealed class PostProcessingController : SceneSingleton<PostProcessingCont
     public void TurnMotionBlur(bool active) => effects.MotionBlur = active;
     public void TurnVignette(bool active) => effects.Vignette = active;
 
-    /// In doublings of the light.
+    /// <summary>Exposure in stops: each step of 1 doubles the brightness.</summary>
     public float Exposure { set => effects.Exposure = value; }
 
-    /// At once, or over some seconds. Tells how strong it was, for the way back.
+    /// <summary>Sets the strength of the bloom, at once or over <c>duration</c> seconds. Returns the former strength, for restoring it.</summary>
     public void ChangeBloomIntensity(float target, bool isFade, float duration, out float intensityOriginal)
     {
         intensityOriginal = effects.BloomIntensity;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Hears which quality the picture has: at the start, and whenever it changes.
+/// <summary>Base class for components that depend on the picture quality.</summary>
 public abstract class QualityFit : Component
 {
     readonly EventHelper eventHelper = new();
@@ -15,5 +15,6 @@ public abstract class QualityFit : Component
         return false;
     }
 
+    /// <summary>Called at the start, and whenever the picture quality changes.</summary>
     protected abstract void fit(GradeFitData quality);
 }

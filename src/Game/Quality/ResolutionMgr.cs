@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Lets a camera paint a smaller picture where the quality asks for it.
+/// <summary>Lowers the resolution of a camera if the picture quality requires it.</summary>
 public sealed class ResolutionMgr : QualityFit
 {
     const int FewerLines = 720;

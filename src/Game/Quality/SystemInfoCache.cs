@@ -1,8 +1,11 @@
 namespace Vorlane;
 
-/// What the machine is known by: its maker and its model, or the model alone; and a text that no other has.
+/// <summary>Identifies the device.</summary>
 public static class SystemInfoCache
 {
+    /// <summary>Maker and model, or the model alone.</summary>
     public static string DeviceModel => App.Current.Platform.Device.Model;
+
+    /// <summary>A text that is unique to this device.</summary>
     public static string DeviceID => App.Current.Platform.Device.Id;
 }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Knows whether headphones are plugged in. Only phones tell; until one does, sound is as wide and deep as it was made.
+/// <summary>Knows whether headphones are plugged in. Only phones report this; on other devices, sound keeps its full width and bass.</summary>
 public sealed class HeadsetDetection : ApplicationSingleton<HeadsetDetection>
 {
     const string Plugged = "1", Unplugged = "0";
@@ -9,16 +9,17 @@ public sealed class HeadsetDetection : ApplicationSingleton<HeadsetDetection>
 
     public bool IsHeadphoneConnect() => connected;
 
-    /// Tells the sound how it is now.
+    /// <summary>Adapts the sound to the current state.</summary>
     public void CheckHeadphoneConnect() => OnHeadsetPlugged(connected ? Plugged : Unplugged);
 
+    /// <summary>Sets the state and adapts the sound to it.</summary>
     public void HandleHeadphoneConnectionChange(bool connected)
     {
         this.connected = connected;
         CheckHeadphoneConnect();
     }
 
-    /// As a phone reports it.
+    /// <summary>Called by phones, with "1" for headphones and "0" for none.</summary>
     public void OnHeadsetPlugged(string isConnected)
     {
         connected = isConnected == Plugged;

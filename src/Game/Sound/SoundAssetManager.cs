@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Sounds by what happens, as the first levels named them. The numbers stand in data.
+/// <summary>Sounds as the first levels name them. Content stores these numbers.</summary>
 public enum SoundEvent
 {
     GameBGM, BrigeRise, BrigeTrigger, ShieldGearBroken, ShieldBeHit, GoundDown, Victory, MenuBGM, UI_Click, SwordGround, SwordHit, SwordShoot,
@@ -12,7 +12,7 @@ public enum SoundEvent
     HeavyEnemyATK = 200,
 }
 
-/// Which event of today is heard for each of them.
+/// <summary>The table that maps each <see cref="SoundEvent"/> to a sound of today.</summary>
 public sealed class SoundAssetConfig : DataAsset
 {
     public SoundConfig[] SoundConfigs = [];
@@ -24,12 +24,12 @@ public sealed class SoundConfig
     public string audioClip = "";
 }
 
-/// Finds the sound that an older name means.
+/// <summary>Finds the sound for a <see cref="SoundEvent"/>.</summary>
 public sealed class SoundAssetManager : ApplicationSingleton<SoundAssetManager>
 {
     SoundAssetConfig? soundAssetConfig;
 
-    /// The name of an event or a state of the music; null for what is heard no more.
+    /// <summary>Returns the name of a sound event or of a state of the music, or null if the sound no longer exists.</summary>
     public string? GetAudioClick(SoundEvent soundEvent)
     {
         soundAssetConfig ??= App.Current.Content.Table("tables/SoundAssetConfig") as SoundAssetConfig;

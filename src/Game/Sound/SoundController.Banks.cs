@@ -1,9 +1,9 @@
 namespace Vorlane;
 
-/// Which sounds are at hand: hub and levels each want their own, and a level only what is heard in its chapter.
+// Loads the banks of sounds that a scene needs. Levels load only the ambience of their own chapter.
 public sealed partial class SoundController
 {
-    /// What a scene no longer wants may ring out first.
+    // Seconds before banks that the scene doesn't need are unloaded, so that their last sounds can fade.
     const float UntilUnload = 1.7f;
 
     const string BANK_UI = "UI", BANK_ACTION = "Action", BANK_MONSTER = "Monster", BANK_MUSIC = "Musics", BANK_SKILL = "Skills", BANK_VO = "VO";
@@ -14,12 +14,14 @@ public sealed partial class SoundController
     static readonly string[] BankInGame =
         [BANK_UI, BANK_ACTION, BANK_C1_AMB, BANK_C2_AMB, BANK_C3_AMB, BANK_C4_AMB, BANK_SHARED_AMB, BANK_MONSTER, BANK_MUSIC, BANK_SKILL, BANK_VO];
 
-    readonly HashSet<string> loadedBanks = [];     // also those that still load
-    readonly List<string> loadedBankNames = [];    // those that the scene wants
+    readonly HashSet<string> loadedBanks = [];     // including those that are still loading
+    readonly List<string> loadedBankNames = [];    // those that the scene needs
     LoadOperation? ambBank;
 
+    /// <summary>Loads the banks for the hub.</summary>
     public IEnumerator<Wait> CoLoadHallBanks() => CoLoadBanks(BankInHall);
 
+    /// <summary>Loads the banks for the current level.</summary>
     public IEnumerator<Wait> CoLoadSoundBanks()
     {
         string own = $"C{(int)GameManager.Instance.CurJumpLevel.ChapterType + 1}_Amb";
@@ -55,7 +57,7 @@ public sealed partial class SoundController
         }
     }
 
-    /// Silence, until a scene asks for its banks again.
+    /// <summary>Stops all sounds and unloads all banks, until a scene loads its banks again.</summary>
     public static IEnumerator<Wait> CoUnloadBanks()
     {
         var (sound, own) = (App.Current.Sound, Instance);
@@ -67,11 +69,13 @@ public sealed partial class SoundController
         yield return Wait.Frame;
     }
 
+    /// <summary>Waits until all banks are loaded.</summary>
     public static IEnumerator<Wait> CoWaitLoadComplete()
     {
         yield return Wait.Until(static () => App.Current.Sound.BanksPending == 0);
     }
 
+    /// <summary>Starts the chapter's ambience as soon as its bank is loaded.</summary>
     public IEnumerator<Wait> OnSceneLoaded()
     {
         yield return Wait.Frame;

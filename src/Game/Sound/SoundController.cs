@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// All sound of the game goes through here: a member's name is the name of its event.
+/// <summary>Plays all sounds and music of the game. Members of the enums are the names of events in the sound banks.</summary>
 public sealed partial class SoundController : ApplicationSingleton<SoundController>
 {
     public const float AUDIO_DEFAULT_VOLUME = 1, AUDIO_MIN_VOLUME = 0;
@@ -14,14 +14,14 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
     BGMusicEvents curMusicMark = BGMusicEvents.Music_none;
     string lastAmbEvent = "", currentChapterIndex = "";
 
-    /// Of a level only; it is heard again in the next one.
+    /// <summary>The event of the ambience that was started last. The next level scene starts it again, unless this is set to an empty text.</summary>
     public static string s_lastAmbEvent
     {
         get => Instance.lastAmbEvent;
         set => Instance.lastAmbEvent = value;
     }
 
-    /// Until then nothing is heard: nobody knows how loud it should be.
+    /// <summary>Sets the volumes from the player's settings. Nothing can be heard before.</summary>
     public IEnumerator<Wait> CoInit()
     {
         if (hasInit) yield break;
@@ -33,9 +33,11 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
 
     // ---- sounds
 
+    /// <summary>Plays a sound, at the position of <c>target</c> if given.</summary>
     public void PlaySoundEvent(SoundEvents soundEvent, SceneObject? target = null) => Post(soundEvent, nameof(PlaySoundEvent), target);
     public void PlaySoundClickedEvent(UIClickedEvents clickEvent) => Post(clickEvent, nameof(PlaySoundClickedEvent));
 
+    /// <summary>Plays the hit of a sword on a material. <c>shootHit</c> selects the stronger sound of a sword that was shot.</summary>
     public void PlaySwordHit(MaterialType materialType, SwordType swordType, bool shootHit, SceneObject obj)
     {
         if (materialType == MaterialType.None) return;
@@ -49,7 +51,7 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
         }, obj);
     }
 
-    /// What is thrown ends with a burst, and the sound of what it meets.
+    /// <summary>Plays the burst of a thrown object, together with the sound of the material that it hits.</summary>
     public void PlayBurst(MaterialType materialType, SceneObject obj)
     {
         AudioSetSwitch(SWITCH_GROUP_HIT, Enum.GetName(materialType == MaterialType.None ? MaterialType.Fire : materialType)!, obj);
@@ -63,6 +65,7 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
         PlaySoundEvent(SoundEvents.Play_Steps, obj);
     }
 
+    // Posts the event that has the member's name.
     void Post<T>(T member, string caller, SceneObject? target = null) where T : struct, Enum
     {
         if (NameOf(member, caller) is { } name) AudioPostEvent(name, target);
@@ -77,10 +80,11 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
 
     // ---- music
 
-    /// The state comes first, or a note of the last piece would be heard.
+    /// <summary>Changes the music, and starts it if it is stopped.</summary>
     public void SwitchMusic(BGMusicEvents musicEvent)
     {
         curMusicMark = musicEvent;
+        // The state is set before the music starts, or a note of the last piece could be heard.
         if (NameOf(musicEvent, "PlayMusic") is { } state) AudioSetState(AUDIO_STATE_MUSICS, state);
         if (havePlayMusic) return;
         havePlayMusic = true;
@@ -93,9 +97,10 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
         havePlayMusic = false;
     }
 
+    /// <summary>The music that was chosen last. It may be stopped.</summary>
     public BGMusicEvents getCurMusic() => curMusicMark;
 
-    // ---- what is heard of the place
+    // ---- ambience
 
     public void PlayAMB() => PostForChapter(PLAY_SCENE_AMB);
     public void StopAMB() => PostForChapter(STOP_SCENE_AMB);
@@ -108,9 +113,13 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
         if (currentChapterIndex.Length > 0) AudioPostEvent(StringHelper.Format(format, currentChapterIndex));
     }
 
+    /// <summary>Posts an event that starts an additional ambience.</summary>
     public void PlaySpecialAMB(string eventName) => AudioPostEvent(eventName);
+
+    /// <summary>Posts an event that stops an additional ambience.</summary>
     public void StopSpecialAMB(string eventName) => AudioPostEvent(eventName);
 
+    /// <summary>Starts an ambience and remembers it for the next level scene. Does nothing in guide scenes.</summary>
     public void SetAMBEvent(string ambEvent)
     {
         if (GameManager.Instance.IsGuideScene) return;
@@ -118,6 +127,7 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
         AudioPostEvent(ambEvent);
     }
 
+    /// <summary>Resets the chapter's ambience, and starts the remembered one again. Does nothing if there is none.</summary>
     public void SetLastMarkAmb()
     {
         if (lastAmbEvent.Length == 0) return;
@@ -127,14 +137,22 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
 
     // ---- volumes
 
+    /// <summary>Sets and saves the total volume, 0 to 1.</summary>
     public void SetMasterLevel(float level) => SetLevel(AUDIO_MASTER_VALUE, "Settings_Master_Volume", level);
+
+    /// <summary>Sets and saves the volume of music, 0 to 10.</summary>
     public void SetMusicLevel(float level) => SetLevel(AUDIO_MUSIC_VALUE, "Music_Volume", level);
+
+    /// <summary>Sets and saves the volume of sound effects, 0 to 10.</summary>
     public void SetSFXLevel(float level) => SetLevel(AUDIO_SFX_Value, "SFX_Volume", level);
 
-    /// 0: headphones, 1: loudspeakers.
+    /// <summary>Adapts the sound: 0 for headphones, 1 for the loudspeakers of a phone, which get narrower stereo and less bass.</summary>
     public void SetHeadphoneState(float state) => AudioSetParameter("Speaker_Headphone", state);
 
+    /// <summary>Returns the saved volume of the music. The result is always true.</summary>
     public bool GetMusicLevel(out float level) => GetLevel(AUDIO_MUSIC_VALUE, out level);
+
+    /// <summary>Returns the saved volume of sound effects. The result is always true.</summary>
     public bool GetSFXLevel(out float level) => GetLevel(AUDIO_SFX_Value, out level);
 
     static bool GetLevel(string stored, out float level)
@@ -149,7 +167,7 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
         AudioSetParameter(parameter, level);
     }
 
-    // ---- by name
+    // ---- events, switches, states and parameters by name
 
     public void AudioPostEvent(string eventName, SceneObject? target = null) => App.Current.Sound.Post(eventName, target);
     public void AudioSetSwitch(string name, string state, SceneObject target) => App.Current.Sound.Switch(name, state, target);
