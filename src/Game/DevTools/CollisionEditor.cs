@@ -1,7 +1,9 @@
 namespace Vorlane;
 
-/// Who may touch whom, to be tried out in the running level: a click turns a cell. What proves good is written into the table by hand,
-/// after the log.
+/// <summary>
+/// Shows the table of collisions in the running level, where a click changes a cell. Nothing is saved: log the table and copy it into
+/// content by hand.
+/// </summary>
 public sealed class CollisionEditor
 {
     const float NameWidth = 210, CellWidth = 84, RowHeight = 27, Size = 15;
@@ -11,16 +13,17 @@ public sealed class CollisionEditor
 
     bool isShowing;
 
-    /// Six letters; of two words three each, so that all can be told apart.
+    // Returns the first six letters, or the first three of both words, so that all names differ.
     static string shorten(string kind)
     {
         int second = kind.AsSpan().IndexOfAnyInRange('A', 'Z');
         return second < 0 ? kind[..Math.Min(kind.Length, 6)] : kind[..3] + kind[second..(second + 3)];
     }
 
+    /// <summary>Opens or closes the editor.</summary>
     public void Turn() => isShowing = !isShowing;
 
-    /// False while it is closed.
+    /// <summary>Draws the editor. Returns false while it is closed.</summary>
     public bool Draw(Tools tools)
     {
         if (!isShowing || GamePlay.instance?.collisionManager?.config is not { } config) return false;

@@ -2,10 +2,12 @@ using System.Reflection;
 
 namespace Vorlane;
 
-/// Reads all content, names every fault in it and keeps the schema for editors up to date.
+/// <summary>Reads all content, lists its faults, and updates the schema for text editors.</summary>
 public static class ContentCheck
 {
-    /// The program's exit code: 0 for sound content. Further assemblies may bring further readers.
+    /// <summary>
+    /// Returns the program's exit code: 0 if the content has no faults. <c>assemblies</c> may add further classes that read content.
+    /// </summary>
     public static int Run(string folder, TextWriter output, params Assembly[] assemblies)
     {
         var library = new Library(folder, [typeof(ContentCheck).Assembly, .. assemblies]);

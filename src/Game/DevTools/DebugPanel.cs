@@ -2,28 +2,31 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// What testers do with the level they are in: begin it anew, leave it, or cruise through it from one place of its script to the next.
-/// While she cruises no beat passes, so the enemies decide nothing; leaving the level ends that.
+/// <summary>
+/// Commands for testers in a running level: restart it, leave it, or move the hero from one position of its script to the next. While she
+/// is moved that way, the beat is paused and enemies do nothing, until the level is left.
+/// </summary>
 public sealed class DebugPanel(App app)
 {
     readonly EventHelper eventHelper = new();
-    List<BoxData> allNavigatePos = []; // done ones are gone from the script
+    List<BoxData> allNavigatePos = []; // tasks that are done are no longer in the script
     GamePlay? navigated;
     int curPosIdx;
 
     static Hero? hero => GamePlay.instance?.hero is { hasInit: true } found ? found : null;
 
-    /// She stands up where she is, as new.
+    /// <summary>Revives the hero where she is.</summary>
     public void heroButtonHandler() => hero?.setRespawn(hero.Object.Position);
 
     public void reloadLevelButtonHandler() => eventHelper.fireEvent(ID.onExitGame, ExitGameReason.ReloadScene);
     public void backToHallButtonHandler() => eventHelper.fireEvent(ID.onExitGame, ExitGameReason.PlayerLeave);
 
-    // ---- cruising
+    // ---- moving along the script
 
+    /// <summary>True while the tester moves the hero through this level.</summary>
     public bool navigateOpen => navigated.Exists() && navigated == GamePlay.instance;
 
-    /// Nothing happens where the script leads her nowhere.
+    /// <summary>Moves the hero to the first position. Does nothing if the script has none for her.</summary>
     public void navigateButtonClick()
     {
         if (navigateOpen || hero is null || GamePlay.instance is not { levelManager.CurrentLevelData: { } data } level) return;
@@ -42,16 +45,16 @@ public sealed class DebugPanel(App app)
         curPosIdx += step;
         var place = allNavigatePos[curPosIdx].getHeroPos();
         bool hasWay = navigated!.terrainBlockManager.hasWay(walker.getFootPos(), place, Hero._stepDist, Hero.judgeHigh);
-        eventHelper.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(place, isMoveMentJump: !hasWay)); // no boat comes for her
+        eventHelper.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(place, isMoveMentJump: !hasWay)); // jumps if no path leads there: no boat comes
         app.Journal.Info(
             FormattableString.Invariant($"moveTo:{navigated.levelManager.CurrentLevelData?.Object.Name} pos:({place.X:0.0}, {place.Y:0.0})"));
     }
 
-    /// The way on and back, over the running level.
+    /// <summary>Draws buttons for the previous and the next position.</summary>
     public void Draw()
     {
         if (!navigateOpen) return;
-        navigated!.metronome.pause(); // the script may begin a fight on the way
+        navigated!.metronome.pause(); // the script may have started a fight on the way
         using (app.Tools.Area(40, 96, 300))
         using (app.Tools.Row())
         {

@@ -2,10 +2,10 @@ using System.Diagnostics;
 
 namespace Vorlane;
 
-/// In milliseconds, and bytes left for the collector.
+/// <summary>The cost of a frame: milliseconds for simulation and drawing, and allocated bytes.</summary>
 public readonly record struct FrameCost(float Logic, float Drawing, long Garbage);
 
-/// What the last four seconds cost, frame by frame.
+/// <summary>Measures what the last 240 frames, four seconds, have cost.</summary>
 public sealed class FrameMeter
 {
     public const int Length = 240;
@@ -15,21 +15,23 @@ public sealed class FrameMeter
     int latest;
     long start, bytes;
 
-    /// 0 is the latest.
+    /// <summary>The cost of a frame. 0 is the latest.</summary>
     public FrameCost this[int ago] => frames[(latest + Length - ago) % Length];
 
+    /// <summary>Starts measuring the simulation or the drawing of a frame.</summary>
     public void Begin() => (start, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
 
+    /// <summary>Stores the cost of the simulation as a new frame.</summary>
     public void EndLogic()
     {
         latest = (latest + 1) % Length;
         frames[latest] = new((float)Stopwatch.GetElapsedTime(start).TotalMilliseconds, 0, GC.GetAllocatedBytesForCurrentThread() - bytes);
     }
 
-    /// Belongs to the logic frame before it.
+    /// <summary>Adds the cost of drawing to the latest frame.</summary>
     public void EndDrawing() => frames[latest] = frames[latest] with { Drawing = (float)Stopwatch.GetElapsedTime(start).TotalMilliseconds };
 
-    /// The value below which this part of the frames lies, in hundredths.
+    /// <summary>Returns the value that <c>part</c> percent of the frames stay below.</summary>
     public float Percentile(int part, Func<FrameCost, float> value)
     {
         int count = 0;

@@ -1,22 +1,22 @@
 namespace Vorlane;
 
-/// A command of the developers' panel.
+/// <summary>A command in the developer panel.</summary>
 public abstract class GMCommand
 {
     public abstract float WidthIn(Tools tools);
 
-    /// True in the frame in which it is clicked.
+    /// <summary>Draws the command. Returns true if it was clicked in this frame.</summary>
     public abstract bool Draw(Tools tools);
 
     public abstract void Click();
 }
 
-/// One with two names says what its next click will do.
+/// <summary>A button. Two names alternate with each click, so that the name tells what the next click does.</summary>
 public sealed class GMButton(string name01, string name02, Action callback) : GMCommand
 {
     bool flag;
 
-    /// Decides on the name, for what can also be changed elsewhere.
+    /// <summary>If set, decides which name is shown: the second one while this returns true. For states that can also change elsewhere.</summary>
     public Func<bool>? IsOn { get; init; }
 
     public string Text => IsOn?.Invoke() ?? flag ? name02 : name01;
@@ -27,13 +27,13 @@ public sealed class GMButton(string name01, string name02, Action callback) : GM
         callback();
     }
 
-    /// As wide as the longer name, so that others keep their places.
+    // As wide as the longer name, so that the buttons after this one don't move.
     public override float WidthIn(Tools tools) => Math.Max(tools.WidthOf(name01), tools.WidthOf(name02));
 
     public override bool Draw(Tools tools) => tools.Button(Text, WidthIn(tools));
 }
 
-/// Takes what is written beside its name.
+/// <summary>A command with a text field.</summary>
 public sealed class GMField(string name, string text, Action<TextEdit> callback) : GMCommand
 {
     const float Width = 84;
@@ -52,7 +52,7 @@ public sealed class GMField(string name, string text, Action<TextEdit> callback)
     }
 }
 
-/// Takes one of several.
+/// <summary>A command with a list of options.</summary>
 public sealed class GMChoice(string name, Func<IReadOnlyList<string>> options, Action<string> callback) : GMCommand
 {
     const float Width = 184;
@@ -75,7 +75,7 @@ public sealed class GMChoice(string name, Func<IReadOnlyList<string>> options, A
     }
 }
 
-/// Any level of any scene.
+/// <summary>A command with lists of all scenes and their levels.</summary>
 public sealed class GMLevel : GMCommand
 {
     const string Enter = "进入";

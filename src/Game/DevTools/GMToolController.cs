@@ -1,25 +1,25 @@
 namespace Vorlane;
 
-/// F4, or quick taps in the upper left corner, open a panel that lets developers change the game while it rests.
+/// <summary>Opens the developer panel with F4 or by quick taps in the upper left corner, and draws all developer tools.</summary>
 public sealed class GMToolController(App app, Overlay overlay)
 {
     const int CLICK_COUNT = 5;
-    const float Quick = .3f, Corner = .06f; // seconds between two taps; part of the picture's height
+    const float Quick = .3f, Corner = .06f; // seconds between two taps; share of the screen's height
 
     readonly LogWindowNew LogWindow = new(app);
     readonly Inspector inspector = new(app);
-    UI_GMTools? gmTools; // made when it is first opened
+    UI_GMTools? gmTools; // created when first opened
     int clickCount;
     float time01 = -1;
 
-    /// After each logic frame.
+    /// <summary>Handles keys and taps, and draws the tools. Called after each frame of the simulation.</summary>
     public void Frame()
     {
         if (app.Input.WentDown("F4")) turn();
         foreach (var done in app.Input.Events)
             if (done.Kind == InputKind.Press && done.Place.Y > 1 - Corner && done.Place.X < Corner * .6f) OnOpenGMTools();
-        if (gmTools is null) return; // players see none of it, not even the mark for errors
-        // trials have keys of their own
+        if (gmTools is null) return; // players see none of the tools, not even the mark for errors
+        // A trial that is running may use this key itself.
         if (app.Input.WentDown("I") && app.Scenes.Find<TrialList>()?.Chosen is null) KorraController.TestOskelInstruction();
         gmTools.Draw();
         if (gmTools.IsShowing) return;
@@ -34,7 +34,7 @@ public sealed class GMToolController(App app, Overlay overlay)
         else gmTools.Show();
     }
 
-    /// The first tap only starts the time; those that were quick count on until the panel opens.
+    // Counts taps that follow the previous one quickly. A slow tap isn't counted, but doesn't reset the count.
     void OnOpenGMTools()
     {
         float now = (float)app.Clock.Now;

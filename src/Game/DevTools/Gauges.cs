@@ -1,11 +1,11 @@
 namespace Vorlane;
 
-/// A line of the developers' overlay. Every class that implements this is shown, so a part of the game brings its own.
+/// <summary>A line in the developer overlay. All classes that implement this interface are shown.</summary>
 public interface IGauge
 {
     string Name { get; }
 
-    /// text.TryWrite($"…", out length) makes no garbage. False leaves the line out.
+    /// <summary>Writes the current value with text.TryWrite, which doesn't allocate. Returns false to leave the line out.</summary>
     bool Write(App app, Span<char> text, out int length);
 }
 
@@ -80,7 +80,7 @@ sealed class QualityGauge : IGauge
     static string Lines(int step) => step switch { <= 0 => "full", 1 => "720", _ => "480" };
 }
 
-/// For developers: what the game takes this machine for.
+/// <summary>Shows how the game has graded this device.</summary>
 sealed class MachineGauge : IGauge
 {
     string? told;

@@ -2,7 +2,9 @@ using System.Text.Json;
 
 namespace Vorlane;
 
-/// Talks to the developers' own server, which keeps testers' progress. Players' accounts and saves know nothing of it.
+/// <summary>
+/// Connects to the developers' own server, which stores the progress of testers. It has nothing to do with players' accounts and saves.
+/// </summary>
 public sealed class HttpMessage : ApplicationSingleton<HttpMessage>
 {
     public enum RouteType { Login, Logout, GetData, SetData, ModifyData }
@@ -12,7 +14,7 @@ public sealed class HttpMessage : ApplicationSingleton<HttpMessage>
 
     readonly HttpClient client = new() { Timeout = TimeSpan.FromSeconds(15) };
 
-    /// What the server said last, for whoever asked it.
+    /// <summary>The last answer or error of the server.</summary>
     public string Answer { get; private set; } = "";
 
     void log(string text)

@@ -1,12 +1,12 @@
 namespace Vorlane;
 
-/// What the window shows: the game, or a piece of its content.
+/// <summary>What the window shows: the game, or a piece of content.</summary>
 public interface IShow : IDisposable
 {
     Input Input { get; }
     bool IsOver { get; }
 
-    /// A sixtieth of a second.
+    /// <summary>Simulates a frame, 1/60 of a second.</summary>
     void Frame();
 
     void Draw();

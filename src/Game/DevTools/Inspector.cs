@@ -4,7 +4,7 @@ using static Vorlane.StringConst;
 
 namespace Vorlane;
 
-/// Lets developers look into the actors on the screen, and change what was authored on them.
+/// <summary>Lets developers look at the actors on the screen, and change their authored fields.</summary>
 public sealed class Inspector(App app)
 {
     const float Width = 560;
@@ -18,6 +18,7 @@ public sealed class Inspector(App app)
 
     public bool IsShowing { get; private set; }
 
+    /// <summary>Opens or closes the inspector.</summary>
     public void Turn() => IsShowing = !IsShowing;
 
     public void Draw()
@@ -43,7 +44,7 @@ public sealed class Inspector(App app)
         }
     }
 
-    /// Others come and go meanwhile.
+    // Selects the next or the previous actor on the screen.
     void Choose(int step)
     {
         if (chosen is not null) chosen = seen[(seen.IndexOf(chosen) + step + seen.Count) % seen.Count];
@@ -57,7 +58,7 @@ public sealed class Inspector(App app)
         seen.RemoveAll(actor => !actor.hasInit || eye is null || !Utils.IsVisibleFromCamera(Utils.GetRenderBounds(actor.Object), eye));
     }
 
-    /// The figure as it moves, or else the largest picture.
+    // Returns an image of the actor's figure as it moves, or else its tallest sprite.
     Texture? IconOf(BaseActor actor)
     {
         if (actor.Object.GetInChildren<Figure>() is not { } figure)
@@ -93,7 +94,7 @@ public sealed class Inspector(App app)
                 $"{buff.BuffID}  {buff.BuffConfig.description}  +{buff.joined}  +{buff._RemainTime} s"));
     }
 
-    /// Where there is one of that name, the actor hears of the change.
+    // Returns the public property of the same name, or null. Its setter lets the actor react to the change.
     static PropertyInfo? PropertyOf(BaseActor actor, string name, FieldInfo field) =>
         actor.GetType().GetProperty(name, field.FieldType) is { SetMethod.IsPublic: true } told ? told : null;
 

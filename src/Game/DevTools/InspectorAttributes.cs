@@ -1,13 +1,13 @@
 namespace Vorlane;
 
-/// Shown in the inspector, but not changed there: it counts only when its object begins.
+/// <summary>Shows a field in the inspector, but doesn't let developers change it there, since it is only read when its object starts.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ReadOnlyAttribute(string? info = null) : Attribute
 {
     public string? Info => info;
 }
 
-/// Leaves out what a class has from others and makes nothing of.
+/// <summary>Hides inherited fields in the inspector that the class doesn't use.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class HidePropertyInInspectorAttribute(params string[] props) : Attribute
 {

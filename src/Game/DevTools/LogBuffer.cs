@@ -1,18 +1,18 @@
 namespace Vorlane;
 
-/// The last messages of the journal. Any thread may add one.
+/// <summary>Keeps the latest messages of the journal. Any thread may add messages.</summary>
 public sealed class LogBuffer(int most)
 {
     readonly Queue<Entry> entries = [];
 
-    /// Grows with each message.
+    /// <summary>Increases with each message.</summary>
     public int Version { get; private set; }
 
     public void Add(Entry entry)
     {
         lock (entries)
         {
-            if (entry.Severity == Severity.Exception && entries.Contains(entry)) return; // thrown in every frame it would push out all others
+            if (entry.Severity == Severity.Exception && entries.Contains(entry)) return; // thrown in every frame, it would push out all others
             if (entries.Count == most) entries.Dequeue();
             entries.Enqueue(entry);
             Version++;

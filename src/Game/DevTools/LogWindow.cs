@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Vorlane;
 
-/// A console that lies in a scene, for devices on which no panel can be opened. It hears messages only while it is switched on.
+/// <summary>Shows the log in a scene, for devices on which the developer panel can't be opened. Collects messages only while enabled.</summary>
 public sealed class LogWindow : ApplicationSingleton<LogWindow>
 {
     const int maxLogLine = 50;

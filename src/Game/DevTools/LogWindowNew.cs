@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// The game's last messages with their stack traces, for developers who have no console beside it.
+/// <summary>Shows the latest log messages with their stack traces.</summary>
 public sealed class LogWindowNew
 {
     const int maxLogLine = 100, SeenLines = 32;
@@ -9,27 +9,29 @@ public sealed class LogWindowNew
     static readonly Color red = Color.Parse("cinnabar")!.Value, orange = new(.75f, .4f, .05f);
 
     readonly LogBuffer sb = new(maxLogLine);
-    readonly List<(string Text, Color Color)> lines = []; // as they are shown
+    readonly List<(string Text, Color Color)> lines = []; // wrapped to the width of the window
     int shownVersion = -1, first;
-    bool hasErrors; // since it was last closed
+    bool hasErrors; // since the window was last closed
 
     public LogWindowNew(App app) => app.Journal.Written += LogMessage;
 
     public bool IsShowing { get; private set; }
 
+    /// <summary>Opens or closes the window.</summary>
     public void Turn()
     {
         IsShowing = !IsShowing;
         if (!IsShowing) hasErrors = false;
     }
 
-    /// Some of those who write work beside the game.
+    // Any thread may call this.
     void LogMessage(Entry entry)
     {
         sb.Add(entry);
         hasErrors |= entry.Severity >= Severity.Error;
     }
 
+    /// <summary>Draws the window, or a mark if there are new errors while it is closed.</summary>
     public void Draw(Tools tools)
     {
         var (size, color) = (tools.Size, tools.Color);
@@ -60,7 +62,7 @@ public sealed class LogWindowNew
         }
     }
 
-    /// Into lines that have room, whenever something came. Whoever reads the end goes on to the new one.
+    // Wraps the messages into lines if there are new ones. If the end was visible, scrolls to the new end.
     void Break(Tools tools)
     {
         if (sb.Version == shownVersion) return;

@@ -1,11 +1,12 @@
 namespace Vorlane;
 
-/// Shows developers what the frame does. F3 brings it up, pressed again it adds the outlines of colliders
-/// and what components draw of themselves, then it goes.
-/// It only looks on: nothing of it is in the scenes, and play stays the same.
+/// <summary>
+/// Shows developers what the game is doing. F3 shows numbers, pressed again it adds colliders and gizmos, and then it hides everything. The
+/// overlay isn't part of the scenes and doesn't affect the simulation.
+/// </summary>
 public sealed class Overlay(App app, FrameMeter meter)
 {
-    const int FramesBetweenNumbers = 20; // faster ones cannot be read
+    const int FramesBetweenNumbers = 20; // faster changes can't be read
     const float Goal = 1000f / Clock.FramesPerSecond;
 
     static readonly Color ink = Color.Ink, grey = Color.Grey, cinnabar = Color.Cinnabar, paper = Color.Paper.WithAlpha(.86f);
@@ -13,10 +14,13 @@ public sealed class Overlay(App app, FrameMeter meter)
     Row[] rows = [];
     int lastRefresh;
 
+    /// <summary>Shows the frame times and all gauges.</summary>
     public bool HasNumbers { get; set; }
+
+    /// <summary>Shows colliders and gizmos.</summary>
     public bool HasOutlines { get; set; }
 
-    /// A gauge with what it said last.
+    // A gauge and its last text.
     sealed class Row(IGauge gauge)
     {
         readonly char[] text = new char[96];
@@ -41,7 +45,7 @@ public sealed class Overlay(App app, FrameMeter meter)
         .. app.Content.Classes.MakeAll<IGauge>().OrderBy(gauge => gauge.Name, StringComparer.Ordinal),
     ];
 
-    /// Over the finished picture.
+    /// <summary>Draws the overlay over the finished frame.</summary>
     public void Draw()
     {
         if (HasOutlines && app.Stage.MainCamera is { } camera)
@@ -61,7 +65,7 @@ public sealed class Overlay(App app, FrameMeter meter)
         foreach (var row in rows) row.Refresh(app);
     }
 
-    /// In pixels, so that letters are sharp.
+    // Uses pixels as units, so that letters are sharp.
     void DrawSheet()
     {
         var (batch, renderer) = (app.Stage.Batch, app.Platform.Renderer);
@@ -79,7 +83,7 @@ public sealed class Overlay(App app, FrameMeter meter)
         batch.Flush();
     }
 
-    /// The first that no other tool needs.
+    // Returns the first corner that no other tool covers, or null.
     Area? FreeCorner(Vector2 sheet, float margin)
     {
         Vector2 low = new(margin), high = new Vector2(app.Platform.Renderer.Width, app.Platform.Renderer.Height) - sheet - low;
@@ -94,8 +98,9 @@ public sealed class Overlay(App app, FrameMeter meter)
         app.Stage.Faces.Running.Draw(app.Stage.Batch, text, place, size);
     }
 
-    /// A stroke for each frame, the latest to the right: logic in ink, drawing above it in grey, with a red tip if both took too long.
-    /// The upper line is the slowest frame's power of two, or the time that a frame has.
+    // Draws a bar for each frame, the latest on the right: simulation in ink, drawing above it in grey, with a red tip if both took too
+    // long. The upper line marks the time of the slowest frame, rounded up to a power of two, or the time that a frame may take if that is
+    // less.
     void DrawGraph(Area area, int size)
     {
         float slowest = 0;

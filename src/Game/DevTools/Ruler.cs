@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Lays a grid with coordinates, names and notes over what a camera sees. Numbers for content files can be read off it.
+/// <summary>Draws a grid with coordinates, names and notes over a camera's view, so that positions for content files can be read off.</summary>
 public readonly struct Ruler
 {
     const int MostNotes = 12;
@@ -11,7 +11,7 @@ public readonly struct Ruler
     readonly Batch batch;
     readonly Area view;
     readonly Vector2 screen;
-    readonly int size; // of letters, in pixels
+    readonly int size; // of the font, in pixels
 
     public Ruler(App app, Camera camera)
     {
@@ -23,7 +23,7 @@ public readonly struct Ruler
 
     Vector2 ToScreen(Vector2 place) => (place - view.Low) / view.Size * screen;
 
-    /// Numbered lines stand far enough apart for their numbers.
+    /// <summary>Draws numbered lines, far enough apart for their numbers.</summary>
     public void DrawGrid()
     {
         float unit = screen.Y / view.Height, step = 1;
@@ -44,7 +44,7 @@ public readonly struct Ruler
         }
     }
 
-    /// A cross at each object below this one, and its name where there is room for it.
+    /// <summary>Marks each object below this one with a cross, and writes its name where there is room.</summary>
     public void DrawNames(SceneObject top)
     {
         var taken = new List<Area>();
@@ -66,7 +66,7 @@ public readonly struct Ruler
         foreach (var child in made.Children) DrawName(child, taken);
     }
 
-    /// What is shown and what is wrong with it above, the place of the pointer and the keys below.
+    /// <summary>Writes title, faults and the pointer's coordinates at the top, and the keys at the bottom.</summary>
     public void DrawNotes(string title, IReadOnlyList<string> faults, Vector2 pointer)
     {
         float line = size * 1.5f, top = screen.Y - line * 1.5f;
@@ -80,14 +80,14 @@ public readonly struct Ruler
 
     float WidthOf(string text) => stage.Faces.Running.Measure(text, size);
 
-    /// On a strip of mist.
+    // Writes a text on a light strip.
     void Note(string text, Vector2 place, Color colour)
     {
         new Pen(batch, 1).Wash(new Area(place.X, place.Y, WidthOf(text), size * .7f), size, Color.Paper.WithAlpha(.8f));
         Write(text, place, colour);
     }
 
-    /// With a rim of bare paper, to be read on any ground.
+    // Writes a text with a light outline, so that it can be read on any background.
     void Write(string text, Vector2 place, Color colour)
     {
         var face = stage.Faces.Running;

@@ -3,12 +3,12 @@ using System.Net.Mail;
 
 namespace Vorlane;
 
-/// Mails a file to the developers, from the account in the service settings. The game stands still meanwhile.
+/// <summary>Mails a file to the developers, from the account in the service settings. Blocks the game until the mail is sent.</summary>
 public static class SceneMail
 {
     const int MostMilliseconds = 20_000;
 
-    /// Whatever goes wrong reaches the caller.
+    /// <summary>Throws if the mail can't be sent.</summary>
     public static void SendEmail(string path)
     {
         var settings = ServiceConfig.Current.Mail;

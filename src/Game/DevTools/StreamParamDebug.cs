@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Vorlane;
 
-/// Sliders for how the sword stream in hand holds its swords, from nothing to twice of what the table says. The table stays as it is.
+/// <summary>Sliders for how the current sword stream holds its swords, from 0 to twice the authored value. Changes aren't saved.</summary>
 public sealed class StreamParamDebug
 {
     static readonly FieldInfo[] tuned =
@@ -17,7 +17,7 @@ public sealed class StreamParamDebug
 
     StreamData? authored, streamData;
 
-    /// In two columns.
+    /// <summary>Draws the sliders in two columns.</summary>
     public void Draw(Tools tools, float x, float y, float width)
     {
         if (GamePlay.instance?.heroSkillManager?.curSkill is not SwordStream stream) return;

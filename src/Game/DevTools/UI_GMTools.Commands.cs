@@ -3,17 +3,17 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// What developers can do to the running game.
+// The commands of the developer panel.
 public sealed partial class UI_GMTools
 {
-    /// As another app would open the game.
+    // The message that the game receives when another app opens it for another account.
     static readonly string OtherAccount = $"{(int)NuvaMethodNameID.LOGIN_WAKEUP}@&@"
         + new NuvaBaseRet { MethodNameId = (int)NuvaMethodNameID.LOGIN_WAKEUP, RetCode = NuvaError.LOGIN_NEED_LOGIN };
 
     static UserDataManager User => UserDataManager.Instance;
     static Hero? Hero => GamePlay.instance?.hero is { hasInit: true } hero ? hero : null;
 
-    /// The title has none.
+    // Null on the title screen.
     PostProcessingController? Picture => app.Scenes.Find<PostProcessingController>();
 
     static bool HasSave => UserDataManager.Valid && User.GetUserInfo() is not null;
@@ -162,12 +162,13 @@ public sealed partial class UI_GMTools
         AddSwitch("插上耳机", "拔下耳机", static on => HeadsetDetection.Instance.HandleHeadphoneConnectionChange(on), isOn: false);
     }
 
+    // Runs the command only if a save is loaded.
     static Action ForSave(Action command) => () =>
     {
         if (HasSave) command();
     };
 
-    /// For what is seen only once the level goes on.
+    // For commands whose effect is visible only while the level runs.
     Action AfterHiding(Action command) => () =>
     {
         Hide();
@@ -180,7 +181,7 @@ public sealed partial class UI_GMTools
         yield return fade.StartRoutine(fade.FadeOutN(1));
     }
 
-    /// With all that was said up to now.
+    // Writes the log file first, so that the mail contains the latest messages.
     static void SendLog()
     {
         YelvikDebug.Save();
@@ -249,7 +250,7 @@ public sealed partial class UI_GMTools
         Say("修改血量成功");
     }
 
-    /// Each time on top of what was added before; the tables stay as they are.
+    // Adds to what was added before. The tables aren't changed.
     static void AddPower(int more)
     {
         if (GamePlay.instance?.heroSkillManager?.curSkill is not SwordStream stream) return;
@@ -259,7 +260,7 @@ public sealed partial class UI_GMTools
         Say("增加轻剑攻击力");
     }
 
-    /// All skills at their highest levels, with a full soul disk and all energy, as in a fight.
+    // Raises all skills to their highest levels, fills the soul disk, and gives energy as in a fight.
     static void Learn(HeroSkillManager skills)
     {
         foreach (var (type, data) in skills.HeroSkillDataDic)
@@ -285,7 +286,7 @@ public sealed partial class UI_GMTools
 
     static bool IsIn(Drawable drawn, string layer) => drawn.Object.Layer == App.Current.Layers.GetOrAdd(layer);
 
-    /// They live on meanwhile. What is seen again are those that were hidden, wherever they are now.
+    // Returns a command that hides drawables, which are still updated, and shows the same ones again, wherever they are by then.
     Action<bool> Hides<T>(Predicate<T>? fits = null) where T : Drawable
     {
         List<T> hidden = [];
@@ -303,7 +304,7 @@ public sealed partial class UI_GMTools
 
     SceneObject? probes;
 
-    /// Where she stands.
+    // Spawns the probes where the hero stands, or removes them.
     void TurnProbes()
     {
         if (probes.Exists()) probes.Destroy();

@@ -2,8 +2,10 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// The developers' panel: how fast time passes, any level of any scene, and all that stands in UI_GMTools.Commands.cs.
-/// The level rests while it is open.
+/// <summary>
+/// The developer panel: the speed of time, any level of any scene, and the commands in UI_GMTools.Commands.cs. The level is paused while
+/// the panel is open.
+/// </summary>
 public sealed partial class UI_GMTools
 {
     const float Size = 21, Width = 1816, TitleRoom = 62;
@@ -18,7 +20,7 @@ public sealed partial class UI_GMTools
     readonly StreamParamDebug streamParams = new();
     readonly CollisionEditor collisions = new();
     readonly SideDecoratorPanel sides = new();
-    bool isShowingPerformanceFit, wasBeating; // the latter: before the panel was opened
+    bool isShowingPerformanceFit, wasBeating; // wasBeating: the beat was running before the panel opened
 
     public UI_GMTools(App app, Overlay overlay, LogWindowNew log, Inspector inspector)
     {
@@ -31,7 +33,7 @@ public sealed partial class UI_GMTools
     public IEnumerable<GMCommand> Commands => sections.SelectMany(static section => section.Commands);
     public bool IsShowing { get; private set; }
 
-    // ---- what a section holds
+    // ---- filling the sections
 
     void AddSection(string title) => sections.Add((title, []));
     void Add(GMCommand command) => sections[^1].Commands.Add(command);
@@ -40,11 +42,11 @@ public sealed partial class UI_GMTools
     void AddSwitch(string name01, string name02, Action<bool> turn, bool isOn = true) => Add(new GMButton(name01, name02, () => turn(isOn = !isOn)));
     void AddChoice(string name, Func<IReadOnlyList<string>> options, Action<string> take) => Add(new GMChoice(name, options, take));
 
-    /// What is no whole number does nothing.
+    // Text that isn't a whole number is ignored.
     void AddNumber(string name, int usual, Action<int> take) =>
         Add(new GMField(name, $"{usual}", edit => { if (edit.Number is { } number) take(number); }));
 
-    // ---- open and closed
+    // ---- opening and closing
 
     public void Show()
     {
@@ -58,7 +60,7 @@ public sealed partial class UI_GMTools
         IsShowing = false;
         if (GamePlay.instance is not { } level) return;
         new EventHelper().fireEvent(ID.onPauseGame, false);
-        if (wasBeating) level.metronome?.resume(); // none yet while it loads
+        if (wasBeating) level.metronome?.resume(); // null while the level loads
     }
 
     public void Draw()
@@ -104,13 +106,13 @@ public sealed partial class UI_GMTools
             }
     }
 
-    /// One that fails, such as a mail that nobody takes, does not end the game.
+    // If a command fails, e.g. because a mail can't be sent, the exception is logged and the game goes on.
     void Do(Action command)
     {
         try
         {
             command();
-            app.Find<LayerRenderMgr>()?.Renew(); // it may have switched off something of the distance
+            app.Find<LayerRenderMgr>()?.Renew(); // the command may have changed the background
         }
         catch (Exception fault)
         {
@@ -118,7 +120,7 @@ public sealed partial class UI_GMTools
         }
     }
 
-    /// A scene of the story begins as the map would begin it.
+    /// <summary>Enters a level. Scenes of the story start as from the map, all others directly.</summary>
     internal void OnLevelButton(string sceneName, int levelIndex)
     {
         IsShowing = false;

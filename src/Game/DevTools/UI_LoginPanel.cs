@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Vorlane;
 
-/// Signs a tester in at the developers' server, and keeps there how far he has come.
+/// <summary>Signs a tester in at the developers' server, and stores his progress there.</summary>
 public sealed class UI_LoginPanel : UI_Panel
 {
     [Authored] readonly Button LoadButton = null!, LoginButton = null!, LogoutButton = null!, BackButton = null!;
 
-    /// The number of a level.
+    /// <summary>The number of the level that the tester has reached.</summary>
     [Authored] readonly TextField InputField = null!;
     [Authored] readonly TextField UIDInput = null!, PasswordInput = null!;
     [Authored] readonly Text ResponseText = null!;
@@ -23,7 +23,7 @@ public sealed class UI_LoginPanel : UI_Panel
         BackButton.Clicked += static () => UIPanelManager.Instance.Back();
     }
 
-    /// As the settings have it, until somebody else writes his name.
+    // Fills in the account from the service settings.
     protected override void Start()
     {
         (UIDInput.Text, PasswordInput.Text) = (ServiceConfig.Current.BackendUID, ServiceConfig.Current.BackendPassword);

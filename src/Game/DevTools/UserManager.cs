@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// A tester's account on the developers' server, and how far he has come. A file mirrors it.
+/// <summary>A tester's account on the developers' server, and his progress, which is also kept in a file.</summary>
 public sealed class UserManager : ApplicationSingleton<UserManager>
 {
     const string FileName = "LevelProgressData.data";
@@ -9,7 +9,7 @@ public sealed class UserManager : ApplicationSingleton<UserManager>
 
     public LevelProgressData Progress { get; private set; } = new();
 
-    /// Who signed in last.
+    /// <summary>The account that has signed in last.</summary>
     public string UID { get; private set; } = "";
 
     protected override void Wake()

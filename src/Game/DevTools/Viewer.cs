@@ -1,14 +1,16 @@
 namespace Vorlane;
 
-/// Shows one piece of content on a grid, with names and coordinates, and reads everything anew when a file has changed.
-/// What is broken is written over the picture, and the rest is shown.
+/// <summary>
+/// Shows a piece of content on a grid, with names and coordinates, and reloads it when a file has changed. Faults are listed over the
+/// picture, and everything else is shown.
+/// </summary>
 public sealed class Viewer : IShow
 {
     public const string Help =
         "arrows or mouse: move    + −: nearer, farther    page up, page down: another    space: next motion    G: grid    F: follow    M: outline";
 
     const int FramesBetweenLooks = 30;
-    const float Speed = .9f;              // in views a second
+    const float Speed = .9f;              // in views per second
     const float ZoomStep = 1.25f;
     const float EffectSize = 9;
     const byte HalfOpaque = 128;
@@ -29,7 +31,7 @@ public sealed class Viewer : IShow
     DateTime lastChange;
     int motion, frames;
     bool hasGrid = true, isDragging;
-    bool isGuided = true; // until somebody moves the view
+    bool isGuided = true; // until the user moves the view
     Vector2 pointer = new(.5f);
 
     public Viewer(Launch launch, Platform platform, string folder)
@@ -40,13 +42,13 @@ public sealed class Viewer : IShow
         Begin();
     }
 
-    /// What was found wrong since the content was last read.
+    /// <summary>Faults found since the content was last loaded.</summary>
     public IReadOnlyList<string> Messages => messages;
 
     public Input Input => app.Input;
     public bool IsOver => frames >= launch.Frames;
 
-    /// The end of a key is enough: the first that fits is meant. A scene comes before its page of the map.
+    // Finds a key by its end, taking the first one that fits. A scene takes precedence over its page on the map.
     string KeyOf(string name)
     {
         var keys = new ContentFolder(folder, new Problems()).Keys.Where(key => kinds.Contains(key.Split('/')[0]))
@@ -106,7 +108,7 @@ public sealed class Viewer : IShow
         };
     }
 
-    /// What belongs to the interface answers to the mouse. Its units are those of the grid.
+    // Interface elements are put on a canvas, where they react to the mouse. The grid then shows interface units.
     SceneObject OnCanvas()
     {
         var page = new SceneObject(key);
@@ -117,7 +119,7 @@ public sealed class Viewer : IShow
         return page;
     }
 
-    /// In the game some things wait until they are called.
+    // Some objects are inactive until the game needs them.
     SceneObject? Spawn(SceneObject? parent)
     {
         var made = app.Content.Spawn(key, parent);
@@ -139,7 +141,7 @@ public sealed class Viewer : IShow
         return names.Length == 0 ? "" : names[motion % names.Length];
     }
 
-    /// Again and again.
+    // Repeats the effects as soon as all have ended.
     void PlayEffects()
     {
         var effects = shown?.GetAllInChildren<Particles>() ?? [];
@@ -147,18 +149,18 @@ public sealed class Viewer : IShow
         foreach (var effect in effects) effect.Play();
     }
 
-    /// What brings no camera of its own is seen whole, on bare paper.
+    // Adds a camera that shows everything, for content without its own.
     Camera AddCamera()
     {
         if (shown?.Get<Canvas>() is not null) return AddCamera(AreaOfElement().Grow(30));
         Vector2 low = new(-1), high = new(1);
         foreach (var drawable in shown?.GetAllInChildren<Drawable>() ?? [])
         {
-            // theirs hold the farthest drop
+            // bounds of particles reach as far as the farthest one
             var bounds = drawable is Particles ? Area.Around(drawable.Object.Position2D, new(EffectSize)) : drawable.Bounds;
             if (bounds.Width < 1000 || drawable is Sprite) (low, high) = (Vector2.Min(low, bounds.Low), Vector2.Max(high, bounds.High));
         }
-        low.Y = Math.Max(low.Y, -high.Y / 4); // little ever lies below the ground
+        low.Y = Math.Max(low.Y, -high.Y / 4); // there is rarely anything below the ground
         return AddCamera(Area.Between(low, high));
     }
 
@@ -170,7 +172,7 @@ public sealed class Viewer : IShow
 
     Camera AddCamera(Area area)
     {
-        bool isStencil = key.StartsWith("pictures/"); // many are white and get their colour when they are used
+        bool isStencil = key.StartsWith("pictures/"); // many pictures are white, and coloured only when they are used
         var made = new Camera { Background = isStencil ? new(.72f, .69f, .62f) : Color.Paper, Size = Math.Max(area.Height, area.Width * .6f) * .6f };
         var place = new SceneObject("Camera") { Position2D = area.Middle };
         place.Add(made);
@@ -178,7 +180,7 @@ public sealed class Viewer : IShow
         return made;
     }
 
-    // ---- what keys and mouse do
+    // ---- keys and mouse
 
     public void Frame()
     {
@@ -192,7 +194,7 @@ public sealed class Viewer : IShow
         Move();
     }
 
-    /// The view stays where it was.
+    // Reloads the content without moving the view.
     void Reread()
     {
         var (place, size) = (camera.Object.Position2D, camera.Size);
@@ -230,7 +232,7 @@ public sealed class Viewer : IShow
         }
     }
 
-    /// To another piece of the same kind.
+    // Shows the next or the previous piece of the same kind.
     void Turn(int by)
     {
         string kind = key[..(key.IndexOf('/') + 1)];
@@ -266,7 +268,7 @@ public sealed class Viewer : IShow
         camera.Size *= by;
     }
 
-    /// Whoever moves the view has it for himself: the scene's own guide leaves it alone.
+    // Lets the scene's own camera control the view, or leaves the view to the user.
     void FollowMainCameraInEditor(bool follows)
     {
         isGuided = follows;

@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// Sends the hero from place to place, where no script does.
+/// <summary>Moves the hero to x coordinates, one after the other.</summary>
 public sealed class Walk(float[] places)
 {
     const string Caller = "walk";
@@ -11,7 +11,7 @@ public sealed class Walk(float[] places)
     bool listens;
     int next;
 
-    /// Begins once she stands in a level.
+    /// <summary>Starts as soon as the hero stands in a level.</summary>
     public void Frame()
     {
         if (listens || GamePlay.instance is not { hero.fsm: not null } game || !game.isInPlayState()) return;
@@ -20,7 +20,7 @@ public sealed class Walk(float[] places)
         Go();
     }
 
-    /// The level's script may have led her elsewhere first.
+    // The level's script may have moved her elsewhere, so only moves from here count.
     bool GoOn(CommonEvent ended)
     {
         if (ended.eventData is Caller) next++;
@@ -33,7 +33,7 @@ public sealed class Walk(float[] places)
         if (next < places.Length) bus.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(GroundAt(places[next]), Caller));
     }
 
-    /// Over a gap nobody can stand: the nearest ground is meant.
+    // Returns the ground at this x coordinate, or the nearest ground if there is a gap.
     static Vector2 GroundAt(float x) =>
         Ground.HighestAt(x) is { } height ? new(x, height)
         : GamePlay.instance!.terrainBlockManager.getNearestTerrainBlock(new(x, 0))?.centerSurfacePointPos ?? new(x, 0);

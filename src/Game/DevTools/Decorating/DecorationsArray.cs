@@ -1,14 +1,15 @@
 namespace Vorlane;
 
-/// Something small that may lie or grow on a side. Its name tells those who arrange it what it is.
+/// <summary>A small object that lies or grows on a side of the ground.</summary>
 public sealed class Decoration : Component
 {
     [Authored] Drawable image = null!;
     [Authored(Main = true)] string name = "";
 
-    /// It grows straight up, however steep the side is.
+    /// <summary>If true, the decoration stands upright even on a steep side.</summary>
     [Authored] readonly bool isUpright;
 
+    /// <summary>The name that developers see in the SideDecoratorPanel.</summary>
     public string Title => name;
     public Area Bounds => image.Bounds;
 
@@ -18,10 +19,13 @@ public sealed class Decoration : Component
     }
 }
 
-/// A row of decorations of one kind, along a side.
+/// <summary>A row of decorations of one type along a side.</summary>
 public sealed class DecorationsArray : Component
 {
-    /// As it was recorded on a side of dataSideLength, turned along this one and stretched to it; each is moved by up to disturbParam.
+    /// <summary>
+    /// Spawns a recorded row between two positions. It is rotated and stretched to this side from one of length dataSideLength, and each
+    /// decoration is shifted at random by up to disturbParam.
+    /// </summary>
     public void generateDecorations(DecorationArray list, Template<Decoration> template, Vector2 beganPos, Vector2 endPos,
         float dataSideLength, float disturbParam)
     {
@@ -36,7 +40,7 @@ public sealed class DecorationsArray : Component
         }
     }
 
-    /// What stands in the row now, and between which places of the world.
+    /// <summary>Returns the decorations of the row, and the lowest and highest x coordinate among them in world space.</summary>
     public DecorationArray getCurDecorationsList(out float beganPosX, out float endPosX)
     {
         var standing = Object.GetAllInChildren<Decoration>();

@@ -2,19 +2,20 @@ using static System.FormattableString;
 
 namespace Vorlane;
 
-/// What grows and lies on the sides of the ground, and how it was arranged there. Only the side decorator reads it, and it alone
-/// writes into it.
+/// <summary>Recorded layouts of decorations for sides of the ground. Only SideDecorator reads and changes them.</summary>
 public sealed class SideDecorateData : DataAsset
 {
     const float SideLengthInitialError = .5f;
 
-    /// One for each row of a layout.
+    /// <summary>The types of decorations, one for each row of a layout.</summary>
     public Template<Decoration>[] decorationTypes = [];
 
-    /// The sparsest comes first.
+    /// <summary>The layouts. Those with the fewest decorations come first.</summary>
     public SideDecorationArray[] sideDecoratorArray = [];
 
-    /// One of about that length, by chance; -1 for the plain one.
+    /// <summary>
+    /// Returns a random layout for a side of about this length, its index and its own length. The index is -1 for the default layout.
+    /// </summary>
     public SideDecorationArray randGetDecorationsData(float sideLength, out int chooseIndex, out float chooseSideLength)
     {
         chooseIndex = sideDecoratorArray.Length == 0
@@ -22,6 +23,7 @@ public sealed class SideDecorateData : DataAsset
         return indexGetDecorationsData(chooseIndex, out chooseSideLength);
     }
 
+    /// <summary>Returns a layout and its own length. Without any layouts, returns the default one.</summary>
     public SideDecorationArray indexGetDecorationsData(int index, out float chooseSideLength)
     {
         var chosen = sideDecoratorArray.Length == 0 ? defaultDecorationsData() : sideDecoratorArray[index];
@@ -29,12 +31,12 @@ public sealed class SideDecorateData : DataAsset
         return chosen;
     }
 
-    /// One of each kind, where the side begins.
+    /// <summary>Returns a layout with one decoration of each type at the start of the side.</summary>
     public SideDecorationArray defaultDecorationsData() =>
         new() { decorationArray = [.. decorationTypes.Select(static _ =>
             new DecorationArray { decorationsList = [new(Vector2.Zero, Vector2.One)] })] };
 
-    /// Those that differ least, looked for in ever wider steps. All of them for a length that is no number.
+    /// <summary>Returns the layouts with the most similar length, searching in ever wider steps. Returns all layouts if the length is NaN.</summary>
     public List<SideDecorationArray> getNearSideLengthArray(float sideLength)
     {
         for (float error = SideLengthInitialError; float.IsFinite(error); error *= 2)
@@ -44,7 +46,7 @@ public sealed class SideDecorateData : DataAsset
 
     public void recordDecorationsData(SideDecorationArray layout) => insertToArray(layout);
 
-    /// Behind all that are not denser.
+    /// <summary>Inserts a layout after all those with as many decorations or fewer.</summary>
     public void insertToArray(SideDecorationArray layout)
     {
         int index = Array.FindIndex(sideDecoratorArray, other => other.denseWeight > layout.denseWeight);
@@ -61,20 +63,23 @@ public sealed class SideDecorateData : DataAsset
     public void clear() => sideDecoratorArray = [];
 }
 
-/// A side as it was once arranged.
+/// <summary>A recorded layout: all decorations of a side.</summary>
 public sealed class SideDecorationArray
 {
-    public float sideLength, denseWeight; // the latter is how many decorations it has
+    /// <summary>sideLength: length of the recorded side in world units. denseWeight: number of decorations.</summary>
+    public float sideLength, denseWeight;
     public DecorationArray[] decorationArray = [];
 }
 
-/// All decorations of one kind.
+/// <summary>All decorations of one type in a layout.</summary>
 public sealed class DecorationArray
 {
     public TransInfo[] decorationsList = [];
 }
 
-/// Where a decoration stands, along the side from where that begins, and how large it is. In content [x, y], [x, y, size] or [x, y, width, height].
+/// <summary>
+/// Position and scale of a decoration, relative to the start of its side. In content: [x, y], [x, y, size] or [x, y, width, height].
+/// </summary>
 public sealed record TransInfo(Vector2 pos, Vector2 scale) : INotation
 {
     public static object? Read(Json json, Problems problems)

@@ -1,7 +1,9 @@
 namespace Vorlane;
 
-/// A side of the ground that is decorated from layouts, or by hand and then recorded as a layout. Developers do it with the SideDecoratorPanel;
-/// in play this does nothing.
+/// <summary>
+/// A side of the ground with decorations, which are generated from recorded layouts. Developers edit and record them with the
+/// SideDecoratorPanel. In the game, this component does nothing.
+/// </summary>
 public sealed class SideDecorator : Component, IGizmos
 {
     static readonly Color jade = Color.Parse("jade")!.Value;
@@ -9,16 +11,16 @@ public sealed class SideDecorator : Component, IGizmos
     [Authored(Main = true)] readonly SideDecorateData sideDecorateData = null!;
     [Authored] readonly SceneObject beganPos = null!, endPos = null!;
 
-    /// How far chance may move each decoration along the side.
+    /// <summary>By how much each decoration is shifted along the side at random, in world units.</summary>
     [Authored] readonly float disturbParam;
 
-    /// The layout that was laid out last; -1 for the plain one.
+    /// <summary>Index of the current layout, or -1 for the default one.</summary>
     public int curDataIndex { get; set; } = -1;
 
     public SideDecorateData Data => sideDecorateData;
     public int getSideDataNum() => sideDecorateData.sideDecoratorArray.Length;
 
-    /// Recording may move them.
+    /// <summary>The objects that mark both ends of the side. Recording a layout may move them.</summary>
     public SceneObject[] Ends => [beganPos, endPos];
 
     Vector2 Began => beganPos.LocalPosition.AsVector2();
@@ -26,7 +28,7 @@ public sealed class SideDecorator : Component, IGizmos
 
     public Vector2 Middle => (beganPos.Position2D + endPos.Position2D) / 2;
 
-    // ---- laying out
+    // ---- generating
 
     public void generateDecorationsRand()
     {
@@ -53,7 +55,7 @@ public sealed class SideDecorator : Component, IGizmos
 
     // ---- recording
 
-    /// As it stands now, with the side as long as what stands on it.
+    /// <summary>Records the current decorations as a new layout.</summary>
     public void recordCurDecorations()
     {
         var rows = Rows();
@@ -71,7 +73,7 @@ public sealed class SideDecorator : Component, IGizmos
         });
     }
 
-    /// An empty row says nothing of where the side ends.
+    // Returns the decorations of a row, and moves the ends of the side outwards if a decoration stands beyond them.
     DecorationArray recordRow(DecorationsArray row)
     {
         var list = row.getCurDecorationsList(out float first, out float last);

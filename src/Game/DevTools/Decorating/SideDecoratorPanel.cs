@@ -4,26 +4,28 @@ using static System.FormattableString;
 
 namespace Vorlane;
 
-/// Decorates the side that is nearest to the middle of the picture: in a running level by F4, or alone by "./play view sides/NAME".
-/// Decorations can be dragged about. What was changed is written at once into the side's file, templates/sides/NAME.json,
-/// and layouts into their table.
+/// <summary>
+/// Decorates the side nearest to the centre of the view: in a running level from the developer panel (F4), or alone with "./play view
+/// sides/NAME". Decorations can be dragged. Each change is written at once to templates/sides/NAME.json, and layouts to their table.
+/// </summary>
 public sealed class SideDecoratorPanel
 {
     const float Width = 260;
 
     readonly List<SideDecorator> sides = [];
-    (string Side, int Index) last; // whoever looks at the file makes the side anew after each change
+    (string Side, int Index) last; // kept here, since the viewer creates the side again after each change of its file
     Decoration? held;
     bool isShowing;
 
     static App App => App.Current;
 
-    /// By hand somebody moves a decoration now.
+    /// <summary>True while a decoration is being dragged.</summary>
     public bool IsHolding => held is not null;
 
+    /// <summary>Opens or closes the panel.</summary>
     public void Turn() => isShowing = !isShowing;
 
-    /// False while it is closed.
+    /// <summary>Draws the panel. Returns false while it is closed.</summary>
     public bool Draw(Tools tools)
     {
         if (!isShowing) return false;
@@ -35,7 +37,7 @@ public sealed class SideDecoratorPanel
         return true;
     }
 
-    /// Where there is no side, there is no panel.
+    /// <summary>Draws the buttons for the nearest side and lets its decorations be dragged. Does nothing if there is no side.</summary>
     public void Frame(Tools tools)
     {
         sides.Clear();
@@ -84,7 +86,8 @@ public sealed class SideDecoratorPanel
     string KeyOf(SideDecorateData data) =>
         App.Content.Folder.Keys.First(key => key.StartsWith("tables/SideDecorateData/", StringComparison.Ordinal) && App.Content.Table(key) == data);
 
-    /// From the line on that first has these words, or else at the end. What somebody wrote above it stays, but for the places of those that moved.
+    // Replaces the end of a file, beginning with the first line that contains 'from'. The lines above stay, except for the positions of
+    // moved objects.
     void Write(string key, string from, IEnumerable<string> lines, string end, params ReadOnlySpan<SceneObject> moved)
     {
         string path = Path.Combine(App.Content.Folder.Path, key + ".json");

@@ -1,16 +1,18 @@
 namespace Vorlane;
 
-/// A place to which the hero is led, and the step that framed her last before.
+/// <summary>A position that the level's script moves the hero to, and the last camera task before that.</summary>
 public sealed record BoxData(SceneObject heroPosTask, CameraChangeTask? cameraPosTask)
 {
     public Vector2 getHeroPos() => heroPosTask.Position2D;
 
-    /// Without such a step the camera stays as it is.
+    /// <summary>The camera's x coordinate after that task. Without a task, the current one.</summary>
     public float getCameraPosX() => cameraPosTask?.cameraPosX ?? CameraManager.instance!.getCameraFollowPos().X;
+
+    /// <summary>The camera's y coordinate after that task. Without a task, the current one.</summary>
     public float getCameraPosY() => cameraPosTask?.cameraPosY ?? CameraManager.instance!.getCameraFollowPos().Y;
 }
 
-/// All places of a script to which the hero is still led.
+/// <summary>Lists the positions that a level's script still has to move the hero to.</summary>
 public static class AllBoxData
 {
     public static List<BoxData> Of(LevelTaskData script)

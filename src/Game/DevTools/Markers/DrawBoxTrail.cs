@@ -1,27 +1,32 @@
 namespace Vorlane;
 
-/// What is shown: nothing, what one shape of screen shows while she walks, or all that any of them can show in a fight, which has to be painted.
+/// <summary>
+/// Which views are shown: none, those of one screen type while the hero walks, or everything that any screen can show in a fight and that
+/// must therefore be painted.
+/// </summary>
 public enum DrawPolicy { none, currentArea, biggestArea }
 
 public enum ScreenType { iphone6, iphoneX, ipad }
 
-/// A picture of the camera's way through a level: a box for each place to which the script still leads the hero, with what is seen from there.
-/// F4 chooses the shape of the screen and shows the boxes.
+/// <summary>
+/// Draws what the camera shows on its way through a level: a box for each position that the script still moves the hero to. The developer
+/// panel (F4) shows the boxes and chooses the screen type.
+/// </summary>
 public sealed class DrawBoxTrail : Component, IGizmos
 {
-    static readonly float[] ratios = [16 / 9f, 19.5f / 9, 4 / 3f]; // as the screen types come
+    static readonly float[] ratios = [16 / 9f, 19.5f / 9, 4 / 3f]; // in the order of ScreenType
 
-    /// Those of neighbours differ.
+    // Neighbouring boxes alternate between these.
     static readonly Color[] colorset = [new(.95f, .75f, .1f), new(.15f, .35f, .85f)];
 
-    /// What a level wants to be seen.
+    /// <summary>Objects that must be visible on certain parts of the way.</summary>
     [Authored(Main = true)] readonly rangeShowNode[] ranges = [];
 
     readonly List<BoxDrawData> allLevelArea = [];
     DrawPolicy drawPolicy;
     ScreenType curScreenType;
 
-    /// In the level that runs now: "none", a type of screen or "biggestArea".
+    /// <summary>Shows the boxes in the running level. <c>what</c> is the name of a ScreenType, "biggestArea" or "none".</summary>
     public static void Show(string what)
     {
         if (GamePlay.instance is not { levelManager.CurrentLevelData: { } levelRoot }) return;
@@ -34,7 +39,7 @@ public sealed class DrawBoxTrail : Component, IGizmos
     {
         allLevelArea.Clear();
         if (drawPolicy == DrawPolicy.none || CameraManager.instance is not { } cameras || GamePlay.instance?.hero is not { } hero) return;
-        var raised = hero.getCameraFollow().Position2D - hero.getFootPos(); // the camera looks at her breast
+        var raised = hero.getCameraFollow().Position2D - hero.getFootPos(); // the camera follows her chest
         foreach (var box in boxes)
         {
             var (followed, framed) = (box.getHeroPos() + raised, new Vector2(box.getCameraPosX(), box.getCameraPosY()));

@@ -1,10 +1,12 @@
 namespace Vorlane;
 
-/// Between which depths the pieces of a scene's distance may stand, and on which layers. "./play check" names those that stand elsewhere:
-/// nobody would see them. In play this takes itself away.
+/// <summary>
+/// Limits the depths and layers of the pieces of a scene's background. "./play check" reports pieces outside of these limits, which nobody
+/// would see. In the game, this component removes itself.
+/// </summary>
 public sealed class LimitBG : Component
 {
-    /// Those behind the figures, and those before them.
+    /// <summary>The layers for pieces behind the figures and in front of them.</summary>
     [Authored, ShowLayer] readonly string logicLayer = "Far", nearLayer = "Near";
     [Authored(Main = true)] readonly LimitNode[] nodes = [];
 
@@ -33,7 +35,7 @@ public sealed class LimitBG : Component
         }
     }
 
-    /// At a depth of 0 stand the figures.
+    // Returns what is wrong with the piece, or null. The figures stand at a depth of 0.
     string? FaultOf(LevelBackgroundData piece, LimitNode node)
     {
         float depth = piece.position.Z;
@@ -45,11 +47,14 @@ public sealed class LimitBG : Component
     }
 }
 
+/// <summary>The depth limits for pieces below one root object.</summary>
 public sealed class LimitNode
 {
-    const float Eye = -11; // what is nearer lies behind the cameras of the distance
+    const float Eye = -11; // pieces nearer than this are behind the background's cameras
 
     public SceneObject root = null!;
+
+    /// <summary>The maximum depth.</summary>
     public float distance = 80;
 
     public Vector2 ZRange => new(Eye, distance);

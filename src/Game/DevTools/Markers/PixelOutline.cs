@@ -1,11 +1,11 @@
 namespace Vorlane;
 
-/// The borders between the pixels that count and those that don't. Paint lies to the right of the way, as seen on the screen.
+/// <summary>Traces the outlines of the pixels that count. They lie to the right of the outline, as seen on the screen.</summary>
 readonly struct PixelOutline(int width, int height, Func<int, int, bool> counts)
 {
     bool Counts(int x, int y) => x >= 0 && y >= 0 && x < width && y < height && counts(x, y);
 
-    /// Closed ways along the sides of pixels. Those around holes run the other way, and have an area below 0.
+    /// <summary>Returns closed outlines along the edges of pixels. Outlines of holes run the other way round, and their area is negative.</summary>
     public List<List<Vector2>> Loops()
     {
         var steps = Steps();
@@ -20,7 +20,7 @@ readonly struct PixelOutline(int width, int height, Func<int, int, bool> counts)
         return loops;
     }
 
-    /// From each corner of a pixel to the next.
+    // Maps corners of pixels to the next corners along the outline.
     Dictionary<(int X, int Y), Stack<(int X, int Y)>> Steps()
     {
         var steps = new Dictionary<(int X, int Y), Stack<(int X, int Y)>>();
@@ -52,7 +52,7 @@ readonly struct PixelOutline(int width, int height, Func<int, int, bool> counts)
         return sum / 2;
     }
 
-    /// With as few corners as keep it within that distance.
+    /// <summary>Removes as many corners as possible while the outline stays within this distance.</summary>
     public static Vector2[] Simplified(List<Vector2> loop, float distance)
     {
         int far = Farthest(loop, 0, loop.Count, static (point, from, _) => Vector2.Distance(point, from));
@@ -62,7 +62,7 @@ readonly struct PixelOutline(int width, int height, Func<int, int, bool> counts)
         return [.. kept];
     }
 
-    /// The first of them, and all between that are needed.
+    // Adds the first point, and all points before 'to' that are needed.
     static void Keep(List<Vector2> loop, int from, int to, float distance, List<Vector2> kept)
     {
         static float Off(Vector2 point, Vector2 a, Vector2 b) => MathUtil.point2LineSegmentDistance(point, a, b);
@@ -84,7 +84,7 @@ readonly struct PixelOutline(int width, int height, Func<int, int, bool> counts)
         return best;
     }
 
-    /// Each corner moves towards the paint.
+    /// <summary>Moves each corner towards the pixels that count.</summary>
     public static Vector2[] DrawnIn(Vector2[] loop, float by)
     {
         var moved = new Vector2[loop.Length];

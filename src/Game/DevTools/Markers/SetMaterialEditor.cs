@@ -1,20 +1,22 @@
 namespace Vorlane;
 
-/// Gives all clouds below an object the same scale and height of pattern, so that they can share a material, and stretches and moves
-/// each one so that it looks as before. F4 does it to the whole scene; what proves good is written into the scene by hand, after the log.
+/// <summary>
+/// Gives the patterns of all clouds the same scale and height, so that they can share a material, and scales and moves each cloud so that
+/// it looks as before. Nothing is saved: copy the values from the log into the scene by hand.
+/// </summary>
 public sealed class SetMaterialEditor
 {
     const string CloudShader = "SH/CloudLight", Offset = "_CloudOffsetAll", Tiling = "_CloudTilling";
     const float CommonOffset = .5f, CommonTiling = .7f, Lift = .2f;
 
-    /// How materials were before. Several clouds may share one, which is changed once.
+    // The former values of changed materials. Several clouds may share a material, which is changed only once.
     readonly Dictionary<Material, MaterialValue> materialValueDic = [];
 
     readonly record struct MaterialValue(Vector4 OffsetA, Vector4 Tilling);
 
     static Journal Journal => App.Current.Journal;
 
-    /// Whatever hangs below other clouds comes with those.
+    /// <summary>Changes all clouds in the loaded scenes. Clouds below another cloud are changed together with it.</summary>
     public static void SetScene()
     {
         List<Drawable> found = [];
@@ -26,7 +28,7 @@ public sealed class SetMaterialEditor
 
     static bool IsCloud(Drawable? drawn) => drawn?.Material?.Shader.Key == CloudShader;
 
-    /// Nothing is done below what has no material.
+    /// <summary>Changes the clouds in an object and its children. Skips everything below an object without a material.</summary>
     public void SetAllCloud(SceneObject trans)
     {
         if (trans.Get<Drawable>() is { } renderer)
@@ -56,7 +58,7 @@ public sealed class SetMaterialEditor
     static void Compensate(SceneObject cloud, in MaterialValue before)
     {
         float g = before.Tilling.Y / CommonTiling;
-        if (g == 0) return; // it never had a pattern of its own
+        if (g == 0) return; // the cloud never had a pattern of its own
         cloud.LocalScale = cloud.LocalScale with { Y = cloud.LocalScale.Y / g };
         cloud.Position2D += new Vector2(0, g * (Lift - before.OffsetA.Y));
         Journal.Info($"{cloud}: at {cloud.LocalPosition}, scale {cloud.LocalScale}");

@@ -2,24 +2,29 @@ using static System.FormattableString;
 
 namespace Vorlane;
 
-/// Finds the outline of what is painted in the sprite beside it, with few corners: for colliders that fit. "./play view" does it with
-/// every picture, and M writes the corners into a file, as a PolygonCollider takes them.
+/// <summary>
+/// Traces the outline of the sprite on the same object with few corners, for colliders that fit. "./play view" shows the outline of any
+/// picture, and M writes it to a file in the format of PolygonCollider.
+/// </summary>
 public sealed class SpriteMeshExporter : Component, IGizmos
 {
-    /// Smaller spots than this part of the picture are left out.
+    // Spots smaller than this share of the picture are left out.
     const float kOpaqueSpriteMinPathAreaRatio = .008f;
 
     static readonly Color line = Color.Parse("cinnabar")!.Value;
 
-    /// How opaque a pixel has to be to count, of 255.
+    /// <summary>The minimum opacity, from 0 to 255, of pixels that count.</summary>
     [Authored] public byte AlphaTolerance = 254;
 
-    /// In pixels: how far the outline may miss the paint, and how far it is drawn in. Below 0 it stands off.
+    /// <summary>
+    /// MergeDistance: how far the outline may deviate from the pixels. EdgeContraction: how far it is moved inwards, or outwards if
+    /// negative. Both in pixels.
+    /// </summary>
     [Authored] public float MergeDistance = 2, EdgeContraction = -1;
 
     List<Vector2[]>? paths;
 
-    /// Counted from the object.
+    /// <summary>The outlines, relative to the object.</summary>
     public IReadOnlyList<Vector2[]> Paths => paths ??= Trace(Get<Sprite>()!.Picture);
 
     public void DrawGizmos()
@@ -28,13 +33,14 @@ public sealed class SpriteMeshExporter : Component, IGizmos
             for (int i = 0; i < path.Length; i++) ZGizmos.DrawLine(Object.ToWorld(path[i]), Object.ToWorld(path[(i + 1) % path.Length]), line);
     }
 
-    /// Meshes that were made from outlines lie right below them.
+    /// <summary>Shows or hides the meshes that were made from these outlines. They are the direct children of the outlines' objects.</summary>
     public static void ShowMeshes(IEnumerable<SpriteMeshExporter> outlines, bool shown)
     {
         foreach (var outline in outlines)
             foreach (var mesh in outline.Object.Children) mesh.Active = shown;
     }
 
+    /// <summary>Writes the outlines to a file, as values for PolygonCollider.</summary>
     public void Export(string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);

@@ -1,18 +1,18 @@
 namespace Vorlane;
 
-/// A component that can show what it means: where it reaches, what it aims at. F3 pressed twice asks all of them, in every picture.
+/// <summary>A component that can draw what it means for developers, e.g. its range. Pressing F3 twice shows all of them.</summary>
 public interface IGizmos
 {
-    /// With ZGizmos.
+    /// <summary>Called in each frame while gizmos are shown. Draw with <see cref="ZGizmos"/>.</summary>
     void DrawGizmos();
 }
 
-/// Lines, spheres and arrows over the picture, within DrawGizmos. While nobody asks for them they cost nothing.
+/// <summary>Draws lines, circles and arrows over the frame. Only for use in <see cref="IGizmos.DrawGizmos"/>.</summary>
 public static class ZGizmos
 {
     const float Width = 2.5f; // in pixels
 
-    /// What the call under way draws with.
+    // What the running call of DrawAll uses.
     sealed class Easel
     {
         public readonly List<IGizmos> Shown = [];
@@ -25,7 +25,7 @@ public static class ZGizmos
 
     public static void DrawSphere(Vector2 center, float radius, Color newColor) => Pen.Disc(center, radius, newColor);
 
-    /// arrowHeadLength, arrowHeadAngle: of the strokes of its head; the latter in degrees off the shaft.
+    /// <summary>Draws an arrow. arrowHeadLength and arrowHeadAngle describe the strokes of its head, the latter in degrees from the shaft.</summary>
     public static void DrawArrow(Vector2 begin, Vector2 end, Color newColor, float arrowHeadLength = 2, float arrowHeadAngle = 20)
     {
         if (begin == end) return;
@@ -38,7 +38,7 @@ public static class ZGizmos
     public static void DrawBox(Area area, Color newColor) =>
         Pen.Outline([area.Low, new(area.High.X, area.Y), area.High, new(area.X, area.High.Y)], 0, newColor);
 
-    /// Whatever the scenes hold, as the camera sees the plane of play.
+    /// <summary>Draws the gizmos of all components in the loaded scenes.</summary>
     public static void DrawAll(App app, Camera camera)
     {
         var (easel, batch, view) = (app.Shared<Easel>(), app.Stage.Batch, camera.View);

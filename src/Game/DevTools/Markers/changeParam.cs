@@ -1,11 +1,14 @@
 namespace Vorlane;
 
-/// Stretches clouds by how dense their pattern is, once, and lets each keep the common shift as its own. F4 does it to the whole scene.
+/// <summary>
+/// Scales clouds by the density of their pattern, and gives each its own copy of the common offset. Run it once per scene, from the
+/// developer panel.
+/// </summary>
 public static class changeParam
 {
     const string CloudShader = "SH/Cloud", Tiling = "_CloudTilling", CommonOffset = "_CloudOffsetAll", OwnOffset = "_CloudOffsetA";
 
-    /// The height of a cloud that grows just by how dense its pattern is.
+    // Clouds of this height are scaled by exactly the density of their pattern.
     const float CommonHeight = 200;
 
     public static void SetScene()
@@ -16,7 +19,7 @@ public static class changeParam
         App.Current.Journal.Info($"{clouds.Count} clouds stretched");
     }
 
-    /// Itself and all below. list: those that were clouds.
+    /// <summary>Changes all clouds in an object and its children, and adds them to the list.</summary>
     public static void FindAllCloudObject(SceneObject root, List<SceneObject> list)
     {
         if (root.Get<Drawable>() is { Material: { Shader.Key: CloudShader } material } drawn)

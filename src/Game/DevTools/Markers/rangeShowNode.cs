@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// While somebody is on a stretch of the way, these have to be in the picture: arrows lead to them, red ones to those that aren't.
+/// <summary>
+/// Objects that must be visible while checkDest is between beganPos and endPos. Draws arrows to them, in red if they are outside of the
+/// view.
+/// </summary>
 public sealed class rangeShowNode
 {
     static readonly Color seen = Color.Parse("jade")!.Value, unseen = Color.Parse("cinnabar")!.Value;

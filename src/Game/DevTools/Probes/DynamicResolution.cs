@@ -2,11 +2,11 @@ using static System.FormattableString;
 
 namespace Vorlane;
 
-/// Fewer pixels for the level, in steps. The interface stays as sharp as it is.
+/// <summary>Lowers the resolution of the level in steps, to measure the effect. The interface keeps its resolution.</summary>
 public sealed class DynamicResolution : Trial
 {
     readonly ResolutionScale scale = new();
-    int before; // lines that the level has by itself
+    int before; // the camera's own setting
 
     static Camera? camera => CameraManager.instance?.mainCamera;
 

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Figures, which are meshes, and sprites, each by themselves.
+/// <summary>Hides all figures or all sprites, to measure what they cost.</summary>
 public sealed class MeshSpriteTest : Trial
 {
     bool meshes = true, sprites = true;

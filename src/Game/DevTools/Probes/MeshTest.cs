@@ -1,12 +1,12 @@
 namespace Vorlane;
 
-/// Fewer pixels for all that is seen, the interface too, and a sheet over the level: what does covering it cost?
+/// <summary>Lowers the resolution of all cameras, including the interface, or covers the level with a mask, to measure the effect.</summary>
 public sealed class MeshTest : Trial
 {
     [Authored] readonly SceneObject _Mask = null!;
 
     readonly ResolutionScale scale = new();
-    readonly List<(Camera Camera, int Lines)> cameras = []; // as they are without this
+    readonly List<(Camera Camera, int Lines)> cameras = []; // with their own settings
 
     static IRenderer screen => App.Current.Platform.Renderer;
 

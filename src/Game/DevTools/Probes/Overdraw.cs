@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Measures how often the pixels of a camera's picture are painted over. Closed until a developer opens it, since counting takes time.
+/// <summary>Measures how often each pixel of a camera's image is drawn. Off until a developer switches it on, since counting takes time.</summary>
 public sealed class Overdraw : Component
 {
     [Authored(Main = true)] readonly Camera cameraToAnalysis = null!;
@@ -12,19 +12,25 @@ public sealed class Overdraw : Component
     string resultText = "";
     bool isOpen;
 
-    /// Of the last picture: all pixels that were painted, and how often each was.
+    /// <summary>Pixels drawn in the last frame, counted each time they were drawn.</summary>
     public long totalShadedFragments { get; private set; }
+
+    /// <summary>How often each pixel was drawn in the last frame, on average.</summary>
     public float overdrawRatio { get; private set; }
 
-    /// Since the level began.
+    /// <summary>The highest <see cref="overdrawRatio"/> since the level began.</summary>
     public float maxOverdraw { get; private set; }
 
-    /// Of the last interval that is over.
+    /// <summary>Pixels drawn in the last complete interval.</summary>
     public long intervalShadedFragments { get; private set; }
+
+    /// <summary>Pixels drawn per frame in the last complete interval, on average.</summary>
     public float intervalAverageShadedFragments { get; private set; }
+
+    /// <summary>How often each pixel was drawn per frame in the last complete interval, on average.</summary>
     public float intervalAverageOverdraw { get; private set; }
 
-    /// Of the one that runs.
+    /// <summary>How often each pixel was drawn per frame in the running interval, on average.</summary>
     public float accumulatedAverageOverdraw => accumulatedIntervalOverdraw / intervalFrames;
 
     public void setOpenClose(bool isOn)

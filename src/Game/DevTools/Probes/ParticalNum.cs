@@ -1,11 +1,11 @@
 namespace Vorlane;
 
-/// Who makes the particles: counts all of them, or those below one object, twice a second.
+/// <summary>Counts particles twice a second, all of them or those below one object, to find out where most of them come from.</summary>
 public sealed class ParticalNum : Trial
 {
     const float Interval = .5f;
 
-    /// None: everything.
+    // The object below which particles are counted, or null for all scenes.
     SceneObject? rootObj;
 
     readonly List<Particles> allVFX = [];

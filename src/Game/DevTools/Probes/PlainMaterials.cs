@@ -1,12 +1,13 @@
 namespace Vorlane;
 
-/// Takes the shaders of their own from all things that have one, and gives them back.
+/// <summary>Removes the materials of all drawables that have one, so that they use the default shader, and restores them.</summary>
 public sealed class PlainMaterials
 {
     readonly List<(Drawable Drawn, Material Own)> taken = [];
 
     public int Count => taken.Count;
 
+    /// <summary>Restores the materials if <c>ownOnes</c> is true, or else removes them.</summary>
     public void Turn(bool ownOnes)
     {
         if (!ownOnes) Take();

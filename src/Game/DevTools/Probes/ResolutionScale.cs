@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// A part of the window's size, from a half to all of it.
+/// <summary>A scale for the resolution, from 0.5 to 1, with buttons to change it.</summary>
 sealed class ResolutionScale
 {
     const float Min = .5f, Step = .1f;
@@ -9,10 +9,12 @@ sealed class ResolutionScale
 
     public int Of(int pixels) => (int)MathF.Round(pixels * Value);
 
-    /// How many lines a camera gets. before: those that it has by itself; 0: as many as the window.
+    /// <summary>
+    /// Returns the number of lines for a camera. <c>before</c> is the camera's own setting, where 0 means as many as the window has.
+    /// </summary>
     public int Lines(int before) => Value < 1 ? Of(before > 0 ? before : App.Current.Platform.Renderer.Height) : before;
 
-    /// With its buttons.
+    /// <summary>Draws the buttons. Returns true if the scale was changed.</summary>
     public bool Changes(Tools tools)
     {
         float before = Value;

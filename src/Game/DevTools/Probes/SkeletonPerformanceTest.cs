@@ -1,12 +1,12 @@
 namespace Vorlane;
 
-/// Fills the picture with enemies of one kind, beside figures that do nothing: F3 shows what each costs.
+/// <summary>Fills the view with enemies of one type and with plain figures, to compare what they cost.</summary>
 public sealed class SkeletonPerformanceTest : Trial
 {
     [Authored] readonly SceneObject official_template = null!;
     [Authored] readonly Template[] my_template = [];
 
-    /// Where the rows begin.
+    /// <summary>Position of the first enemy and of the first figure.</summary>
     [Authored] readonly Vector2 myInitPos, officialInitPos;
     [Authored] readonly int colum = 5;
     [Authored] readonly float height = 5, width = 8;

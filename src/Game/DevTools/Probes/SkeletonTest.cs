@@ -1,12 +1,12 @@
 namespace Vorlane;
 
-/// The motions of a figure by keys, as a fight would play them.
+/// <summary>Plays the animations of a figure by keys, in the order of a fight.</summary>
 public sealed class SkeletonTest : Trial
 {
     [Authored] readonly Figure _Animation = null!;
     [Authored] readonly string Idle = "idle", IdleToReady = "", Ready = "", Attack = "", Move = "";
 
-    /// Parts that can be hidden.
+    /// <summary>Parts of the figure that can be hidden.</summary>
     [Authored] readonly string ignoreSlotName = "", ignoreSlotName1 = "";
 
     public override string Says => "R: gets ready   F: strikes\nM: moves   I: rests\nL: without two of its parts   P: with them";

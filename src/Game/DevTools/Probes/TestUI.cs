@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Stops what moves by itself in a place, takes the fog away, and gives what has a shader of its own a plain one.
+/// <summary>Switches off moving parts of the scenery, fog, meshes and custom shaders, to measure what they cost.</summary>
 public sealed class TestUI : Trial
 {
     readonly PlainMaterials materials = new();

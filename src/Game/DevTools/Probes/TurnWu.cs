@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Shows and hides the parts of a place.
+/// <summary>Shows and hides fog, plants, background and interface.</summary>
 public sealed class TurnWu : Trial
 {
     bool isBg = true, isUICanvas = true;

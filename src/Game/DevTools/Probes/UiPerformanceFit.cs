@@ -1,13 +1,13 @@
 namespace Vorlane;
 
-/// The row of picture quality that is in force.
+/// <summary>Shows the current settings of the picture quality.</summary>
 public sealed class UiPerformanceFit : Trial
 {
     static readonly string[] lines = ["1080", "720", "480"], details = ["高", "中", "低"];
 
     public override string Says => Row;
 
-    /// At the right border, over the running level.
+    /// <summary>Draws the settings at the right edge of the screen.</summary>
     public static void Draw(Tools tools)
     {
         using (tools.Area(1660, 170, 240))
@@ -28,6 +28,6 @@ public sealed class UiPerformanceFit : Trial
         }
     }
 
-    /// Nothing for a code that it doesn't know.
+    // Returns an empty text for a code without a word.
     static string Line(string name, ReadOnlySpan<string> words, int code) => (uint)code < words.Length ? $"\n{name}：{words[code]}" : "";
 }

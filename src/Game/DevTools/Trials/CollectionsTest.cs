@@ -1,6 +1,8 @@
 namespace Vorlane;
 
-/// A soul and a story are gained, and taken back as at a fire. Both are steps that a level's script can take, too.
+/// <summary>
+/// Gives the player a sword soul and a story, and takes the shown gains away again, as at a fire. Scripts of levels can use the same steps.
+/// </summary>
 public sealed class CollectionsTest : Trial
 {
     const string Story = "1_Guide";
@@ -24,7 +26,7 @@ public sealed class CollectionsTest : Trial
         completeAfter(1, task);
     }
 
-    /// As at the end of a fight.
+    /// <summary>Shows the gains, as at the end of a fight.</summary>
     public void showGains(DirectorTask task)
     {
         eventHelper.fireEvent(CommonEvent.ID.onShowCollectionsGain, CollectionDataJudge.Instance.getAndClearGainCollections());

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// A copy of an effect within a chain of them. Once it is gone, nothing follows it.
+/// <summary>A running effect in a chain of effects. If it has ended early, the next ones aren't started.</summary>
 readonly struct EffectCopy
 {
     readonly VFXActor? made;
@@ -12,9 +12,10 @@ readonly struct EffectCopy
         made.playLoop(0, null, autoDispose: false);
     }
 
-    /// Another one at the same place.
+    /// <summary>Starts another effect at the same position.</summary>
     public EffectCopy with(Template<VFXActor> next) => made.Exists() ? new(next, made.Object.Parent!, made.Object.LocalPosition) : default;
 
+    /// <summary>Replaces this effect by another one at the same position.</summary>
     public EffectCopy turnInto(Template<VFXActor> next)
     {
         var follower = with(next);

@@ -1,11 +1,11 @@
 namespace Vorlane;
 
-/// A chain that hangs and swings, longer by a link with each press.
+/// <summary>A swinging chain that gets another link with each click.</summary>
 public sealed class HookChainTest : Trial
 {
     [Authored] readonly HingeJoint _FirstJoint = null!, _JointPrepare = null!;
 
-    /// Where the next link begins, as the one before it sees it.
+    /// <summary>The position of the next link, relative to the previous one.</summary>
     [Authored] readonly Vector2 _JointAnchorOffset = new(0, -1);
 
     List<HingeJoint>? jointList;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// The motions of the guardian that floats, by hand.
+/// <summary>Plays the animations and movements of the floating guardian.</summary>
 public sealed class LSGTest : Trial
 {
     const float Step = 10;

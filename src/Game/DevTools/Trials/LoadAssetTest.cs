@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Loads templates by their keys, makes copies and takes them away again, step by step.
+/// <summary>Loads prefabs by their keys, spawns copies and removes them again, step by step.</summary>
 public sealed class LoadAssetTest : Trial
 {
     [Authored] readonly string _PanelAddress = "", _ModelAddrss = "";
@@ -8,7 +8,7 @@ public sealed class LoadAssetTest : Trial
 
     const float Apart = 3;
 
-    /// The oldest first.
+    // Oldest first.
     readonly List<SceneObject> allInstance = [];
     AssetLoadAsyncOperation? loaded;
     SceneObject? latest, model;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Opens pages as the game does, and lets go of all that are not open.
+/// <summary>Opens panels as the game does, and releases all that aren't open.</summary>
 public sealed class LoadTest : Trial
 {
     static readonly (string Name, UIPanelType Type)[] pages =

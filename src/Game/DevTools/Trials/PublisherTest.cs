@@ -9,7 +9,7 @@ using Wenro;
 
 namespace Vorlane;
 
-/// Calls whatever the publisher's services offer, and shows all that the journal hears of it, answers that come later too.
+/// <summary>Calls the methods of the publisher's services, and shows what they log, including answers that come later.</summary>
 public sealed class PublisherTest : Trial, IQuilletObserver
 {
     const BindingFlags Offered = BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
@@ -34,7 +34,7 @@ public sealed class PublisherTest : Trial, IQuilletObserver
         public override void OnApplicationLogCallbackHandler(string condition, string stackTrace, Severity type) => lines.Enqueue(condition);
     }
 
-    readonly ConcurrentQueue<string> lines = []; // any thread may tell something
+    readonly ConcurrentQueue<string> lines = []; // any thread may add lines
     readonly TextEdit arguments = new("");
     readonly FizzetCallback listener;
     MethodInfo[] operations = [];
@@ -63,7 +63,7 @@ public sealed class PublisherTest : Trial, IQuilletObserver
         NuvaLog.SetLevel(NuvaLog.Level.Error);
     }
 
-    /// Answers that nobody waits for would be errors.
+    // Subscribes to all events of the service, since an answer without a listener is logged as an error.
     void hear(bool isOn)
     {
         foreach (var told in services[service].GetEvents())
@@ -78,7 +78,7 @@ public sealed class PublisherTest : Trial, IQuilletObserver
     static object? instanceOf(Type from) =>
         from.GetProperty("Instance", BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy)?.GetValue(null);
 
-    /// Records of the SDK know what may be seen of them.
+    // Records of the SDK hide private values themselves.
     void tell(object? answer)
     {
         string text = answer is null or string or JsonSerializable or PelloRecord ? $"{answer}" : SaveJson.Write(answer);
@@ -130,7 +130,7 @@ public sealed class PublisherTest : Trial, IQuilletObserver
         }
     }
 
-    /// What is left out is as empty as it can be.
+    // Parameters that are left out get an empty object or their default value.
     object? read(string text, Type kind)
     {
         if (kind == typeof(string)) return text;

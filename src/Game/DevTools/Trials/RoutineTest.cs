@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Waits in real and in played time, side by side. What comes when stands in the log.
+/// <summary>Counts seconds in scaled and in unscaled time, side by side, and logs them.</summary>
 public sealed class RoutineTest : Trial
 {
     const int Rounds = 100;

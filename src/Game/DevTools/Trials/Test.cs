@@ -1,12 +1,12 @@
 namespace Vorlane;
 
-/// Finds the way over the ground below it and walks there, without a level that knows of it.
+/// <summary>Finds a path over the ground below this object and walks along it, without a level.</summary>
 public sealed class Test : Trial
 {
     [Authored] readonly PureMoveAbility _PureMoveAbility = null!;
     [Authored] readonly SceneObject start = null!, end = null!;
 
-    /// The longest step.
+    /// <summary>The maximum length of a step.</summary>
     [Authored] readonly float moveDist = 1;
 
     const float Reach = 10, Speed = 6;

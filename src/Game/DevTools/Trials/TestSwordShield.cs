@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// A dome of swords to strike at, and to end in both of its ways.
+/// <summary>A shield of swords to attack. It can be ended in both ways: by fading and by breaking.</summary>
 public sealed class TestSwordShield : Trial
 {
     SwordShield swordShield = null!;

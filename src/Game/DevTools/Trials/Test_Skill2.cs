@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// An effect that bursts, charges, does its work and leaves a trail, in four levels.
+/// <summary>Plays an effect with four phases, burst, charge, main part and trail, at one of four levels.</summary>
 public sealed class Test_Skill2 : Trial
 {
     static readonly string[] keys = ["C", "V", "B", "N"];

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// An effect that is gathered, flies and strikes, with the looks of one level.
+/// <summary>Plays an effect with three phases, preparation, flight and hit, at the chosen level.</summary>
 public sealed class Test_skill : Trial
 {
     const float Way = 20, FlyTime = 3;

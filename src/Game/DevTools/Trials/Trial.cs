@@ -1,11 +1,15 @@
 namespace Vorlane;
 
-/// Something to try by itself, with keys and buttons. It is on only while it is chosen in its list, and leaves all as it was.
+/// <summary>
+/// A test that developers run by hand, with keys and buttons. It is active only while it is chosen in its <see cref="TrialList"/>, and
+/// undoes its changes when it ends.
+/// </summary>
 public abstract class Trial : Component
 {
-    /// What it shows, and the keys that it hears.
+    /// <summary>The text shown while the trial runs: its state and its keys.</summary>
     public abstract string Says { get; }
 
+    /// <summary>Draws the trial's buttons.</summary>
     public virtual void Buttons(Tools tools) { }
 
     protected static bool pressed(string key) => App.Current.Input.WentDown(key);

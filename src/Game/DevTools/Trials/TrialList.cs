@@ -1,9 +1,9 @@
 namespace Vorlane;
 
-/// Lets developers choose one of the trials below it. All others are switched off.
+/// <summary>Lets developers choose one of the trials below this object. All others are inactive.</summary>
 public sealed class TrialList : Component
 {
-    const float X = 40, Y = 560, Width = 420, Size = 18; // below what F3 shows
+    const float X = 40, Y = 560, Width = 420, Size = 18; // below the numbers of F3
 
     readonly List<Trial> trials = [];
 
@@ -37,6 +37,7 @@ public sealed class TrialList : Component
         if (tools.Button("back to the list", Width)) Choose(null);
     }
 
+    /// <summary>Ends the current trial and starts the next one, or none if <c>next</c> is null.</summary>
     public void Choose(Trial? next)
     {
         Chosen?.Object.Active = false;

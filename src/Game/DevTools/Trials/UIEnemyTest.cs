@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Vorlane;
 
-/// Fills the gauge of energy and takes full units out of it.
+/// <summary>Fills the energy gauge, and uses up whole units of it.</summary>
 public sealed class UIEnemyTest : Trial
 {
     readonly TextEdit energyInputField = new("2.5");

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Shows in which order a field of gravity gives out the places round it.
+/// <summary>Shows the order in which a gravity field hands out its <see cref="OrbitPoints"/>.</summary>
 public sealed class testBlackHoleSword : Trial
 {
     const float Radius = 7;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Lays swords on the ground between two places.
+/// <summary>Generates swords on the ground between two x coordinates.</summary>
 public sealed class testGenerateSword : Trial, IGizmos
 {
     [Authored] readonly float xmin = -10, xmax = 10;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Which ground a colossus strikes with each arm. She can stand there, fall and rise again.
+/// <summary>Shows the areas that the heavy sword guardian hits with each arm. The hero can stand there and be revived.</summary>
 public sealed class testHSGuardianAttackRange : Trial
 {
     [Authored] readonly SceneObject[] rightSkillArea = [];

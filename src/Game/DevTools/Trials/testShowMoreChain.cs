@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// A chain that grows link by link, until it begins anew.
+/// <summary>Shows one more link of a chain with each click, and starts again after the last.</summary>
 public sealed class testShowMoreChain : Trial
 {
     [Authored(Main = true)] readonly SceneObject[] chains = [];

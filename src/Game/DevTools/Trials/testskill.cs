@@ -2,8 +2,8 @@ using Vorlane.SwordMaster;
 
 namespace Vorlane;
 
-/// The arts of the master of the sword one by one, in place of the patterns that he follows.
-#pragma warning disable CS8981 // content looks for it under this name
+/// <summary>Runs the skills of the sword master one at a time, instead of his usual patterns.</summary>
+#pragma warning disable CS8981 // content refers to the class by this name
 public sealed class testskill : Trial
 {
     [Authored(Main = true)] readonly Template<SwordMaster.SwordMaster> master = null!;
@@ -29,13 +29,13 @@ public sealed class testskill : Trial
         GamePlay.instance!.enemyManager.addInactiveEnemy(owner);
     }
 
-    /// With the scene he goes by himself.
+    // If the whole scene ends, the boss is removed with it.
     protected override void OnDisabled()
     {
         if (!Object.Active) owner?.dispose();
     }
 
-    /// For those who tune him to the beat.
+    // Shows how long the skill took, for tuning it to the beat.
     void tellLength(BossSkill done) =>
         length = $"{done.skillName}: {Time.Now - begin:0.0} s, main part {done.getAttackTime():0.0}, motion {motion:0.0}";
 
