@@ -149,7 +149,10 @@ public sealed class GravitateSkill : Component
 /// <summary>Settings for an enemy that opens equal fields at several positions.</summary>
 public sealed class GravitySkillConfig : DataAsset
 {
+    /// <inheritdoc cref="GravitateSkill.SkillLevelConfig.power"/>
     public float power, speed;
+
+    /// <inheritdoc cref="GravitateSkill.SkillLevelConfig.isVirShoot"/>
     public bool isVirShoot;
     public GravitateSkill.GravityFieldConfig DefaultFieldConfig = new();
 }

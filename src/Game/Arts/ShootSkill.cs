@@ -11,6 +11,8 @@ public sealed class ShootSkill : Component
     {
         /// <summary>The sword is turned as if it were shot from here. All swords of a volley really start at the point of the first one.</summary>
         public SceneObject spawnPoint = null!;
+
+        /// <summary>If true, a virtual sword is shot instead of a light one.</summary>
         public bool isVirtual;
 
         /// <summary>Seconds after the previous sword.</summary>

@@ -8,7 +8,7 @@ public static class SceneMail
 {
     const int MostMilliseconds = 20_000;
 
-    /// <summary>Throws if the mail can't be sent.</summary>
+    /// <summary>Sends the file. Throws if that fails, and only logs a warning if no mail server is configured.</summary>
     public static void SendEmail(string path)
     {
         var settings = ServiceConfig.Current.Mail;

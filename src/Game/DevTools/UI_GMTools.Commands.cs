@@ -188,6 +188,7 @@ public sealed partial class UI_GMTools
         SceneMail.SendEmail(YelvikDebug.LogFilePath);
     }
 
+    /// <summary>Releases closed panels, the background's objects and unused sprites, and collects garbage.</summary>
     internal static void ClearAndCollect()
     {
         UIPanelManager.Instance?.CleanAllPanelRes();
@@ -315,6 +316,7 @@ public sealed partial class UI_GMTools
         }
     }
 
+    /// <summary>Shows or hides the painted distance in the background.</summary>
     internal static void TurnDistance(bool on)
     {
         Turn<Drawable>(on, IsDistance);
@@ -323,6 +325,7 @@ public sealed partial class UI_GMTools
 
     static bool IsDistance(Drawable drawn) => drawn.Object.Name == "Distance" && drawn.SortingLayer == SortingLayer.Of("BG");
 
+    /// <summary>Enables or disables all components of this type, or only those that fit.</summary>
     internal static void Turn<T>(bool on, Predicate<T>? fits = null) where T : Component
     {
         List<T> found = [];

@@ -20,7 +20,7 @@ public sealed class Walk(float[] places)
         Go();
     }
 
-    // The level's script may have moved her elsewhere, so only moves from here count.
+    // Called after each move of the hero. If the level's script has moved her, she is sent to the same position again.
     bool GoOn(CommonEvent ended)
     {
         if (ended.eventData is Caller) next++;

@@ -3,6 +3,10 @@ namespace Vorlane;
 /// <summary>Numbers and texts that belong to no single part of the game.</summary>
 public sealed class CommonConfig : DataAsset
 {
+    /// <summary>
+    /// InitEnergyNum: energy balls at the start of a fight. DefaultEnergyMaxNum: their maximum number without bonuses. SoulDiskFullNum:
+    /// damage that fills the soul disk. InitTalismanSlot isn't used.
+    /// </summary>
     public int InitTalismanSlot, InitEnergyNum, DefaultEnergyMaxNum, SoulDiskFullNum;
 
     /// <summary>The share of her full health, 0 to 1, below which the hero is warned of low health.</summary>

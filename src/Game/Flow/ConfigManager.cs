@@ -181,6 +181,7 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
         return 0;
     }
 
+    /// <summary>Returns the index of the chapter's last scene, or 0 if there is no such chapter.</summary>
     public int GetChapterMaxSceneIndex(ChapterType chapter) => scenesOf(chapter) is { } scenes ? scenes.Count - 1 : 0;
 
     /// <summary>Returns the level's index in its scene, or -1.</summary>

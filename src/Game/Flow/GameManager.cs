@@ -102,6 +102,7 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
         if (levelIndex != -1) curJumpLevel.LevelIndex = levelIndex;
     }
 
+    /// <summary>Remembers the chapter and the scene of a level, but not which level it was.</summary>
     public void SetPreJumpLevel(JumpLevel jumpLevel) =>
         (preJumpLevel.ChapterType, preJumpLevel.SceneName) = (jumpLevel.ChapterType, jumpLevel.SceneName);
 
@@ -175,6 +176,7 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
     /// <summary>Deaths in a row in the current level. Not counted while no lower difficulty may be offered.</summary>
     public int LevelContinuousDeathCount => levelContinuousDeathCounts.GetValueOrDefault(curJumpLevel.LevelKey);
 
+    /// <summary>Counts a death in the current level, unless no lower difficulty may be offered.</summary>
     public void AddDeathCount()
     {
         if (mayOffer) levelContinuousDeathCounts[curJumpLevel.LevelKey] = LevelContinuousDeathCount + 1;

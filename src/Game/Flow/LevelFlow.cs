@@ -3,6 +3,7 @@ using State = Vorlane.BaseState<Vorlane.GamePlay, Vorlane.NoEvent, Vorlane.Commo
 
 namespace Vorlane;
 
+/// <summary>Whether to load the current level, or the whole scene again.</summary>
 public enum LoadType { reload, loadNewLevel }
 
 /// <summary>Why a level scene is left.</summary>

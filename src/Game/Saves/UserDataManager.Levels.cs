@@ -208,6 +208,7 @@ public sealed partial class UserDataManager
         return new(ChapterType.Chapter01, "1_Guide", 1);
     }
 
+    /// <summary>Returns true if the current playthrough was finished.</summary>
     public bool GetCurrentGameIsFinish() => info.IsGameFinishs is [.., true];
 
     public void SetCurrentGameFinish()

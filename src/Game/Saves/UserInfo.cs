@@ -35,6 +35,8 @@ public sealed partial class UserDataManager
         /// its uses.
         /// </summary>
         public Dictionary<string, int> KillEnemyNumDic = [];
+
+        /// <summary>Not read by the game: a chapter is unlocked as soon as one of its scenes is.</summary>
         public Dictionary<string, bool> ChapterStates = new() { [nameof(ChapterType.Chapter01)] = true };
         public List<HeroSkillManager.HeroSkillData> HeroSkillDatas = makeHeroSkillDatas();
 
@@ -54,6 +56,8 @@ public sealed partial class UserDataManager
 
         /// <summary>For each playthrough, whether it was finished. The last one is the current playthrough.</summary>
         public List<bool> IsGameFinishs = [false];
+
+        /// <summary>Copies of the flags IsEvilSoulDiskEnd and IsEvilSoulDiskEndPassGame, so that the save takes them to other devices.</summary>
         public bool IsSeverEvilSoulDiskEnd, IsServerEvilSoulDiskEndPassGame;
 
         /// <summary>

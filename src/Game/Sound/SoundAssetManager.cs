@@ -21,6 +21,8 @@ public sealed class SoundAssetConfig : DataAsset
 public sealed class SoundConfig
 {
     public SoundEvent soundEvent;
+
+    /// <summary>The name of a sound event or of a state of the music.</summary>
     public string audioClip = "";
 }
 

@@ -102,6 +102,7 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
 
     // ---- ambience
 
+    /// <summary>Starts the ambience of the current chapter.</summary>
     public void PlayAMB() => PostForChapter(PLAY_SCENE_AMB);
     public void StopAMB() => PostForChapter(STOP_SCENE_AMB);
     public void MuteAMB() => PostForChapter(MUTE_SCENE_AMB);

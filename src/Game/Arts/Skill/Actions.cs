@@ -72,6 +72,8 @@ public sealed class Action_PlayAnim : BaseActionData
     public string triggerName = "", boolName = "", intName = "", floatName = "";
     public bool boolValue;
     public int intValue;
+
+    /// <summary>PlaySpeed: the animator's speed. 0 counts as 1.</summary>
     public float floatValue, PlaySpeed = 1;
 
     public override string GetActionIdType() => ActionIdType.PlayAnimation;

@@ -30,6 +30,7 @@ public enum TypeOfInterruption { UnStoppable = 1, FromDamage, Death, FromAll }
 /// <summary>A skill: actions that run once when an enemy gets the skill, and the steps of its preparation and of its attack.</summary>
 public sealed class BaseSkillData
 {
+    /// <summary>skillId is set to the key in the collection when the skill is selected. skillName and skillDesc are for people only.</summary>
     public string skillId = "", skillName = "", skillDesc = "";
     public TypeOfInterruption interruptType = TypeOfInterruption.UnStoppable;
     public ActionInSkill[] initActions = [];

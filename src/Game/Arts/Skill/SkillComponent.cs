@@ -58,6 +58,7 @@ public sealed class SkillComponent : Component
             foreach (var action in skill.initActions) SkillHelper.HandleAction(action, new(actor, 0, id));
     }
 
+    /// <summary>Selects the skill that Prepare uses. Does nothing if the enemy doesn't have it.</summary>
     public void SelectCurrentSkill(string skillId)
     {
         if (SkillCollection?.skillDataDic.GetValueOrDefault(skillId) is not { } skill) return;
@@ -65,6 +66,7 @@ public sealed class SkillComponent : Component
         skill.skillId = skillId;
     }
 
+    /// <summary>Prepares the selected skill.</summary>
     public void Prepare()
     {
         if (currentSkillData is null) return;

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// <summary>
-/// Gives the player a sword soul and a story, and takes the shown gains away again, as at a fire. Scripts of levels can use the same steps.
+/// Gives the player a sword soul and a story, and lets their marks disappear again, as at a fire. Scripts of levels can use the same steps.
 /// </summary>
 public sealed class CollectionsTest : Trial
 {
