@@ -5,7 +5,7 @@ public sealed class StreamTests : IDisposable
 {
     readonly TestGame game = new();
     readonly StreamData config = new();
-    readonly StreamChain chain = new();
+    readonly StrokeLine chain = new();
 
     public void Dispose() => game.Dispose();
 
@@ -53,12 +53,12 @@ public sealed class StreamTests : IDisposable
         Assert.Equal(.2f, Lose(1), 3);
         Assert.Equal(2, Lose(10), 3);
         Assert.Equal(2.2f, chain.flexLength, 3);
-        Assert.Equal(new(3.2f, 0), Round(chain.placeAt(5)));
+        Assert.Equal(new(3.2f, 0), Round(chain.positionAt(5)));
 
         Lose(200);
         Assert.Equal(1, chain.segmentNum);
         Assert.InRange(chain.flexLength, 5.7f, 6); // what was not there cannot be drawn in: the next stroke would wait for it
-        Assert.Equal(new(6, 0), Round(chain.placeAt(5)));
+        Assert.Equal(new(6, 0), Round(chain.positionAt(5)));
     }
 
     static Vector2 Round(Vector2 at) => new(MathF.Round(at.X, 3), MathF.Round(at.Y, 3));
@@ -95,28 +95,28 @@ public sealed class StreamTests : IDisposable
     [InlineData("9", 5, "")]
     public void NearTargetsGetMoreSwords(string distances, int swords, string shares)
     {
-        var aim = new StreamAim();
+        var aim = new StrokeTargeting();
         aim.begin(default, 8, 1.2f);
-        aim.add([.. Targets(distances).Reverse()]);
-        aim.settle();
-        aim.share(swords);
-        Assert.Equal(shares, string.Join(' ', aim.shares.Values));
-        Assert.Equal(aim.shares.Keys.OrderBy(target => target.Object.Position2D.X), aim.shares.Keys);
+        aim.addTargets([.. Targets(distances).Reverse()]);
+        aim.chooseTargets();
+        aim.distribute(swords);
+        Assert.Equal(shares, string.Join(' ', aim.swordsPerTarget.Values));
+        Assert.Equal(aim.swordsPerTarget.Keys.OrderBy(target => target.Object.Position2D.X), aim.swordsPerTarget.Keys);
         Assert.Equal(distances.StartsWith("2.1"), aim.isExact);
     }
 
     [Fact]
     public void WhatIsNoEnemyIsHitOnlyUnderTheFinger()
     {
-        var aim = new StreamAim();
+        var aim = new StrokeTargeting();
         foreach (var (distance, isHit) in new[] { (2.1f, true), (2.3f, false) })
         {
             aim.begin(default, 8, 1.2f);
-            aim.settle();
-            aim.settleOn(Targets(FormattableString.Invariant($"{distance} 5")));
-            aim.share(3);
+            aim.chooseTargets();
+            aim.chooseExactTarget(Targets(FormattableString.Invariant($"{distance} 5")));
+            aim.distribute(3);
             Assert.Equal(isHit, aim.isExact);
-            Assert.Equal(isHit ? 3 : 0, aim.shares.Values.Sum());
+            Assert.Equal(isHit ? 3 : 0, aim.swordsPerTarget.Values.Sum());
         }
     }
 }

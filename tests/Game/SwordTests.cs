@@ -277,7 +277,7 @@ public sealed class SwordTests : IDisposable
             sword.setShootParam(30, 100);
             for (int i = 0; i < 30; i++)
             {
-                sword.fanOut(1, Vector2.UnitX, sword.Object.Position2D + new Vector2(aside, 2));
+                sword.showInFormation(1, Vector2.UnitX, sword.Object.Position2D + new Vector2(aside, 2));
                 Frames(1);
             }
             sword.shoot(new(33, -2), 1, 0, null);
@@ -306,7 +306,7 @@ public sealed class SwordTests : IDisposable
         {
             var sword = Make(SwordType.lightSword, new(59.5f, 8), -90);
             Frames(60);
-            Assert.InRange(sword.Object.GetInChildren<SwordLanding>()!.SeenX, 55, 60);
+            Assert.InRange(sword.Object.GetInChildren<SwordLanding>()!.GroundX, 55, 60);
         }
     }
 

@@ -40,7 +40,7 @@ public sealed class TerrainTests
     {
         using var field = Field.Of(""" "/Terrain": { "/Boards": { "Ground": { "line": [0,0, 60,0], "depth": 1.5 } } } """);
         var sword = GamePlay.instance!.swordManager.generateSword(SwordType.lightSword, new(10, -.2f), -90, Team.neutral)!;
-        sword.comeDown(new(10, -.2f));
+        sword.fallFromSky(new(10, -.2f));
         sword.setSpeed(new(0, trembles));
         field.Game.Frames(60);
         while (!sword.tryToCatch(ControlPower.middle, .1f, out _, Sword.Holder.Hero, 1)) field.Game.Frames(1);

@@ -91,7 +91,7 @@ public sealed class Inspector(App app)
         }
         foreach (var buff in actor.Object.GetInChildren<BuffContainer>()?.Buffs ?? [])
             tools.Label(string.Create(CultureInfo.InvariantCulture,
-                $"{buff.BuffID}  {buff.BuffConfig.description}  +{buff.joined}  +{buff._RemainTime} s"));
+                $"{buff.BuffID}  {buff.BuffConfig.description}  +{buff.stackCount}  +{buff._RemainTime} s"));
     }
 
     // Returns the public property of the same name, or null. Its setter lets the actor react to the change.

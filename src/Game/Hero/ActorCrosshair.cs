@@ -24,7 +24,7 @@ public sealed class ActorCrosshair : Component
     [Authored] readonly Vector2 signPlace = new(1.7f, 1.5f);
 
     CrosshairPointers currentPointers = null!;
-    int pulls; // of the brush, until now
+    int showCount; // of the brush, until now
 
     public BaseActor? actor { get; set; }
 
@@ -35,7 +35,7 @@ public sealed class ActorCrosshair : Component
     }
 
     /// The ring lies behind whom it surrounds, but before a giant, who would hide it. It is half a turn, on the side that swords will come from.
-    public static void Lay(Sprite ring, BaseActor target)
+    public static void SetupRing(Sprite ring, BaseActor target)
     {
         const int behind = -1, before = 31;
         const float giant = 2; // from this radius on
@@ -45,7 +45,7 @@ public sealed class ActorCrosshair : Component
     }
 
     /// In the moment of a hit only that is seen; the crosshair goes on meanwhile.
-    public static bool GivesWay(BaseActor target) => target is BaseEnemy { isStruck: true };
+    public static bool IsHiddenByHit(BaseActor target) => target is BaseEnemy { isStruck: true };
 
     /// num: the swords that the actor will get.
     public void UpdateCrosshair(int num, Vector2 position, float animDuration, bool isFirst)
@@ -53,16 +53,16 @@ public sealed class ActorCrosshair : Component
         if (!Object.Active)
         {
             Object.Active = true;
-            pulls++;
+            showCount++;
             _Anim.Play(AimAnimName, animDuration > 0 ? _Anim.LengthOf(AimAnimName) / animDuration : 1);
         }
-        _Huan.Picture = isFirst ? first[pulls % first.Length] : other;
-        Lay(_Huan, actor!);
+        _Huan.Picture = isFirst ? first[showCount % first.Length] : other;
+        SetupRing(_Huan, actor!);
         Object.Position2D = position;
         sign.movePos(position + signPlace);
         sign.setMarkNum(num);
         currentPointers.arrange(num, _PivotPoint.LocalPosition.AsVector2().Length(), _PivotPoint.LocalScale);
-        _Huan.Enabled = _PointerParent.Active = sign.Object.Active = !GivesWay(actor!);
+        _Huan.Enabled = _PointerParent.Active = sign.Object.Active = !IsHiddenByHit(actor!);
     }
 
     void OnAimAnimEnd()

@@ -17,7 +17,7 @@ public sealed class ActorCrosshairClickView : Component
     /// num: the swords that the target will get.
     public void UpdateCrosshair(BaseActor target, int num, Vector2 position)
     {
-        ActorCrosshair.Lay(ring, target);
+        ActorCrosshair.SetupRing(ring, target);
         if (!Object.Active)
         {
             Object.Active = true;
@@ -28,7 +28,7 @@ public sealed class ActorCrosshairClickView : Component
         }
         Object.Position2D = position;
         currentPointers.arrange(num, _Offset, new(_InitScale), from: num == 4 ? 45 : 0);
-        ring.Enabled = _PointerParent.Active = !ActorCrosshair.GivesWay(target);
+        ring.Enabled = _PointerParent.Active = !ActorCrosshair.IsHiddenByHit(target);
     }
 
     static IEnumerator<Wait> CoVibrate()

@@ -8,7 +8,7 @@ public sealed class ActorCrosshairManager : Component
     [Authored] readonly ObjectPooler _PointerPooler = null!;
 
     readonly List<ActorCrosshair> freeCrosshair = [], usedCrosshair = [];
-    readonly Dictionary<BaseActor, int> nobody = [];
+    readonly Dictionary<BaseActor, int> noTargets = [];
     float crosshairAnimDuration;
 
     /// How long a crosshair takes to close round its target; 0: as its clip was made.
@@ -21,32 +21,32 @@ public sealed class ActorCrosshairManager : Component
     {
         var stream = GamePlay.instance?.heroSkillManager?.curSkill as SwordStream;
         // With the finger right on a target there is a crosshair at the finger instead.
-        var aimed = stream is { isDrawing: true, IsAimOne: false } ? stream.AimActorDict : nobody;
+        var aimed = stream is { isDrawing: true, IsAimOne: false } ? stream.AimActorDict : noTargets;
         for (int i = usedCrosshair.Count - 1; i >= 0; i--)
-            if (!aimed.ContainsKey(usedCrosshair[i].actor!)) free(i);
+            if (!aimed.ContainsKey(usedCrosshair[i].actor!)) release(i);
         bool isFirst = true;
         foreach (var (actor, num) in aimed)
         {
-            if (actor.Exists() && actor.hasInit) show(crosshairFor(actor), num, actor.getAimPos().AsVector2(), isFirst);
+            if (actor.Exists() && actor.hasInit) show(getCrosshair(actor), num, actor.getAimPos().AsVector2(), isFirst);
             else NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelDebug, "ActorCrosshair2", StringHelper.Format("{0} is null || unint", actor));
             isFirst = false;
         }
     }
 
-    void show(ActorCrosshair crosshair, int num, Vector2 place, bool isFirst)
+    void show(ActorCrosshair crosshair, int num, Vector2 position, bool isFirst)
     {
-        if (!IsDying(crosshair.actor!)) crosshair.UpdateCrosshair(num, place, crosshairAnimDuration, isFirst);
+        if (!IsDying(crosshair.actor!)) crosshair.UpdateCrosshair(num, position, crosshairAnimDuration, isFirst);
         else
         {
             crosshair.Hide();
-            crosshair.Object.Position2D = place;
+            crosshair.Object.Position2D = position;
         }
     }
 
     /// Strokes may still aim at him, but nothing is to lie over his end.
     public static bool IsDying(BaseActor actor) => actor is BaseEnemy { isBeaten: true };
 
-    void free(int index)
+    void release(int index)
     {
         var crosshair = usedCrosshair[index];
         crosshair.Hide();
@@ -54,16 +54,16 @@ public sealed class ActorCrosshairManager : Component
         freeCrosshair.Add(crosshair);
     }
 
-    ActorCrosshair? crosshairOf(BaseActor actor)
+    ActorCrosshair? findCrosshair(BaseActor actor)
     {
         foreach (var crosshair in usedCrosshair)
             if (crosshair.actor == actor) return crosshair;
         return null;
     }
 
-    ActorCrosshair crosshairFor(BaseActor actor)
+    ActorCrosshair getCrosshair(BaseActor actor)
     {
-        if (crosshairOf(actor) is { } shown) return shown;
+        if (findCrosshair(actor) is { } shown) return shown;
         if (freeCrosshair.Count == 0) freeCrosshair.Add(_ActorCrosshairTemplate.Spawn(Object));
         var crosshair = freeCrosshair[^1];
         freeCrosshair.RemoveAt(freeCrosshair.Count - 1);
@@ -75,7 +75,7 @@ public sealed class ActorCrosshairManager : Component
     /// So that not all swords fly at one point.
     public Vector2 GetAimRandomPointByActor(BaseActor baseActor)
     {
-        if (crosshairOf(baseActor) is { } crosshair) return crosshair.GetRandomAimPoint();
+        if (findCrosshair(baseActor) is { } crosshair) return crosshair.GetRandomAimPoint();
         App.Current.Journal.Error(StringHelper.Format("找不到{0}的准心！检查Update时机!", baseActor.Object.Name));
         return baseActor.getAimPos().AsVector2();
     }

@@ -4,13 +4,13 @@ namespace Vorlane;
 /// and the blow is the next in their rhythm. Of who stands beside her it shows nothing: his pose says it all.
 public sealed class BlowSign : Component
 {
-    const float ComeTime = .1f, DryTime = .4f;
+    const float AppearTime = .1f, DryTime = .4f;
 
     /// How wet they are at most; below 1 they fade. So they stay for a moment more, in which what is thrown leaves the hand.
-    const float Wettest = 1.4f;
+    const float MaxInk = 1.4f;
 
     /// How much of the beat is left when the first one comes, and how much of the time until the next it takes to rise.
-    const float Begin = .7f, Quick = .3f;
+    const float StartFraction = .7f, RiseFraction = .3f;
 
     /// They lean to the right. Each is laid out as far away as it will stand from her.
     [Authored] readonly SceneObject thorns = null!;
@@ -22,82 +22,82 @@ public sealed class BlowSign : Component
     [Authored] readonly float smallest = .4f;
 
     /// How far above her feet and below them ground is looked for.
-    const float Reach = 2;
+    const float GroundSearchHeight = 2;
 
     /// How far before her feet they end, and how far behind her back, beyond the end of her sash: red would lie on red.
-    const float Nearer = .28f, Sash = 2;
+    const float RootDepth = .28f, SashLength = 2;
 
     /// How far from her each thorn stands, in units.
-    float[] stands = [];
+    float[] thornDistances = [];
 
     /// How wet they are; fully seen from 1 on.
-    float shown;
+    float ink;
 
     /// The part of a beat that is left until the blow.
-    float rest;
+    float beatLeft;
 
     /// Where her feet are now, and where they were when the first one came: if she leaves they dry where they stand.
-    Vector2 feet, place;
+    Vector2 heroFeet, origin;
 
     /// Where the blow comes from: 1 is to her right.
     float side;
 
     /// How far from her the nearest weapon is.
-    float distance;
+    float weaponDistance;
 
-    protected override void Wake() => stands = [.. thorns.Children.Select(static thorn => thorn.LocalPosition.X)];
+    protected override void Wake() => thornDistances = [.. thorns.Children.Select(static thorn => thorn.LocalPosition.X)];
 
     protected override void LateUpdate()
     {
         if (GamePlay.instance is not { hero: { } hero } game) return;
-        bool waits = feet == hero.getFootPos() && hero.fsm?.isInState<HeroFSM.DeadState>() == false;
-        feet = hero.getFootPos();
-        bool isComing = waits && (StatusBar.First(nearest) is { } blow ? runsOn(blow, hero, game) : shown > 0 && comesNearer(game));
-        shown = Math.Clamp(shown + Time.Delta / (isComing ? ComeTime : -DryTime), 0, Wettest);
-        thorns.Active = shown > 0;
-        if (shown == 0) return;
-        (Object.Position2D, Object.Scale) = (place, Vector2.One); // she may turn
+        bool isStandingStill = heroFeet == hero.getFootPos() && hero.fsm?.isInState<HeroFSM.DeadState>() == false;
+        heroFeet = hero.getFootPos();
+        bool isAttackComing = isStandingStill && (StatusBar.First(nearest) is { } attack ? trackAttack(attack, hero, game) : ink > 0 && isWeaponApproaching(game));
+        ink = Math.Clamp(ink + Time.Delta / (isAttackComing ? AppearTime : -DryTime), 0, MaxInk);
+        thorns.Active = ink > 0;
+        if (ink == 0) return;
+        (Object.Position2D, Object.Scale) = (origin, Vector2.One); // she may turn
         int count = thorns.Children.Count;
         for (int i = 0; i < count; i++)
         {
-            float risen = Math.Clamp((count * (1 - rest / Begin) - i) / Quick, 0, 1), near = i / (count - 1f);
-            float size = float.Lerp(smallest, 1, near * near);
+            float risen = Math.Clamp((count * (1 - beatLeft / StartFraction) - i) / RiseFraction, 0, 1), progress = i / (count - 1f);
+            float size = float.Lerp(smallest, 1, progress * progress);
             thorns.Children[i].LocalScale = new(-side * size, risen * size);
-            thorns.Children[i].Get<Sprite>()!.Alpha = Math.Min(shown, 1);
+            thorns.Children[i].Get<Sprite>()!.Alpha = Math.Min(ink, 1);
         }
     }
 
     /// What was shown of another blow dries first.
-    bool runsOn(StatusBar blow, Hero hero, GamePlay game)
+    bool trackAttack(StatusBar attack, Hero hero, GamePlay game)
     {
-        float left = blow.secondsLeft / game.metronome.getRoundTime(), from = MathF.CopySign(1, blow.Object.Position2D.X - feet.X);
-        if (left > Begin || shown > 0 && (left > rest || from != side)) return false;
-        rest = left;
-        if (shown == 0) begin(from, hero.Object.Scale.X * from < 0 ? Sash : 0);
+        float beatsLeft = attack.secondsLeft / game.metronome.getRoundTime(), attackSide = MathF.CopySign(1, attack.Object.Position2D.X - heroFeet.X);
+        if (beatsLeft > StartFraction || ink > 0 && (beatsLeft > beatLeft || attackSide != side)) return false;
+        beatLeft = beatsLeft;
+        if (ink == 0) placeThorns(attackSide, hero.Object.Scale.X * attackSide < 0 ? SashLength : 0);
         return true;
     }
 
     /// Where neither ground is nor water, none comes.
-    void begin(float from, float away)
+    void placeThorns(float attackSide, float distance)
     {
-        (Object.Position2D, Object.Scale, side) = (place = feet, Vector2.One, from);
+        (Object.Position2D, Object.Scale, side) = (origin = heroFeet, Vector2.One, attackSide);
         var water = GamePlay.instance!.levelManager.CurrentLevelData?.Object.GetInChildren<Water>();
         for (int i = 0; i < thorns.Children.Count; i++)
         {
-            var (thorn, at) = (thorns.Children[i], feet + new Vector2(side * (away + stands[i]), 0));
-            thorn.Active = TerrainBlockManager.blockBelow(at + new Vector2(0, Reach), 2 * Reach, out var ground) is not null;
-            if (!thorn.Active && water is { Object.Position2D.Y: var surface } && feet.Y - surface is > 0 and < Reach)
+            var (thorn, position) = (thorns.Children[i], heroFeet + new Vector2(side * (distance + thornDistances[i]), 0));
+            thorn.Active = TerrainBlockManager.blockBelow(position + new Vector2(0, GroundSearchHeight), 2 * GroundSearchHeight, out var ground) is not null;
+            if (!thorn.Active && water is { Object.Position2D.Y: var surface } && heroFeet.Y - surface is > 0 and < GroundSearchHeight)
                 (thorn.Active, ground.Y) = (true, surface);
-            thorn.Position2D = ground - new Vector2(0, Nearer);
+            thorn.Position2D = ground - new Vector2(0, RootDepth);
         }
     }
 
     /// Something that was thrown from there is still on its way.
-    bool comesNearer(GamePlay game)
+    bool isWeaponApproaching(GamePlay game)
     {
-        float before = distance;
-        var way = game.enemyWeaponManager.WayFrom(place);
-        distance = way.Length();
-        return distance < before && way.X * side > 0;
+        float lastDistance = weaponDistance;
+        var offset = game.enemyWeaponManager.WayFrom(origin);
+        weaponDistance = offset.Length();
+        return weaponDistance < lastDistance && offset.X * side > 0;
     }
 }

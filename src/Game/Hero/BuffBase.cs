@@ -10,7 +10,7 @@ public abstract class BuffBase : Component
 
     /// The seconds by which others of its kind have lengthened it, and how many have joined it. When it ends is its own affair.
     public float _RemainTime { get; private set; }
-    public int joined { get; private set; }
+    public int stackCount { get; private set; }
 
     /// It has ended, and its container takes it back.
     public event Action<BuffBase>? CancelBuffEvent;
@@ -20,9 +20,9 @@ public abstract class BuffBase : Component
     public void AddDuration(float addTime) => _RemainTime += addTime;
 
     /// Another one of its kind joins it.
-    public virtual void StackLayer(params object[] args) => joined++;
+    public virtual void StackLayer(params object[] args) => stackCount++;
 
-    public virtual void ApplyBuff(BaseActor? owner) => (Owner, _RemainTime, joined) = (owner, 0, 0);
+    public virtual void ApplyBuff(BaseActor? owner) => (Owner, _RemainTime, stackCount) = (owner, 0, 0);
 
     public virtual void CancelBuff() { }
     public abstract void Tick(float deltaTime);

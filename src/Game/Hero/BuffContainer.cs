@@ -33,10 +33,10 @@ public sealed class BuffContainer : Component
     public BuffBase? AddBuff(string id, params object[] args)
     {
         if (factory.GetBuffConfigByID(id) is not { } config) return null;
-        if (config.buffStackType != BuffStackType.None && GetBuffByType(config.buffType) is { } listed)
+        if (config.buffStackType != BuffStackType.None && GetBuffByType(config.buffType) is { } existing)
         {
-            add(listed, config, args);
-            return listed;
+            applyAgain(existing, config, args);
+            return existing;
         }
         var buff = BuffSpawnPoint is { } point && config.buffStackType is BuffStackType.AddDuration or BuffStackType.NotStack
             ? factory.GetBuffBaseObject(id, Object, new(point, 0), isLocalPos: false)!
@@ -49,11 +49,11 @@ public sealed class BuffContainer : Component
     }
 
     /// To one that was there.
-    void add(BuffBase listed, BuffConfig config, object[] args)
+    void applyAgain(BuffBase existing, BuffConfig config, object[] args)
     {
-        if (config.buffStackType == BuffStackType.Reset) listed.ApplyBuff(Owner);
-        else if (config.buffStackType != BuffStackType.StackLayer) listed.AddDuration(config.duration);
-        else if (config.stackMaxNum == 0 || listed.joined < config.stackMaxNum) listed.StackLayer(args);
+        if (config.buffStackType == BuffStackType.Reset) existing.ApplyBuff(Owner);
+        else if (config.buffStackType != BuffStackType.StackLayer) existing.AddDuration(config.duration);
+        else if (config.stackMaxNum == 0 || existing.stackCount < config.stackMaxNum) existing.StackLayer(args);
     }
 
     /// As a part of something else, at that place.
@@ -74,18 +74,18 @@ public sealed class BuffContainer : Component
     void OnCancelBuff(BuffBase buff)
     {
         DeleteBuff(buff);
-        giveBack(buff);
+        release(buff);
     }
 
     public void DeleteBuff(BuffBase buffBase) => cacheBuffs.Remove(buffBase);
 
     public void UnInit()
     {
-        foreach (var buff in cacheBuffs) giveBack(buff);
+        foreach (var buff in cacheBuffs) release(buff);
         cacheBuffs.Clear();
     }
 
-    void giveBack(BuffBase buff)
+    void release(BuffBase buff)
     {
         buff.CancelBuffEvent -= OnCancelBuff;
         factory.ReturnObject(buff.BuffID, buff);

@@ -50,7 +50,7 @@ public sealed class CameraManager : Component
     protected override void Wake()
     {
         shakeCamera = Get<CameraShaker>();
-        followPos = UpsideDown(gameCineCamera.ScreenPoint);
+        followPos = FlipY(gameCineCamera.ScreenPoint);
         nearSize = _DesignCameraConfig.OrthographicSizeNear;
         curPushTime = pushTime;
     }
@@ -60,13 +60,13 @@ public sealed class CameraManager : Component
         SetCameraDamping(0, 0, 0, needReset: true); // begins where the hero is
         if (GetCurrentAspect() < DesignAspect)
         {
-            TellFit(Target(isNear: false), Target(isNear: true));
+            LogFit(TargetView(isNear: false), TargetView(isNear: true));
             doPushCamera(false);
         }
         else FitToPicture();
     }
 
-    static void TellFit(View far, View near)
+    static void LogFit(View far, View near)
     {
         App.Current.Journal.Info(StringHelper.Format("newFarOrthoSize: {0}  _trueNearCameraSize: {1}", far.Size, near.Size));
         App.Current.Journal.Info(StringHelper.Format("s_bgNearCameraSize:{0}, s_preNearCameraSize:{1}", near.Background, near.PreBackground));
@@ -81,17 +81,17 @@ public sealed class CameraManager : Component
     }
 
     /// A picture narrower than 16:9 shows as much from left to right as that.
-    View Target(bool isNear)
+    View TargetView(bool isNear)
     {
         float aspect = GetCurrentAspect(), widening = Math.Max(DesignAspect / aspect, 1);
         float narrowness = Math.Max((aspect - DesignAspect) / (MaxAspect - DesignAspect), 0);
-        var usual = In(_DesignCameraConfig, isNear);
-        return View.Between(usual, In(_43CameraConfig, isNear), narrowness) with { Size = usual.Size * widening };
+        var usual = ViewFor(_DesignCameraConfig, isNear);
+        return View.Between(usual, ViewFor(_43CameraConfig, isNear), narrowness) with { Size = usual.Size * widening };
     }
 
-    View Target() => Target(isNear);
+    View TargetView() => TargetView(isNear);
 
-    View In(CameraViewConfig config, bool isNear) =>
+    View ViewFor(CameraViewConfig config, bool isNear) =>
         isNear ? new(nearSize, config.BGCameraFOVNear, config.PreCameraFOVNear)
         : isCalm ? new(config.OrthographicSizeCalm, config.BGCameraFOVCalm, config.PreCameraFOVCalm)
         : new(config.OrthographicSizeFar, config.BGCameraFOVFar, config.PreCameraFOVFar);
@@ -120,7 +120,7 @@ public sealed class CameraManager : Component
     public void doPushCamera(bool isNear)
     {
         this.isNear = isNear;
-        if (gameCineCamera.Size == Target().Size) return;
+        if (gameCineCamera.Size == TargetView().Size) return;
         (start, curPushTime) = (Current, 0);
     }
 
@@ -138,14 +138,14 @@ public sealed class CameraManager : Component
     void Push()
     {
         curPushTime += Time.Delta;
-        if (curPushTime < pushTime) Current = View.Between(start, Target(), pushCameraCurve.At(curPushTime / pushTime));
+        if (curPushTime < pushTime) Current = View.Between(start, TargetView(), pushCameraCurve.At(curPushTime / pushTime));
         else FitToPicture();
     }
 
     void FitToPicture()
     {
         fittedAspect = GetCurrentAspect();
-        Current = Target();
+        Current = TargetView();
         setCameraFollowPos(followPos);
     }
 
@@ -158,12 +158,12 @@ public sealed class CameraManager : Component
     public void setCameraFollowPos(Vector2 followPos)
     {
         this.followPos = followPos;
-        gameCineCamera.ScreenPoint = UpsideDown(fixFollowPosByScreen(followPos));
+        gameCineCamera.ScreenPoint = FlipY(fixFollowPosByScreen(followPos));
     }
 
-    public Vector2 getCameraFollowPos() => UpsideDown(gameCineCamera.ScreenPoint);
+    public Vector2 getCameraFollowPos() => FlipY(gameCineCamera.ScreenPoint);
 
-    static Vector2 UpsideDown(Vector2 place) => place with { Y = 1 - place.Y };
+    static Vector2 FlipY(Vector2 point) => point with { Y = 1 - point.Y };
 
     public Vector2 fixFollowPosByScreen(Vector2 originFollowPos) => fixFollowPosByScreen(originFollowPos, GetCurrentAspect());
 
@@ -179,7 +179,7 @@ public sealed class CameraManager : Component
         float height = 2 * (isCalm ? _DesignCameraConfig.OrthographicSizeCalm : _DesignCameraConfig.OrthographicSizeFar)
             * Math.Max(DesignAspect / aspect, 1);
         var size = new Vector2(height * aspect, height);
-        var low = followed - UpsideDown(fixFollowPosByScreen(followPos, aspect)) * size;
+        var low = followed - FlipY(fixFollowPosByScreen(followPos, aspect)) * size;
         return new(low.X, low.Y, size.X, size.Y);
     }
 

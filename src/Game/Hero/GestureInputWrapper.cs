@@ -3,7 +3,7 @@ namespace Vorlane;
 /// Lets only two fingers draw, at the place between them: whoever rests a hand on the picture does nothing by accident.
 public sealed class GestureInputWrapper : IRawInputProvider
 {
-    Vector2 last;
+    Vector2 lastPoint;
     bool isDrawing;
 
     static Input Touches => App.Current.Input;
@@ -30,8 +30,8 @@ public sealed class GestureInputWrapper : IRawInputProvider
     void OnGesture(ReadOnlyListView<Finger> touching)
     {
         if (DisableInput || touching.Count < 2 || touching[0].BeganOverInterface || touching[1].BeganOverInterface) return;
-        last = (touching[0].Pixel + touching[1].Pixel) / 2;
-        onRawInputEvent?.Invoke(new(isDrawing ? RawInputType.Press : RawInputType.PressStart, last));
+        lastPoint = (touching[0].Pixel + touching[1].Pixel) / 2;
+        onRawInputEvent?.Invoke(new(isDrawing ? RawInputType.Press : RawInputType.PressStart, lastPoint));
         isDrawing = true;
     }
 
@@ -39,6 +39,6 @@ public sealed class GestureInputWrapper : IRawInputProvider
     {
         if (!isDrawing || Touches.Touching.Count >= 2) return;
         isDrawing = false;
-        onRawInputEvent?.Invoke(new(RawInputType.PressEnd, last));
+        onRawInputEvent?.Invoke(new(RawInputType.PressEnd, lastPoint));
     }
 }

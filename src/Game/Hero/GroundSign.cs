@@ -3,10 +3,10 @@ namespace Vorlane;
 /// What spreads over the ground at her feet is seen only where ground is.
 public sealed class GroundSign : Component
 {
-    const float Reach = 1; // above her feet and below them
+    const float SearchHeight = 1; // above her feet and below them
 
     [Authored(Main = true)] readonly SceneObject sign = null!;
 
     protected override void LateUpdate() =>
-        sign.Active = TerrainBlockManager.blockBelow(Object.Position2D + Vector2.UnitY * Reach, Reach * 2, out _) is not null;
+        sign.Active = TerrainBlockManager.blockBelow(Object.Position2D + Vector2.UnitY * SearchHeight, SearchHeight * 2, out _) is not null;
 }

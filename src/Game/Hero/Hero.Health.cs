@@ -13,7 +13,7 @@ public enum HeroDeathType
 /// Her health, her death and her revival.
 public sealed partial class Hero
 {
-    const float failureWait = 1, revivalWait = 3, grace = 2, fallGrace = 1.2f;
+    const float failureWait = 1, revivalWait = 3, revivalGrace = 2, fallGrace = 1.2f;
 
     [Authored] readonly StatusHealth myHealth = null!;
     [Authored] int maxHealth = 200;
@@ -25,35 +25,35 @@ public sealed partial class Hero
     HeroDeathType currentDeathType;
 
     /// The story lets her fall, but the level goes on.
-    bool fallsInStory;
+    bool isDeathScripted;
 
-    bool canBeHurt = true, isSpared;
+    bool canBeHurt = true, isProtected;
 
     public int MaxHealth => maxHealth + extraHealth + skillExtraHealth;
     public int curHealth => myHealth.curHealth;
 
-    static float warnBelow => ConfigManager.Instance.CommonConfig.LowHealthWarningPert;
-    bool isLow => (float)curHealth / myHealth.maxHealth < warnBelow;
+    static float lowHealthFraction => ConfigManager.Instance.CommonConfig.LowHealthWarningPert;
+    bool isHealthLow => (float)curHealth / myHealth.maxHealth < lowHealthFraction;
 
     /// Outside of fights nothing hurts her. While she is dead, and for a moment after she has risen, nothing does whatever is set here.
     public void setCanBeHurt(bool canBeHurt)
     {
         this.canBeHurt = canBeHurt;
-        colliJudgeAbility!.canReceiveCollision = canBeHurt && !isSpared;
+        colliJudgeAbility!.canReceiveCollision = canBeHurt && !isProtected;
     }
 
-    void spare(bool isSpared)
+    void setProtected(bool isProtected)
     {
-        this.isSpared = isSpared;
+        this.isProtected = isProtected;
         setCanBeHurt(canBeHurt);
     }
 
     /// The ground under her is gone, and she comes down between those who struck it: their running blow doesn't count.
-    public IEnumerator<Wait> fallSpared()
+    public IEnumerator<Wait> protectDuringFall()
     {
-        spare(true);
+        setProtected(true);
         yield return Wait.Seconds(fallGrace);
-        if (hasInit && !fsm!.isInState<HeroFSM.DeadState>()) spare(false);
+        if (hasInit && !fsm!.isInState<HeroFSM.DeadState>()) setProtected(false);
     }
 
     // ---- hits
@@ -83,7 +83,7 @@ public sealed partial class Hero
             heroAni.hurt();
         }
         if (curHealth <= 0) onDieReq(new(ID.onHeroDieReq, HeroDeathType.Bullet));
-        else if (isLow) evt.fireEvent(ID.OnLowHealth, true);
+        else if (isHealthLow) evt.fireEvent(ID.OnLowHealth, true);
         return taken;
     }
 
@@ -104,14 +104,14 @@ public sealed partial class Hero
         doStop();
         if (inAir) currentDeathType = HeroDeathType.Fall;
         heroAni.die(currentDeathType);
-        letPlay(false);
-        spare(true);
+        setPlayerControl(false);
+        setProtected(true);
         myHealth.ShowHealthBar(false);
-        if (!fallsInStory) StartRoutine(WaitToEndLevel());
+        if (!isDeathScripted) StartRoutine(WaitToEndLevel());
     }
 
     /// The player can draw strokes, and has energy for it as long as the fight goes on.
-    void letPlay(bool enable)
+    void setPlayerControl(bool enable)
     {
         evt.fireEvent(ID.OnEnergyEnable, new EnergyParam(enable && fightState));
         evt.fireEvent(ID.onInputEnable, enable);
@@ -121,15 +121,15 @@ public sealed partial class Hero
     IEnumerator<Wait> WaitToEndLevel()
     {
         GamePlay.instance?.taskManager.pauseTask();
-        bool mayRise = currentDeathType != HeroDeathType.Fall
+        bool canRevive = currentDeathType != HeroDeathType.Fall
             && GamePlay.instance?.levelManager.CurrentLevelData?.LevelType != LevelBoundaryTask.LevelType.parkour;
-        if (mayRise && TalismanManager.Instance?.TryRecover() == true)
+        if (canRevive && TalismanManager.Instance?.TryRecover() == true)
         {
             yield return Wait.Seconds(revivalWait);
             if (!hasInit) yield break; // the level has ended meanwhile
-            rise();
-            yield return Wait.Seconds(grace);
-            spare(false);
+            reviveByTalisman();
+            yield return Wait.Seconds(revivalGrace);
+            setProtected(false);
             yield break;
         }
         yield return Wait.Seconds(failureWait);
@@ -137,7 +137,7 @@ public sealed partial class Hero
         evt.fireEvent(ID.onHeroDie);
     }
 
-    void rise()
+    void reviveByTalisman()
     {
         if (GamePlay.instance!.swordManager is { isRiding: true, YuJianSword: { } sword }) sword.Activate = true; // as whole as it was
         ReinitHealth((int)(TalismanManager.Instance!.GetRecoverPercentage() * MaxHealth));
@@ -146,7 +146,7 @@ public sealed partial class Hero
         GamePlay.instance!.vfxManager.generateVFX(VFXType.heroReborn, null, Object.Position + new Vector3(.65f, 0, 0), default)
             ?.playOnce(2, null, true);
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_T_QinSui);
-        letPlay(true);
+        setPlayerControl(true);
         evt.fireEvent(ID.OnHeroRevived);
         GamePlay.instance.taskManager.resumeTask();
     }
@@ -157,7 +157,7 @@ public sealed partial class Hero
         myHealth.reInitHp(MaxHealth, MaxHealth);
         fsm?.changeState(new HeroFSM.IdleState());
         myHealth.ShowHealthBar(true);
-        spare(false);
+        setProtected(false);
     }
 
     // ---- healing
@@ -167,22 +167,22 @@ public sealed partial class Hero
     {
         if (!hasInit) return false;
         int health = MaxHealth;
-        if (eventObj.eventData is RecoveryParam potion)
+        if (eventObj.eventData is RecoveryParam recovery)
         {
-            health = curHealth + potion.RecoverNum;
-            if (potion.ByHealthProps && Object.ActiveInHierarchy) // she may have left by a door since the sword struck it
+            health = curHealth + recovery.RecoverNum;
+            if (recovery.ByHealthProps && Object.ActiveInHierarchy) // she may have left by a door since the sword struck it
                 GamePlay.instance!.vfxManager.generateVFX(VFXType.RecoverHealth03, Object, getAimPos() - new Vector3(0, 0, 5), default)
                     ?.playOnce(2, null, true);
         }
         myHealth.reInitHp(health, MaxHealth);
-        if (!isLow) evt.fireEvent(ID.OnLowHealth, false);
+        if (!isHealthLow) evt.fireEvent(ID.OnLowHealth, false);
         return false;
     }
 
     public void ReinitHealth(int currentHealth)
     {
         myHealth.reInitHp(currentHealth, MaxHealth);
-        evt.fireEvent(ID.OnLowHealth, isLow);
+        evt.fireEvent(ID.OnLowHealth, isHealthLow);
     }
 
     // ---- what talismans and skills add

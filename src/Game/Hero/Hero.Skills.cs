@@ -24,22 +24,22 @@ public sealed partial class Hero
         evt.addListener(ID.onHeroStreamEnd, onStreamControlEnd);
         evt.addListener(ID.onHeroLightWave, onHeroLightWave);
         evt.addListener(ID.onHeroLightWaveEnd, onHeroLightWaveEnd);
-        hold(ID.onHeroHeavyVirtual, ID.onHeroHeavyVirtualEnd, SkillControlType.HeavyVirtual);
-        hold(ID.onHeroLightUltimate, ID.onHeroLightUltimateEnd, SkillControlType.LightUltimate);
-        hold(ID.onHeroHeavyUltimate, ID.onHeroHeavyUltimateEnd, SkillControlType.HeavyUltimate);
+        listenToHeldSkill(ID.onHeroHeavyVirtual, ID.onHeroHeavyVirtualEnd, SkillControlType.HeavyVirtual);
+        listenToHeldSkill(ID.onHeroLightUltimate, ID.onHeroLightUltimateEnd, SkillControlType.LightUltimate);
+        listenToHeldSkill(ID.onHeroHeavyUltimate, ID.onHeroHeavyUltimateEnd, SkillControlType.HeavyUltimate);
     }
 
-    void hold(ID begin, ID end, SkillControlType pose)
+    void listenToHeldSkill(ID begin, ID end, SkillControlType pose)
     {
         evt.addListener(begin, _ =>
         {
             heroAni.onSkill(pose, default);
             return false;
         });
-        evt.addListener(end, eventObj => letGo(pose, eventObj));
+        evt.addListener(end, eventObj => endPose(pose, eventObj));
     }
 
-    bool letGo(SkillControlType pose, CommonEvent eventObj)
+    bool endPose(SkillControlType pose, CommonEvent eventObj)
     {
         heroAni.onSkillEnd(pose, (ControlEndParam)eventObj.eventData!);
         return false;
@@ -48,33 +48,33 @@ public sealed partial class Hero
     bool onStreamControl(CommonEvent eventObj)
     {
         heroAni.onSkill(SkillControlType.stream, (Vector2)eventObj.eventData!);
-        light(ref fingerEffect, VFXType.heroFinger)?.playLoop(0, null, true);
+        showHandEffect(ref fingerEffect, VFXType.heroFinger)?.playLoop(0, null, true);
         return false;
     }
 
     bool onStreamControlEnd(CommonEvent eventObj)
     {
-        putOut(fingerEffect);
+        endEffect(fingerEffect);
         if (((ControlEndParam)eventObj.eventData!).eType is ControlEndType.shootForward or ControlEndType.shootBack)
-            light(ref fingerShootEffect, VFXType.heroShootFinger)?.playOnce(0, null, true);
-        return letGo(SkillControlType.stream, eventObj);
+            showHandEffect(ref fingerShootEffect, VFXType.heroShootFinger)?.playOnce(0, null, true);
+        return endPose(SkillControlType.stream, eventObj);
     }
 
     bool onHeroLightWave(CommonEvent eventObj)
     {
-        light(ref fingerWaveEffect, VFXType.heroFingerWave)?.playLoop(0, null, true);
+        showHandEffect(ref fingerWaveEffect, VFXType.heroFingerWave)?.playLoop(0, null, true);
         heroAni.onSkill(SkillControlType.LightVirtual, default);
         return false;
     }
 
     bool onHeroLightWaveEnd(CommonEvent eventObj)
     {
-        putOut(fingerWaveEffect);
-        return letGo(SkillControlType.LightVirtual, eventObj);
+        endEffect(fingerWaveEffect);
+        return endPose(SkillControlType.LightVirtual, eventObj);
     }
 
     /// A new light at her hand; null while the one before still burns, and where she has just vanished.
-    VFXActor? light(ref VFXActor? effect, VFXType type)
+    VFXActor? showHandEffect(ref VFXActor? effect, VFXType type)
     {
         if (effect is { hasInit: true } || !handPos.ActiveInHierarchy) return null;
         effect = GamePlay.instance!.vfxManager.generateVFX(type, handPos, handPos.Position, default);
@@ -82,7 +82,7 @@ public sealed partial class Hero
         return effect;
     }
 
-    static void putOut(VFXActor? effect)
+    static void endEffect(VFXActor? effect)
     {
         if (effect is { hasInit: true }) effect.die();
     }

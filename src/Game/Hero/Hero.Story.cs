@@ -8,7 +8,7 @@ public sealed partial class Hero
     /// Falls on her knees, and no death ends the level from now on.
     public void storyNoDie(DirectorTask task)
     {
-        fallsInStory = true;
+        isDeathScripted = true;
         heroAni.storyNoDie();
         evt.fireEvent(ID.onInputEnable, false);
         task.onSubTaskComplete();
@@ -32,8 +32,8 @@ public sealed partial class Hero
     /// The soul disk counts the harm done to enemies: one great blow against nobody fills it.
     public void fullDiskSoul(DirectorTask task)
     {
-        var blow = new DamageInfo(Team.playerSide, ConfigManager.Instance.CommonConfig.SoulDiskFullNum);
-        evt.fireEvent(ID.onEnemyHurt, new EnemyDamageParam(null, blow, null));
+        var hit = new DamageInfo(Team.playerSide, ConfigManager.Instance.CommonConfig.SoulDiskFullNum);
+        evt.fireEvent(ID.onEnemyHurt, new EnemyDamageParam(null, hit, null));
         task.onSubTaskComplete();
     }
 

@@ -13,10 +13,10 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     public const float judgeHigh = 10;
 
     /// How far before somebody she sets off to leap over him, and how far behind him she lands.
-    const float overHeads = 7;
+    const float leapClearance = 7;
 
     /// A longer jump is a big one.
-    const float littleJump = 13;
+    const float maxLittleJump = 13;
 
     [Authored] readonly HeroAni heroAni = null!;
     [Authored] readonly SceneObject cameraFollow = null!;
@@ -35,7 +35,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     HeroMoveRequest? moveRequest, waitMoveRequest;
 
     bool isJumping, lockFaceDir, fightState, noHurtFight;
-    (Vector2 Size, Vector2 Offset) standing;
+    (Vector2 Size, Vector2 Offset) standingCollider;
 
     /// None before init and after unInit.
     public FSM<Hero, HeroEvent>? fsm { get; private set; }
@@ -62,7 +62,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     {
         if (hasInit) return;
         base.init();
-        (canBeHurt, isSpared) = (true, false);
+        (canBeHurt, isProtected) = (true, false);
         heroAni.init();
         myHealth.init(MaxHealth);
         GamePlay.instance?.heroSkillManager?.init();
@@ -102,8 +102,8 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     public void InitPosition()
     {
         if (GamePlay.instance is not { } game) return;
-        TerrainBlockManager.blockBelow(game.taskManager.GetHeroInitPos() + Vector2.UnitY, judgeHigh, out var place);
-        Object.Position2D = place;
+        TerrainBlockManager.blockBelow(game.taskManager.GetHeroInitPos() + Vector2.UnitY, judgeHigh, out var ground);
+        Object.Position2D = ground;
         game.heroSkillManager?.resetSwordSoulPos();
         CameraManager.instance?.SetCameraDamping(0, 0, 0, true);
     }
@@ -128,7 +128,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
             doStop();
             fsm?.onMessage(HeroEvent.idle);
         }
-        else if (moveAbility!.inMoveing && (isJumping || !hasGroundBelow())) waitMoveRequest = request;
+        else if (moveAbility!.inMoveing && (isJumping || !isAboveGround())) waitMoveRequest = request;
         else
         {
             moveRequest = request;
@@ -138,7 +138,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     }
 
     /// From a little above her feet, which stand exactly on it.
-    bool hasGroundBelow() => TerrainBlockManager.blockBelow(getFootPos() + Vector2.UnitY, judgeHigh + 1, out _) is not null;
+    bool isAboveGround() => TerrainBlockManager.blockBelow(getFootPos() + Vector2.UnitY, judgeHigh + 1, out _) is not null;
 
     public void doStop()
     {
@@ -150,12 +150,12 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
 
     public void doMove()
     {
-        if (moveRequest is not { pathFindDst: { } place } request) onMoveEnd("");
-        else if (request.isMoveMentJump) leapTo(place, request.callerInfo);
-        else goTo(place, request);
+        if (moveRequest is not { pathFindDst: { } destination } request) onMoveEnd("");
+        else if (request.isMoveMentJump) jumpTo(destination, request.callerInfo);
+        else moveAlongPath(destination, request);
     }
 
-    void leapTo(Vector2 to, string callerInfo)
+    void jumpTo(Vector2 to, string callerInfo)
     {
         var from = getFootPos();
         float duration = Vector2.Distance(from, to) / runSpeed;
@@ -165,11 +165,11 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     }
 
     /// Without a way she stays where she is, and nobody hears of an end.
-    void goTo(Vector2 place, HeroMoveRequest request)
+    void moveAlongPath(Vector2 destination, HeroMoveRequest request)
     {
-        var way = GamePlay.instance!.terrainBlockManager.terrainPathFind(getFootPos(), place, _stepDist, judgeHigh);
-        if (way is not null && !request.isWalk) Leaps.AddTo(way, this, overHeads);
-        if (moveAbility!.setStepPathParam(way, new(_stepDist, request.isWalk ? walkSpeed : runSpeed, stepMeasure.speed)))
+        var path = GamePlay.instance!.terrainBlockManager.terrainPathFind(getFootPos(), destination, _stepDist, judgeHigh);
+        if (path is not null && !request.isWalk) Leaps.AddTo(path, this, leapClearance);
+        if (moveAbility!.setStepPathParam(path, new(_stepDist, request.isWalk ? walkSpeed : runSpeed, stepMeasure.speed)))
             moveAbility.stepTotal(request.callerInfo);
     }
 
@@ -179,7 +179,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     {
         isJumping = step.pathtype == TerrainsGraph.pathType.space;
         if (!isJumping) heroAni.move(moveRequest?.isWalk == true);
-        else heroAni.jump(Vector2.Distance(getFootPos(), step.endPos) > littleJump ? HeroAni.jumpType.big : HeroAni.jumpType.little, step.duration);
+        else heroAni.jump(Vector2.Distance(getFootPos(), step.endPos) > maxLittleJump ? HeroAni.jumpType.big : HeroAni.jumpType.little, step.duration);
     }
 
     public override void onMoveEnd(string callerInfo)
@@ -210,9 +210,9 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     public void SetColliderSize(bool onYuJian)
     {
         var body = colliJudgeAbility!.Get<CapsuleCollider>()!;
-        if (standing == default) standing = (body.Size, body.Offset);
+        if (standingCollider == default) standingCollider = (body.Size, body.Offset);
         (body.Size, body.Offset) = onYuJian
-            ? (standing.Size with { Y = 3.07f }, standing.Offset with { Y = 2.245f - HeroAni.RidingHeight }) : standing;
+            ? (standingCollider.Size with { Y = 3.07f }, standingCollider.Offset with { Y = 2.245f - HeroAni.RidingHeight }) : standingCollider;
     }
 
     // ---- the way she looks

@@ -21,8 +21,8 @@ public sealed partial class HeroAni
             switch (innerMsg.eventID)
             {
                 case HeroAniEvent.ID.response: owner.animator.SetTrigger(yes ? "yes" : "no"); break;
-                case HeroAniEvent.ID.getOb: handle(owner, yes, "getOb", "getObBack"); break;
-                case HeroAniEvent.ID.setOb: handle(owner, yes, "setOb", "setObBack"); break;
+                case HeroAniEvent.ID.getOb: playHandling(owner, yes, "getOb", "getObBack"); break;
+                case HeroAniEvent.ID.setOb: playHandling(owner, yes, "setOb", "setObBack"); break;
                 case HeroAniEvent.ID.hear when !yes: owner.fsm!.changeState(new IdleState()); break;
                 case HeroAniEvent.ID.fightReady: owner.fsm!.changeState(new IdleState()); break;
                 case HeroAniEvent.ID.rest: owner.fsm!.changeState(new RestState()); break;
@@ -30,16 +30,16 @@ public sealed partial class HeroAni
             return null;
         }
 
-        static void handle(HeroAni owner, bool begins, string there, string back)
+        static void playHandling(HeroAni owner, bool begins, string trigger, string backTrigger)
         {
-            if (!begins) owner.reset(there);
-            owner.animator.SetTrigger(begins ? there : back);
+            if (!begins) owner.resetTriggers(trigger);
+            owner.animator.SetTrigger(begins ? trigger : backTrigger);
         }
 
         public override void exit(HeroAni owner)
         {
             base.exit(owner);
-            owner.reset("hear", "yes", "no", "getOb", "getObBack", "setOb", "setObBack");
+            owner.resetTriggers("hear", "yes", "no", "getOb", "getObBack", "setOb", "setObBack");
         }
     }
 
@@ -58,12 +58,12 @@ public sealed partial class HeroAni
             base.enter(owner, param);
             owner.animator.SetTrigger(param is true ? "rapidRest" : "rest");
             play(SoundEvents.Play_SitDown);
-            waitForShow(owner);
+            waitForFlute(owner);
         }
 
-        void waitForShow(HeroAni owner) => (callBackTimer = new Utils.CallBackTimer().addCallBack(ShowGapTime, () => show(owner))).active();
+        void waitForFlute(HeroAni owner) => (callBackTimer = new Utils.CallBackTimer().addCallBack(ShowGapTime, () => playFlute(owner))).active();
 
-        void show(HeroAni owner)
+        void playFlute(HeroAni owner)
         {
             if (!owner.restPlayDizi) return;
             owner.animator.SetTrigger("restShow");
@@ -72,7 +72,7 @@ public sealed partial class HeroAni
                 .addCallBack(ShowTime, () =>
                 {
                     owner.animator.SetTrigger("rest");
-                    waitForShow(owner);
+                    waitForFlute(owner);
                 });
             callBackTimer.active();
         }
@@ -88,7 +88,7 @@ public sealed partial class HeroAni
         public override void exit(HeroAni owner)
         {
             base.exit(owner);
-            owner.reset("rest", "restShow");
+            owner.resetTriggers("rest", "restShow");
             play(SoundEvents.Stop_DiziSolo);
             play(SoundEvents.Play_GetUp);
             SoundController.Instance.SwitchMusic(BGMusicEvents.Music_none);

@@ -3,10 +3,10 @@ namespace Vorlane;
 /// What gives her weight: she starts and stops as a body does, flies in an arc, falls when she dies in the air, and a hit shows.
 public sealed partial class HeroAni
 {
-    const float deepestFall = 60;
+    const float maxFallDepth = 60;
 
     /// Whoever is faster was put somewhere else.
-    const float fastest = 60;
+    const float teleportSpeed = 60;
 
     [Authored] readonly Figure figure = null!;
 
@@ -22,41 +22,41 @@ public sealed partial class HeroAni
     [Authored] readonly float flashTime = .3f;
 
     /// How far she is above her place on the ground, and how fast that grows while nothing holds her.
-    float height, rise;
+    float height, verticalSpeed;
 
     /// Seconds of the jump, and of them those gone by.
-    float flight, flown;
+    float jumpDuration, jumpTime;
 
     /// How deep below her place she comes down, while she falls.
-    float? depth;
+    float? fallDepth;
     float flashLeft;
 
     /// How broad the rim round her is while a hit shows: the ink that the blow throws lies behind it.
-    const float rim = .05f;
+    const float rimWidth = .05f;
 
     /// How far above her place she stands on a sword, and how fast she gets up there.
     public const float RidingHeight = .7f;
-    const float mounting = 5;
+    const float mountSpeed = 5;
 
-    float mounted;
+    float ridingOffset;
 
     /// How far she is ahead of her place along the ground, and how fast that grows.
-    float ahead, drift;
+    float bodyOffset, offsetSpeed;
     float lastX, lastSpeed;
 
-    Vector2 middle => Object.GetInParents<Hero>()!.getAimPos().AsVector2();
+    Vector2 centre => Object.GetInParents<Hero>()!.getAimPos().AsVector2();
 
     /// The hero is moved on a straight line; her body rises above it as if thrown, and comes down with the line's end.
-    void fly(float duration) => (flight, flown) = (duration, 0);
+    void startJump(float duration) => (jumpDuration, jumpTime) = (duration, 0);
 
-    void fall()
+    void startFall()
     {
-        var (from, place) = (Object.Position2D, Object.Parent!.Position2D);
-        (rise, depth) = (0, deepestFall);
-        if (TerrainBlockManager.blockBelow(from + Vector2.UnitY, deepestFall, out var ground) is not null) depth = place.Y - ground.Y;
+        var (figurePosition, heroPosition) = (Object.Position2D, Object.Parent!.Position2D);
+        (verticalSpeed, fallDepth) = (0, maxFallDepth);
+        if (TerrainBlockManager.blockBelow(figurePosition + Vector2.UnitY, maxFallDepth, out var ground) is not null) fallDepth = heroPosition.Y - ground.Y;
     }
 
-    void land() => (height, depth) = (0, null);
+    void land() => (height, fallDepth) = (0, null);
 
     public void hurt()
     {
@@ -68,44 +68,44 @@ public sealed partial class HeroAni
 
     protected override void Update()
     {
-        if (this.depth is { } depth) sink(depth);
-        else arc();
-        swing(Object.Parent!);
+        if (this.fallDepth is { } currentDepth) updateFall(currentDepth);
+        else updateJump();
+        updateInertia(Object.Parent!);
 
         if (flashLeft == 0) return;
         flashLeft = Math.Max(0, flashLeft - Time.Delta / flashTime);
-        figure.Rim = (flash, rim * MathF.Sqrt(flashLeft));
+        figure.Rim = (flash, rimWidth * MathF.Sqrt(flashLeft));
     }
 
     /// The hero's place starts and stops at once. Her body keeps its speed, and a damped spring draws it back to its place.
-    void swing(SceneObject hero)
+    void updateInertia(SceneObject hero)
     {
         if (Time.Delta == 0) return;
         float speed = (hero.Position2D.X - lastX) / Time.Delta;
-        if (Math.Abs(speed) > fastest) speed = lastSpeed = 0;
-        drift += lastSpeed - speed;
+        if (Math.Abs(speed) > teleportSpeed) speed = lastSpeed = 0;
+        offsetSpeed += lastSpeed - speed;
         (lastX, lastSpeed) = (hero.Position2D.X, speed);
-        drift -= (2 * drift + ahead / inertia) / inertia * Time.Delta;
-        ahead += drift * Time.Delta;
-        float forward = ahead * hero.LocalScale.X, step = mounting * Time.Delta;
-        mounted = Math.Clamp(isYujian ? RidingHeight : 0, mounted - step, mounted + step);
-        Object.LocalPosition = new(forward, height + mounted, 0);
+        offsetSpeed -= (2 * offsetSpeed + bodyOffset / inertia) / inertia * Time.Delta;
+        bodyOffset += offsetSpeed * Time.Delta;
+        float forward = bodyOffset * hero.LocalScale.X, step = mountSpeed * Time.Delta;
+        ridingOffset = Math.Clamp(isYujian ? RidingHeight : 0, ridingOffset - step, ridingOffset + step);
+        Object.LocalPosition = new(forward, height + ridingOffset, 0);
         Object.LocalRotation = forward * lean;
     }
 
-    void arc()
+    void updateJump()
     {
-        flown = Math.Min(flown + Time.Delta, flight);
-        float pull = flight > 0 ? Math.Min(gravity, 8 * highestLeap / (flight * flight)) : 0;
-        height = pull / 2 * flown * (flight - flown);
+        jumpTime = Math.Min(jumpTime + Time.Delta, jumpDuration);
+        float pull = jumpDuration > 0 ? Math.Min(gravity, 8 * highestLeap / (jumpDuration * jumpDuration)) : 0;
+        height = pull / 2 * jumpTime * (jumpDuration - jumpTime);
     }
 
-    void sink(float depth)
+    void updateFall(float maxDepth)
     {
-        if (height <= -depth) return;
-        rise -= gravity * Time.Delta;
-        height = Math.Max(height + rise * Time.Delta, -depth);
-        if (height > -depth || depth == deepestFall) return;
+        if (height <= -maxDepth) return;
+        verticalSpeed -= gravity * Time.Delta;
+        height = Math.Max(height + verticalSpeed * Time.Delta, -maxDepth);
+        if (height > -maxDepth || maxDepth == maxFallDepth) return;
         animator.SetTrigger("storyLay"); // hard ground
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Fall);
     }

@@ -58,14 +58,14 @@ public sealed partial class HeroAni : Component
         eventHelper.addListener(ID.OnPlayerPressStart, _ => onYujianMove(true));
         eventHelper.addListener(ID.OnPlayerPressEnd, _ => onYujianMove(false));
         eventHelper.addListener(ID.onHeroFightReadyAni, onHeroFightReadyAni);
-        eventHelper.addListener(ID.onHeroHearAni, eventObj => isYujian || take(HeroAniEvent.ID.hear, eventObj));
-        eventHelper.addListener(ID.onHeroResponseAni, eventObj => take(HeroAniEvent.ID.response, eventObj));
-        eventHelper.addListener(ID.onHeroGetAni, eventObj => take(HeroAniEvent.ID.getOb, eventObj));
-        eventHelper.addListener(ID.onHeroSetAni, eventObj => take(HeroAniEvent.ID.setOb, eventObj));
-        eventHelper.addListener(ID.onHeroTurnAni, _ => tell(HeroAniEvent.ID.turnScene));
+        eventHelper.addListener(ID.onHeroHearAni, eventObj => isYujian || sendFlag(HeroAniEvent.ID.hear, eventObj));
+        eventHelper.addListener(ID.onHeroResponseAni, eventObj => sendFlag(HeroAniEvent.ID.response, eventObj));
+        eventHelper.addListener(ID.onHeroGetAni, eventObj => sendFlag(HeroAniEvent.ID.getOb, eventObj));
+        eventHelper.addListener(ID.onHeroSetAni, eventObj => sendFlag(HeroAniEvent.ID.setOb, eventObj));
+        eventHelper.addListener(ID.onHeroTurnAni, _ => send(HeroAniEvent.ID.turnScene));
         eventHelper.addListener(ID.onHeroRestStandAni, onHeroRestAni);
         eventHelper.addListener(ID.onHeroRestNoDizi, onRestNoDizi);
-        eventHelper.addListener(ID.onHeroRapidRestAni, _ => tell(HeroAniEvent.ID.rapidRest));
+        eventHelper.addListener(ID.onHeroRapidRestAni, _ => send(HeroAniEvent.ID.rapidRest));
         eventHelper.addListener(ID.fightTrans, onFightTrans);
     }
 
@@ -79,35 +79,35 @@ public sealed partial class HeroAni : Component
 
     // ---- what the hero tells it
 
-    public void idle() => tell(HeroAniEvent.ID.idle);
-    public void move(bool iswalk) => tell(HeroAniEvent.ID.run, iswalk);
-    public void jump(jumpType type, float duration) => tell(HeroAniEvent.ID.jump, new JumpParam(type, duration));
-    public void die(HeroDeathType type) => tell(HeroAniEvent.ID.die, type);
+    public void idle() => send(HeroAniEvent.ID.idle);
+    public void move(bool iswalk) => send(HeroAniEvent.ID.run, iswalk);
+    public void jump(jumpType type, float duration) => send(HeroAniEvent.ID.jump, new JumpParam(type, duration));
+    public void die(HeroDeathType type) => send(HeroAniEvent.ID.die, type);
 
     /// vec: where the finger is in the world.
     public void onSkill(SkillControlType skillType, Vector2 vec)
     {
         float height = Utils.WorldToScreenPoint(new(vec, 0)).Y / App.Current.Platform.Renderer.Height;
         var hero = Object.Parent!;
-        tell(HeroAniEvent.ID.control, new ControlParam(skillType, 1 - height, (vec.X - hero.Position2D.X) * hero.LocalScale.X < 0));
+        send(HeroAniEvent.ID.control, new ControlParam(skillType, 1 - height, (vec.X - hero.Position2D.X) * hero.LocalScale.X < 0));
     }
 
     /// Another one may have come to hand meanwhile: she keeps the pose of that.
     public void onSkillEnd(SkillControlType skillType, ControlEndParam endParam) =>
-        tell(HeroAniEvent.ID.controlEnd, new SkillEnd(skillType, endParam));
+        send(HeroAniEvent.ID.controlEnd, new SkillEnd(skillType, endParam));
 
     public void storyNoDie() => animator.SetTrigger("storyNoDie");
     public void storyLay() => animator.SetTrigger("storyLay");
     public void storyFlute() => animator.SetTrigger("restShow");
 
     /// True, as the handlers of events that nobody else is to hear answer.
-    bool tell(HeroAniEvent.ID id, object? data = null)
+    bool send(HeroAniEvent.ID id, object? data = null)
     {
         fsm?.onMessage(new(id, data));
         return true;
     }
 
-    bool take(HeroAniEvent.ID id, CommonEvent eventObj) => eventObj.eventData is not bool || tell(id, eventObj.eventData);
+    bool sendFlag(HeroAniEvent.ID id, CommonEvent eventObj) => eventObj.eventData is not bool || send(id, eventObj.eventData);
 
     // ---- what the game tells it
 
@@ -116,7 +116,7 @@ public sealed partial class HeroAni : Component
         if (eventObj.eventData is not bool rides || rides == isYujian) return false;
         isYujian = rides;
         isYujianMove |= rides;
-        tell(HeroAniEvent.ID.yujianChange);
+        send(HeroAniEvent.ID.yujianChange);
         return false;
     }
 
@@ -124,7 +124,7 @@ public sealed partial class HeroAni : Component
     {
         if (!isYujian) return false;
         isYujianMove = steers;
-        tell(HeroAniEvent.ID.yujianChange);
+        send(HeroAniEvent.ID.yujianChange);
         return false;
     }
 
@@ -132,7 +132,7 @@ public sealed partial class HeroAni : Component
     {
         if (eventObj.eventData is not bool ready) return false;
         fightReady = ready;
-        tell(HeroAniEvent.ID.fightReady);
+        send(HeroAniEvent.ID.fightReady);
         return false;
     }
 
@@ -140,7 +140,7 @@ public sealed partial class HeroAni : Component
     {
         if (eventObj.eventData is not bool rests) return true;
         restPlayDizi |= !rests;
-        return tell(rests ? HeroAniEvent.ID.rest : HeroAniEvent.ID.idle);
+        return send(rests ? HeroAniEvent.ID.rest : HeroAniEvent.ID.idle);
     }
 
     bool onRestNoDizi(CommonEvent eventObj)

@@ -82,7 +82,7 @@ public sealed partial class HeroAni
                 case HeroAniEvent.ID.rest: fsm.changeState(new RestState()); break;
                 case HeroAniEvent.ID.rapidRest: fsm.changeState(new RestState(), true); break;
                 case HeroAniEvent.ID.turnScene:
-                    owner.reset("idle", "walk_idle");
+                    owner.resetTriggers("idle", "walk_idle");
                     owner.animator.SetTrigger("turn");
                     break;
             }
@@ -92,13 +92,13 @@ public sealed partial class HeroAni
         public override void exit(HeroAni owner)
         {
             base.exit(owner);
-            owner.reset("idle", "walk_idle", "turn", "cancelControl");
+            owner.resetTriggers("idle", "walk_idle", "turn", "cancelControl");
         }
     }
 
     sealed class RunState : State
     {
-        const float walkTempo = 1.7f;
+        const float walkAnimationSpeed = 1.7f;
 
         bool isWalk;
 
@@ -106,21 +106,21 @@ public sealed partial class HeroAni
         {
             base.enter(owner, param);
             owner.animator.SetTrigger("run");
-            go(owner, param is true);
+            setWalking(owner, param is true);
         }
 
-        void go(HeroAni owner, bool walk)
+        void setWalking(HeroAni owner, bool walk)
         {
             isWalk = walk;
             owner.animator.SetNumber("bt_run", walk ? 1 : 0);
-            owner.animator.Speed = walk ? walkTempo : 1;
+            owner.animator.Speed = walk ? walkAnimationSpeed : 1;
             owner.setRunVFX(!walk);
         }
 
         public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
         {
             if (innerMsg.eventID == HeroAniEvent.ID.idle) owner.fsm!.changeState(new IdleState(), isWalk);
-            else if (innerMsg.eventID == HeroAniEvent.ID.run) go(owner, innerMsg.eventData is true);
+            else if (innerMsg.eventID == HeroAniEvent.ID.run) setWalking(owner, innerMsg.eventData is true);
             else if (innerMsg.eventID == HeroAniEvent.ID.jump) owner.fsm!.changeState(new JumpState(), innerMsg.eventData);
             return null;
         }
@@ -128,7 +128,7 @@ public sealed partial class HeroAni
         public override void exit(HeroAni owner)
         {
             base.exit(owner);
-            owner.reset("run");
+            owner.resetTriggers("run");
             owner.animator.Speed = 1;
             owner.setRunVFX(false);
         }
@@ -138,7 +138,7 @@ public sealed partial class HeroAni
     sealed class JumpState : State
     {
         /// The motion ends a little before she lands.
-        const float tempo = .9f;
+        const float playedPart = .9f;
 
         string curTrigger = "";
 
@@ -161,9 +161,9 @@ public sealed partial class HeroAni
             play(SoundEvents.Play_Big_Jump);
             owner.animator.SetNumber("bt_jump", blend);
             owner.animator.SetTrigger(curTrigger = jump.isRejump ? "reJump" : "jump");
-            owner.animator.Speed = owner.animator.LengthOf(clip) / jump.duration * tempo;
+            owner.animator.Speed = owner.animator.LengthOf(clip) / jump.duration * playedPart;
             owner.playJumpVFX();
-            owner.fly(jump.duration);
+            owner.startJump(jump.duration);
         }
 
         public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
@@ -177,9 +177,9 @@ public sealed partial class HeroAni
         public override void exit(HeroAni owner)
         {
             base.exit(owner);
-            if (curTrigger != "") owner.reset(curTrigger);
+            if (curTrigger != "") owner.resetTriggers(curTrigger);
             owner.animator.Speed = 1;
-            owner.fly(0);
+            owner.startJump(0);
             owner.playJumpVFX();
             play(SoundEvents.Play_Fall);
         }
@@ -189,14 +189,14 @@ public sealed partial class HeroAni
     sealed class ControlState : State
     {
         /// How far both go in a frame.
-        const float FollowSpeed = .003f, stepSpeed = .15f;
+        const float FollowSpeed = .003f, StanceSpeed = .15f;
 
         float followBlend = .15f, dstBlend = .15f;
 
         /// Which of her poses she is in, and is to be in: there are two for what is ahead, -1 and 0, and two for what is behind her, 1 and 2.
         /// Each stroke has one of both.
         float stance, dstStance;
-        readonly int other = App.Current.CosmeticRandom.Chance(.5f) ? 1 : 0;
+        readonly int poseVariant = App.Current.CosmeticRandom.Chance(.5f) ? 1 : 0;
         SkillControlType curControlType;
 
         public override void enter(HeroAni owner, object? param)
@@ -211,7 +211,7 @@ public sealed partial class HeroAni
         void apply(Animator animator, ControlParam param)
         {
             curControlType = param.skillType;
-            dstStance = param.isBehind ? 1 + other : -other;
+            dstStance = param.isBehind ? 1 + poseVariant : -poseVariant;
             if (curControlType == SkillControlType.stream) dstBlend = param.controlBlend * .3f;
             else animator.SetNumber("bt_control", curControlType switch
             {
@@ -224,14 +224,14 @@ public sealed partial class HeroAni
 
         public override void update(HeroAni owner)
         {
-            follow(owner.animator, "bt_control", ref followBlend, dstBlend, FollowSpeed);
-            follow(owner.animator, "bt_stance", ref stance, dstStance, stepSpeed);
+            approach(owner.animator, "bt_control", ref followBlend, dstBlend, FollowSpeed);
+            approach(owner.animator, "bt_stance", ref stance, dstStance, StanceSpeed);
         }
 
-        static void follow(Animator animator, string number, ref float now, float aim, float most)
+        static void approach(Animator animator, string number, ref float now, float target, float maxStep)
         {
-            if (now == aim) return;
-            now += Math.Clamp(aim - now, -most, most);
+            if (now == target) return;
+            now += Math.Clamp(target - now, -maxStep, maxStep);
             animator.SetNumber(number, now);
         }
 
@@ -253,7 +253,7 @@ public sealed partial class HeroAni
             owner.animator.SetNumber("bt_controlEnd", curControlType switch
             {
                 SkillControlType.stream => param.eType switch { ControlEndType.shootBack => .3f, ControlEndType.shootForward => .1f, _ => 0 },
-                SkillControlType.LightVirtual => .45f + (param.eType == ControlEndType.shootForward ? aim(owner, param.endPos) : 0),
+                SkillControlType.LightVirtual => .45f + (param.eType == ControlEndType.shootForward ? getAimBlend(owner, param.endPos) : 0),
                 SkillControlType.HeavyVirtual => .7f,
                 SkillControlType.LightUltimate => .8f,
                 _ => 1,
@@ -262,17 +262,17 @@ public sealed partial class HeroAni
         }
 
         /// How she aims, from -0.05 for straight up to 0.05 for straight down.
-        static float aim(HeroAni owner, Vector2 endPos)
+        static float getAimBlend(HeroAni owner, Vector2 endPos)
         {
-            var way = endPos - owner.middle;
-            float angle = MathF.Abs(MathF.Atan2(way.Y, way.X)) * 180 / MathF.PI;
-            return Math.Clamp(angle / 90 * .1f * (way.Y > 0 ? -1 : 1), -.05f, .05f);
+            var offset = endPos - owner.centre;
+            float angle = MathF.Abs(MathF.Atan2(offset.Y, offset.X)) * 180 / MathF.PI;
+            return Math.Clamp(angle / 90 * .1f * (offset.Y > 0 ? -1 : 1), -.05f, .05f);
         }
 
         public override void exit(HeroAni owner)
         {
             base.exit(owner);
-            owner.reset("control");
+            owner.resetTriggers("control");
         }
     }
 
@@ -286,7 +286,7 @@ public sealed partial class HeroAni
             owner.animator.SetNumber("bt_death", falls ? 1 : 0);
             if (falls)
             {
-                owner.fall();
+                owner.startFall();
                 return;
             }
             owner.dieVFX?.Play();
@@ -304,13 +304,13 @@ public sealed partial class HeroAni
         public override void exit(HeroAni owner)
         {
             base.exit(owner);
-            owner.reset("die");
+            owner.resetTriggers("die");
         }
     }
 
     static void play(SoundEvents sound) => SoundController.Instance.PlaySoundEvent(sound);
 
-    void reset(params ReadOnlySpan<string> triggers)
+    void resetTriggers(params ReadOnlySpan<string> triggers)
     {
         foreach (string trigger in triggers) animator.ResetTrigger(trigger);
     }

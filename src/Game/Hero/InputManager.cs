@@ -12,7 +12,7 @@ public sealed class InputManager(SwordManager swordManager) : IManager
     IRawInputHandler? inputHandler;
     Vector2 touchPoint;
     bool hasInit, isHandlerPressed;
-    bool enableInput = true, wasBroken;
+    bool enableInput = true, wasPressCancelled;
 
     /// The scene's main camera unless another one is set before init.
     public Camera? inputCamera { get; set; }
@@ -48,7 +48,7 @@ public sealed class InputManager(SwordManager swordManager) : IManager
     public void update()
     {
         // A key has stopped the game under the finger. It still leads the ridden sword afterwards.
-        if (isHandlerPressed && Time.Scale == 0 && inputHandler is not YuJianSkill) giveUp();
+        if (isHandlerPressed && Time.Scale == 0 && inputHandler is not YuJianSkill) cancelHandler();
         if (!enableInput || !hasInit) return;
         joystick!.update();
         handleRawInput();
@@ -75,7 +75,7 @@ public sealed class InputManager(SwordManager swordManager) : IManager
                     eventHelper.fireEvent(ID.onShowHideTopButton, true);
                     break;
                 case RawInputType.JoystickOnButtonDown when isHandlerPressed:
-                    giveUp();
+                    cancelHandler();
                     break;
             }
         }
@@ -99,7 +99,7 @@ public sealed class InputManager(SwordManager swordManager) : IManager
     {
         if (handler is null) return;
         if (inputHandler is YuJianSkill) inputProvider?.DisableMultiInput(); // two fingers that take up the ridden sword go on steering it
-        giveUp();
+        cancelHandler();
         inputHandler = null;
         handleRawInput(); // nobody gets what was done before the change, but a finger lifted meanwhile draws no more
         inputHandler = handler;
@@ -107,7 +107,7 @@ public sealed class InputManager(SwordManager swordManager) : IManager
         if (isPressing && handler.joinsPress) startPress();
     }
 
-    void giveUp()
+    void cancelHandler()
     {
         isHandlerPressed = false;
         inputHandler?.giveUp();
@@ -144,23 +144,23 @@ public sealed class InputManager(SwordManager swordManager) : IManager
     {
         if (eventObj.eventData is not bool isOn) return false;
         enableInput = isOn;
-        if (!isOn) breakPress();
-        else if (wasBroken) eventHelper.fireEvent(ID.onShowHideSkillBtnUI, true);
-        if (isOn) wasBroken = false;
+        if (!isOn) cancelPress();
+        else if (wasPressCancelled) eventHelper.fireEvent(ID.onShowHideSkillBtnUI, true);
+        if (isOn) wasPressCancelled = false;
         if (inputProvider is not null) inputProvider.DisableInput = !enableInput;
         return false;
     }
 
-    void breakPress()
+    void cancelPress()
     {
         if (isPressing)
         {
-            wasBroken = true; // the stroke has hidden all buttons, and nobody will hear of its end
+            wasPressCancelled = true; // the stroke has hidden all buttons, and nobody will hear of its end
             eventHelper.fireEvent(ID.onShowHideTopButton, true);
         }
         isPressing = false;
         rawInputQueue.Clear(); // else the next stroke would begin where this one was broken off
         inputProvider?.DisableMultiInput();
-        giveUp();
+        cancelHandler();
     }
 }

@@ -8,17 +8,17 @@ public sealed class JoystickInputWrapper(InputManager manager)
     const float JoystickOperatingRadius = 120;
 
     /// How fine the stick is near her: with this, half a push reaches a third as far as a full one.
-    const float Fineness = .45f;
+    const float CentrePrecision = .45f;
 
     /// Seconds in which a stick that is let go springs back. That is no part of the stroke.
-    const float SpringBack = .07f;
+    const float ReleaseTime = .07f;
 
     const string Button = "PadSouth";
 
     readonly Joystick stick = new();
     readonly JoyButton button = new();
-    Vector2 last, aimed;
-    float slackening;
+    Vector2 lastPoint, filteredStick;
+    float releasingTime;
 
     static Vector2 Centre => GamePlay.instance?.swordManager is { isRiding: true, YuJianSword: { } ridden } ? ridden.Object.Position2D
         : GamePlay.instance?.hero?.Object.Position2D + new Vector2(0, 1.5f) ?? default;
@@ -36,41 +36,41 @@ public sealed class JoystickInputWrapper(InputManager manager)
         else if (stick.active)
         {
             stick.onMoveEnd();
-            manager.onRawInputHandler(new(RawInputType.JoystickOnMoveEnd, last));
+            manager.onRawInputHandler(new(RawInputType.JoystickOnMoveEnd, lastPoint));
         }
-        TakeButton();
+        SendButton();
     }
 
     void Send(RawInputType type, Vector2 pushed)
     {
-        slackening = pushed.Length() < aimed.Length() ? slackening + Time.UnscaledDelta : 0;
-        if (type == RawInputType.JoystickOnMoveStart || slackening is 0 or > SpringBack) aimed = pushed;
-        var part = stick.onMove(aimed * JoystickOperatingRadius);
-        last = PlaceOf(part);
-        manager.onRawInputHandler(new(type, last, part));
+        releasingTime = pushed.Length() < filteredStick.Length() ? releasingTime + Time.UnscaledDelta : 0;
+        if (type == RawInputType.JoystickOnMoveStart || releasingTime is 0 or > ReleaseTime) filteredStick = pushed;
+        var push = stick.onMove(filteredStick * JoystickOperatingRadius);
+        lastPoint = WorldPointOf(push);
+        manager.onRawInputHandler(new(type, lastPoint, push));
     }
 
     /// Pushed all the way, the stroke is at the border of the picture: whatever is seen can be reached.
-    Vector2 PlaceOf(Vector2 part)
+    Vector2 WorldPointOf(Vector2 push)
     {
-        float push = part.Length();
-        var (seen, centre, way) = (manager.inputCamera!.View, Centre, part / push);
-        float room = seen.Crossing(centre, way)?.Out ?? 0;
-        return Vector2.Clamp(centre + way * room * push * float.Lerp(Fineness, 1, push * push), seen.Low, seen.High);
+        float strength = push.Length();
+        var (view, centre, direction) = (manager.inputCamera!.View, Centre, push / strength);
+        float distanceToEdge = view.Crossing(centre, direction)?.Out ?? 0;
+        return Vector2.Clamp(centre + direction * distanceToEdge * strength * float.Lerp(CentrePrecision, 1, strength * strength), view.Low, view.High);
     }
 
-    void TakeButton()
+    void SendButton()
     {
-        foreach (var done in App.Current.Input.Events)
+        foreach (var inputEvent in App.Current.Input.Events)
         {
-            if (done.Key != Button || (done.Kind == InputKind.KeyUp && !button.active)) continue;
+            if (inputEvent.Key != Button || (inputEvent.Kind == InputKind.KeyUp && !button.active)) continue;
             if (button.active) button.onButtonEnd(); // it may have come up while nobody listened
-            if (done.Kind == InputKind.KeyDown) button.onButtonStart(0);
-            manager.onRawInputHandler(new(button.active ? RawInputType.JoystickOnButtonDown : RawInputType.JoystickOnButtonUp, last));
+            if (inputEvent.Kind == InputKind.KeyDown) button.onButtonStart(0);
+            manager.onRawInputHandler(new(button.active ? RawInputType.JoystickOnButtonDown : RawInputType.JoystickOnButtonUp, lastPoint));
         }
         if (!button.active) return;
         button.onButtonPress();
-        manager.onRawInputHandler(new(RawInputType.JoystickOnButtonPressed, last));
+        manager.onRawInputHandler(new(RawInputType.JoystickOnButtonPressed, lastPoint));
     }
 
     /// A stick under one finger, with its middle where that went down.

@@ -37,14 +37,14 @@ public sealed class TouchInputWrapper : IRawInputProvider
 
     void OnFingerDown(Finger finger)
     {
-        if (!MayPlay(finger) || isMultiInput) return;
+        if (!CanDraw(finger) || isMultiInput) return;
         if (IsRiding && Touches.Touching.Count >= 2) SetMultiInput(true);
         Send(RawInputType.PressStart, finger.Pixel);
     }
 
     void OnFingerUpdate(Finger finger)
     {
-        if (MayPlay(finger) && !isMultiInput) Send(RawInputType.Press, finger.Pixel);
+        if (CanDraw(finger) && !isMultiInput) Send(RawInputType.Press, finger.Pixel);
     }
 
     void OnFingerUp(Finger finger)
@@ -54,7 +54,7 @@ public sealed class TouchInputWrapper : IRawInputProvider
         {
             if (Touches.Touching.Count < 2) SetMultiInput(false);
         }
-        else if (MayPlay(finger) && (!IsRiding || Touches.Touching.Count == 0)) Send(RawInputType.PressEnd, finger.Pixel);
+        else if (CanDraw(finger) && (!IsRiding || Touches.Touching.Count == 0)) Send(RawInputType.PressEnd, finger.Pixel);
     }
 
     void OnGesture(ReadOnlyListView<Finger> touching)
@@ -65,7 +65,7 @@ public sealed class TouchInputWrapper : IRawInputProvider
     }
 
     /// Strokes are drawn by finger 0: the first one on the picture, or the mouse with its left button.
-    bool MayPlay(Finger finger) => !DisableInput && !finger.BeganOverInterface && (IsRiding || finger.Index == 0);
+    bool CanDraw(Finger finger) => !DisableInput && !finger.BeganOverInterface && (IsRiding || finger.Index == 0);
 
     void SetMultiInput(bool isMultiInput)
     {

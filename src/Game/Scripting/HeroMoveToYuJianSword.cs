@@ -20,7 +20,7 @@ public sealed class HeroMoveToYuJianSword : BaseTask
         level.swordManager.generateYuJian();
         var sword = level.swordManager.YuJianSword!;
         if (sword.Activate) mount(sword);
-        else sword.comeUnder(hero!.getFootPos(), () => mount(sword));
+        else sword.pickUp(hero!.getFootPos(), () => mount(sword));
     }
 
     void mount(YuJianSword sword)

@@ -6,35 +6,35 @@ public sealed partial class Sword
     /// What it meets first on its way through this frame.
     CollideAbility? getFirstColliderInOneFrame(string layerName)
     {
-        var way = headPos - preHeadPos;
-        return way == default ? null
-            : App.Current.Physics.RayCast(preHeadPos, way, way.Length() + 1, App.Current.Layers.Mask(layerName))?.Collider.Get<CollideAbility>();
+        var motion = headPos - preHeadPos;
+        return motion == default ? null
+            : App.Current.Physics.RayCast(preHeadPos, motion, motion.Length() + 1, App.Current.Layers.Mask(layerName))?.Collider.Get<CollideAbility>();
     }
 
     /// Only heavy swords go through one thing to the next.
-    bool isBehindAnother(CollideAbility other) => !isHeavy
+    bool isCovered(CollideAbility other) => !isHeavy
         && (getFirstColliderInOneFrame("Common") ?? getFirstColliderInOneFrame("TerrainBlock")) is { } first
         && first != other && first.curTeam != curTeam;
 
     public override void onGameCollisionEnter(CollideAbility other)
     {
-        if (isBehindAnother(other)) return;
+        if (isCovered(other)) return;
         switch (other.type)
         {
             case ColliderType.hero when curTeam == Team.enemySide:
             case ColliderType.enemy when curTeam == Team.playerSide
                 && (isVirtual || other.owner is BaseEnemy enemy && enemy.getCanHurtByNormalSword()):
             case ColliderType.gear when curTeam == Team.playerSide && other.owner is DefenseCore or UnderAttackTrigger or Slate:
-                hurt(other);
+                hitTarget(other);
                 break;
             case ColliderType.enemyWeapon when curTeam != Team.enemySide && other.owner is BaseWeapon { ConfigData.isInvincible: false } weapon:
-                meetWeapon(other, weapon);
+                hitWeapon(other, weapon);
                 break;
             case ColliderType.terrain when isSolidGround(other):
                 hitGround((TerrainBlock)other.owner!);
                 break;
             case ColliderType.shield when other.curTeam != curTeam:
-                meetShield(other);
+                hitShield(other);
                 break;
             case ColliderType.wall when !isInState<StepState>(): // the gap that she crosses on it may lie beyond
                 send(SwordEvent.ID.dead);
@@ -42,23 +42,23 @@ public sealed partial class Sword
         }
     }
 
-    void hurt(CollideAbility other) => reduceLife(true, other.owner?.MatType ?? MaterialType.None, other.owner);
+    void hitTarget(CollideAbility other) => reduceLife(true, other.owner?.MatType ?? MaterialType.None, other.owner);
 
-    void meetWeapon(CollideAbility other, BaseWeapon weapon)
+    void hitWeapon(CollideAbility other, BaseWeapon weapon)
     {
         if (weapon is InkLaserWeapon && type != SwordType.lightSword) return; // only light swords mind a beam
         if (!weapon.IsBounce() || isVirtual)
         {
-            if (!isHeavy) hurt(other);
+            if (!isHeavy) hitTarget(other);
             return;
         }
         var dir = weapon.getReboundDirection(headPos, swordHead.Velocity);
         PlayCollideVFX(weapon.Object, dir, null);
-        if (isHeavy) hurt(other);
+        if (isHeavy) hitTarget(other);
         else rebound(weapon.Object, dir, 1, 1, weapon.MatType);
     }
 
-    void meetShield(CollideAbility other)
+    void hitShield(CollideAbility other)
     {
         if (other.owner is not Shield shield)
         {

@@ -7,12 +7,12 @@ public sealed partial class Sword
 {
     /// Hits that it still bears: a light sword breaks on the first, a heavy one bears some. Whoever takes it for the first time sets them anew.
     public int lifeLeft { get; private set; }
-    int fullLife;
-    Holder lifeGiver; // who has set them
+    int maxLives;
+    Holder livesSetBy; // who has set them
 
     int damage;
     bool shootSaturation; // spends just as many lives as its target needs to fall
-    int saturationSubLifeMark;
+    int livesToSpend;
 
     float shootReboundDegree, shootReboundForce, dragReboundFrce;
 
@@ -20,7 +20,7 @@ public sealed partial class Sword
     public void setDamage(int damage, bool shootSaturation) => (this.damage, this.shootSaturation) = (damage, shootSaturation);
 
     /// Until somebody else takes it.
-    public void limitDamage(float most) => damage = (int)Math.Min(damage, most);
+    public void limitDamage(float maxDamage) => damage = (int)Math.Min(damage, maxDamage);
 
     public void setHeavyReboundParam(float shootReboundDegree, float shootReboundForce, float dragReboundFrce) =>
         (this.shootReboundDegree, this.shootReboundForce, this.dragReboundFrce) = (shootReboundDegree, shootReboundForce, dragReboundFrce);
@@ -40,25 +40,25 @@ public sealed partial class Sword
     /// selfLife: float.MaxValue from one who counts no lives.
     public DamageInfo getDamage(float selfLife)
     {
-        saturationSubLifeMark = 0;
-        var blow = DamageInfo.OfSword(curTeam, damage) with { OtherPos = Object.Position2D };
-        return isSaturated ? blow with { damage = calculSaturationDamage(selfLife, blow.damage) } : blow;
+        livesToSpend = 0;
+        var hit = DamageInfo.OfSword(curTeam, damage) with { OtherPos = Object.Position2D };
+        return isSaturated ? hit with { damage = calculSaturationDamage(selfLife, hit.damage) } : hit;
     }
 
     /// Just enough to kill, a life for each share of it.
     int calculSaturationDamage(float healthLife, int baseDamage)
     {
         if (healthLife <= 0 || lifeLeft <= 0) return 0;
-        int lives = healthLife == float.MaxValue ? 1 : (int)MathF.Ceiling(healthLife / DamageInfo.ByHerPower(baseDamage));
-        saturationSubLifeMark = lives;
-        return baseDamage * Math.Min(lifeLeft, lives);
+        int livesNeeded = healthLife == float.MaxValue ? 1 : (int)MathF.Ceiling(healthLife / DamageInfo.ByHerPower(baseDamage));
+        livesToSpend = livesNeeded;
+        return baseDamage * Math.Min(lifeLeft, livesNeeded);
     }
 
     public void afterHurtObject(int instanceID)
     {
-        if (saturationSubLifeMark <= 0 || CurHolder != Holder.Hero || !isHeavy || !shootSaturation || lifeLeft <= 0) return;
-        for (int i = 1; i <= saturationSubLifeMark; i++) showLostLife(lifeLeft - i);
-        lifeLeft -= saturationSubLifeMark;
+        if (livesToSpend <= 0 || CurHolder != Holder.Hero || !isHeavy || !shootSaturation || lifeLeft <= 0) return;
+        for (int i = 1; i <= livesToSpend; i++) showLostLife(lifeLeft - i);
+        lifeLeft -= livesToSpend;
         if (lifeLeft == 1) appearance.setFragileLook(true);
         if (lifeLeft <= 0) breakApart();
     }
@@ -67,17 +67,17 @@ public sealed partial class Sword
 
     public void setMaxLife(int maxLife, Holder holder)
     {
-        if (holder != lifeGiver) (lifeLeft, lifeGiver) = (maxLife, holder);
-        fullLife = maxLife;
+        if (holder != livesSetBy) (lifeLeft, livesSetBy) = (maxLife, holder);
+        maxLives = maxLife;
         if (holder == Holder.Hero) swordEffect.showHeavyMaxWords(maxLife, lifeLeft);
         else swordEffect.hideHeavyWords();
-        if (isHeavy) appearance.setFragileLook(lifeLeft == 1 && lifeGiver is Holder.None or Holder.Hero);
+        if (isHeavy) appearance.setFragileLook(lifeLeft == 1 && livesSetBy is Holder.None or Holder.Hero);
     }
 
-    public void showLives(SwordStreamUI row)
+    public void showLives(SwordStreamUI display)
     {
-        row.setHLifeCount(fullLife);
-        for (int i = 0; i < lifeLeft; i++) row.setHLifeValue(i, 1);
+        display.setHLifeCount(maxLives);
+        for (int i = 0; i < lifeLeft; i++) display.setHLifeValue(i, 1);
     }
 
     void showLostLife(int index)
@@ -119,7 +119,7 @@ public sealed partial class Sword
     {
         float angle = App.Current.Random.Range(0, 4) < 2 ? -shootReboundDegree : shootReboundDegree;
         var direction = MathUtil.rotateByAngle(-directionOf(getSpeed()), angle);
-        bodies.pulled.AddImpulse(direction * (isInState<ShootState>() ? shootReboundForce : dragReboundFrce));
+        bodies.pulledBody.AddImpulse(direction * (isInState<ShootState>() ? shootReboundForce : dragReboundFrce));
     }
 
     // ---- enemies' heavy swords break under the player's
@@ -155,7 +155,7 @@ public sealed partial class Sword
 
     void dissolve()
     {
-        spawn(isVirtual ? VFXType.swordVirtualHit : VFXType.swordNeutralDestory, getBodyPos(), default)?.playOnce(0, null, true);
+        spawnEffect(isVirtual ? VFXType.swordVirtualHit : VFXType.swordNeutralDestory, getBodyPos(), default)?.playOnce(0, null, true);
         collideAndDisappear();
     }
 
@@ -163,7 +163,7 @@ public sealed partial class Sword
     {
         colliJudgeAbility!.canReceiveCollision = false;
         DisponseFire();
-        if (isHeavy) spawn(VFXType.HeavySword_Broken, Object.Position, swordHead.Velocity)?.playOnce(1.5f, null, true);
+        if (isHeavy) spawnEffect(VFXType.HeavySword_Broken, Object.Position, swordHead.Velocity)?.playOnce(1.5f, null, true);
         StartRoutine(CoDispose());
     }
 

@@ -17,7 +17,7 @@ public sealed partial class Sword
     void setParamByOwner(Holder holder)
     {
         CurHolder = holder;
-        landing.Close();
+        landing.LeaveFormation();
         setDivideDegree(0);
         if (holder == Holder.None) curControlPower = ControlPower.nothing;
         if (holder == Holder.None && isInState<ShootState>()) return;
@@ -27,14 +27,14 @@ public sealed partial class Sword
         setMaxSpeed(swordData.looseMaxSpeed);
         setShootParam(ShootMaxSpeed, ShootMaxPower);
         bodies.setTemplateFriction();
-        bodies.setFalls(holder == Holder.None);
+        bodies.setGravity(holder == Holder.None);
     }
 
     /// The sprite shows whose it is.
-    SwordAppearanceState caughtLook => curTeam == Team.playerSide ? SwordAppearanceState.caughtByHero : SwordAppearanceState.caughtByEnemy;
+    SwordAppearanceState heldAppearance => curTeam == Team.playerSide ? SwordAppearanceState.caughtByHero : SwordAppearanceState.caughtByEnemy;
 
     /// How it lies among others in one hand, -1 to 1, where all of them point, and where it is seen.
-    public void fanOut(float place, Vector2 way, Vector2 row) => landing.Fan(isHeavy ? 0 : place, way, isHeavy ? Object.Position2D : row);
+    public void showInFormation(float slot, Vector2 direction, Vector2 position) => landing.ShowInFormation(isHeavy ? 0 : slot, direction, isHeavy ? Object.Position2D : position);
 
     // ---- the trails it draws
 

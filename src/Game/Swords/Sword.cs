@@ -69,9 +69,9 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
         preHeadPos = headPos;
         resetDamage();
         setHeavyReboundParam(5, 35, 25); // until a stream has a feel of its own for it
-        (lifeGiver, CurHolder) = (Holder.None, Holder.None);
+        (livesSetBy, CurHolder) = (Holder.None, Holder.None);
         lifeLeft = isHeavy ? 3 : 1;
-        (startRebound, otherSwordCollision) = (false, null);
+        (startRebound, expectedClash) = (false, null);
         showAppearance(levelAppearance[0], SwordAppearanceState.uncaught);
         appearance.setFragileLook(false);
         fsm = FSMManager.instance.createFSM(this, new FreeState(), new GlobalState());
@@ -101,9 +101,9 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     protected override void LateUpdate() => preHeadPos = headPos;
 
     /// Brings a new one: its tip comes out of the sky to this place.
-    public void comeDown(Vector2 tipPlace)
+    public void fallFromSky(Vector2 tipPosition)
     {
-        Object.Position2D += tipPlace - tip.Position2D;
+        Object.Position2D += tipPosition - tip.Position2D;
         preHeadPos = headPos;
         swordEffect.setFreezeGlow(false); // until it has come down
         landing.Fall();
@@ -116,7 +116,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     Vector2 headPos => swordHead.Object.Position2D;
 
     public Vector3 getBodyPos() => swordHead.Object.Position;
-    public Vector2 getSpeed() => SwordBodies.limit(swordHead.Velocity, curNormalMaxSpeed);
+    public Vector2 getSpeed() => SwordBodies.limitLength(swordHead.Velocity, curNormalMaxSpeed);
     public void setSpeed(Vector2 speed) => bodies.setSpeed(speed);
     public void setMass(float headMass, float bodyMass) => bodies.setMass(headMass, bodyMass);
     public void resetMass() => bodies.resetMass();
@@ -197,17 +197,17 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     /// Its own head may be in the ground.
     public bool hasTerrainBlockInBetween(Vector2 headToVec2)
     {
-        var way = headPos + headToVec2 - Object.Position2D;
-        float length = Math.Min(way.Length(), headToVec2.Length());
-        return !isVirtual && App.Current.Physics.RayCast(Object.Position2D, way, length, App.Current.Layers.Mask("TerrainBlock")) is not null;
+        var offset = headPos + headToVec2 - Object.Position2D;
+        float length = Math.Min(offset.Length(), headToVec2.Length());
+        return !isVirtual && App.Current.Physics.RayCast(Object.Position2D, offset, length, App.Current.Layers.Mask("TerrainBlock")) is not null;
     }
 
     // ---- looks
 
-    void showAppearance(SwordAppearance look, SwordAppearanceState state)
+    void showAppearance(SwordAppearance newAppearance, SwordAppearanceState state)
     {
-        appearance = look;
-        look.changeApperanceState(state, true);
+        appearance = newAppearance;
+        newAppearance.changeApperanceState(state, true);
     }
 
     /// From 1.

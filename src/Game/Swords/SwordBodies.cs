@@ -3,17 +3,17 @@ namespace Vorlane;
 /// The joined bodies that a sword flies with: a head that is pulled and a blade that follows. Heavy ones are pulled at a point of their own.
 public sealed class SwordBodies(Body head, Body blade, Body? forcePoint, float weight)
 {
-    readonly record struct Air(float Drag, float AngularDrag)
+    readonly record struct DragSettings(float Drag, float AngularDrag)
     {
-        public static Air Of(Body body) => new(body.Drag, body.AngularDrag);
+        public static DragSettings Of(Body body) => new(body.Drag, body.AngularDrag);
     }
 
-    readonly Air headAir = Air.Of(head), bladeAir = Air.Of(blade), pointAir = Air.Of(forcePoint ?? head);
+    readonly DragSettings headDrag = DragSettings.Of(head), bladeDrag = DragSettings.Of(blade), pointDrag = DragSettings.Of(forcePoint ?? head);
     readonly float headMass = head.Mass, bladeMass = blade.Mass;
 
-    public Body pulled => forcePoint ?? head;
+    public Body pulledBody => forcePoint ?? head;
 
-    public void setFalls(bool falls) => pulled.GravityScale = falls ? weight : 0;
+    public void setGravity(bool falls) => pulledBody.GravityScale = falls ? weight : 0;
 
     public void setMass(float ofHead, float ofBlade) => (head.Mass, blade.Mass) = (ofHead, ofBlade);
     public void resetMass() => setMass(headMass, bladeMass);
@@ -32,25 +32,25 @@ public sealed class SwordBodies(Body head, Body blade, Body? forcePoint, float w
     }
 
     /// What falls drags its blade behind less than what is led.
-    public void limitSpeed(float most)
+    public void limitSpeed(float maxSpeed)
     {
-        if (head.Velocity.Length() <= most) return;
-        head.Velocity = limit(head.Velocity, most);
-        if (blade.Velocity != default) blade.Velocity = Vector2.Normalize(blade.Velocity) * most * (pulled.GravityScale > 0 ? .98f : .85f);
+        if (head.Velocity.Length() <= maxSpeed) return;
+        head.Velocity = limitLength(head.Velocity, maxSpeed);
+        if (blade.Velocity != default) blade.Velocity = Vector2.Normalize(blade.Velocity) * maxSpeed * (pulledBody.GravityScale > 0 ? .98f : .85f);
     }
 
-    public static Vector2 limit(Vector2 speed, float most) => speed.Length() > most ? Vector2.Normalize(speed) * most : speed;
+    public static Vector2 limitLength(Vector2 vector, float maxLength) => vector.Length() > maxLength ? Vector2.Normalize(vector) * maxLength : vector;
 
     // ---- air and ground
 
-    public void setTemplateFriction() => setFriction(headAir, bladeAir, pointAir);
+    public void setTemplateFriction() => setFriction(headDrag, bladeDrag, pointDrag);
     public void setZeroFriction() => setFriction(default, default, default);
 
     /// As if in solid ground. Absolute: it stops at once and cannot turn either.
     public void setFreezeFriction(bool isHeavy, bool absolute)
     {
         if (isHeavy) setFriction(new(1000, 1000), new(1000, 1000), new(1000, 1000));
-        else setFriction(new(140, 30), new(140, 30), pointAir);
+        else setFriction(new(140, 30), new(140, 30), pointDrag);
         if (!absolute) return;
         setSpeed(default);
         freezeRotation(true);
@@ -58,7 +58,7 @@ public sealed class SwordBodies(Body head, Body blade, Body? forcePoint, float w
 
     public void freezeRotation(bool freeze) => head.FreezeRotation = blade.FreezeRotation = freeze;
 
-    void setFriction(Air ofHead, Air ofBlade, Air ofPoint)
+    void setFriction(DragSettings ofHead, DragSettings ofBlade, DragSettings ofPoint)
     {
         freezeRotation(false);
         (head.Drag, head.AngularDrag) = (ofHead.Drag, ofHead.AngularDrag);

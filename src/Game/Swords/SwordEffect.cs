@@ -22,12 +22,12 @@ public sealed class SwordEffect : Component
     public void init(bool isHeavy)
     {
         if (isHeavy && heavyWords.Length > 0 && heavyStartPos == heavyEndPos)
-            (heavyStartPos, heavyEndPos) = (placeOf(heavyWords[0]), placeOf(heavyWords[^1]));
+            (heavyStartPos, heavyEndPos) = (positionOf(heavyWords[0]), positionOf(heavyWords[^1]));
         if (heavyWordRoot is not null) heavyWordRoot.Active = false;
         setFreezeGlow(false);
     }
 
-    static Vector2 placeOf(SceneObject word) => new(word.LocalPosition.X, word.LocalPosition.Y);
+    static Vector2 positionOf(SceneObject word) => new(word.LocalPosition.X, word.LocalPosition.Y);
 
     // ---- progress
 
@@ -52,10 +52,10 @@ public sealed class SwordEffect : Component
 
     // ---- trails, which stay in the air when the sword goes on without them
 
-    public void ShowNormalTail(VFXType vfxType) => normalTailActor ??= makeTail(vfxType);
-    public void ShowShootTail(VFXType vfxType) => shootTail ??= makeTail(vfxType);
+    public void ShowNormalTail(VFXType vfxType) => normalTailActor ??= spawnTail(vfxType);
+    public void ShowShootTail(VFXType vfxType) => shootTail ??= spawnTail(vfxType);
 
-    VFXActor? makeTail(VFXType vfxType)
+    VFXActor? spawnTail(VFXType vfxType)
     {
         var parent = _TailParent ?? Object;
         if (effects?.generateVFX(vfxType, parent, parent.Position, default) is not { } tail) return null;
@@ -67,19 +67,19 @@ public sealed class SwordEffect : Component
 
     public void HideNormalTail(float delayTime)
     {
-        if (normalTailActor is { } tail) leaveBehind(tail, delayTime);
+        if (normalTailActor is { } tail) detachTail(tail, delayTime);
         normalTailActor = null;
     }
 
     public void HideShootTail(float delayTime, Vector3 endPos)
     {
         if (shootTail is not { } tail) return;
-        leaveBehind(tail, delayTime);
+        detachTail(tail, delayTime);
         tail.Object.Position = endPos;
         shootTail = null;
     }
 
-    static void leaveBehind(VFXActor tail, float delayTime)
+    static void detachTail(VFXActor tail, float delayTime)
     {
         if (!tail.hasInit) return;
         tail.Object.SetParent(GamePlay.instance!.vfxFactory.poolRoot);
@@ -114,9 +114,9 @@ public sealed class SwordEffect : Component
     {
         if (heavyWordRoot is not { Active: true } words) return;
         bool isTurned = Math.Abs(MathF.IEEERemainder(Object.Rotation, 360)) > 90;
-        var place = words.LocalPosition;
+        var position = words.LocalPosition;
         words.LocalRotation = isTurned ? 180 : 0;
-        words.LocalPosition = place with { Y = isTurned ? -Math.Abs(place.Y) : Math.Abs(place.Y) };
+        words.LocalPosition = position with { Y = isTurned ? -Math.Abs(position.Y) : Math.Abs(position.Y) };
     }
 
     /// Each breaks with its own picture.

@@ -10,9 +10,9 @@ public sealed partial class Sword
         /// Seconds for which progress stands still once nobody tries any more. Then it is lost again.
         const float WaitFixSecond = .1f;
 
-        readonly CatchForceReturn answer = new();
+        readonly CatchForceReturn result = new();
         ShakeSwordUtil? shakeUtil;
-        float maxCatchSecond = 1, curCatchSecond, curWaitFixSecond, adrift;
+        float maxCatchSecond = 1, curCatchSecond, curWaitFixSecond, looseTime;
 
         public override object? onMessage(Sword owner, SwordEvent message)
         {
@@ -33,14 +33,14 @@ public sealed partial class Sword
         CatchForceReturn tryToCatch(Sword owner, CatchForceParam attempt)
         {
             shakeUtil ??= new(owner);
-            answer.haveCatch = catchForceAffect(owner, attempt);
-            if (answer.haveCatch)
+            result.haveCatch = catchForceAffect(owner, attempt);
+            if (result.haveCatch)
             {
                 curCatchSecond = 0;
                 owner.fsm!.changeState(owner.isInState<FreezeState>() ? new BeControlledInFreezeState() : new BeControlledState(), attempt);
             }
-            answer.catchDegree = maxCatchSecond == 0 ? 0 : curCatchSecond / maxCatchSecond;
-            return answer;
+            result.catchDegree = maxCatchSecond == 0 ? 0 : curCatchSecond / maxCatchSecond;
+            return result;
         }
 
         /// Only as strong a hand can work it loose. A stronger one first takes over the hold.
@@ -79,8 +79,8 @@ public sealed partial class Sword
                 showProgress(owner, false);
             }
             bool isLoose = owner.isInState<FreeState>() || owner.isInState<ReboundState>() || owner.isInState<ShootState>();
-            adrift = isLoose ? adrift + Time.Delta : 0;
-            if (adrift > owner.swordData.lostAfter) owner.dissolve();
+            looseTime = isLoose ? looseTime + Time.Delta : 0;
+            if (looseTime > owner.swordData.lostAfter) owner.dissolve();
             else if (owner.hasMissed && !game.swordManager.getSceneToWorldRect().Contains(owner.headPos)) game.swordManager.replace(owner);
         }
     }
@@ -88,18 +88,18 @@ public sealed partial class Sword
     /// Lets a sword tremble while somebody works it loose.
     sealed class ShakeSwordUtil(Sword sword)
     {
-        readonly SceneObject look = sword.getAppearanceTrans();
-        readonly float rest = sword.getAppearanceTrans().LocalRotation;
+        readonly SceneObject visual = sword.getAppearanceTrans();
+        readonly float restRotation = sword.getAppearanceTrans().LocalRotation;
         readonly float shakeStep = sword.isHeavy ? 1 : 4, maxShakeRotate = sword.isHeavy ? 2 : 4;
         bool isShakeLeft;
 
         public void update()
         {
-            float turned = look.LocalRotation - rest + (isShakeLeft ? shakeStep : -shakeStep);
-            if (Math.Abs(turned) >= maxShakeRotate) isShakeLeft = turned < 0;
-            look.LocalRotation = rest + Math.Clamp(turned, -maxShakeRotate, maxShakeRotate);
+            float offset = visual.LocalRotation - restRotation + (isShakeLeft ? shakeStep : -shakeStep);
+            if (Math.Abs(offset) >= maxShakeRotate) isShakeLeft = offset < 0;
+            visual.LocalRotation = restRotation + Math.Clamp(offset, -maxShakeRotate, maxShakeRotate);
         }
 
-        public void resume() => look.LocalRotation = rest;
+        public void resume() => visual.LocalRotation = restRotation;
     }
 }

@@ -35,73 +35,73 @@ public sealed class SwordLanding : Component
 
     [Authored] readonly Trail? streak;      // what it draws through the sky
 
-    Vector3 place;
-    Action? landed;
-    float fallen = float.PositiveInfinity, quivered = float.PositiveInfinity, fanned, stands, depth, sunk, tall = 1, size = 1;
-    float? leans;      // degrees, while it stands; below 0 its hilt is on the right
-    Vector2 aside;     // from its tip to where it is seen to stick
+    Vector3 basePosition;
+    Action? onLanded;
+    float timeSinceFall = float.PositiveInfinity, timeSinceQuiver = float.PositiveInfinity, rotationOffset, standingRotation, targetDepth, shownDepth, targetSize = 1, shownSize = 1;
+    float? standingLean;      // degrees, while it stands; below 0 its hilt is on the right
+    Vector2 tipOffset;     // from its tip to where it is seen to stick
 
-    bool isHeld;
-    float fan, joined; // its place among those that are held with it, and how far it has turned to where they point
-    float way;         // there, in degrees
-    Vector2 row, moved; // where it belongs among them, and how far from its own place it is seen
+    bool isInFormation;
+    float formationSlot, formationBlend; // its place among those that are held with it, and how far it has turned to where they point
+    float formationAngle;         // there, in degrees
+    Vector2 formationPosition, formationOffset; // where it belongs among them, and how far from its own place it is seen
 
-    public bool IsFalling => fallen < fallTime;
-    bool IsQuivering => quivered < 2;
+    public bool IsFalling => timeSinceFall < fallTime;
+    bool IsQuivering => timeSinceQuiver < 2;
 
     protected override void Wake()
     {
-        place = Object.LocalPosition;
-        show();
+        basePosition = Object.LocalPosition;
+        updateVisual();
     }
 
     protected override void OnDisabled()
     {
-        (landed, leans, fallen, quivered) = (null, null, float.PositiveInfinity, float.PositiveInfinity);
-        fanned = stands = depth = sunk = fan = joined = way = 0;
-        tall = size = 1;
-        aside = moved = default;
-        isHeld = false;
-        show();
+        (onLanded, standingLean, timeSinceFall, timeSinceQuiver) = (null, null, float.PositiveInfinity, float.PositiveInfinity);
+        rotationOffset = standingRotation = targetDepth = shownDepth = formationSlot = formationBlend = formationAngle = 0;
+        targetSize = shownSize = 1;
+        tipOffset = formationOffset = default;
+        isInFormation = false;
+        updateVisual();
     }
 
     public void Fall()
     {
-        fallen = -App.Current.Random.Range(0, latest);
-        show();
+        timeSinceFall = -App.Current.Random.Range(0, latest);
+        updateVisual();
     }
 
     /// Several that are held are seen beside each other instead of across. place: from -1 to 1; row: where in the world.
-    public void Fan(float place, Vector2 way, Vector2 row)
+    public void ShowInFormation(float slot, Vector2 direction, Vector2 position)
     {
-        (fan, isHeld, this.row) = (place, true, row);
-        if (way != default) this.way = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
+        (formationSlot, isInFormation, this.formationPosition) = (slot, true, position);
+        if (direction != default) this.formationAngle = MathF.Atan2(direction.Y, direction.X) * 180 / MathF.PI;
     }
 
-    public void Close() => (fan, isHeld) = (0, false);
+    public void LeaveFormation() => (formationSlot, isInFormation) = (0, false);
 
     /// At once, or when it has come down.
-    public void WhenLanded(Action land)
+    public void WhenLanded(Action action)
     {
-        if (IsFalling) landed = land;
-        else land();
+        if (IsFalling) onLanded = action;
+        else action();
     }
 
-    public void Quiver() => quivered = 0;
+    public void Quiver() => timeSinceQuiver = 0;
 
     /// Is seen to stand in this place of the surface, and to lean. In degrees.
     public void Stand(Vector2 surface, float lean)
     {
         streak?.Clear(); // it would hang in the air beside the hilt
-        fanned = joined = sunk = 0; // how it was seen in the air would else be counted to its place
-        moved = default;
-        show();
-        aside = surface - Object.Position2D;
-        leans = lean;
-        fanned = stands = lean - MathF.IEEERemainder(Object.Rotation + 90, 360);
-        sunk = depth = App.Current.CosmeticRandom.Range(shallow, deep);
-        size = tall = App.Current.CosmeticRandom.Range(shortest, tallest);
-        show();
+        rotationOffset = formationBlend = shownDepth = 0; // how it was seen in the air would else be counted to its place
+        formationOffset = default;
+        updateVisual();
+        tipOffset = surface - Object.Position2D;
+        standingLean = lean;
+        rotationOffset = standingRotation = lean - MathF.IEEERemainder(Object.Rotation + 90, 360);
+        shownDepth = targetDepth = App.Current.CosmeticRandom.Range(shallow, deep);
+        shownSize = targetSize = App.Current.CosmeticRandom.Range(shortest, tallest);
+        updateVisual();
         if (crack is null) return;
         crack.Picture = App.Current.CosmeticRandom.Pick(cracks);
         crack.Object.Active = true;
@@ -109,78 +109,78 @@ public sealed class SwordLanding : Component
     }
 
     /// Degrees between it and one that would stand at x; none where their hilts would meet.
-    public float DifferenceTo(float x, float lean)
+    public float LeanDifferenceTo(float x, float lean)
     {
-        const float close = 6, height = 2.5f, apart = .5f;
-        if (leans is not { } own || Math.Abs(x - SeenX) is var away && away > close) return float.PositiveInfinity;
-        float inward = (MathF.Sin(lean * MathF.PI / 180) - MathF.Sin(own * MathF.PI / 180)) * height * Math.Sign(x - SeenX);
-        return away - inward < apart ? 0 : Math.Abs(lean - own);
+        const float maxDistance = 6, hiltHeight = 2.5f, minHiltGap = .5f;
+        if (standingLean is not { } ownLean || Math.Abs(x - GroundX) is var distance && distance > maxDistance) return float.PositiveInfinity;
+        float approachOfHilts = (MathF.Sin(lean * MathF.PI / 180) - MathF.Sin(ownLean * MathF.PI / 180)) * hiltHeight * Math.Sign(x - GroundX);
+        return distance - approachOfHilts < minHiltGap ? 0 : Math.Abs(lean - ownLean);
     }
 
-    public void Leave()
+    public void LeaveGround()
     {
-        stands = depth = 0;
-        tall = 1;
-        leans = null;
-        aside = default;
-        show();
+        standingRotation = targetDepth = 0;
+        targetSize = 1;
+        standingLean = null;
+        tipOffset = default;
+        updateVisual();
         crack?.Object.Active = false;
     }
 
     /// Where it is seen to go into the ground.
-    public float SeenX => Object.Position2D.X - sunk * Object.Right.X;
+    public float GroundX => Object.Position2D.X - shownDepth * Object.Right.X;
 
     protected override void Animate()
     {
-        float turn = fan * fanTurn + stands;
-        if (!IsFalling && !IsQuivering && fanned == turn && sunk == depth && size == tall && joined == 0 && !isHeld) return;
-        joined = near(joined, isHeld ? 1 : 0, .01f);
-        fanned = near(fanned, turn, .1f);
-        moved = Vector2.Lerp(moved, isHeld ? toRow : default, Math.Min(fanPace * Time.Delta, 1)); // rows close up without a leap
-        if (!isHeld && joined == 0) moved = default;
-        sunk = near(sunk, depth, .01f);
-        size = near(size, tall, .01f);
-        fallen += Time.Delta;
-        quivered += Time.Delta;
-        show();
-        if (IsFalling || landed is not { } land) return;
-        landed = null;
-        land();
+        float targetRotation = formationSlot * fanTurn + standingRotation;
+        if (!IsFalling && !IsQuivering && rotationOffset == targetRotation && shownDepth == targetDepth && shownSize == targetSize && formationBlend == 0 && !isInFormation) return;
+        formationBlend = approach(formationBlend, isInFormation ? 1 : 0, .01f);
+        rotationOffset = approach(rotationOffset, targetRotation, .1f);
+        formationOffset = Vector2.Lerp(formationOffset, isInFormation ? offsetToFormation : default, Math.Min(fanPace * Time.Delta, 1)); // rows close up without a leap
+        if (!isInFormation && formationBlend == 0) formationOffset = default;
+        shownDepth = approach(shownDepth, targetDepth, .01f);
+        shownSize = approach(shownSize, targetSize, .01f);
+        timeSinceFall += Time.Delta;
+        timeSinceQuiver += Time.Delta;
+        updateVisual();
+        if (IsFalling || onLanded is not { } action) return;
+        onLanded = null;
+        action();
     }
 
-    float near(float value, float end, float least) =>
-        Math.Abs(end - value) < least ? end : float.Lerp(value, end, Math.Min(fanPace * Time.Delta, 1));
+    float approach(float value, float target, float snapDistance) =>
+        Math.Abs(target - value) < snapDistance ? target : float.Lerp(value, target, Math.Min(fanPace * Time.Delta, 1));
 
     /// Degrees from where it points to where all do. There is no leap where it flies the other way: then there are fewer again.
-    float offWay
+    float angleToFormation
     {
         get
         {
-            const float farthest = 140;
-            float off = MathF.IEEERemainder(way - (Object.Parent?.Rotation ?? 0), 360);
-            return off * Math.Min(1, (180 - Math.Abs(off)) / (180 - farthest));
+            const float fullTurnUpTo = 140;
+            float angle = MathF.IEEERemainder(formationAngle - (Object.Parent?.Rotation ?? 0), 360);
+            return angle * Math.Min(1, (180 - Math.Abs(angle)) / (180 - fullTurnUpTo));
         }
     }
 
-    Vector2 toRow
+    Vector2 offsetToFormation
     {
         get
         {
-            var to = row - (Object.Parent?.Position2D ?? row);
-            return to * Math.Min(1, rowReach / Math.Max(to.Length(), .01f));
+            var offset = formationPosition - (Object.Parent?.Position2D ?? formationPosition);
+            return offset * Math.Min(1, rowReach / Math.Max(offset.Length(), .01f));
         }
     }
 
-    void show()
+    void updateVisual()
     {
-        float above = IsFalling ? Math.Min(1 - fallen / fallTime, 1) * fallHeight : 0, turned = joined * offWay;
-        Object.LocalPosition = new(MathUtil.rotateByAngle(new(place.X - above, place.Y), turned), place.Z); // about its middle
-        Object.LocalScale = new(size - rowSmaller * joined);
-        if (moved != default) Object.Position2D += moved;
-        if (look is not null) look.SeenTo = sunk > 0 ? -(look.Object.LocalPosition.X + sunk) / look.Object.LocalScale.X : float.PositiveInfinity;
+        float heightAbove = IsFalling ? Math.Min(1 - timeSinceFall / fallTime, 1) * fallHeight : 0, rotation = formationBlend * angleToFormation;
+        Object.LocalPosition = new(MathUtil.rotateByAngle(new(basePosition.X - heightAbove, basePosition.Y), rotation), basePosition.Z); // about its middle
+        Object.LocalScale = new(shownSize - rowSmaller * formationBlend);
+        if (formationOffset != default) Object.Position2D += formationOffset;
+        if (look is not null) look.SeenTo = shownDepth > 0 ? -(look.Object.LocalPosition.X + shownDepth) / look.Object.LocalScale.X : float.PositiveInfinity;
         streak?.Follows = IsFalling;
-        Object.LocalRotation = fanned + turned
-            + (IsQuivering ? quiverTurn * MathF.Exp(-quivered * quiverLoss) * MathF.Sin(quivered * quiverPace * MathF.Tau) : 0);
-        if (aside != default || sunk != 0) Object.Position2D = Object.ToWorld(new(sunk, 0)) + aside;
+        Object.LocalRotation = rotationOffset + rotation
+            + (IsQuivering ? quiverTurn * MathF.Exp(-timeSinceQuiver * quiverLoss) * MathF.Sin(timeSinceQuiver * quiverPace * MathF.Tau) : 0);
+        if (tipOffset != default || shownDepth != 0) Object.Position2D = Object.ToWorld(new(shownDepth, 0)) + tipOffset;
     }
 }

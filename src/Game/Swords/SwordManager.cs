@@ -6,7 +6,7 @@ namespace Vorlane;
 public sealed class SwordManager : BaseActorManager, IManager
 {
     /// Seconds that a sword stays hidden before it may come again.
-    const float RestTime = 3;
+    const float ReuseDelay = 3;
 
     readonly List<BaseActor> tempAimSwords = [];
     SceneObject? swordsContainerRoot;
@@ -106,7 +106,7 @@ public sealed class SwordManager : BaseActorManager, IManager
     /// The level may be gone by then.
     IEnumerator<Wait> CoReturn(Sword sword, SwordFactory factory)
     {
-        yield return Wait.Seconds(RestTime);
+        yield return Wait.Seconds(ReuseDelay);
         if (!sword.Exists() || !factory.Exists()) yield break;
         factory.returnObject(sword);
         if (!HasInit) yield break;
@@ -144,18 +144,18 @@ public sealed class SwordManager : BaseActorManager, IManager
         var ground = game.terrainBlockManager.getAllTerrainBlocks();
         generateRoundSword(ground, true);
         if (UserDataManager.Instance.SwordsNearEnemies is > 0 and var reach && game.levelManager.getLevelSwordsData() is { } data)
-            bringNear(ground, reach, 2 * data.roundNormalSwordNum);
+            spawnNearEnemies(ground, reach, 2 * data.roundNormalSwordNum);
     }
 
     /// To each enemy who has none about him.
-    void bringNear(IReadOnlyList<TerrainBlock> ground, float reach, int most)
+    void spawnNearEnemies(IReadOnlyList<TerrainBlock> ground, float reach, int maxCount)
     {
-        const float lean = 1.5f; // it sticks aslant in its place
+        const float leanReach = 1.5f; // it sticks aslant in its place
         var enemies = game.enemyManager.getEnemySet();
-        for (int i = 0; i < enemies.Count && count(SwordType.lightSword) < most; i++)
+        for (int i = 0; i < enemies.Count && countOf(SwordType.lightSword) < maxCount; i++)
         {
             float x = enemies[i].getFootPos().X;
-            if (enemies[i].canBeAimingAt && !hasFreeSword(x - reach - lean, x + reach + lean))
+            if (enemies[i].canBeAimingAt && !hasFreeSword(x - reach - leanReach, x + reach + leanReach))
                 GenerateGroundSword(SwordType.lightSword, ground, 1, x - reach, x + reach);
         }
     }
@@ -174,27 +174,27 @@ public sealed class SwordManager : BaseActorManager, IManager
         checkSwordInScene();
         var (left, right) = generDataBoundary ? (data.left, data.right) : (float.MinValue, float.MaxValue);
         // Where their ground has only just come into view, all of them would stand in one bunch at the border.
-        int most = (int)MathF.Ceiling(TerrainBlockManager.calcuBoundary(left, right).Width / SwordPlacing.SwordRoom);
+        int maxCount = (int)MathF.Ceiling(TerrainBlockManager.calcuBoundary(left, right).Width / GroundSwordSpawner.SwordSpacing);
         bool light = GenerateGroundSword(SwordType.lightSword, terrainList,
-            Math.Min(data.roundNormalSwordNum, most) - count(SwordType.lightSword), left, right);
+            Math.Min(data.roundNormalSwordNum, maxCount) - countOf(SwordType.lightSword), left, right);
         bool heavy = GenerateGroundSword(SwordType.heavySword, terrainList,
-            Math.Min(data.roundHeavySwordNum, most) - count(SwordType.heavySword), left, right);
+            Math.Min(data.roundHeavySwordNum, maxCount) - countOf(SwordType.heavySword), left, right);
         return light || heavy;
     }
 
     /// For one that has left the picture another comes down where it left: until the next beat she might have none to catch.
     public void replace(Sword lost)
     {
-        const float near = 8;
-        var (type, place) = (lost.type, lost.getCatchPointPos().X);
+        const float spread = 8;
+        var (type, x) = (lost.type, lost.getCatchPointPos().X);
         lost.dispose();
-        if (game.levelManager.getLevelSwordsData() is not { } data || count(type) >= data.numberOf(type)) return;
-        place = Math.Clamp(place, data.left, data.right);
+        if (game.levelManager.getLevelSwordsData() is not { } data || countOf(type) >= data.numberOf(type)) return;
+        x = Math.Clamp(x, data.left, data.right);
         GenerateGroundSword(type, game.terrainBlockManager.getAllTerrainBlocks(), 1,
-            Math.Max(place - near, data.left), Math.Min(place + near, data.right));
+            Math.Max(x - spread, data.left), Math.Min(x + spread, data.right));
     }
 
-    int count(SwordType type)
+    int countOf(SwordType type)
     {
         int found = 0;
         foreach (var actor in activeActors)
@@ -206,6 +206,6 @@ public sealed class SwordManager : BaseActorManager, IManager
     {
         if (num <= 0) return false;
         var boundary = TerrainBlockManager.calcuBoundary(leftBoundaryX, rightBoundaryX);
-        return boundary.Width > 0 && new SwordPlacing(this, terrainList, boundary).place(type, num);
+        return boundary.Width > 0 && new GroundSwordSpawner(this, terrainList, boundary).spawn(type, num);
     }
 }

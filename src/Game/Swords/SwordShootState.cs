@@ -10,14 +10,14 @@ public sealed partial class Sword
     /// The hero's, and on its way to nobody.
     bool hasMissed => curTeam == Team.playerSide && !isAimed && (isInState<FreeState>() || isInState<ShootState>());
 
-    Vector2 aimedAt;
+    Vector2 targetPoint;
 
     /// On its way as a shot: it turns to its target, flies at it, and flies on once it is there or past it.
     public sealed class ShootState : BaseState<Sword, SwordEvent>
     {
         enum ShootingState { waitShoot, shootTarget, shootFree }
 
-        const float ShootTargeteError = 1, PassedAngle = 60, TrackForce = .125f, TurnHaste = 1.2f;
+        const float ShootTargeteError = 1, PassedAngle = 60, TrackForce = .125f, TurnSpeedFactor = 1.2f;
 
         Sword sword = null!;
         ShootingState shootingState;
@@ -35,7 +35,7 @@ public sealed partial class Sword
             var holder = owner.CurHolder;
             owner.doChangeOwner(Holder.None);
             owner.CurHolder = holder; // whose shot it is decides how it looks
-            owner.appearance.changeApperanceState(owner.caughtLook, false);
+            owner.appearance.changeApperanceState(owner.heldAppearance, false);
             prepare((ShootParam)param!);
             owner.fixUpdateEvent += onFixUpdate;
             owner.isAimed = true;
@@ -46,10 +46,10 @@ public sealed partial class Sword
             var head = sword.swordHead.Object;
             sword.setMaxSpeed(sword.curShootMaxSpeed);
             shootForceMagnitude = sword.curShootMaxPower * shot.forceMagnitude;
-            (sword.aimedAt, delayTime, rotateFixDelay, moveparam) = (shot.destPos, shot.delayTime, shot.rotateFixDelay, shot.moveparam);
+            (sword.targetPoint, delayTime, rotateFixDelay, moveparam) = (shot.destPos, shot.delayTime, shot.rotateFixDelay, shot.moveparam);
             initRotation = head.Rotation;
             aimRotation = MathUtil.calculRotation(shot.destPos - head.Position2D, head.Rotation);
-            if (rotateFixDelay && delayTime > 0) aimRotationIncre = (aimRotation - initRotation) / delayTime * TurnHaste;
+            if (rotateFixDelay && delayTime > 0) aimRotationIncre = (aimRotation - initRotation) / delayTime * TurnSpeedFactor;
             sword.setMass(1, 0); // the head leads, the blade weighs nothing
         }
 
@@ -83,57 +83,57 @@ public sealed partial class Sword
         {
             switch (shootingState)
             {
-                case ShootingState.waitShoot: turn(); break;
-                case ShootingState.shootTarget when moveparam is not null: follow(); break;
+                case ShootingState.waitShoot: turnToTarget(); break;
+                case ShootingState.shootTarget when moveparam is not null: followTrackMark(); break;
                 case ShootingState.shootTarget: flyAtTarget(); break;
-                case ShootingState.shootFree: sword.bodies.pulled.AddForce(shootingForce); break;
+                case ShootingState.shootFree: sword.bodies.pulledBody.AddForce(shootingForce); break;
             }
         }
 
-        void turn()
+        void turnToTarget()
         {
             curDelayTimeMark += Time.StepLength;
             var head = sword.swordHead.Object;
-            bool isThere = Math.Abs(head.Rotation - aimRotation) < 2 * Math.Abs(Time.StepLength * aimRotationIncre);
-            head.Rotation = !rotateFixDelay || isThere ? aimRotation : initRotation + curDelayTimeMark * aimRotationIncre;
-            if (curDelayTimeMark > delayTime) leave(head);
+            bool isTurned = Math.Abs(head.Rotation - aimRotation) < 2 * Math.Abs(Time.StepLength * aimRotationIncre);
+            head.Rotation = !rotateFixDelay || isTurned ? aimRotation : initRotation + curDelayTimeMark * aimRotationIncre;
+            if (curDelayTimeMark > delayTime) launch(head);
         }
 
-        void leave(SceneObject head)
+        void launch(SceneObject head)
         {
             shootingState = ShootingState.shootTarget;
-            sword.shootVFX(sword.aimedAt);
+            sword.shootVFX(sword.targetPoint);
             head.Rotation = aimRotation;
             sword.showShootTail();
-            originDir = sword.aimedAt - head.Position2D;
+            originDir = sword.targetPoint - head.Position2D;
             if (moveparam is not null)
             {
                 track.setSpaceMoveParam(moveparam);
                 track.moveEndEvent += onTrackEnd;
-                track.move(new(sword.aimedAt, 0), originDir.Length() / sword.curShootMaxSpeed, "trackShoot");
+                track.move(new(sword.targetPoint, 0), originDir.Length() / sword.curShootMaxSpeed, "trackShoot");
             }
             sword.resetMass();
         }
 
-        void follow()
+        void followTrackMark()
         {
-            var way = sword.trackMark.CacheTransform.Position2D - sword.headPos;
-            sword.bodies.pulled.AddForce(directionOf(way) * sword.curShootMaxSpeed * TrackForce);
+            var offset = sword.trackMark.CacheTransform.Position2D - sword.headPos;
+            sword.bodies.pulledBody.AddForce(directionOf(offset) * sword.curShootMaxSpeed * TrackForce);
         }
 
         void onTrackEnd(string callerInfo) => flyOn(track.tangentVec);
 
         void flyAtTarget()
         {
-            var way = sword.aimedAt - sword.headPos;
-            if (hasPassed(way)) flyOn(originDir);
-            else if (way.Length() < ShootTargeteError) flyOn(way);
-            else shootingForce = directionOf(way) * shootForceMagnitude;
-            sword.bodies.pulled.AddForce(shootingForce);
+            var toTarget = sword.targetPoint - sword.headPos;
+            if (hasPassed(toTarget)) flyOn(originDir);
+            else if (toTarget.Length() < ShootTargeteError) flyOn(toTarget);
+            else shootingForce = directionOf(toTarget) * shootForceMagnitude;
+            sword.bodies.pulledBody.AddForce(shootingForce);
         }
 
-        bool hasPassed(Vector2 way) =>
-            Vector2.Dot(directionOf(way), directionOf(originDir)) < MathF.Cos(PassedAngle * MathF.PI / 180) && way != default;
+        bool hasPassed(Vector2 toTarget) =>
+            Vector2.Dot(directionOf(toTarget), directionOf(originDir)) < MathF.Cos(PassedAngle * MathF.PI / 180) && toTarget != default;
 
         void flyOn(Vector2 direction)
         {

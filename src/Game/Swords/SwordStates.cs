@@ -30,7 +30,7 @@ public sealed partial class Sword
             owner.DisponseFire();
         }
 
-        public override void update(Sword owner) => owner.bodies.pulled.AddForce(freeVelocity * DriftForce);
+        public override void update(Sword owner) => owner.bodies.pulledBody.AddForce(freeVelocity * DriftForce);
 
         public override void exit(Sword owner)
         {
@@ -55,7 +55,7 @@ public sealed partial class Sword
         {
             base.enter(owner, param);
             if (param is CatchForceParam caught) owner.doChangeOwner(caught.holder);
-            owner.appearance.changeApperanceState(owner.caughtLook, false);
+            owner.appearance.changeApperanceState(owner.heldAppearance, false);
             owner.swordEffect.setCatchingDegree(0);
             owner.swordEffect.playCatchAni();
             if (owner.CurHolder == Holder.Hero && TalismanManager.Instance?.IsCanGenerateFire() == true) owner.GenerateFire();
@@ -75,7 +75,7 @@ public sealed partial class Sword
         {
             switch (message.eventID)
             {
-                case ID.controlForce: owner.bodies.pulled.AddForce(((ControlParam)message.eventData!).force); break;
+                case ID.controlForce: owner.bodies.pulledBody.AddForce(((ControlParam)message.eventData!).force); break;
                 case ID.freeze: owner.fsm!.changeState(new FreezeState()); break;
                 case ID.free: owner.fsm!.changeState(new FreeState()); break;
                 case ID.shoot: owner.fsm!.changeState(new ShootState(), message.eventData); break;
@@ -97,24 +97,24 @@ public sealed partial class Sword
 
         public override void update(Sword owner)
         {
-            if (owner.hasLostGround) owner.comeLoose();
+            if (owner.hasLostGround) owner.updateGround();
         }
 
         /// A stroke along the ground would plough it in deeper and deeper.
         static Vector2 outOfGround(Sword owner, Vector2 force) =>
-            force + owner.wayOut * Math.Max(0, force.Length() * .6f - Vector2.Dot(force, owner.wayOut));
+            force + owner.exitDirection * Math.Max(0, force.Length() * .6f - Vector2.Dot(force, owner.exitDirection));
 
         public override object? onMessage(Sword owner, SwordEvent message)
         {
             switch (message.eventID)
             {
                 case ID.controlForce when message.eventData is ControlParam control && !owner.hasTerrainBlockInBetween(control.posVec):
-                    owner.bodies.pulled.AddForce(outOfGround(owner, control.force));
+                    owner.bodies.pulledBody.AddForce(outOfGround(owner, control.force));
                     break;
                 case ID.exitFreezeSub: owner.fsm!.changeState(new BeControlledState()); break;
                 case ID.free or ID.shoot or ID.treadIn:
                     owner.fsm!.changeState(new FreezeState(), new FreezeParam(message.eventID == ID.free));
-                    owner.soundStuck();
+                    owner.playStuckSound();
                     break;
                 case ID.freeze: owner.fsm!.changeState(new FreezeState()); break;
             }
@@ -134,9 +134,9 @@ public sealed partial class Sword
         {
             base.enter(owner, param);
             owner.doChangeOwner(Holder.None);
-            owner.surface();
-            owner.standUp();
-            owner.bodies.setFalls(false);
+            owner.raiseToSurface();
+            owner.turnUpright();
+            owner.bodies.setGravity(false);
             owner.bodies.setFreezeFriction(owner.isHeavy, param is FreezeParam { absolute: true });
             if (owner.isHeavy) owner.swordEffect.hideHeavyWords();
             owner.swordEffect.setFreezeGlow(!owner.landing.IsFalling);
@@ -148,13 +148,13 @@ public sealed partial class Sword
             base.exit(owner);
             owner.bodies.setZeroFriction();
             owner.swordEffect.setFreezeGlow(false);
-            owner.landing.Leave();
+            owner.landing.LeaveGround();
         }
 
         public override void update(Sword owner)
         {
-            if (owner.hasLostGround) owner.comeLoose();
-            else if (time < SettleTime && (time += Time.Delta) >= SettleTime) owner.surface();
+            if (owner.hasLostGround) owner.updateGround();
+            else if (time < SettleTime && (time += Time.Delta) >= SettleTime) owner.raiseToSurface();
         }
 
         public override object? onMessage(Sword owner, SwordEvent message)
@@ -213,16 +213,16 @@ public sealed partial class Sword
         public override void enter(Sword owner, object? param)
         {
             base.enter(owner, param);
-            var (place, duration) = (TreadParam)param!;
+            var (target, duration) = (TreadParam)param!;
             var head = owner.swordHead.Object;
-            head.MoveTo(place.Position2D, duration).InPhysicsStep().OnComplete(() =>
+            head.MoveTo(target.Position2D, duration).InPhysicsStep().OnComplete(() =>
             {
                 if (!IsStateReady) return;
                 owner.setSpeed(default);
                 owner.bodies.setFreezeFriction(owner.isHeavy, false);
                 owner.swordHead.FreezeRotation = true;
             });
-            head.TurnTo(MathUtil.calculRotation(place.Right, head.Rotation), duration).InPhysicsStep();
+            head.TurnTo(MathUtil.calculRotation(target.Right, head.Rotation), duration).InPhysicsStep();
         }
 
         public override void exit(Sword owner)

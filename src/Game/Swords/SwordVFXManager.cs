@@ -27,15 +27,15 @@ public sealed class SwordVFXManager : SceneSingleton<SwordVFXManager>
             isKnown = true;
             if (config.SwordType != swordType || config.VFXLevelArrays is not { Length: > 0 } levels) continue;
             if (levels[Math.Clamp(level, 0, levels.Length - 1)] is { Length: > 0 } trails) return App.Current.CosmeticRandom.Pick(trails);
-            return missing("查找特效Prefab失败, 没有等级为:{0} 的特效。Holder: {1}。SwordType: {2}", level, holder, swordType);
+            return reportMissing("查找特效Prefab失败, 没有等级为:{0} 的特效。Holder: {1}。SwordType: {2}", level, holder, swordType);
         }
-        return isKnown ? missing("查找特效Prefab失败, 没有SwordType为 {0} 的特效。 owner: {1}。 Level:{2}", swordType, holder, level)
-            : missing("查找特效Prefab失败，没有{0}的特效。 SwordType:{1}。 Level:{2}", holder, swordType, level);
+        return isKnown ? reportMissing("查找特效Prefab失败, 没有SwordType为 {0} 的特效。 owner: {1}。 Level:{2}", swordType, holder, level)
+            : reportMissing("查找特效Prefab失败，没有{0}的特效。 SwordType:{1}。 Level:{2}", holder, swordType, level);
     }
 
-    static VFXType missing(string message, params object[] told)
+    static VFXType reportMissing(string message, params object[] args)
     {
-        ZLog.ErrorFormat(message, told);
+        ZLog.ErrorFormat(message, args);
         return VFXType.none;
     }
 }

@@ -59,7 +59,7 @@ public sealed class UnderAttackBody : BaseActor
         if (GamePlay.instance!.hero is { hasInit: true } hero && carries(hero) && groundBelow(hero) is { } ground)
         {
             eventHelper.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(ground, isMoveMentJump: true));
-            hero.StartRoutine(hero.fallSpared());
+            hero.StartRoutine(hero.protectDuringFall());
         }
         foreach (var enemy in GamePlay.instance.enemyManager.getEnemySet())
             if (carries(enemy) && groundBelow(enemy) is { } place) ((BaseEnemy)enemy).fallTo(place);

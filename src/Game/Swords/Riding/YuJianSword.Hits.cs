@@ -26,7 +26,7 @@ public sealed partial class YuJianSword
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (other.curTeam == Team.playerSide || game.hero is not { curHealth: > 0 }) return;
-        if (other.owner is { } struck) sound.PlaySwordHit(struck.MatType, type, shootHit: true, Object);
+        if (other.owner is { } target) sound.PlaySwordHit(target.MatType, type, shootHit: true, Object);
         switch (other.type)
         {
             case ColliderType.enemyWeapon when other.owner is BaseWeapon weapon && weapon.IsBounce():
@@ -47,27 +47,27 @@ public sealed partial class YuJianSword
 
     void reduceLife(CollideAbility other)
     {
-        if (CanAttack) playAt(isFull ? VFXType.HeavySword_Crit : VFXType.swordHit_Hard_HS_1 + Math.Min(skillLevel, 4) - 1, moveBody.Velocity);
-        rebound(pointOf(other));
+        if (CanAttack) playHitEffect(isFull ? VFXType.HeavySword_Crit : VFXType.swordHit_Hard_HS_1 + Math.Min(skillLevel, 4) - 1, moveBody.Velocity);
+        rebound(getReboundSource(other));
         health.setResilience(health.curResilience - 1);
         CameraManager.instance?.ShakeCamera();
         ExplodeFire();
         if (health.curResilience > 0) return;
-        var place = Object.Position;
+        var position = Object.Position;
         unInit();
         eventHelper.fireEvent(CommonEvent.ID.onHeroDieReq, HeroDeathType.Fall);
-        game.vfxManager.generateVFX(VFXType.HeavySword_Broken, null, place, swordTrans.Right)?.playOnce(1.5f, null, true);
+        game.vfxManager.generateVFX(VFXType.HeavySword_Broken, null, position, swordTrans.Right)?.playOnce(1.5f, null, true);
         sound.PlaySoundEvent(SoundEvents.Play_HeavySowrdBroken);
     }
 
-    void playAt(VFXType type, Vector2 dir)
+    void playHitEffect(VFXType type, Vector2 dir)
     {
         var hit = game.vfxManager.generateVFX(type, null, _HitEffectPoint.Position, dir);
         hit?.playOnce(1.5f, null, true);
     }
 
     /// Long ground has its middle anywhere: there it goes back up, or back where it came from.
-    Vector2 pointOf(CollideAbility other)
+    Vector2 getReboundSource(CollideAbility other)
     {
         if (other.owner is not TerrainBlock ground) return other.getCollisionCenter().AsVector2();
         bool isAbove = Vector2.Dot(Object.Position2D - ground.leftSurfacePointPos, ground.upperDir) > 0;

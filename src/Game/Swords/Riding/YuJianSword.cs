@@ -33,7 +33,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
 
     readonly EventHelper eventHelper = new();
     YJSwordModelControl? yjSwordModel;
-    Template<YJSwordModelControl>? look;
+    Template<YJSwordModelControl>? modelPrefab;
     Vector2 movingPoint;
     float normalSpeedFactor = 1, speedInBlackHoleFactor = .3f, moveSpeedFactor = 1, tilt;
     FaceDirection faceDirection;
@@ -61,7 +61,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
         base.init();
         swordToSwordCollision.init(this);
         swordEffect.init(isHeavy: true);
-        face(FaceDirection.right);
+        setFacing(FaceDirection.right);
         setInOperat(false);
     }
 
@@ -85,11 +85,11 @@ public sealed partial class YuJianSword : BaseActor, ISword
 
     void showModel()
     {
-        var look = _LevelYJSwordModels[Math.Min(skillLevel, _LevelYJSwordModels.Length) - 1];
-        if (look == this.look) return;
-        this.look = look;
+        var prefab = _LevelYJSwordModels[Math.Min(skillLevel, _LevelYJSwordModels.Length) - 1];
+        if (prefab == this.modelPrefab) return;
+        this.modelPrefab = prefab;
         yjSwordModel?.Object.Destroy();
-        yjSwordModel = look.Spawn(modelRoot);
+        yjSwordModel = prefab.Spawn(modelRoot);
         yjSwordModel.init();
         yjSwordModel.changeTexture(CanAttack);
     }
@@ -109,8 +109,8 @@ public sealed partial class YuJianSword : BaseActor, ISword
 
     void mount()
     {
-        change(true, HeroSkillType.yujianSword);
-        lead(false);
+        setRidden(true, HeroSkillType.yujianSword);
+        setMovedByScript(false);
         tilt = 0;
         boundaryCollider = game.levelManager.getLevelYujianBoundary()?.getBoundaryCollider;
         sound.AudioPostEvent("Play_RideWind", Object);
@@ -118,51 +118,51 @@ public sealed partial class YuJianSword : BaseActor, ISword
 
     void dismount()
     {
-        change(false, streamInHand);
+        setRidden(false, skillOnFoot);
         setInOperat(false);
         App.Current.Tweens.Kill(Object);
         StopRoutines();
     }
 
     /// All who have to know are told, and her skill changes with it.
-    void change(bool isRidden, HeroSkillType skill)
+    void setRidden(bool isRidden, HeroSkillType skill)
     {
-        face(game.hero?.Object.LocalScale.X < 0 ? FaceDirection.left : FaceDirection.right);
+        setFacing(game.hero?.Object.LocalScale.X < 0 ? FaceDirection.left : FaceDirection.right);
         Object.Active = isRidden;
         NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelDebug, "YuJianSword", "YuJianSword Activate :" + isRidden);
         eventHelper.fireEventImmediately(ID.onHeroSkillSwitch, skill);
         eventHelper.fireEventImmediately(ID.OnYuJianSwordActivated, isRidden);
         eventHelper.fireEvent(ID.onHeroYujianChange, isRidden);
-        carryHero(isRidden);
+        attachHero(isRidden);
     }
 
     /// On the ground again she needs one that she has learned.
-    static HeroSkillType streamInHand => HeroSkillManager.Instance.GetSkillLatestLevel(HeroSkillType.heavySwordStream) > 0
+    static HeroSkillType skillOnFoot => HeroSkillManager.Instance.GetSkillLatestLevel(HeroSkillType.heavySwordStream) > 0
         ? HeroSkillType.heavySwordStream : HeroSkillType.lightSwordStream;
 
     /// Out of the sky, from behind, to lift whoever stands there.
-    public void comeUnder(Vector2 foot, Action onArrived)
+    public void pickUp(Vector2 heroFeet, Action onArrived)
     {
         const float time = .9f;
-        var place = Object.Position2D + foot - _HeroPoint.Position2D;
-        Object.Position2D = place + new Vector2(-26, 9);
+        var destination = Object.Position2D + heroFeet - _HeroPoint.Position2D;
+        Object.Position2D = destination + new Vector2(-26, 9);
         Object.Active = true;
         showModel();
         initTail();
-        lead(true);
-        Object.MoveTo(place, time).Ease(Ease.OutQuad).OnStep(() => MoveRotate(place)).OnComplete(onArrived);
+        setMovedByScript(true);
+        Object.MoveTo(destination, time).Ease(Ease.OutQuad).OnStep(() => MoveRotate(destination)).OnComplete(onArrived);
     }
 
     /// The trail that it draws.
     public void initTail() =>
         swordEffect.ShowShootTail(SwordVFXManager.Instance.GetShootTail(SwordType.heavySword, Sword.Holder.Hero, skillLevel - 1));
 
-    void carryHero(bool carries)
+    void attachHero(bool isAttached)
     {
-        if (game.hero is not { } hero || carries && !hero.hasInit) return;
-        var tie = hero.Object.Get<PositionConstraint>() ?? hero.Object.Add<PositionConstraint>();
-        (tie.Source, tie.Enabled) = (_HeroPoint, carries);
-        hero.SetColliderSize(carries);
+        if (game.hero is not { } hero || isAttached && !hero.hasInit) return;
+        var constraint = hero.Object.Get<PositionConstraint>() ?? hero.Object.Add<PositionConstraint>();
+        (constraint.Source, constraint.Enabled) = (_HeroPoint, isAttached);
+        hero.SetColliderSize(isAttached);
     }
 
     // ---- steering
@@ -174,19 +174,19 @@ public sealed partial class YuJianSword : BaseActor, ISword
     /// By itself, in real time. Nothing can touch it meanwhile.
     public void Move(Vector2 target, float duration, Action onMoveEnd)
     {
-        lead(true);
+        setMovedByScript(true);
         Object.MoveTo(target, duration).Ease(Ease.InOutSine).Unscaled().OnStep(() => MoveRotate(target)).OnComplete(() =>
         {
-            lead(false);
+            setMovedByScript(false);
             onMoveEnd();
         });
     }
 
-    void lead(bool isLed)
+    void setMovedByScript(bool isScripted)
     {
-        moveBody.Enabled = !isLed;
+        moveBody.Enabled = !isScripted;
         moveBody.Velocity = default;
-        colliJudgeAbility!.canReceiveCollision = !isLed;
+        colliJudgeAbility!.canReceiveCollision = !isScripted;
     }
 
     public void MoveEnd(Vector2 point)
@@ -207,8 +207,8 @@ public sealed partial class YuJianSword : BaseActor, ISword
     }
 
     /// Where the sky ends, to the left or to the right.
-    public bool isAtEnd => boundaryCollider.Exists() && boundaryCollider.Bounds.Grow(-_StartMoveThreshold) is var sky
-        && (Object.Position2D.X < sky.Low.X || Object.Position2D.X > sky.High.X);
+    public bool isAtEnd => boundaryCollider.Exists() && boundaryCollider.Bounds.Grow(-_StartMoveThreshold) is var area
+        && (Object.Position2D.X < area.Low.X || Object.Position2D.X > area.High.X);
 
     public bool isAt(Vector2 point) => Vector2.Distance(point, Object.Position2D) <= _StartMoveThreshold;
 
@@ -217,7 +217,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
         if (!hasInit || !moveBody.Enabled) return;
         if (reboundTime > 0) reboundTime -= Time.Delta;
         else if (!colliJudgeAbility!.canReceiveCollision) colliJudgeAbility.canReceiveCollision = true;
-        if (!CanAttack) turnTo(0);
+        if (!CanAttack) tiltTo(0);
         else if (reboundTime <= 0 && !isAt(movingPoint))
         {
             moveBody.AddForce(Vector2.Normalize(movingPoint - Object.Position2D) * _MoveForce * moveSpeedFactor);
@@ -228,15 +228,15 @@ public sealed partial class YuJianSword : BaseActor, ISword
     /// Its tip rises and sinks with the way that it takes. Sent back behind itself, it turns round.
     void MoveRotate(Vector2 point)
     {
-        var way = point - Object.Position2D;
-        if (way == default) return;
+        var offset = point - Object.Position2D;
+        if (offset == default) return;
         float side = faceDirection == FaceDirection.left ? -1 : 1;
-        float angle = MathF.Atan2(way.Y * side, way.X * side) * 180 / MathF.PI;
-        turnTo(Math.Clamp(angle, -_MaxRotation, _MaxRotation));
+        float angle = MathF.Atan2(offset.Y * side, offset.X * side) * 180 / MathF.PI;
+        tiltTo(Math.Clamp(angle, -_MaxRotation, _MaxRotation));
         if (Math.Abs(angle) > 90) DireChangingFace(side > 0 ? FaceDirection.left : FaceDirection.right);
     }
 
-    void turnTo(float tilt)
+    void tiltTo(float tilt)
     {
         float step = _RotationSpeed * Time.Delta;
         this.tilt = Math.Clamp(tilt, this.tilt - step, this.tilt + step);
@@ -247,13 +247,13 @@ public sealed partial class YuJianSword : BaseActor, ISword
     {
         if (face == faceDirection) return;
         game.hero?.onfaceDirUpdate(face);
-        this.face(face);
+        this.setFacing(face);
         tilt = -tilt;
         swordTrans.LocalRotation = tilt;
         foreach (var trail in swordTrans.GetAllInChildren<Trail>()) trail.Clear(); // else they would cross it from end to end
     }
 
-    void face(FaceDirection face)
+    void setFacing(FaceDirection face)
     {
         faceDirection = face;
         var size = swordTrans.LocalScale;

@@ -8,33 +8,33 @@ public sealed class AimArc : Component
     /// One after the other.
     [Authored(Main = true)] readonly Picture[] strips = [];
 
-    int pulled;
-    float breadth, bend, lean; // the first two are parts of its length
+    int shownCount;
+    float relativeWidth, relativeBend, lean; // the first two are parts of its length
 
     protected override void OnEnabled()
     {
         var dice = App.Current.CosmeticRandom;
-        line.Strip = strips[pulled++ % strips.Length];
-        breadth = dice.Range(.065f, .085f);
-        bend = dice.Range(.2f, .3f);
+        line.Strip = strips[shownCount++ % strips.Length];
+        relativeWidth = dice.Range(.065f, .085f);
+        relativeBend = dice.Range(.2f, .3f);
         lean = dice.Range(.1f, .5f);
     }
 
     /// It swings over the finger, from whichever side the stroke has come. Of a long one it begins in the middle, or it would outweigh who fights.
-    public void Lay(Vector2 finger, Vector2 tail, float reach)
+    public void UpdateShape(Vector2 finger, Vector2 tail, float reach)
     {
         tail = finger + (tail - finger) * Math.Min(1.1f * reach / Vector2.Distance(tail, finger), 1);
         float side = tail.X < finger.X ? 1 : -1;
         var (right, up) = MathF.SinCos(side * lean);
-        var way = finger + reach * new Vector2(right, up) - tail;
-        var outwards = side * bend * new Vector2(-way.Y, way.X);
-        Span<Vector2> places = stackalloc Vector2[12];
-        for (int i = 0; i < places.Length; i++)
+        var span = finger + reach * new Vector2(right, up) - tail;
+        var outwards = side * relativeBend * new Vector2(-span.Y, span.X);
+        Span<Vector2> points = stackalloc Vector2[12];
+        for (int i = 0; i < points.Length; i++)
         {
-            float part = i / (places.Length - 1f);
-            places[i] = tail + part * way + 4 * part * (1 - part) * outwards;
+            float part = i / (points.Length - 1f);
+            points[i] = tail + part * span + 4 * part * (1 - part) * outwards;
         }
-        line.SetPoints(places);
-        line.Width = breadth * way.Length();
+        line.SetPoints(points);
+        line.Width = relativeWidth * span.Length();
     }
 }

@@ -3,32 +3,32 @@ namespace Vorlane;
 /// What lies near the stroke is caught after a while, the nearer the sooner.
 public sealed partial class Stroke
 {
-    const ControlPower Power = ControlPower.middle;
+    const ControlPower CatchPower = ControlPower.middle;
 
     /// The most swords that a light stream catches, by its level; and light ones that a heavy stream catches.
-    static readonly int[] lightCaps = [5, 5, 7, 10, 15], heavyCaps = [0, 3, 4, 5, 6];
+    static readonly int[] lightStreamCaps = [5, 5, 7, 10, 15], heavyStreamCaps = [0, 3, 4, 5, 6];
 
     readonly HashSet<ICatchable> catchingHandlerSet = []; // once begun, a catch reaches as far as it has to
-    readonly List<(Vector2 At, float Degree)> coming = [];
+    readonly List<(Vector2 At, float Degree)> catchProgressList = [];
 
     /// Where something is being caught, and how much of that is done.
-    public ReadOnlyListView<(Vector2 At, float Degree)> inCatch => new(coming);
+    public ReadOnlyListView<(Vector2 At, float Degree)> catchProgress => new(catchProgressList);
 
     /// It can take hold of more swords.
     public bool hasRoom => stream.isHeavy || hasRoomFor(SwordType.lightSword);
 
-    int cap
+    int maxLightSwords
     {
         get
         {
             int level = HeroSkillManager.Instance.GetSkillLatestLevel(stream.skillType);
-            int[] caps = stream.isHeavy ? heavyCaps : lightCaps;
+            int[] caps = stream.isHeavy ? heavyStreamCaps : lightStreamCaps;
             return level < caps.Length ? caps[level] : 0;
         }
     }
 
     /// The heavy sword in hand.
-    public Sword? heavy
+    public Sword? heavySword
     {
         get
         {
@@ -40,12 +40,12 @@ public sealed partial class Stroke
 
     /// A heavy stream holds one heavy sword beside its light ones.
     bool hasRoomFor(SwordType type) =>
-        !stream.isHeavy ? heldNum < cap : type == SwordType.heavySword ? heavy is null : heldNum < cap + (heavy is null ? 0 : 1);
+        !stream.isHeavy ? heldNum < maxLightSwords : type == SwordType.heavySword ? heavySword is null : heldNum < maxLightSwords + (heavySword is null ? 0 : 1);
 
     void catchUpdate()
     {
-        coming.Clear();
-        if (isLifted && age >= LeastTime) return;
+        catchProgressList.Clear();
+        if (isLifted && age >= MinCatchTime) return;
         if (hasRoom) catchNearSwords();
         else catchingHandlerSet.Clear();
         if (heldNum == 0) HeroSkillManager.Instance.energyContainer?.tryCatchSwordFromEnergy(tryCatch);
@@ -74,31 +74,31 @@ public sealed partial class Stroke
 
     /// What the hero has just sent flies on, even through her next stroke.
     bool canCatch(ICatchable item) => item is not Sword { isAimed: true, curTeam: Team.playerSide }
-        && (item.getSwordType() != SwordType.heavySword || stream.isHeavy) && item.getControlPower() <= Power && !stream.isTaken(item, this);
+        && (item.getSwordType() != SwordType.heavySword || stream.isHeavy) && item.getControlPower() <= CatchPower && !stream.isClaimedByOther(item, this);
 
     tryCatchSword tryCatch => field ??= tryCatchSword;
 
     bool tryCatchSword(ICatchable item)
     {
-        var at = item.getCatchPointPos();
+        var position = item.getCatchPointPos();
         bool isNew = !catchingHandlerSet.Contains(item);
         float reach = isNew ? config.catchDist : float.MaxValue;
         if (isNew && isLifted || !canCatch(item)
-            || !line.findNearest(at, reach, out var nearest, out float distance, out float distToHead)) return false;
-        if (item.hasTerrainBlockInBetween(nearest - at))
+            || !line.findNearest(position, reach, out var nearest, out float distance, out float distToHead)) return false;
+        if (item.hasTerrainBlockInBetween(nearest - position))
         {
             catchingHandlerSet.Remove(item);
             return false;
         }
         catchingHandlerSet.Add(item);
         float nearness = 1 + Math.Max(0, 1 - distance / config.catchDist);
-        if (!item.tryToCatch(Power, secondsToCatch(item), out float degree, Sword.Holder.Hero, nearness))
+        if (!item.tryToCatch(CatchPower, secondsToCatch(item), out float degree, Sword.Holder.Hero, nearness))
         {
-            if (isNew || degree > 0) coming.Add((at, degree)); // some can't be caught yet
+            if (isNew || degree > 0) catchProgressList.Add((position, degree)); // some can't be caught yet
             return false;
         }
         if (item.getCatchSword(config.streamType) is not { } sword) return false;
-        hold(sword, distToHead);
+        addSword(sword, distToHead);
         return true;
     }
 
@@ -110,7 +110,7 @@ public sealed partial class Stroke
     }
 
     /// Takes a sword in hand. distToHead: from the finger.
-    public void hold(Sword sword, float distToHead)
+    public void addSword(Sword sword, float distToHead)
     {
         var settings = stream.settingsFor(sword);
         sword.setDamage(settings.damage, settings.shootSaturation);
@@ -123,21 +123,21 @@ public sealed partial class Stroke
     }
 
     /// Somebody else has it now.
-    public void lose(Sword sword)
+    public void removeSword(Sword sword)
     {
         int index = catchSwordSet.Count - 1;
         while (index >= 0 && catchSwordSet[index].sword != sword) index--;
         if (index < 0) return;
         catchingHandlerSet.Remove(sword);
-        if (catchSwordSet[index] == splitting) splitting = null;
+        if (catchSwordSet[index] == splittingSword) splittingSword = null;
         catchSwordSet.RemoveAt(index);
     }
 
     /// It is no more, and will be used again.
-    public void forget(BaseActor actor)
+    public void forgetActor(BaseActor actor)
     {
         if (actor is not Sword sword) return;
-        lose(sword);
+        removeSword(sword);
         catchingHandlerSet.Remove(sword);
     }
 }

@@ -9,45 +9,45 @@ public sealed partial class Stroke
 
     /// How high over the ground swords are held, also where the line lies along it: as they circle they would fall back into it.
     /// A heavy one that turns upwards needs room for its hilt as well.
-    const float Clear = 2.4f, Hilt = 1.5f;
+    const float GroundClearance = 2.4f, HiltClearance = 1.5f;
 
-    SwordCatchInfo? splitting;
+    SwordCatchInfo? splittingSword;
     float splitTime;
 
     /// How near the first sword is to splitting.
-    public float splitDegree { get; private set; }
+    public float splitProgress { get; private set; }
 
     // ---- pulling
 
     /// In each physics step.
     public void holdUpdate()
     {
-        Vector2 middle = default;
+        Vector2 centre = default;
         for (int i = 0; i < heldNum; i++)
         {
             var held = catchSwordSet[i];
-            held.comeOut();
-            float hilt = held.sword.type == SwordType.heavySword ? Hilt * held.rise : 0;
-            pull(held, overGround(line.placeAt(held.catchToStreamStartDist), Clear + hilt));
-            middle += held.sword.Object.Position2D / heldNum;
+            held.updateGroundState();
+            float hilt = held.sword.type == SwordType.heavySword ? HiltClearance * held.upwardAim : 0;
+            pull(held, keepAboveGround(line.positionAt(held.catchToStreamStartDist), GroundClearance + hilt));
+            centre += held.sword.Object.Position2D / heldNum;
         }
         int next = 0;
-        foreach (var (target, num) in aim.shares)
-            for (int i = 0; i < num && next < heldNum; i++) point(next++, target.getAimPos().AsVector2(), middle);
-        var ahead = line.head - line[line.segmentNum];
+        foreach (var (target, num) in aim.swordsPerTarget)
+            for (int i = 0; i < num && next < heldNum; i++) aimHeldSword(next++, target.getAimPos().AsVector2(), centre);
+        var strokeDirection = line.head - line[line.segmentNum];
         for (; next < heldNum; next++)
         {
-            var place = catchSwordSet[next].sword.Object.Position2D;
-            point(next, place + ahead, place);
+            var position = catchSwordSet[next].sword.Object.Position2D;
+            aimHeldSword(next, position + strokeDirection, position);
         }
     }
 
     /// What goes the same way is seen side by side along the tail, however it circles.
-    void point(int index, Vector2 target, Vector2 from)
+    void aimHeldSword(int index, Vector2 target, Vector2 from)
     {
         var held = catchSwordSet[index];
-        lean(held, target);
-        held.sword.fanOut(heldNum < 2 ? 0 : 2f * index / (heldNum - 1) - 1, target - from, rowPlace(rankOf(index)));
+        turnToward(held, target);
+        held.sword.showInFormation(heldNum < 2 ? 0 : 2f * index / (heldNum - 1) - 1, target - from, formationPosition(rankOf(index)));
     }
 
     /// How many are held before it on the stroke. They don't cross on their way into the rows.
@@ -61,57 +61,57 @@ public sealed partial class Stroke
     }
 
     /// By turns over and under the stroke, so that its head stays bare; behind its tail, too, where it is short.
-    Vector2 rowPlace(int rank)
+    Vector2 formationPosition(int rank)
     {
-        const float bare = .4f, closest = 1, apart = 1.1f, step = .3f;
-        float behind = bare * line.length + rank * Math.Max((1 - bare) * line.length / Math.Max(heldNum - 1, 1), closest);
-        float onLine = Math.Min(behind, line.length);
-        Vector2 place = line.placeAt(line.flexLength + onLine), way = line.placeAt(line.flexLength + onLine - step) - place;
-        way = way == default ? Vector2.UnitX : Vector2.Normalize(way);
-        place -= (behind - onLine) * way;
-        var up = new Vector2(-way.Y, way.X) * (way.X < 0 ? -apart : apart);
-        Vector2 over = overGround(place + up), under = place - up;
-        if (rank % 2 == 0) return over;
-        return overGround(under) == under ? under : over + new Vector2(0, apart); // no room below: a row above the other
+        const float freeHeadPart = .4f, minSpacing = 1, sideOffset = 1.1f, step = .3f;
+        float distance = freeHeadPart * line.length + rank * Math.Max((1 - freeHeadPart) * line.length / Math.Max(heldNum - 1, 1), minSpacing);
+        float distanceOnLine = Math.Min(distance, line.length);
+        Vector2 position = line.positionAt(line.flexLength + distanceOnLine), direction = line.positionAt(line.flexLength + distanceOnLine - step) - position;
+        direction = direction == default ? Vector2.UnitX : Vector2.Normalize(direction);
+        position -= (distance - distanceOnLine) * direction;
+        var side = new Vector2(-direction.Y, direction.X) * (direction.X < 0 ? -sideOffset : sideOffset);
+        Vector2 above = keepAboveGround(position + side), below = position - side;
+        if (rank % 2 == 0) return above;
+        return keepAboveGround(below) == below ? below : above + new Vector2(0, sideOffset); // no room below: a row above the other
     }
 
-    static Vector2 overGround(Vector2 place, float clear = Clear) =>
-        TerrainBlockManager.blockBelow(place + new Vector2(0, clear), 2 * clear, out var ground) is null
-            ? place : place with { Y = Math.Max(place.Y, ground.Y + clear) };
+    static Vector2 keepAboveGround(Vector2 position, float clearance = GroundClearance) =>
+        TerrainBlockManager.blockBelow(position + new Vector2(0, clearance), 2 * clearance, out var ground) is null
+            ? position : position with { Y = Math.Max(position.Y, ground.Y + clearance) };
 
     /// Turns a sword to what it will be sent at, so that one sees it before letting go; without a target, along the stroke.
-    static void lean(SwordCatchInfo held, Vector2 target)
+    static void turnToward(SwordCatchInfo held, Vector2 target)
     {
         const float stiffness = 30, damping = 4;
         var (sword, blade) = (held.sword, held.sword.SwordBody);
-        var way = target - sword.Object.Position2D;
-        if (way.LengthSquared() < 1) return;
-        held.rise = Math.Max(way.Y / way.Length(), 0);
-        float turn = MathF.IEEERemainder(MathF.Atan2(way.Y, way.X) * 180 / MathF.PI - sword.Object.Rotation, 360);
-        blade.AddTorque((stiffness * turn - damping * blade.AngularVelocity) * MathF.PI / 180);
+        var toTarget = target - sword.Object.Position2D;
+        if (toTarget.LengthSquared() < 1) return;
+        held.upwardAim = Math.Max(toTarget.Y / toTarget.Length(), 0);
+        float angle = MathF.IEEERemainder(MathF.Atan2(toTarget.Y, toTarget.X) * 180 / MathF.PI - sword.Object.Rotation, 360);
+        blade.AddTorque((stiffness * angle - damping * blade.AngularVelocity) * MathF.PI / 180);
     }
 
-    void pull(SwordCatchInfo held, Vector2 place)
+    void pull(SwordCatchInfo held, Vector2 target)
     {
         var sword = held.sword;
         var settings = stream.settingsFor(sword);
         float scale = settings == config ? 1 : config.heavyCatchLightSwordForceScale;
-        var way = place - sword.getBodyPos().AsVector2();
-        float ratio = Math.Min(way.Length() / settings.calcuMaxDist, 1);
+        var offset = target - sword.getBodyPos().AsVector2();
+        float ratio = Math.Min(offset.Length() / settings.calcuMaxDist, 1);
         float crowd = heldNum < 2 ? 0 : heldNum / (float)settings.duplicateCap;
 
         sword.setMaxSpeed(scale * settings.maxSpeed * adjust(settings.retainSpeedRatio, ratio, 1));
         var force = held.circleVec * adjust(settings.retainCircleVecRatio, ratio, crowd);
-        if (way != default) force += Vector2.Normalize(way) * settings.maxForce * adjust(settings.retainForceRatio, ratio, 1);
-        sword.drag(way, force * scale + pushOf(held));
+        if (offset != default) force += Vector2.Normalize(offset) * settings.maxForce * adjust(settings.retainForceRatio, ratio, 1);
+        sword.drag(offset, force * scale + getSplitPush(held));
         held.circleVec = MathUtil.rotateByAngle(held.circleVec, -held.circleAngleStep);
     }
 
     /// How much of a force or speed is used at this distance from the place; what is retained is used everywhere.
-    float adjust(float retain, float distRatio, float extra) =>
-        ((1 - retain) * stream.adjustCurve.At(distRatio) + retain) * stream.adjustCurve.At(Math.Clamp(extra, 0, 1));
+    float adjust(float minimum, float distRatio, float extra) =>
+        ((1 - minimum) * stream.adjustCurve.At(distRatio) + minimum) * stream.adjustCurve.At(Math.Clamp(extra, 0, 1));
 
-    static Vector2 pushOf(SwordCatchInfo held)
+    static Vector2 getSplitPush(SwordCatchInfo held)
     {
         var push = held.duplicateSuccessForce;
         if (push != default && (held.duplicateSuccessCurWait += Time.Delta) >= PushTime) held.duplicateSuccessForce = default;
@@ -122,13 +122,13 @@ public sealed partial class Stroke
 
     void splitUpdate()
     {
-        splitDegree = 0;
-        if (heldNum == 0 || splitting is not null && isStillSplitting(splitting)) return;
-        splitting = config.canDuplicate && heldNum < config.duplicateCap ? catchSwordSet[0] : null;
+        splitProgress = 0;
+        if (heldNum == 0 || splittingSword is not null && continueSplit(splittingSword)) return;
+        splittingSword = config.canDuplicate && heldNum < config.duplicateCap ? catchSwordSet[0] : null;
         splitTime = 0;
     }
 
-    bool isStillSplitting(SwordCatchInfo held)
+    bool continueSplit(SwordCatchInfo held)
     {
         if (heldNum >= config.duplicateCap)
         {
@@ -143,7 +143,7 @@ public sealed partial class Stroke
             split(held);
             return false;
         }
-        held.sword.setDivideDegree(splitDegree = splitTime / limit);
+        held.sword.setDivideDegree(splitProgress = splitTime / limit);
         return true;
     }
 
@@ -155,8 +155,8 @@ public sealed partial class Stroke
         for (int i = 0; i < num; i++)
         {
             if (game.swordManager.cloneSword(held.sword) is not { } clone) continue;
-            clone.catchDirectly(Power, Sword.Holder.Hero);
-            hold(clone, App.Current.Random.Range(0, line.length));
+            clone.catchDirectly(CatchPower, Sword.Holder.Hero);
+            addSword(clone, App.Current.Random.Range(0, line.length));
             clone.playDivideAppearVfx();
         }
         pushApart(held, first);

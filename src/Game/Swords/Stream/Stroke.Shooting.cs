@@ -10,30 +10,30 @@ public sealed partial class Stroke
     {
         aim.begin(finger, config.aimMovePointDist, UserDataManager.Instance.SettingConfig.TouchScaleFactor);
         if (swordNum == 0) return;
-        aim.add(game.enemyManager.getEnemySet());
-        aim.add(game.enemyWeaponManager.GetEnemyWeaponSet());
-        aim.add(game.swordManager.AimableSet());
-        aim.settle();
-        aim.settleOn(game.gearManager.getGearSet());
-        aim.settleOn(game.propsManager.getPropsSet());
-        aim.share(swordNum);
+        aim.addTargets(game.enemyManager.getEnemySet());
+        aim.addTargets(game.enemyWeaponManager.GetEnemyWeaponSet());
+        aim.addTargets(game.swordManager.AimableSet());
+        aim.chooseTargets();
+        aim.chooseExactTarget(game.gearManager.getGearSet());
+        aim.chooseExactTarget(game.propsManager.getPropsSet());
+        aim.distribute(swordNum);
         game.actorCrosshairManager?.refreshCrosshairs();
     }
 
     /// Those that are out of the ground. Notes who gets which, the nearest first; nothing where nobody is aimed at.
-    public void shoot(Dictionary<BaseActor, List<Sword>> sent)
+    public void shoot(Dictionary<BaseActor, List<Sword>> swordsByTarget)
     {
         toShoot.Clear();
         foreach (var held in catchSwordSet)
-            if (held.isLoose) toShoot.Add(held.sword);
+            if (held.isReadyToShoot) toShoot.Add(held.sword);
         takeAim(toShoot.Count);
         int next = 0;
-        foreach (var (target, num) in aim.shares)
+        foreach (var (target, num) in aim.swordsPerTarget)
         {
-            List<Sword> flying = sent[target] = [];
+            List<Sword> shotSwords = swordsByTarget[target] = [];
             for (int i = 0; i < num && next < toShoot.Count; i++)
             {
-                flying.Add(toShoot[next]);
+                shotSwords.Add(toShoot[next]);
                 shoot(toShoot[next++], target);
             }
         }
@@ -44,21 +44,21 @@ public sealed partial class Stroke
         var settings = stream.settingsFor(sword);
         float scale = settings == config ? 1 : config.heavyCatchLightSwordShootScale;
         var aimPos = target.getAimPos().AsVector2();
-        bool hasCrosshair = !aim.isExact && stream.isDrawn(this); // they spread over it
+        bool hasCrosshair = !aim.isExact && stream.isBeingDrawn(this); // they spread over it
         var destination = hasCrosshair ? game.actorCrosshairManager?.GetAimRandomPointByActor(target) ?? aimPos : aimPos;
         float distance = Vector2.Distance(sword.getBodyPos().AsVector2(), aimPos);
         float delay = adjust(0, Math.Min(distance / config.calcuMaxDist, 1), 1)
             * App.Current.Random.Range(settings.shootDelayTimeLowLimit, settings.shootDelayTimeUpperLimit);
         sword.setShootParam(scale * settings.shootMaxSpeed, scale * settings.shootMaxPower);
-        steady(sword, destination);
+        removeSidewaysSpeed(sword, destination);
         sword.shoot(destination, settings.shootForceNormali, delay, null);
         sword.setDamage((int)float.Lerp(settings.damage, settings.shootDamage, force), settings.shootSaturation);
     }
 
     /// Keeps only the speed that leads there. One that has just come out of the ground would else be carried past its target.
-    static void steady(Sword sword, Vector2 destination)
+    static void removeSidewaysSpeed(Sword sword, Vector2 destination)
     {
-        var way = destination - sword.getBodyPos().AsVector2();
-        if (way != default) sword.setSpeed(way * Math.Max(Vector2.Dot(way, sword.getSpeed()), 0) / way.LengthSquared());
+        var toTarget = destination - sword.getBodyPos().AsVector2();
+        if (toTarget != default) sword.setSpeed(toTarget * Math.Max(Vector2.Dot(toTarget, sword.getSpeed()), 0) / toTarget.LengthSquared());
     }
 }

@@ -7,19 +7,19 @@ namespace Vorlane;
 public sealed partial class Stroke(SwordStream stream, float drawnIn)
 {
     /// Seconds for which a stroke takes hold of swords, however soon the finger lifts.
-    const float LeastTime = .6f;
+    const float MinCatchTime = .6f;
 
     /// A stroke gathers its force between these seconds. A mere flick has none, or flicks would win every fight.
-    const float FlickTime = .1f, FullTime = .5f;
+    const float FlickTime = .1f, FullForceTime = .5f;
 
     /// How far the finger may be from where it was a frame ago; on a longer way it would pass over swords.
-    const float Jump = 8;
+    const float MaxHeadStep = 8;
 
     readonly List<SwordCatchInfo> catchSwordSet = []; // in the order in which they were caught
     float age;
 
-    public StreamChain line { get; } = new(drawnIn);
-    public StreamAim aim { get; } = new();
+    public StrokeLine line { get; } = new(drawnIn);
+    public StrokeTargeting aim { get; } = new();
     public Vector2 finger { get; private set; }
     public int heldNum => catchSwordSet.Count;
 
@@ -27,7 +27,7 @@ public sealed partial class Stroke(SwordStream stream, float drawnIn)
     float force; // 0 strikes as a sword in hand, 1 as a full shot
 
     /// Nothing of it is on its way any more.
-    public bool isOver { get; private set; }
+    public bool isFinished { get; private set; }
 
     StreamData config => stream.StreamData;
     static GamePlay game => GamePlay.instance!;
@@ -35,9 +35,9 @@ public sealed partial class Stroke(SwordStream stream, float drawnIn)
     /// Its first place, and every other.
     public void moveHead(Vector2 point)
     {
-        while (line.segmentNum > 0 && Vector2.Distance(finger, point) > Jump)
+        while (line.segmentNum > 0 && Vector2.Distance(finger, point) > MaxHeadStep)
         {
-            follow(finger + Vector2.Normalize(point - finger) * Jump);
+            follow(finger + Vector2.Normalize(point - finger) * MaxHeadStep);
             catchUpdate();
         }
         follow(point);
@@ -53,30 +53,30 @@ public sealed partial class Stroke(SwordStream stream, float drawnIn)
         line.flexUpdate(config);
         splitUpdate();
         catchUpdate();
-        isOver = isLifted && !isAwaiting;
+        isFinished = isLifted && !isWaitingForSwords;
     }
 
-    public void lift()
+    public void endDrawing()
     {
         catchUpdate(); // nobody has met the last piece of the line yet
-        (isLifted, force) = (true, Math.Clamp((age - FlickTime) / (FullTime - FlickTime), 0, 1));
-        isOver = !isAwaiting;
+        (isLifted, force) = (true, Math.Clamp((age - FlickTime) / (FullForceTime - FlickTime), 0, 1));
+        isFinished = !isWaitingForSwords;
     }
 
-    bool isAwaiting
+    bool isWaitingForSwords
     {
         get
         {
             foreach (var held in catchSwordSet)
-                if (held.isComingOut) return true;
-            return age < LeastTime && coming.Count > 0;
+                if (held.isBeingPulledOut) return true;
+            return age < MinCatchTime && catchProgressList.Count > 0;
         }
     }
 
     /// It is over: all swords that are still held are free.
-    public void letGo()
+    public void releaseAll()
     {
-        isLifted = isOver = true;
+        isLifted = isFinished = true;
         while (heldNum > 0)
         {
             ZLog.log("free sword in set");
@@ -85,7 +85,7 @@ public sealed partial class Stroke(SwordStream stream, float drawnIn)
             sword.free();
         }
         catchingHandlerSet.Clear();
-        coming.Clear();
+        catchProgressList.Clear();
         aim.clear();
     }
 }

@@ -20,21 +20,21 @@ public sealed partial class SwordStream
         public float duplicateSuccessCurWait;
 
         /// How steeply up its target lies, from 0 to 1.
-        public float rise;
+        public float upwardAim;
 
-        float heldTime, looseTime;
+        float heldTime, timeOutOfGround;
 
         /// One that is sent too soon falls back into the ground.
-        public bool isLoose => looseTime > .08f;
+        public bool isReadyToShoot => timeOutOfGround > .08f;
 
         /// Some stick so that they never do.
-        public bool isComingOut => !isLoose && heldTime < .3f;
+        public bool isBeingPulledOut => !isReadyToShoot && heldTime < .3f;
 
         /// In each physics step.
-        public void comeOut()
+        public void updateGroundState()
         {
             heldTime += Time.Delta;
-            looseTime = sword.isStuck ? 0 : looseTime + Time.Delta;
+            timeOutOfGround = sword.isStuck ? 0 : timeOutOfGround + Time.Delta;
         }
 
         static RandomSource dice => App.Current.Random;

@@ -16,31 +16,31 @@ public sealed partial class SwordStream
 
     void showStroke()
     {
-        if (stroke.hasRoom != canCatchMark) evt.fireEvent(ID.onHeroStreamCatchTouch, canCatchMark = stroke.hasRoom);
+        if (currentStroke.hasRoom != canCatchMark) evt.fireEvent(ID.onHeroStreamCatchTouch, canCatchMark = currentStroke.hasRoom);
         progress.Clear();
         int marks = 0;
-        foreach (var (at, degree) in stroke.inCatch)
+        foreach (var (at, degree) in currentStroke.catchProgress)
         {
             progress.Add(degree);
-            if (degree > 0) showMark(marks++, at, degree);
+            if (degree > 0) showCatchMark(marks++, at, degree);
         }
-        showMarks(marks);
-        if (stroke.splitDegree > 0) progress.Add(stroke.splitDegree);
-        if (stroke.heavy != shownHeavy) showRow();
+        hideCatchMarksFrom(marks);
+        if (currentStroke.splitProgress > 0) progress.Add(currentStroke.splitProgress);
+        if (currentStroke.heavySword != shownHeavy) showSlots();
         for (int i = 0; i < heldNum; i++) display?.setCatchValue(i, 1);
         display?.addCatchValues(heldNum, progress);
     }
 
     /// A place for each sword, or the lives of the heavy one in hand.
-    void showRow()
+    void showSlots()
     {
-        shownHeavy = stroke.heavy;
-        if (display is not { } row) return;
-        row.setUIType(shownHeavy is null ? SwordStreamUI.StreamUIType.catchUI : SwordStreamUI.StreamUIType.heavyLifeUI, config.streamType);
-        shownHeavy?.showLives(row);
+        shownHeavy = currentStroke.heavySword;
+        if (display is not { } slots) return;
+        slots.setUIType(shownHeavy is null ? SwordStreamUI.StreamUIType.catchUI : SwordStreamUI.StreamUIType.heavyLifeUI, config.streamType);
+        shownHeavy?.showLives(slots);
     }
 
-    void showMark(int index, Vector2 at, float degree)
+    void showCatchMark(int index, Vector2 at, float degree)
     {
         if (catchMarkPrefab is null) return;
         if (index == catchMarkInstansList.Count) catchMarkInstansList.Add(catchMarkPrefab.Spawn(Object));
@@ -48,9 +48,9 @@ public sealed partial class SwordStream
         catchMarkInstansList[index].setCatchConnect(at, line.head, degree);
     }
 
-    void showMarks(int num)
+    void hideCatchMarksFrom(int first)
     {
-        for (int i = num; i < catchMarkInstansList.Count; i++)
+        for (int i = first; i < catchMarkInstansList.Count; i++)
             if (catchMarkInstansList[i].Object.Active) catchMarkInstansList[i].Object.Active = false;
     }
 }

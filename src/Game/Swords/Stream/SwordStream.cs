@@ -7,10 +7,10 @@ namespace Vorlane;
 public sealed partial class SwordStream : BaseHeroSkill
 {
     /// How many moves pass before the hero is shown the next one.
-    const int MovesBetween = 30;
+    const int MovesPerHeroUpdate = 30;
 
     /// The camera feels that swords are sent.
-    const float KickTime = .1f;
+    const float ShotShakeTime = .1f;
 
     /// From how far a sword feels its place on the stroke, to how much of all forces and speeds that gives it.
     [Authored] readonly Curve swordAdjustCurve = new([.2f, 1]);
@@ -21,37 +21,37 @@ public sealed partial class SwordStream : BaseHeroSkill
     readonly List<Stroke> strokes = [];
     StreamData config = null!;
     SwordStreamInputHandler? inputHandler;
-    Vector2 swishPlace;
-    float swishTime, swishWay;
-    int movesUnseen;
+    Vector2 swishPosition;
+    float swishTime, swishDistance;
+    int movesSinceHeroUpdate;
 
     public SwordStream() => strokes.Add(new(this, 0));
 
     static GamePlay game => GamePlay.instance!;
     static SoundController sound => SoundController.Instance;
 
-    Stroke stroke => strokes[^1];
+    Stroke currentStroke => strokes[^1];
 
     public StreamData StreamData => config;
     public Curve adjustCurve => swordAdjustCurve;
-    public override Vector2 touchingPoint => stroke.finger;
+    public override Vector2 touchingPoint => currentStroke.finger;
     public override bool isAttacking => strokes.Exists(static one => one.heldNum > 0);
     public bool isHeavy => config.streamType == StreamData.StreamType.heavy;
 
     /// A finger is down and draws.
     public bool isDrawing { get; private set; }
 
-    public bool isDrawn(Stroke one) => isDrawing && one == stroke;
+    public bool isBeingDrawn(Stroke one) => isDrawing && one == currentStroke;
 
     /// The stroke's line, for those who show it.
-    public StreamChain line => stroke.line;
-    public int heldNum => stroke.heldNum;
+    public StrokeLine line => currentStroke.line;
+    public int heldNum => currentStroke.heldNum;
 
     /// How many swords each target gets, the nearest first.
-    public Dictionary<BaseActor, int> AimActorDict => stroke.aim.shares;
+    public Dictionary<BaseActor, int> AimActorDict => currentStroke.aim.swordsPerTarget;
 
     /// The finger lies right on a target.
-    public bool IsAimOne => stroke.aim.isExact;
+    public bool IsAimOne => currentStroke.aim.isExact;
 
     /// The swords on their way to each target, while that is being told.
     public Dictionary<BaseActor, List<Sword>> ActorAimedSword { get; } = [];
@@ -74,21 +74,21 @@ public sealed partial class SwordStream : BaseHeroSkill
     {
         if (hasInit) return;
         base.init();
-        if (inputHandler is null) watchSwords();
+        if (inputHandler is null) subscribeToSwords();
         game.inputManager.switchInputHandler(inputHandler ??= new SwordStreamInputHandler(this));
         evt.addListener(ID.onHeavyStreamCatchDirect, catchHeavyDirect);
     }
 
     /// From now on for good: strokes may wait for swords while another skill is in hand.
-    void watchSwords()
+    void subscribeToSwords()
     {
         game.swordManager.swordControllerChangedEvent += sword =>
         {
-            foreach (var one in strokes) one.lose(sword);
+            foreach (var one in strokes) one.removeSword(sword);
         };
         game.swordManager.actorRemoveEvent += actor =>
         {
-            foreach (var one in strokes) one.forget(actor);
+            foreach (var one in strokes) one.forgetActor(actor);
         };
     }
 
@@ -97,7 +97,7 @@ public sealed partial class SwordStream : BaseHeroSkill
     {
         if (!hasInit) return;
         base.unInit();
-        if (!stroke.isLifted) endStroke(giveup: true);
+        if (!currentStroke.isLifted) endStroke(giveup: true);
         endPress();
         evt.removeListener(ID.onHeavyStreamCatchDirect, catchHeavyDirect);
     }
@@ -105,34 +105,34 @@ public sealed partial class SwordStream : BaseHeroSkill
     public override void update()
     {
         if (!isDrawing || !hasInit) return;
-        stroke.update();
+        currentStroke.update();
         swishUpdate();
         showStroke();
     }
 
     protected override void PhysicsStep()
     {
-        if (isDrawing) stroke.holdUpdate();
+        if (isDrawing) currentStroke.holdUpdate();
         for (int i = strokes.Count - 1; i >= 0; i--)
         {
-            if (strokes[i] is { isLifted: true, isOver: false }) goOn(strokes[i]);
-            if (strokes[i].isOver && strokes[i] != stroke) strokes.RemoveAt(i);
+            if (strokes[i] is { isLifted: true, isFinished: false }) updateEndedStroke(strokes[i]);
+            if (strokes[i].isFinished && strokes[i] != currentStroke) strokes.RemoveAt(i);
         }
     }
 
     /// The fallen get no more swords.
-    void goOn(Stroke waiting)
+    void updateEndedStroke(Stroke waiting)
     {
-        if (game.hero?.fsm?.isInState<HeroFSM.DeadState>() == true) waiting.letGo();
+        if (game.hero?.fsm?.isInState<HeroFSM.DeadState>() == true) waiting.releaseAll();
         else waiting.update();
-        if (waiting.isOver) send(waiting);
+        if (waiting.isFinished) shootStroke(waiting);
         else waiting.holdUpdate();
     }
 
     // ---- the stroke
 
     /// Each sword belongs to the stroke that was the first to reach it.
-    public bool isTaken(ICatchable item, Stroke by)
+    public bool isClaimedByOther(ICatchable item, Stroke by)
     {
         foreach (var other in strokes)
             if (other != by && other.claims(item)) return true;
@@ -142,9 +142,9 @@ public sealed partial class SwordStream : BaseHeroSkill
     public void onCatchStart()
     {
         beginStroke();
-        movesUnseen = MovesBetween;
+        movesSinceHeroUpdate = MovesPerHeroUpdate;
         evt.fireEvent(ID.OnPlayerPressStart, this);
-        showRow();
+        showSlots();
         display?.setEnable(true);
         isDrawing = true;
     }
@@ -152,32 +152,32 @@ public sealed partial class SwordStream : BaseHeroSkill
     /// What the last one has drawn in, the next one has to grow first.
     void beginStroke()
     {
-        if (stroke.isLifted) strokes.Add(new(this, line.flexLength));
+        if (currentStroke.isLifted) strokes.Add(new(this, line.flexLength));
     }
 
     /// Now and then the hero is shown where the finger is. The stroke itself follows by moveHead.
     public void onMove(Vector2 point)
     {
-        if (movesUnseen++ < MovesBetween) return;
-        movesUnseen = 0;
+        if (movesSinceHeroUpdate++ < MovesPerHeroUpdate) return;
+        movesSinceHeroUpdate = 0;
         evt.fireEventImmediately(ID.onHeroStream, point);
     }
 
-    public void moveHead(Vector2 point) => stroke.moveHead(point);
+    public void moveHead(Vector2 point) => currentStroke.moveHead(point);
 
     public void onMoveEnd(bool giveup)
     {
-        movesUnseen = 0;
-        if (!stroke.isLifted) endStroke(giveup);
+        movesSinceHeroUpdate = 0;
+        if (!currentStroke.isLifted) endStroke(giveup);
         evt.fireEvent(ID.OnPlayerPressEnd, this);
         endPress();
     }
 
     void endStroke(bool giveup)
     {
-        if (giveup) stroke.letGo();
-        else stroke.lift();
-        send(stroke);
+        if (giveup) currentStroke.releaseAll();
+        else currentStroke.endDrawing();
+        shootStroke(currentStroke);
     }
 
     void endPress()
@@ -185,26 +185,26 @@ public sealed partial class SwordStream : BaseHeroSkill
         isDrawing = false;
         display?.setEnable(false);
         display?.reset();
-        showMarks(0);
+        hideCatchMarksFrom(0);
     }
 
     /// What is in hand flies at its targets. Whoever dodges sees at whom.
-    void send(Stroke lifted)
+    void shootStroke(Stroke shot)
     {
-        lifted.shoot(ActorAimedSword);
-        int toTheRight = 0;
+        shot.shoot(ActorAimedSword);
+        int rightwardBalance = 0;
         foreach (var (target, swords) in ActorAimedSword)
-            foreach (var sword in swords) toTheRight += sword.Object.Position2D.X > target.getAimPos().X ? -1 : 1;
+            foreach (var sword in swords) rightwardBalance += sword.Object.Position2D.X > target.getAimPos().X ? -1 : 1;
         bool isShot = ActorAimedSword.Count > 0;
         if (isShot)
         {
             sound.PlaySoundEvent(isHeavy ? SoundController.SoundEvents.Play_Vo_Actor_ZhongJian : SoundController.SoundEvents.Play_Vo_Actor_QingJian);
-            CameraManager.instance?.ShakeCamera(KickTime);
+            CameraManager.instance?.ShakeCamera(ShotShakeTime);
         }
-        var end = !isShot ? HeroAni.ControlEndType.giveup : toTheRight >= 0 ? HeroAni.ControlEndType.shootForward : HeroAni.ControlEndType.shootBack;
-        if (isShot || lifted.isOver && lifted == stroke) evt.fireEventImmediately(ID.onHeroStreamEnd, new HeroAni.ControlEndParam(end, default));
+        var end = !isShot ? HeroAni.ControlEndType.giveup : rightwardBalance >= 0 ? HeroAni.ControlEndType.shootForward : HeroAni.ControlEndType.shootBack;
+        if (isShot || shot.isFinished && shot == currentStroke) evt.fireEventImmediately(ID.onHeroStreamEnd, new HeroAni.ControlEndParam(end, default));
         ActorAimedSword.Clear();
-        if (lifted.isOver) lifted.letGo();
+        if (shot.isFinished) shot.releaseAll();
     }
 
     /// The hero has left the sword she rode on: it comes to her hand, also while no finger is down.
@@ -215,18 +215,18 @@ public sealed partial class SwordStream : BaseHeroSkill
         sword.setAppearanceLevel(HeroSkillManager.Instance.GetSkillLatestLevel(HeroSkillType.heavySwordStream));
         sword.catchDirectly(ControlPower.middle, Sword.Holder.Hero);
         beginStroke();
-        stroke.hold(sword, 0);
+        currentStroke.addSword(sword, 0);
         return true;
     }
 
     /// The sound of swords that are swung faster and faster.
     void swishUpdate()
     {
-        const float gap = .2f, more = 10;
-        if (heldNum == 0 || (swishTime += Time.Delta) <= gap) return;
+        const float interval = .2f, minGrowth = 10;
+        if (heldNum == 0 || (swishTime += Time.Delta) <= interval) return;
         swishTime = 0;
-        float way = Vector2.Distance(line.head, swishPlace);
-        if (way - swishWay > more) sound.PlaySoundEvent(SoundController.SoundEvents.Play_Sword_brandish);
-        (swishWay, swishPlace) = (way, line.head);
+        float distance = Vector2.Distance(line.head, swishPosition);
+        if (distance - swishDistance > minGrowth) sound.PlaySoundEvent(SoundController.SoundEvents.Play_Sword_brandish);
+        (swishDistance, swishPosition) = (distance, line.head);
     }
 }

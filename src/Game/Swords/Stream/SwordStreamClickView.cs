@@ -47,7 +47,7 @@ public sealed class SwordStreamClickView : Component
         SetScale(UserDataManager.Instance.SettingConfig.TouchScaleFactor);
         _Circle.Active = stream.AimActorDict.Count > 0;
         _AimRange.Object.Active = _Circle.Active && !stream.IsAimOne;
-        if (_AimRange.Object.Active) _AimRange.Lay(stream.touchingPoint, stream.line[stream.line.segmentNum], stream.StreamData.aimMovePointDist);
+        if (_AimRange.Object.Active) _AimRange.UpdateShape(stream.touchingPoint, stream.line[stream.line.segmentNum], stream.StreamData.aimMovePointDist);
         _TouchImage.Active = !stream.IsAimOne;
         if (!stream.IsAimOne) crosshairClickView.Hide();
         int shown = 0;
@@ -55,22 +55,22 @@ public sealed class SwordStreamClickView : Component
         {
             if (ActorCrosshairManager.IsDying(target)) crosshairClickView.Hide();
             else if (stream.IsAimOne) crosshairClickView.UpdateCrosshair(target, num, stream.touchingPoint);
-            else point(arrow(shown++), target.getAimPos().AsVector2() - stream.touchingPoint);
+            else placeArrow(getArrow(shown++), target.getAimPos().AsVector2() - stream.touchingPoint);
         }
         for (int i = 0; i < arrows.Count; i++)
             if (arrows[i].Active != i < shown) arrows[i].Active = i < shown;
     }
 
-    SceneObject arrow(int index)
+    SceneObject getArrow(int index)
     {
         if (index == arrows.Count) arrows.Add(_ArrowDefault.Spawn(_ArrowParent));
         return arrows[index];
     }
 
-    void point(SceneObject arrow, Vector2 way)
+    void placeArrow(SceneObject arrow, Vector2 direction)
     {
-        if (way == default) return;
-        arrow.Up = way;
-        arrow.LocalPosition = new(Vector2.Normalize(way) * _Offset, 0);
+        if (direction == default) return;
+        arrow.Up = direction;
+        arrow.LocalPosition = new(Vector2.Normalize(direction) * _Offset, 0);
     }
 }

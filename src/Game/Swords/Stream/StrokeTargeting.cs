@@ -1,14 +1,14 @@
 namespace Vorlane;
 
 /// Whom a stroke aims at, and how many of its swords each of them gets.
-public sealed class StreamAim
+public sealed class StrokeTargeting
 {
     readonly List<BaseActor> targets = []; // the nearest first, once settled
     Vector2 finger;
     float range, touchRadius;
 
     /// In the order in which the shares were given: the nearest target first.
-    public Dictionary<BaseActor, int> shares { get; } = [];
+    public Dictionary<BaseActor, int> swordsPerTarget { get; } = [];
 
     /// The finger lies right on a target, which gets every sword.
     public bool isExact { get; private set; }
@@ -23,14 +23,14 @@ public sealed class StreamAim
     public void clear()
     {
         targets.Clear();
-        shares.Clear();
+        swordsPerTarget.Clear();
         isExact = false;
     }
 
     // ---- who is aimed at
 
     /// What these show as their weak points, as far as it is in range.
-    public void add(IReadOnlyList<BaseActor> actors)
+    public void addTargets(IReadOnlyList<BaseActor> actors)
     {
         for (int i = 0; i < actors.Count; i++)
         {
@@ -44,12 +44,12 @@ public sealed class StreamAim
         }
     }
 
-    float distanceTo(BaseActor point) => Vector2.Distance(finger, place(point));
+    float distanceTo(BaseActor point) => Vector2.Distance(finger, positionOf(point));
 
-    static Vector2 place(BaseActor point) => point.getAimPos().AsVector2();
+    static Vector2 positionOf(BaseActor point) => point.getAimPos().AsVector2();
 
     /// Sorts them, and drops all others when the finger lies on one.
-    public void settle()
+    public void chooseTargets()
     {
         targets.Sort(static (a, b) => a.DistenceWithControllPoint.CompareTo(b.DistenceWithControllPoint));
         foreach (var target in targets)
@@ -61,16 +61,16 @@ public sealed class StreamAim
     }
 
     /// Things that are hit only when the finger lies on them. Of several the last one is meant.
-    public void settleOn(IReadOnlyList<BaseActor> actors)
+    public void chooseExactTarget(IReadOnlyList<BaseActor> actors)
     {
         if (isExact) return;
         BaseActor? found = null;
         for (int i = 0; i < actors.Count; i++)
-            if (actors[i].canBeAimingAt && actors[i].getWeaknessPoint() is { } points) found = touched(points) ?? found;
+            if (actors[i].canBeAimingAt && actors[i].getWeaknessPoint() is { } points) found = findTouched(points) ?? found;
         if (found is not null) aimOnlyAt(found);
     }
 
-    BaseActor? touched(HashSet<BaseActor> points)
+    BaseActor? findTouched(HashSet<BaseActor> points)
     {
         foreach (var point in points)
             if (point.Exists() && point.Object.ActiveInHierarchy && distanceTo(point) < touchRadius + point.GetPreciseAimRadius()) return point;
@@ -87,21 +87,21 @@ public sealed class StreamAim
     // ---- how many each gets
 
     /// The nearer a target, the more. What cannot be shared out goes to the nearest.
-    public void share(int swordNum)
+    public void distribute(int swordNum)
     {
-        shares.Clear();
+        swordsPerTarget.Clear();
         if (targets.Count == 0) return;
-        int left = swordNum;
-        float sum = 0;
-        foreach (var target in targets) sum += target.DistenceWithControllPoint;
+        int remaining = swordNum;
+        float distanceSum = 0;
+        foreach (var target in targets) distanceSum += target.DistenceWithControllPoint;
         foreach (var target in targets)
         {
-            target.AimWeight = sum - target.DistenceWithControllPoint;
-            int part = targets.Count == 1 ? swordNum : (int)MathF.Round(swordNum * target.AimWeight / (sum * (targets.Count - 1)));
-            if (part < 1 || left == 0) break;
-            shares[target] = Math.Min(part, left);
-            left -= shares[target];
+            target.AimWeight = distanceSum - target.DistenceWithControllPoint;
+            int count = targets.Count == 1 ? swordNum : (int)MathF.Round(swordNum * target.AimWeight / (distanceSum * (targets.Count - 1)));
+            if (count < 1 || remaining == 0) break;
+            swordsPerTarget[target] = Math.Min(count, remaining);
+            remaining -= swordsPerTarget[target];
         }
-        if (left > 0) shares[targets[0]] = shares.GetValueOrDefault(targets[0]) + left;
+        if (remaining > 0) swordsPerTarget[targets[0]] = swordsPerTarget.GetValueOrDefault(targets[0]) + remaining;
     }
 }

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// The line behind the finger: a head that follows it, and anchored pieces of equal length up to the tail. It grows with the finger
 /// up to its greatest number of pieces, and after a while draws its tail in.
 /// flexLength: what the stroke before has left to be grown back.
-public sealed class StreamChain(float flexLength = 0)
+public sealed class StrokeLine(float flexLength = 0)
 {
     readonly List<Vector2> points = []; // from the finger to the tail; two equal ones are a line of no length
     float lastMoveDist, flexGapTime;
@@ -33,20 +33,20 @@ public sealed class StreamChain(float flexLength = 0)
         if (points.Count == 0) points.Add(point);
         if (points.Count == 1) points.Add(point);
         points[0] = point;
-        float grown = lengthOf(0);
-        if (grown <= lastMoveDist) return;
-        flexLength = Math.Max(flexLength - (grown - lastMoveDist), 0);
-        anchor(config.segmentLength);
+        float firstLength = lengthOf(0);
+        if (firstLength <= lastMoveDist) return;
+        flexLength = Math.Max(flexLength - (firstLength - lastMoveDist), 0);
+        addSegments(config.segmentLength);
         if (segmentNum >= config.segmentMaxNum)
         {
             (flexing, flexGapTime) = (false, 0);
-            shorten(grown - lastMoveDist);
+            shorten(firstLength - lastMoveDist);
         }
-        lastMoveDist = grown > config.segmentLength ? 0 : grown;
+        lastMoveDist = firstLength > config.segmentLength ? 0 : firstLength;
     }
 
     /// A quick finger lays several pieces at once.
-    void anchor(float segmentLength)
+    void addSegments(float segmentLength)
     {
         while (lengthOf(0) > segmentLength) points.Insert(1, points[1] + Vector2.Normalize(points[0] - points[1]) * segmentLength);
     }
@@ -59,28 +59,28 @@ public sealed class StreamChain(float flexLength = 0)
     }
 
     /// Takes length from the tail, but never the head. Answers how much was there to take.
-    float shorten(float by)
+    float shorten(float amount)
     {
-        float rest = by;
-        while (lengthOf(segmentNum - 1) is var tail && rest > tail)
+        float remaining = amount;
+        while (lengthOf(segmentNum - 1) is var tailLength && remaining > tailLength)
         {
-            if (segmentNum < 2) return by - rest;
-            rest -= tail;
+            if (segmentNum < 2) return amount - remaining;
+            remaining -= tailLength;
             points.RemoveAt(points.Count - 1);
         }
-        if (rest > 0) points[^1] = Vector2.Lerp(points[^1], points[^2], rest / lengthOf(segmentNum - 1));
-        return by;
+        if (remaining > 0) points[^1] = Vector2.Lerp(points[^1], points[^2], remaining / lengthOf(segmentNum - 1));
+        return amount;
     }
 
     /// Where a sword belongs that was caught at this distance behind the head.
-    public Vector2 placeAt(float catchToStreamStartDist)
+    public Vector2 positionAt(float catchToStreamStartDist)
     {
-        float rest = Math.Max(0, catchToStreamStartDist - flexLength);
+        float remaining = Math.Max(0, catchToStreamStartDist - flexLength);
         for (int i = 0; i < segmentNum; i++)
         {
-            float piece = lengthOf(i);
-            if (rest < piece) return Vector2.Lerp(points[i], points[i + 1], rest / piece);
-            rest -= piece;
+            float segment = lengthOf(i);
+            if (remaining < segment) return Vector2.Lerp(points[i], points[i + 1], remaining / segment);
+            remaining -= segment;
         }
         return points[^1];
     }
@@ -90,12 +90,12 @@ public sealed class StreamChain(float flexLength = 0)
     {
         (nearest, distance, distToHead) = (default, reach, 0);
         bool found = false;
-        float before = 0;
+        float passedLength = 0;
         for (int i = 0; i < segmentNum; i++)
         {
-            float piece = lengthOf(i), away = MathUtil.point2LineSegmentDistance(to, points[i], points[i + 1], out float t, out var way);
-            if (away < distance) (found, nearest, distance, distToHead) = (true, to + way, away, before + t * piece);
-            before += piece;
+            float segment = lengthOf(i), segmentDistance = MathUtil.point2LineSegmentDistance(to, points[i], points[i + 1], out float t, out var offset);
+            if (segmentDistance < distance) (found, nearest, distance, distToHead) = (true, to + offset, segmentDistance, passedLength + t * segment);
+            passedLength += segment;
         }
         return found;
     }
