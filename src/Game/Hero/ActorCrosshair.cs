@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Closes round an actor that a stroke aims at.
+/// <summary>A crosshair that closes around a target of a stroke.</summary>
 public sealed class ActorCrosshair : Component
 {
     const string AimAnimName = "AimAni", LockInAnimName = "LockInAni", LockAnimName = "LockAni";
@@ -8,23 +8,29 @@ public sealed class ActorCrosshair : Component
     [Authored] readonly KeyframePlayer _Anim = null!;
     [Authored] readonly AnimationEventHandler _EventHandler = null!;
 
-    /// Its distance from the middle is that of the pointers, and its scale theirs.
+    /// <summary>The pivot's distance from the centre is the radius at which the pointers stand, and its scale is theirs.</summary>
     [Authored] readonly SceneObject _PivotPoint = null!, _PointerParent = null!;
 
-    /// The ring, and which part of it swords fly into.
+    /// <summary>The ring around the target.</summary>
     [Authored] readonly Sprite _Huan = null!;
+
+    /// <summary>Fraction of the ring's radius within which swords are aimed.</summary>
     [Authored] readonly float inner = 1;
 
-    /// How it looks round the first target, each time another one, and round the others, so that a crowd stays in sight.
+    /// <summary>Sprites of the ring around the first target, used in turn each time the crosshair appears.</summary>
     [Authored] readonly Picture[] first = [];
+
+    /// <summary>Sprite of the ring around all other targets.</summary>
     [Authored] readonly Picture other = null!;
 
-    /// Beside the ring, from its middle.
+    /// <summary>Shows how many swords the target will get.</summary>
     [Authored] readonly AimSign sign = null!;
+
+    /// <summary>Offset of the sign from the centre of the ring, in units.</summary>
     [Authored] readonly Vector2 signPlace = new(1.7f, 1.5f);
 
     CrosshairPointers currentPointers = null!;
-    int showCount; // of the brush, until now
+    int showCount; // how often the crosshair has appeared
 
     public BaseActor? actor { get; set; }
 
@@ -34,20 +40,27 @@ public sealed class ActorCrosshair : Component
         _EventHandler.OnEventHandler = OnAimAnimEnd;
     }
 
-    /// The ring lies behind whom it surrounds, but before a giant, who would hide it. It is half a turn, on the side that swords will come from.
+    /// <summary>
+    /// Draws the ring behind its target, or in front of a giant, which would hide it. The ring is a half circle on the side from
+    /// which the swords will come.
+    /// </summary>
     public static void SetupRing(Sprite ring, BaseActor target)
     {
         const int behind = -1, before = 31;
-        const float giant = 2; // from this radius on
+        const float giant = 2; // smallest aim radius of a giant, in units
         ring.Order = target.GetPreciseAimRadius() < giant ? behind : before;
         ring.FlipX = GamePlay.instance?.heroSkillManager?.curSkill is SwordStream { line: { segmentNum: > 0 } line }
             && line[line.segmentNum].X > target.getAimPos().X;
     }
 
-    /// In the moment of a hit only that is seen; the crosshair goes on meanwhile.
+    /// <summary>
+    /// True for a moment after the target was hit. Its crosshair is hidden for that time, so that only the hit is visible.
+    /// </summary>
     public static bool IsHiddenByHit(BaseActor target) => target is BaseEnemy { isStruck: true };
 
-    /// num: the swords that the actor will get.
+    /// <summary>
+    /// Moves the crosshair and shows how many swords the target will get (num). Starts the animation if the crosshair was hidden.
+    /// </summary>
     public void UpdateCrosshair(int num, Vector2 position, float animDuration, bool isFirst)
     {
         if (!Object.Active)
@@ -78,7 +91,7 @@ public sealed class ActorCrosshair : Component
         return Object.Position2D + new Vector2(App.Current.Random.Range(0, reach), App.Current.Random.Range(0, reach));
     }
 
-    /// One that was never shown has nothing yet: its target may have fallen before.
+    // A crosshair that was never shown has no pointers yet. That happens if its target is defeated first.
     public void Hide()
     {
         if (!Object.Active) return;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// The crosshair at the finger, while that lies right on a target.
+/// <summary>The crosshair at the finger, shown while the finger is exactly on a target.</summary>
 public sealed class ActorCrosshairClickView : Component
 {
     const string LockDirAnimName = "LockDirtAni", LockAnimName = "LockAni";
@@ -14,7 +14,7 @@ public sealed class ActorCrosshairClickView : Component
 
     protected override void Wake() => currentPointers = new(_PointerParent);
 
-    /// num: the swords that the target will get.
+    /// <summary>Moves the crosshair to the finger and shows how many swords the target will get (num).</summary>
     public void UpdateCrosshair(BaseActor target, int num, Vector2 position)
     {
         ActorCrosshair.SetupRing(ring, target);

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
-/// Shows at whom a stroke aims: a crosshair over each target, with a mark for each sword that it will get.
-[ExecutionOrder(Late = 190)] // everybody stands where this frame has put him, and the camera has not moved yet
+/// <summary>Shows a crosshair around each target of a stroke, with one pointer for each sword that it will get.</summary>
+[ExecutionOrder(Late = 190)] // after the actors have moved in this frame, but before the camera (200)
 public sealed class ActorCrosshairManager : Component
 {
     [Authored] readonly Template<ActorCrosshair> _ActorCrosshairTemplate = null!;
@@ -11,16 +11,18 @@ public sealed class ActorCrosshairManager : Component
     readonly Dictionary<BaseActor, int> noTargets = [];
     float crosshairAnimDuration;
 
-    /// How long a crosshair takes to close round its target; 0: as its clip was made.
+    /// <summary>Sets how many seconds a crosshair takes to close around its target. 0 uses the length of the animation.</summary>
     public void SetCrosshairAnimDuration(float duration) => crosshairAnimDuration = duration;
 
     protected override void LateUpdate() => refreshCrosshairs();
 
-    /// Happens in every frame; whoever has changed his aim calls it to have it at once.
+    /// <summary>
+    /// Updates the crosshairs to the current targets. Runs every frame; call it directly if new crosshairs are needed at once.
+    /// </summary>
     public void refreshCrosshairs()
     {
         var stream = GamePlay.instance?.heroSkillManager?.curSkill as SwordStream;
-        // With the finger right on a target there is a crosshair at the finger instead.
+        // If the finger is exactly on a target, SwordStreamClickView shows a crosshair at the finger instead.
         var aimed = stream is { isDrawing: true, IsAimOne: false } ? stream.AimActorDict : noTargets;
         for (int i = usedCrosshair.Count - 1; i >= 0; i--)
             if (!aimed.ContainsKey(usedCrosshair[i].actor!)) release(i);
@@ -43,7 +45,7 @@ public sealed class ActorCrosshairManager : Component
         }
     }
 
-    /// Strokes may still aim at him, but nothing is to lie over his end.
+    /// <summary>True if the actor is a defeated enemy. Strokes may still aim at it, but no crosshair covers its death.</summary>
     public static bool IsDying(BaseActor actor) => actor is BaseEnemy { isBeaten: true };
 
     void release(int index)
@@ -72,7 +74,10 @@ public sealed class ActorCrosshairManager : Component
         return crosshair;
     }
 
-    /// So that not all swords fly at one point.
+    /// <summary>
+    /// Returns a random point in the actor's crosshair, so that not all swords fly at one point. Without a crosshair, logs an
+    /// error and returns the actor's aim position.
+    /// </summary>
     public Vector2 GetAimRandomPointByActor(BaseActor baseActor)
     {
         if (findCrosshair(baseActor) is { } crosshair) return crosshair.GetRandomAimPoint();
@@ -80,7 +85,7 @@ public sealed class ActorCrosshairManager : Component
         return baseActor.getAimPos().AsVector2();
     }
 
-    // ---- the marks that stand for swords
+    // ---- pointers
 
     public SceneObject GetPointer() => _PointerPooler.GetPooledObject()!;
 

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Counts with drops of ink how many swords a target will get. The fifth stands for all above it, too.
+/// <summary>Shows how many swords a target will get, as drops of ink. The last sprite also stands for all higher numbers.</summary>
 public sealed class AimSign : Component
 {
     const float Depth = -5;

@@ -1,48 +1,61 @@
 namespace Vorlane;
 
-/// When the next blow will land, and from where it comes: thorns of ink break out of the ground one after the other, from there to her feet,
-/// and the blow is the next in their rhythm. Of who stands beside her it shows nothing: his pose says it all.
+/// <summary>
+/// Telegraph of the next attack from a distance: thorns grow out of the ground one after the other, from the attacker's side up
+/// to the hero's feet, in a rhythm that ends with the hit.
+/// </summary>
 public sealed class BlowSign : Component
 {
     const float AppearTime = .1f, DryTime = .4f;
 
-    /// How wet they are at most; below 1 they fade. So they stay for a moment more, in which what is thrown leaves the hand.
+    /// <summary>
+    /// Highest value of ink. The thorns are opaque from 1 on. The rest delays their fading, so that they stay until a thrown
+    /// weapon has left the attacker's hand.
+    /// </summary>
     const float MaxInk = 1.4f;
 
-    /// How much of the beat is left when the first one comes, and how much of the time until the next it takes to rise.
+    /// <summary>
+    /// Time from the first thorn to the hit, in beats, and time that a thorn takes to grow, as a fraction of the time until the
+    /// next one.
+    /// </summary>
     const float StartFraction = .7f, RiseFraction = .3f;
 
-    /// They lean to the right. Each is laid out as far away as it will stand from her.
+    /// <summary>Parent of the thorns, which lean to the right. The x of each is its distance from the hero's feet.</summary>
     [Authored] readonly SceneObject thorns = null!;
 
-    /// How near to her nobody is shown any more, in units.
+    /// <summary>Attackers closer than this aren't shown, in units: their pose is telegraph enough.</summary>
     [Authored] readonly float nearest = 8;
 
-    /// How large the first one is, as a part of the last.
+    /// <summary>Size of the first thorn relative to the last.</summary>
     [Authored] readonly float smallest = .4f;
 
-    /// How far above her feet and below them ground is looked for.
+    /// <summary>Height above and below the hero's feet in which ground is searched for the thorns, in units.</summary>
     const float GroundSearchHeight = 2;
 
-    /// How far before her feet they end, and how far behind her back, beyond the end of her sash: red would lie on red.
+    /// <summary>
+    /// Units by which the thorns start below the surface, and additional distance behind her back, where her red sash would hide
+    /// them.
+    /// </summary>
     const float RootDepth = .28f, SashLength = 2;
 
-    /// How far from her each thorn stands, in units.
+    /// <summary>Distance of each thorn from the hero's feet, in units.</summary>
     float[] thornDistances = [];
 
-    /// How wet they are; fully seen from 1 on.
+    /// <summary>Opacity of the thorns, from 0 to MaxInk. They are fully visible from 1 on.</summary>
     float ink;
 
-    /// The part of a beat that is left until the blow.
+    /// <summary>Time until the hit, in beats.</summary>
     float beatLeft;
 
-    /// Where her feet are now, and where they were when the first one came: if she leaves they dry where they stand.
+    /// <summary>
+    /// Position of the hero's feet now, and when the first thorn appeared. If she moves away, the thorns fade where they are.
+    /// </summary>
     Vector2 heroFeet, origin;
 
-    /// Where the blow comes from: 1 is to her right.
+    /// <summary>Side from which the attack comes: 1 is right, -1 is left.</summary>
     float side;
 
-    /// How far from her the nearest weapon is.
+    /// <summary>Distance from origin to the nearest enemy weapon, in units.</summary>
     float weaponDistance;
 
     protected override void Wake() => thornDistances = [.. thorns.Children.Select(static thorn => thorn.LocalPosition.X)];
@@ -52,11 +65,12 @@ public sealed class BlowSign : Component
         if (GamePlay.instance is not { hero: { } hero } game) return;
         bool isStandingStill = heroFeet == hero.getFootPos() && hero.fsm?.isInState<HeroFSM.DeadState>() == false;
         heroFeet = hero.getFootPos();
-        bool isAttackComing = isStandingStill && (StatusBar.First(nearest) is { } attack ? trackAttack(attack, hero, game) : ink > 0 && isWeaponApproaching(game));
+        bool isAttackComing = isStandingStill
+            && (StatusBar.First(nearest) is { } attack ? trackAttack(attack, hero, game) : ink > 0 && isWeaponApproaching(game));
         ink = Math.Clamp(ink + Time.Delta / (isAttackComing ? AppearTime : -DryTime), 0, MaxInk);
         thorns.Active = ink > 0;
         if (ink == 0) return;
-        (Object.Position2D, Object.Scale) = (origin, Vector2.One); // she may turn
+        (Object.Position2D, Object.Scale) = (origin, Vector2.One); // cancels the movement and the mirroring of the hero
         int count = thorns.Children.Count;
         for (int i = 0; i < count; i++)
         {
@@ -67,7 +81,10 @@ public sealed class BlowSign : Component
         }
     }
 
-    /// What was shown of another blow dries first.
+    /// <summary>
+    /// Updates the time until this attack. Returns false if it is too early for thorns, or if those of another attack have to
+    /// fade first.
+    /// </summary>
     bool trackAttack(StatusBar attack, Hero hero, GamePlay game)
     {
         float beatsLeft = attack.secondsLeft / game.metronome.getRoundTime(), attackSide = MathF.CopySign(1, attack.Object.Position2D.X - heroFeet.X);
@@ -77,7 +94,7 @@ public sealed class BlowSign : Component
         return true;
     }
 
-    /// Where neither ground is nor water, none comes.
+    /// <summary>Places the thorns on ground or water. Those with neither below them are hidden.</summary>
     void placeThorns(float attackSide, float distance)
     {
         (Object.Position2D, Object.Scale, side) = (origin = heroFeet, Vector2.One, attackSide);
@@ -85,14 +102,15 @@ public sealed class BlowSign : Component
         for (int i = 0; i < thorns.Children.Count; i++)
         {
             var (thorn, position) = (thorns.Children[i], heroFeet + new Vector2(side * (distance + thornDistances[i]), 0));
-            thorn.Active = TerrainBlockManager.blockBelow(position + new Vector2(0, GroundSearchHeight), 2 * GroundSearchHeight, out var ground) is not null;
+            thorn.Active = TerrainBlockManager.blockBelow(
+                position + new Vector2(0, GroundSearchHeight), 2 * GroundSearchHeight, out var ground) is not null;
             if (!thorn.Active && water is { Object.Position2D.Y: var surface } && heroFeet.Y - surface is > 0 and < GroundSearchHeight)
                 (thorn.Active, ground.Y) = (true, surface);
             thorn.Position2D = ground - new Vector2(0, RootDepth);
         }
     }
 
-    /// Something that was thrown from there is still on its way.
+    /// <summary>Returns true while a thrown weapon from the attacker's side still comes closer.</summary>
     bool isWeaponApproaching(GamePlay game)
     {
         float lastDistance = weaponDistance;

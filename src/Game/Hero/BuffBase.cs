@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Something that acts on an actor for a while.
+/// <summary>A temporary effect on an actor.</summary>
 public abstract class BuffBase : Component
 {
     [field: Authored] public string BuffID { get; } = "";
@@ -8,25 +8,32 @@ public abstract class BuffBase : Component
 
     public BaseActor? Owner { get; protected set; }
 
-    /// The seconds by which others of its kind have lengthened it, and how many have joined it. When it ends is its own affair.
+    /// <summary>
+    /// Seconds that other buffs of this type have added. Only shown to developers: each buff decides itself when it ends.
+    /// </summary>
     public float _RemainTime { get; private set; }
+
+    /// <summary>Number of buffs of this type that were merged into this one.</summary>
     public int stackCount { get; private set; }
 
-    /// It has ended, and its container takes it back.
+    /// <summary>Raised when the buff has ended. Its container then returns it to the pool.</summary>
     public event Action<BuffBase>? CancelBuffEvent;
 
     public virtual void Init(params object[] args) { }
 
     public void AddDuration(float addTime) => _RemainTime += addTime;
 
-    /// Another one of its kind joins it.
+    /// <summary>Merges another buff of this type into this one.</summary>
     public virtual void StackLayer(params object[] args) => stackCount++;
 
+    /// <summary>Starts the buff on its owner, or restarts it.</summary>
     public virtual void ApplyBuff(BaseActor? owner) => (Owner, _RemainTime, stackCount) = (owner, 0, 0);
 
+    /// <summary>Undoes the effects of the buff. Called when it ends.</summary>
     public virtual void CancelBuff() { }
     public abstract void Tick(float deltaTime);
 
+    /// <summary>Ends the buff.</summary>
     public void DisposeSelf()
     {
         CancelBuff();
@@ -37,14 +44,14 @@ public abstract class BuffBase : Component
     protected void hurtOwner(Team team, int damage) => (Owner as IDamageHandler)?.filterDamage(new(team, damage));
 }
 
-/// Fire of the player's side. A second one makes the first hotter, and lets it burn its whole time again.
+/// <summary>Burns its owner with fire of the player's side. Another one adds its damage and restarts the duration.</summary>
 public sealed class BurnBuff : BuffBase
 {
     int damage;
     float lifeTime, damageInterval, time;
     double lastTime = double.NegativeInfinity;
 
-    /// The damage of one burn, the seconds it lasts, and those between two burns.
+    /// <summary>Expects the damage of each hit (int), the duration and the interval (float), both in seconds.</summary>
     public override void Init(params object[] args) => (damage, lifeTime, damageInterval) = ((int)args[0], (float)args[1], (float)args[2]);
 
     public override void StackLayer(params object[] args)
@@ -73,7 +80,7 @@ public sealed class BurnBuff : BuffBase
     }
 }
 
-/// Hurts whoever has it, once or several times.
+/// <summary>Damages its owner, once or several times.</summary>
 public sealed class HurtBuff : BuffBase
 {
     int damage, currentEffectCount;
@@ -87,7 +94,7 @@ public sealed class HurtBuff : BuffBase
         (currentEffectCount, lastTime) = (0, double.NegativeInfinity);
     }
 
-    /// Having hurt once it stays, so that it does not come a second time.
+    // A buff that hits only once stays on its owner, so that a second one of its type doesn't hit again.
     public override void Tick(float deltaTime)
     {
         bool loops = BuffConfig.buffEffectType == BuffEffectType.Loop;
@@ -105,7 +112,7 @@ public sealed class HurtBuff : BuffBase
     }
 }
 
-/// A circle round its owner that answers the player's first sword with a shock wave.
+/// <summary>A circle around its owner. The first of the player's swords that touches it triggers a shock wave and ends the buff.</summary>
 public sealed class DefenceCircleBuff : BuffBase
 {
     [Authored] readonly CollideAbility _CollisionJudgeAbility = null!;
@@ -114,7 +121,7 @@ public sealed class DefenceCircleBuff : BuffBase
     public override void ApplyBuff(BaseActor? owner)
     {
         base.ApplyBuff(owner);
-        CancelBuff(); // whoever had it last may have gone without ending it
+        CancelBuff(); // the previous owner may have been removed before the buff ended
         _CollisionJudgeAbility.Object.LocalScale = new(_Scale, _Scale);
         _CollisionJudgeAbility.init(owner);
         _CollisionJudgeAbility.onGameCollisionEnter += OnGameCollisionEnter;

@@ -2,29 +2,34 @@ namespace Vorlane;
 
 public enum BuffType { DefenseCircle, HurtBuff, Burn }
 
-/// What a buff does to one of its kind that works already: stands beside it, lengthens it, joins it, lengthens it, starts it anew.
-/// Where there is none yet, those that lengthen appear at the place that the actor has for them.
+/// <summary>
+/// What happens if the actor already has a buff of this type. None adds a second one, AddDuration and NotStack extend the first,
+/// StackLayer merges both, and Reset restarts the first. New buffs of the types AddDuration and NotStack appear at the
+/// BuffSpawnPoint.
+/// </summary>
 public enum BuffStackType { None, AddDuration, StackLayer, NotStack, Reset }
 
 public enum BuffEffectType { Once, Loop }
 
-/// What all buffs of a kind have in common.
+/// <summary>Settings shared by all buffs of one type.</summary>
 public sealed class BuffConfig : DataAsset
 {
     public BuffType buffType;
 
-    /// For developers who look at its actor.
+    /// <summary>Shown to developers who inspect the actor.</summary>
     public string description = "";
     public BuffStackType buffStackType;
 
-    /// How many may join one; 0: any number.
+    /// <summary>Number of buffs that can be merged into one with StackLayer. 0 means no limit.</summary>
     public int stackMaxNum;
 
-    /// The seconds by which another one lengthens it.
+    /// <summary>Seconds by which another buff extends an existing one.</summary>
     public float duration;
     public BuffEffectType buffEffectType;
 
-    /// Of one that loops: how often it hurts, and the seconds in between.
+    /// <summary>How many times a looping buff damages its owner.</summary>
     public int loopTime;
+
+    /// <summary>Seconds between two hits of a looping buff.</summary>
     public float loopInterval;
 }

@@ -1,11 +1,11 @@
 namespace Vorlane;
 
-/// The buffs of one actor.
+/// <summary>The buffs of one actor.</summary>
 public sealed class BuffContainer : Component
 {
     readonly List<BuffBase> cacheBuffs = [];
 
-    /// Where those appear that stand in the world, not on the actor.
+    /// <summary>World position at which buffs of the types AddDuration and NotStack appear. If null, they appear on the actor.</summary>
     public Vector2? BuffSpawnPoint { get; set; }
     public BaseActor? Owner { get; private set; }
 
@@ -29,7 +29,10 @@ public sealed class BuffContainer : Component
 
     public BuffBase? GetBuffByType(BuffType buffType) => cacheBuffs.Find(buff => buff.BuffConfig.buffType == buffType);
 
-    /// The buff that acts now: a new one, or the one of its kind that was there. null for an unknown id.
+    /// <summary>
+    /// Adds a buff, or applies it to an existing one of its type as BuffStackType says. Returns the buff that is active now, or
+    /// null for an unknown id.
+    /// </summary>
     public BuffBase? AddBuff(string id, params object[] args)
     {
         if (factory.GetBuffConfigByID(id) is not { } config) return null;
@@ -48,7 +51,7 @@ public sealed class BuffContainer : Component
         return buff;
     }
 
-    /// To one that was there.
+    /// <summary>Applies a second buff to the existing one of the same type.</summary>
     void applyAgain(BuffBase existing, BuffConfig config, object[] args)
     {
         if (config.buffStackType == BuffStackType.Reset) existing.ApplyBuff(Owner);
@@ -56,7 +59,7 @@ public sealed class BuffContainer : Component
         else if (config.stackMaxNum == 0 || existing.stackCount < config.stackMaxNum) existing.StackLayer(args);
     }
 
-    /// As a part of something else, at that place.
+    /// <summary>Adds a buff, attaches it to another object and moves it to a world position.</summary>
     public BuffBase? AddBuff(string id, SceneObject buffParent, Vector3 position, params object[] args)
     {
         var buff = AddBuff(id, args);
@@ -65,7 +68,7 @@ public sealed class BuffContainer : Component
         return buff;
     }
 
-    /// One that ends leaves the list under way.
+    // A buff that ends removes itself from the list during this loop.
     public void TickBuff(float deltaTime)
     {
         for (int i = 0; i < cacheBuffs.Count; i++) cacheBuffs[i].Tick(deltaTime);

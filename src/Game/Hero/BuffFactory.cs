@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Makes buffs by their id, and uses those again that have ended.
+/// <summary>Creates buffs by their id and reuses those that have ended.</summary>
 public sealed class BuffFactory : Component
 {
     [Authored(Main = true)] readonly Template<BuffBase>[] buffTemplates = [];
@@ -14,7 +14,7 @@ public sealed class BuffFactory : Component
         pool = new(root);
     }
 
-    /// What it is made from; null for an unknown id.
+    /// <summary>Returns the prefab of a buff, or null for an unknown id.</summary>
     public Template<BuffBase>? GetBuffBaseInEditor(string id) => Array.Find(buffTemplates, template => template.Sample.BuffID == id);
 
     public BuffConfig? GetBuffConfigByID(string id)
@@ -24,7 +24,7 @@ public sealed class BuffFactory : Component
         return null;
     }
 
-    /// On its new owner, and active.
+    /// <summary>Returns an active buff as a child of the parent, or null for an unknown id.</summary>
     public BuffBase? GetBuffBaseObject(string type, SceneObject parent)
     {
         if (pool.getObject(type, needSetActive: true) is not { } buff) return GetBuffBaseInEditor(type)?.Spawn(parent);

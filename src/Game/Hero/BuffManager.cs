@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// What burns, hurts or protects actors for a while.
+/// <summary>Adds buffs to actors and updates them.</summary>
 public sealed class BuffManager : BaseActorManager, IManager
 {
     readonly List<BuffContainer> allBuffContainer = [];
@@ -15,7 +15,7 @@ public sealed class BuffManager : BaseActorManager, IManager
         return container.AddBuff(buffId, args);
     }
 
-    /// Those of a hidden actor rest.
+    /// <summary>Updates the buffs of all active actors. Those of inactive ones are paused.</summary>
     public void update()
     {
         if (!HasInit) return;

@@ -1,9 +1,12 @@
 namespace Vorlane;
 
-/// Tells what a camera sees, at any depth.
+/// <summary>Tests whether a camera sees something, at any depth.</summary>
 public sealed class CameraFrustum(Camera camera)
 {
-    /// The view only grows with depth, so the far side of the box decides.
+    /// <summary>
+    /// Returns true if the camera sees any part of the box. The view widens with depth, so only the far side of the box is
+    /// tested.
+    /// </summary>
     public bool checkBoundsIsvisible(Bounds bounds)
     {
         float farthest = bounds.center.Z + bounds.extents.Z;

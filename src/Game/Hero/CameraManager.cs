@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// How much the cameras of a level see from far, from near, and while there is nothing to strike.
+/// <summary>View sizes of a level's cameras: from afar, from near, and in calm moments without anything to attack.</summary>
 public sealed class CameraViewConfig
 {
     public float OrthographicSizeFar = 16, OrthographicSizeNear = 14, OrthographicSizeCalm = 16;
@@ -8,7 +8,7 @@ public sealed class CameraViewConfig
     public float PreCameraFOVFar = 105, PreCameraFOVNear = 95, PreCameraFOVCalm = 105;
 }
 
-/// The cameras of a level: frames the hero, fits the view to the picture's shape and brings it nearer or farther.
+/// <summary>Controls the cameras of a level: framing of the hero, zoom, and adjustment to the aspect ratio of the screen.</summary>
 public sealed class CameraManager : Component
 {
     const float DesignAspect = 1.778f, MaxAspect = 1.333f;
@@ -19,11 +19,16 @@ public sealed class CameraManager : Component
     [Authored] public Camera mainCamera = null!;
     [Authored] public Camera? bgCamera, prebgCamera;
 
-    /// The course of a change between near and far, and its seconds.
+    /// <summary>Progress of a zoom between two views over its duration.</summary>
     [Authored] readonly Curve pushCameraCurve = null!;
+
+    /// <summary>Duration of a zoom, in seconds.</summary>
     [Authored] readonly float pushTime = 1;
 
-    /// Where on a picture wider than 16:9 the hero stands, for each place on one of 16:9.
+    /// <summary>
+    /// Maps the hero's horizontal screen position at 16:9 to that on wider screens. Applied in proportion to the additional
+    /// width.
+    /// </summary>
     [Authored] readonly Curve followPosXFixCurve = null!;
 
     [Authored] readonly CameraViewConfig _DesignCameraConfig = new(), _43CameraConfig = new();
@@ -34,12 +39,12 @@ public sealed class CameraManager : Component
     bool isNear, isCalm;
     View start;
 
-    /// Sees the interface, wherever that comes from.
+    /// <summary>The camera of the interface, found by its tag, or null.</summary>
     public Camera? uiCamera => field.Exists() ? field : field = App.Current.Scenes.FindByTag("UICamera")?.Get<Camera>();
 
     public SceneObject VirtualCameraTrans => gameCineCamera.Object;
 
-    /// Half the height of the main camera's view, and the fields of view of the two behind it.
+    /// <summary>Half the height of the main camera's view in units, and the fields of view of the two background cameras.</summary>
     readonly record struct View(float Size, float Background, float PreBackground)
     {
         public static View Between(View from, View to, float part) => new(
@@ -57,7 +62,7 @@ public sealed class CameraManager : Component
 
     protected override void Start()
     {
-        SetCameraDamping(0, 0, 0, needReset: true); // begins where the hero is
+        SetCameraDamping(0, 0, 0, needReset: true); // starts with the hero in place, without catching up
         if (GetCurrentAspect() < DesignAspect)
         {
             LogFit(TargetView(isNear: false), TargetView(isNear: true));
@@ -72,7 +77,7 @@ public sealed class CameraManager : Component
         App.Current.Journal.Info(StringHelper.Format("s_bgNearCameraSize:{0}, s_preNearCameraSize:{1}", near.Background, near.PreBackground));
     }
 
-    // ---- the view and the picture's shape
+    // ---- zoom and aspect ratio
 
     public static float GetCurrentAspect()
     {
@@ -80,7 +85,7 @@ public sealed class CameraManager : Component
         return MathF.Round(1000f * picture.Width / picture.Height) / 1000;
     }
 
-    /// A picture narrower than 16:9 shows as much from left to right as that.
+    // Screens narrower than 16:9 show as much of the width as 16:9.
     View TargetView(bool isNear)
     {
         float aspect = GetCurrentAspect(), widening = Math.Max(DesignAspect / aspect, 1);
@@ -96,7 +101,7 @@ public sealed class CameraManager : Component
         : isCalm ? new(config.OrthographicSizeCalm, config.BGCameraFOVCalm, config.PreCameraFOVCalm)
         : new(config.OrthographicSizeFar, config.BGCameraFOVFar, config.PreCameraFOVFar);
 
-    /// She walks or talks, and the player has nothing to strike or to look for.
+    /// <summary>True while the hero only walks or talks, without anything to attack or to find.</summary>
     static bool IsCalm() =>
         GamePlay.instance is { taskManager: { } script, swordManager.isRiding: false } && script.getCurTask() is { needsWideView: false };
 
@@ -111,6 +116,7 @@ public sealed class CameraManager : Component
         }
     }
 
+    /// <summary>Zooms in or out. specialNearCameraSize is half the height of the near view, in units.</summary>
     public void pushCamera(bool isNear, float specialNearCameraSize)
     {
         nearSize = specialNearCameraSize;
@@ -151,10 +157,10 @@ public sealed class CameraManager : Component
 
     // ---- framing
 
-    /// None: the camera stays where it is.
+    /// <summary>Sets the object that the camera follows. With null, the camera stays where it is.</summary>
     public void setFollowOb(SceneObject? followOb) => gameCineCamera.Target = followOb;
 
-    /// Where on a picture of 16:9 the hero is to stand. Level scripts count from its upper left corner, (0, 0), to (1, 1).
+    /// <summary>Sets where the hero is framed on a 16:9 screen, from (0, 0), the upper left corner, to (1, 1).</summary>
     public void setCameraFollowPos(Vector2 followPos)
     {
         this.followPos = followPos;
@@ -173,7 +179,10 @@ public sealed class CameraManager : Component
         return originFollowPos with { X = x + (followPosXFixCurve.At(x) - x) * excess };
     }
 
-    /// What a screen of this shape shows around somebody who is to stand at that place in the picture, while all is calm or else from afar.
+    /// <summary>
+    /// Returns the world area that a screen of this aspect ratio shows when the followed position is framed at followPos, in the
+    /// calm view or from afar.
+    /// </summary>
     public Area getViewArea(Vector2 followed, Vector2 followPos, float aspect, bool isCalm)
     {
         float height = 2 * (isCalm ? _DesignCameraConfig.OrthographicSizeCalm : _DesignCameraConfig.OrthographicSizeFar)
@@ -191,7 +200,7 @@ public sealed class CameraManager : Component
 
     public Vector2 getCameraDeadZone() => gameCineCamera.DeadZone;
 
-    /// Lets the soft zone reach just to the border of the picture that is nearer to the hero.
+    /// <summary>Shifts the soft zone so that it ends at the edge of the screen that is nearer to the hero.</summary>
     public void adjustSoftBias()
     {
         var (screen, dead, soft) = (gameCineCamera.ScreenPoint, gameCineCamera.DeadZone, gameCineCamera.SoftZone);
@@ -206,7 +215,10 @@ public sealed class CameraManager : Component
         return isBeyondMiddle ? -bias : bias;
     }
 
-    /// With needReset for this frame only.
+    /// <summary>
+    /// Sets how many seconds the camera takes to catch up with the hero. With needReset, only for the current frame: then it is 1
+    /// second again.
+    /// </summary>
     public void SetCameraDamping(float x, float y, float z, bool needReset)
     {
         gameCineCamera.Damping = new(x, y);
@@ -219,7 +231,7 @@ public sealed class CameraManager : Component
         gameCineCamera.Damping = Vector2.One;
     }
 
-    /// The bars and warnings over all heads.
+    /// <summary>Shows or hides the health bars and telegraphs of all actors.</summary>
     public void ShowMarks(bool shown)
     {
         uint marks = App.Current.Layers.Mask("Marks");
@@ -229,14 +241,14 @@ public sealed class CameraManager : Component
     public void ShakeCamera() => shakeCamera?.ShakeCamera();
     public void ShakeCamera(float shakeDuration) => shakeCamera?.ShakeCamera(shakeDuration);
 
-    /// Whether the finished picture of the world is worked on before it is shown.
+    /// <summary>Turns the post-processing of the world's image on or off.</summary>
     public void TurnOnPostProcess(bool isOn)
     {
         App.Current.Journal.Info("CameraManager TurnOnPostProcess isOn:" + isOn);
         Get<PostProcessing>()?.Enabled = isOn;
     }
 
-    /// What they painted last stays on the screen.
+    /// <summary>Stops the cameras of the world. Their last image stays on the screen.</summary>
     public void DisableMainCamera()
     {
         mainCamera.Object.Active = false;

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
-/// Shakes the camera for a while.
-[ExecutionOrder(Late = 201)] // after the camera has moved, so that even the shortest shake is seen
+/// <summary>Shakes the camera for a while.</summary>
+[ExecutionOrder(Late = 201)] // after the camera has moved (200), so that even the shortest shake is visible
 public sealed class CameraShaker : Component
 {
     [Authored] readonly VirtualCamera _VirtualCamera = null!;
@@ -18,7 +18,7 @@ public sealed class CameraShaker : Component
         _VirtualCamera.ShakeFrequency = _ShakeFrequency;
     }
 
-    /// It dies away: a picture that stops in mid-swing jerks once more.
+    // The amplitude fades out, because a shake that stops abruptly ends with a visible jerk.
     protected override void LateUpdate()
     {
         shakeElapsedTime -= Time.Delta;

@@ -1,13 +1,16 @@
 namespace Vorlane;
 
-/// The marks round a crosshair, one for each sword that its target will get.
+/// <summary>The pointers around a crosshair, one for each sword that its target will get.</summary>
 sealed class CrosshairPointers(SceneObject parent)
 {
     readonly List<SceneObject> pointers = [];
 
     static ActorCrosshairManager manager => GamePlay.instance!.actorCrosshairManager!;
 
-    /// Evenly, clockwise. from: degrees beside the top.
+    /// <summary>
+    /// Shows this many pointers, evenly spaced. The first one stands at the top, or clockwise from it by this many degrees
+    /// (from).
+    /// </summary>
     public void arrange(int num, float radius, Vector2 scale, float from = 0)
     {
         while (pointers.Count > num) removeLast();

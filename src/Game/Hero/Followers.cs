@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Goes after its target, soft and a little late.
+/// <summary>Follows its target smoothly, with a delay.</summary>
 public sealed class PositionFollow : Component
 {
     [Authored(Main = true)] readonly SceneObject _Target = null!;
@@ -14,7 +14,7 @@ public sealed class PositionFollow : Component
     }
 }
 
-/// Moves as its target does, from wherever it is itself.
+/// <summary>Makes the same movements as its target, at a constant offset.</summary>
 [ExecutionOrder(Late = 100)]
 public sealed class TraceTarget : Component
 {

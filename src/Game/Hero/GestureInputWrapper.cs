@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Lets only two fingers draw, at the place between them: whoever rests a hand on the picture does nothing by accident.
+/// <summary>Draws with two fingers, at the point between them. A hand that rests on the screen doesn't draw by accident.</summary>
 public sealed class GestureInputWrapper : IRawInputProvider
 {
     Vector2 lastPoint;
@@ -17,7 +17,7 @@ public sealed class GestureInputWrapper : IRawInputProvider
     public InputProviderType iType => InputProviderType.gestureTouch;
     public bool DisableInput { get; set => (field, isDrawing) = (value, isDrawing && !value); }
     public event Action<RawInput>? onRawInputEvent;
-    event Action<bool>? IRawInputProvider.onMultiInputEvent { add { } remove { } } // two fingers are nothing special here
+    event Action<bool>? IRawInputProvider.onMultiInputEvent { add { } remove { } } // this provider always uses two fingers
 
     public void DisableMultiInput() => isDrawing = false;
 

@@ -1,9 +1,9 @@
 namespace Vorlane;
 
-/// What spreads over the ground at her feet is seen only where ground is.
+/// <summary>Shows an effect on the ground only where there is ground.</summary>
 public sealed class GroundSign : Component
 {
-    const float SearchHeight = 1; // above her feet and below them
+    const float SearchHeight = 1; // units above and below the feet
 
     [Authored(Main = true)] readonly SceneObject sign = null!;
 

@@ -4,13 +4,13 @@ namespace Vorlane;
 
 public enum HeroDeathType
 {
-    /// Killed by a hit.
+    /// <summary>Killed by a hit. A talisman can revive her.</summary>
     Bullet,
-    /// Fallen, or killed in the air: nothing brings her back.
+    /// <summary>Fallen, or killed in the air. Nothing revives her.</summary>
     Fall,
 }
 
-/// Her health, her death and her revival.
+// Health, death and revival.
 public sealed partial class Hero
 {
     const float failureWait = 1, revivalWait = 3, revivalGrace = 2, fallGrace = 1.2f;
@@ -18,13 +18,13 @@ public sealed partial class Hero
     [Authored] readonly StatusHealth myHealth = null!;
     [Authored] int maxHealth = 200;
 
-    /// Hits cost the same on every difficulty.
+    /// <summary>If true, hits cost the same health on every difficulty.</summary>
     [Authored] readonly bool parkourDamageFix;
 
     int extraHealth, skillExtraHealth;
     HeroDeathType currentDeathType;
 
-    /// The story lets her fall, but the level goes on.
+    /// <summary>True once a level script has let the hero fall to her knees. From then on, her death doesn't end the level.</summary>
     bool isDeathScripted;
 
     bool canBeHurt = true, isProtected;
@@ -35,7 +35,10 @@ public sealed partial class Hero
     static float lowHealthFraction => ConfigManager.Instance.CommonConfig.LowHealthWarningPert;
     bool isHealthLow => (float)curHealth / myHealth.maxHealth < lowHealthFraction;
 
-    /// Outside of fights nothing hurts her. While she is dead, and for a moment after she has risen, nothing does whatever is set here.
+    /// <summary>
+    /// Sets whether the hero can be hurt, which is off outside of fights. While she is dead and shortly after her revival, she
+    /// can't be hurt in any case.
+    /// </summary>
     public void setCanBeHurt(bool canBeHurt)
     {
         this.canBeHurt = canBeHurt;
@@ -48,7 +51,10 @@ public sealed partial class Hero
         setCanBeHurt(canBeHurt);
     }
 
-    /// The ground under her is gone, and she comes down between those who struck it: their running blow doesn't count.
+    /// <summary>
+    /// Protects the hero for a moment while she falls because the ground has broken. Otherwise she could land in a running
+    /// attack.
+    /// </summary>
     public IEnumerator<Wait> protectDuringFall()
     {
         setProtected(true);
@@ -61,7 +67,8 @@ public sealed partial class Hero
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (curHealth <= 0) return;
-        if (other is { IsCheckContinuous: true, owner: not ISword }) return; // hurts on and on, in its own time; swords only feel for ground
+        // Continuous weapons deal their damage themselves. Swords are continuous too, but only to detect the ground.
+        if (other is { IsCheckContinuous: true, owner: not ISword }) return;
         if (other.owner is ISword sword && !sword.canHurtObject(Object.Id, true)) return;
         if (other.owner is not IDamageProvider provider || filterDamage(provider.getDamage(float.MaxValue)) <= 0) return;
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Human_hit);
@@ -69,13 +76,13 @@ public sealed partial class Hero
         if (UserDataManager.Instance.SettingConfig.IsVibrate) InteralCall.Instance.Vibrate(InteralCall.ImpactFeedback.Heavy);
     }
 
-    /// What she, or the shield that covers her, loses for one of damage.
+    /// <summary>Factor from damage to lost health, for the hero and for the shield that covers her.</summary>
     public float damageScale => parkourDamageFix ? 1 : UserDataManager.Instance.GetEnemyDamageScale() * GamePlay.instance!.enemyFactory.might;
 
     public int filterDamage(DamageInfo damageInfo)
     {
         if (GameManager.Instance.IsInvincible || HasShield() || damageInfo.team == Team.playerSide) return 0;
-        if (GamePlay.instance?.enemyManager.isWon == true) return 0; // what still flies comes too late
+        if (GamePlay.instance?.enemyManager.isWon == true) return 0; // weapons that are still in flight after a victory do no harm
         int taken = myHealth.minus((int)(damageInfo.damage * damageScale));
         if (taken > 0)
         {
@@ -110,14 +117,15 @@ public sealed partial class Hero
         if (!isDeathScripted) StartRoutine(WaitToEndLevel());
     }
 
-    /// The player can draw strokes, and has energy for it as long as the fight goes on.
+    /// <summary>Enables or disables drawing, and the hero's energy, which she only has in fights.</summary>
     void setPlayerControl(bool enable)
     {
         evt.fireEvent(ID.OnEnergyEnable, new EnergyParam(enable && fightState));
         evt.fireEvent(ID.onInputEnable, enable);
     }
 
-    /// Until it is clear whether she rises, the level's script waits: her last swords may still fell the last enemy, but she has not won.
+    // The level script is paused until it is clear whether the hero is revived. Her last swords may still defeat the last enemy,
+    // but that isn't a victory.
     IEnumerator<Wait> WaitToEndLevel()
     {
         GamePlay.instance?.taskManager.pauseTask();
@@ -126,7 +134,7 @@ public sealed partial class Hero
         if (canRevive && TalismanManager.Instance?.TryRecover() == true)
         {
             yield return Wait.Seconds(revivalWait);
-            if (!hasInit) yield break; // the level has ended meanwhile
+            if (!hasInit) yield break; // the level has ended in the meantime
             reviveByTalisman();
             yield return Wait.Seconds(revivalGrace);
             setProtected(false);
@@ -139,7 +147,7 @@ public sealed partial class Hero
 
     void reviveByTalisman()
     {
-        if (GamePlay.instance!.swordManager is { isRiding: true, YuJianSword: { } sword }) sword.Activate = true; // as whole as it was
+        if (GamePlay.instance!.swordManager is { isRiding: true, YuJianSword: { } sword }) sword.Activate = true; // with the lives that it had left
         ReinitHealth((int)(TalismanManager.Instance!.GetRecoverPercentage() * MaxHealth));
         fsm!.changeState(new HeroFSM.IdleState());
         myHealth.ShowHealthBar(true);
@@ -151,7 +159,7 @@ public sealed partial class Hero
         GamePlay.instance.taskManager.resumeTask();
     }
 
-    /// At once and in full health.
+    /// <summary>Revives the hero at once, with full health.</summary>
     public void doRevive()
     {
         myHealth.reInitHp(MaxHealth, MaxHealth);
@@ -162,7 +170,7 @@ public sealed partial class Hero
 
     // ---- healing
 
-    /// A potion brings some of it back, a rest point all.
+    // A RecoveryParam restores a part of the health, an event without one all of it.
     bool onRecoveryReq(CommonEvent eventObj)
     {
         if (!hasInit) return false;
@@ -170,7 +178,7 @@ public sealed partial class Hero
         if (eventObj.eventData is RecoveryParam recovery)
         {
             health = curHealth + recovery.RecoverNum;
-            if (recovery.ByHealthProps && Object.ActiveInHierarchy) // she may have left by a door since the sword struck it
+            if (recovery.ByHealthProps && Object.ActiveInHierarchy) // she may have left through a door in the meantime
                 GamePlay.instance!.vfxManager.generateVFX(VFXType.RecoverHealth03, Object, getAimPos() - new Vector3(0, 0, 5), default)
                     ?.playOnce(2, null, true);
         }
@@ -179,14 +187,16 @@ public sealed partial class Hero
         return false;
     }
 
+    /// <summary>Sets the current health, with the current maximum.</summary>
     public void ReinitHealth(int currentHealth)
     {
         myHealth.reInitHp(currentHealth, MaxHealth);
         evt.fireEvent(ID.OnLowHealth, isHealthLow);
     }
 
-    // ---- what talismans and skills add
+    // ---- additional health from talismans and skills
 
+    /// <summary>Sets the additional health from talismans. With heals, the hero also regains all her health.</summary>
     public void SetHealthLimit(int extraHealth, bool heals = true)
     {
         this.extraHealth = extraHealth;
@@ -194,9 +204,10 @@ public sealed partial class Hero
         myHealth.setProgressWidthScale((float)MaxHealth / maxHealth);
     }
 
-    /// Counts from the next refill.
+    /// <summary>Sets the additional health from skills. It takes effect when her health is next set.</summary>
     public void SetSkillExtraHealth(int extraHealth) => skillExtraHealth = extraHealth;
 
+    /// <summary>Changes the basic health of the hero and heals her. For developers.</summary>
     public void ReInitHealthEditor(int newMaxHealth)
     {
         maxHealth = newMaxHealth;

@@ -3,19 +3,19 @@ using static Vorlane.HeroAni;
 
 namespace Vorlane;
 
-/// How her skills show on her: a pose for as long as one is held, and lights at her hand.
+// Poses and visual effects of the hero's skills.
 public sealed partial class Hero
 {
     [Authored] readonly SceneObject handPos = null!;
 
-    /// One for each level of the heavy wave. What was made is kept.
+    /// <summary>Prefabs of the shield, by the level of the heavy wave skill.</summary>
     [Authored] readonly Template<SwordShield>[] swordShieldTemplates = [];
     [Authored] readonly SceneObject shieldRoot = null!;
 
     readonly Dictionary<int, SwordShield> cacheShields = [];
     SwordShield? curShield;
 
-    /// A light that has gone out belongs to the pool again: only a live one is hers.
+    // An effect that has ended belongs to the pool again: check hasInit before using one of these.
     VFXActor? fingerEffect, fingerShootEffect, fingerWaveEffect;
 
     void listenToSkills()
@@ -73,7 +73,7 @@ public sealed partial class Hero
         return endPose(SkillControlType.LightVirtual, eventObj);
     }
 
-    /// A new light at her hand; null while the one before still burns, and where she has just vanished.
+    /// <summary>Starts a new effect at the hero's hand. Returns null if the previous one is still running or the hand is hidden.</summary>
     VFXActor? showHandEffect(ref VFXActor? effect, VFXType type)
     {
         if (effect is { hasInit: true } || !handPos.ActiveInHierarchy) return null;
@@ -87,12 +87,15 @@ public sealed partial class Hero
         if (effect is { hasInit: true }) effect.die();
     }
 
-    // ---- the shield of the heavy wave
+    // ---- shield of the heavy wave skill
 
-    /// Up, or only just gone.
+    /// <summary>True while a shield protects the hero, and for a moment after it has ended.</summary>
     public bool HasShield() => curShield?.heroDelayIsOn == true;
 
-    /// healthRatio: what it can bear, as a part of her own health; gatherPer: how much of that the player has gathered.
+    /// <summary>
+    /// Raises the shield of this level. healthRatio is its strength relative to the hero's health, gatherPer the fraction of it
+    /// that the player has charged, and lifeTime its duration in seconds.
+    /// </summary>
     public void onHeavyWaveShield(int shieldLevel, float healthRatio, float gatherPer, float lifeTime, int damage)
     {
         var shield = shieldOf(shieldLevel);

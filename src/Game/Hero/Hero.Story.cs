@@ -2,10 +2,10 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// What level scripts let her do for the story.
+// Actions for level scripts.
 public sealed partial class Hero
 {
-    /// Falls on her knees, and no death ends the level from now on.
+    /// <summary>The hero falls to her knees. From now on, her death doesn't end the level.</summary>
     public void storyNoDie(DirectorTask task)
     {
         isDeathScripted = true;
@@ -22,14 +22,14 @@ public sealed partial class Hero
         task.onSubTaskComplete();
     }
 
-    /// On her knees she takes out her flute, and plays until she is told to rise.
+    /// <summary>The kneeling hero takes out her flute and plays it until she gets up.</summary>
     public void storyFlute(DirectorTask task)
     {
         heroAni.storyFlute();
         task.onSubTaskComplete();
     }
 
-    /// The soul disk counts the harm done to enemies: one great blow against nobody fills it.
+    // The soul disk is charged by damage to enemies, so a large hit without a target fills it.
     public void fullDiskSoul(DirectorTask task)
     {
         var hit = new DamageInfo(Team.playerSide, ConfigManager.Instance.CommonConfig.SoulDiskFullNum);
@@ -44,7 +44,7 @@ public sealed partial class Hero
         moveAbility!.move(destPos, duration, "");
     }
 
-    /// She vanishes from here.
+    /// <summary>The hero teleports away.</summary>
     public void transmitHero()
     {
         Object.Active = false;

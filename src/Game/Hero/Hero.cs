@@ -3,60 +3,65 @@ using static Vorlane.PureMoveAbility;
 
 namespace Vorlane;
 
-/// The swordswoman. She goes where move requests send her, takes hits, dies and rises again.
+/// <summary>The player's character. Moves where a HeroMoveRequest sends her, takes hits, dies and can be revived.</summary>
 public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffectHandler
 {
-    /// The longest step along a way, and so the widest jump.
+    /// <summary>Longest step on a path, and so the widest jump, in units.</summary>
     public const float _stepDist = 17;
 
-    /// How far below a point its ground may lie.
+    /// <summary>How far below a point its ground may be, in units.</summary>
     public const float judgeHigh = 10;
 
-    /// How far before somebody she sets off to leap over him, and how far behind him she lands.
+    /// <summary>Distance before and behind another actor at which the hero takes off and lands when she jumps over it, in units.</summary>
     const float leapClearance = 7;
 
-    /// A longer jump is a big one.
+    /// <summary>Greatest length of a little jump, in units. Longer ones use the animation of a big jump.</summary>
     const float maxLittleJump = 13;
 
     [Authored] readonly HeroAni heroAni = null!;
     [Authored] readonly SceneObject cameraFollow = null!;
     [Authored] readonly float walkSpeed = 5, initRunSpeed = 15;
 
-    /// Over her head: there a judge's seal gathers.
+    /// <summary>Point above the hero's head where a judge's seal appears.</summary>
     [field: Authored] public SceneObject WordEffectPos { get; } = null!;
 
-    /// Shown while an enemy aims at her.
+    /// <summary>Shown while an enemy aims at the hero.</summary>
     [Authored] readonly SceneObject? _AimCrosshair;
 
     EventHelper evt = new();
     float runSpeed;
 
-    /// What she carries out now, and what waits until the running move is over.
+    /// <summary>The request that is being carried out, and the one that waits until the current move has ended.</summary>
     HeroMoveRequest? moveRequest, waitMoveRequest;
 
     bool isJumping, lockFaceDir, fightState, noHurtFight;
     (Vector2 Size, Vector2 Offset) standingCollider;
 
-    /// None before init and after unInit.
+    /// <summary>Null before init and after unInit.</summary>
     public FSM<Hero, HeroEvent>? fsm { get; private set; }
 
     public SceneObject getCameraFollow() => cameraFollow;
 
-    /// Where her energy balls hang in a fight, and what a single one floats after at other times.
+    /// <summary>Parent of the energy balls during a fight.</summary>
     [field: Authored] public SceneObject energyContainerPos { get; } = null!;
+
+    /// <summary>Point that a single energy ball follows outside of fights.</summary>
     [field: Authored] public SceneObject ballFollowPos { get; } = null!;
 
+    /// <summary>True while the hero moves to a destination.</summary>
     public bool isUnderWay => fsm?.isInState<HeroFSM.MoveState>() == true;
     public bool isAttacking => GamePlay.instance?.heroSkillManager?.isAttacking() == true;
 
-    /// She has not been hurt since the fight began.
+    /// <summary>True if the hero hasn't been hurt since the fight began.</summary>
     public bool isFightNoHurt() => noHurtFight;
 
-    /// Notes for scripts: nothing in the game asks for them. What keeps her from harm is GameManager.IsInvincible.
+    /// <summary>Only for scripts: the game never reads this.</summary>
     public bool isFrozen { get; set; }
+
+    /// <summary>Only for scripts: the game never reads this. GameManager.IsInvincible protects the hero.</summary>
     public bool IsInvincible { get; set; }
 
-    // ---- life in a scene
+    // ---- life cycle
 
     public override void init()
     {
@@ -98,7 +103,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
         evt.addListener(ID.onHeroFightReadyAni, onFightState);
     }
 
-    /// Puts her where the level begins, and the camera with her.
+    /// <summary>Places the hero at the start of the level, and the camera with her.</summary>
     public void InitPosition()
     {
         if (GamePlay.instance is not { } game) return;
@@ -108,6 +113,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
         CameraManager.instance?.SetCameraDamping(0, 0, 0, true);
     }
 
+    /// <summary>Resets the hero and places her at this position.</summary>
     public void setRespawn(Vector3 position)
     {
         unInit();
@@ -116,9 +122,9 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
         init();
     }
 
-    // ---- moving
+    // ---- movement
 
-    /// While she jumps there is no ground to start another way from: the new request waits.
+    // During a jump there is no ground from which a new path could start, so the new request waits.
     bool onMoveReq(CommonEvent eventObj)
     {
         waitMoveRequest = null;
@@ -137,7 +143,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
         return false;
     }
 
-    /// From a little above her feet, which stand exactly on it.
+    // The ray starts a little above the hero's feet, because these are exactly on the surface.
     bool isAboveGround() => TerrainBlockManager.blockBelow(getFootPos() + Vector2.UnitY, judgeHigh + 1, out _) is not null;
 
     public void doStop()
@@ -164,7 +170,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
         doMoveMentJumpAni(duration, from.X > to.X ? HeroAni.jumpType.moveMentLeft : HeroAni.jumpType.moveMentRight);
     }
 
-    /// Without a way she stays where she is, and nobody hears of an end.
+    // Without a path the hero stays where she is, and onHeroMoveEnd isn't raised.
     void moveAlongPath(Vector2 destination, HeroMoveRequest request)
     {
         var path = GamePlay.instance!.terrainBlockManager.terrainPathFind(getFootPos(), destination, _stepDist, judgeHigh);
@@ -179,7 +185,8 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     {
         isJumping = step.pathtype == TerrainsGraph.pathType.space;
         if (!isJumping) heroAni.move(moveRequest?.isWalk == true);
-        else heroAni.jump(Vector2.Distance(getFootPos(), step.endPos) > maxLittleJump ? HeroAni.jumpType.big : HeroAni.jumpType.little, step.duration);
+        else heroAni.jump(
+            Vector2.Distance(getFootPos(), step.endPos) > maxLittleJump ? HeroAni.jumpType.big : HeroAni.jumpType.little, step.duration);
     }
 
     public override void onMoveEnd(string callerInfo)
@@ -195,9 +202,10 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
         evt.fireEvent(ID.onHeroMoveEnd, callerInfo);
     }
 
+    /// <summary>Sets the running speed as a factor of the authored one.</summary>
     public void setRunSpeedRatio(float ratio) => runSpeed = initRunSpeed * ratio;
 
-    /// What she runs through gives way, and stands up again when she stands still.
+    // Grass bends while the hero runs through it, and straightens up when she stops.
     public bool getAffectInfo(out Vector3 pos, out Vector2 affectDireNormali, out float radius, out bool canDestory)
     {
         const float push = .02f, width = .6f;
@@ -206,7 +214,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
         return false;
     }
 
-    /// On a sword she rides above her place.
+    /// <summary>Fits the collider to a riding or a standing hero. While riding, her body is above her position.</summary>
     public void SetColliderSize(bool onYuJian)
     {
         var body = colliJudgeAbility!.Get<CapsuleCollider>()!;
@@ -215,13 +223,14 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
             ? (standingCollider.Size with { Y = 3.07f }, standingCollider.Offset with { Y = 2.245f - HeroAni.RidingHeight }) : standingCollider;
     }
 
-    // ---- the way she looks
+    // ---- appearance and facing
 
     public void onfaceDirUpdate(FaceDirection dir)
     {
         if (!lockFaceDir) Object.LocalScale = Object.LocalScale with { X = dir == FaceDirection.right ? 1 : -1 };
     }
 
+    /// <summary>Turns the hero to the right and keeps her there until unLockFaceDir is called.</summary>
     public void lockRightFaceDir()
     {
         onfaceDirUpdate(FaceDirection.right);

@@ -3,10 +3,10 @@ using State = Vorlane.BaseState<Vorlane.HeroAni, Vorlane.HeroAniEvent>;
 
 namespace Vorlane;
 
-/// What she does where nobody fights.
+// States outside of fights.
 public sealed partial class HeroAni
 {
-    /// Listens to somebody, and answers.
+    /// <summary>Listens to another character, answers, and handles objects.</summary>
     sealed class HearState : State
     {
         public override void enter(HeroAni owner, object? param)
@@ -43,7 +43,7 @@ public sealed partial class HeroAni
         }
     }
 
-    /// Sits; after a while she plays the flute, again and again.
+    /// <summary>Sits, and plays the flute from time to time.</summary>
     sealed class RestState : State
     {
         const float ShowGapTime = 20, soundTime = 2, ShowTime = 23;

@@ -1,59 +1,64 @@
 namespace Vorlane;
 
-/// What gives her weight: she starts and stops as a body does, flies in an arc, falls when she dies in the air, and a hit shows.
+// Physics of the figure: inertia when starting and stopping, the arc of a jump, and falling. Also the flash of a hit.
 public sealed partial class HeroAni
 {
     const float maxFallDepth = 60;
 
-    /// Whoever is faster was put somewhere else.
+    /// <summary>In units per second. Faster movements are teleports and cause no inertia.</summary>
     const float teleportSpeed = 60;
 
     [Authored] readonly Figure figure = null!;
 
-    /// The gravity by which she jumps, in units and seconds, and how high a leap rises at most.
+    /// <summary>Gravity during a jump, in units per second squared, and greatest height of a jump, in units.</summary>
     [Authored] readonly float gravity = 32, highestLeap = 5;
 
-    /// Seconds in which her body follows when she starts or stops, and by how many degrees it leans for each unit that it is off.
+    /// <summary>
+    /// Seconds in which the body follows when the hero starts or stops, and degrees by which it leans for each unit of offset.
+    /// </summary>
     [Authored] readonly float inertia = .06f, lean = 25;
 
-    /// What a hit strikes out of her, and what is left in the air when she dies.
+    /// <summary>Particles of a hit, and of the hero's death.</summary>
     [Authored] readonly Particles? hurtVFX, dieVFX;
     [Authored] readonly Color flash = Color.White;
     [Authored] readonly float flashTime = .3f;
 
-    /// How far she is above her place on the ground, and how fast that grows while nothing holds her.
+    /// <summary>Height of the figure above the hero's position, and its vertical speed during a fall, in units per second.</summary>
     float height, verticalSpeed;
 
-    /// Seconds of the jump, and of them those gone by.
+    /// <summary>Duration of the current jump, and time since it began, in seconds.</summary>
     float jumpDuration, jumpTime;
 
-    /// How deep below her place she comes down, while she falls.
+    /// <summary>How far below the hero's position the fall ends, in units. Null while she isn't falling.</summary>
     float? fallDepth;
     float flashLeft;
 
-    /// How broad the rim round her is while a hit shows: the ink that the blow throws lies behind it.
+    /// <summary>Width of the outline that lights up after a hit. The ink of the hit effect is drawn behind it.</summary>
     const float rimWidth = .05f;
 
-    /// How far above her place she stands on a sword, and how fast she gets up there.
+    /// <summary>Height of the figure above the hero's position while she rides a sword, in units.</summary>
     public const float RidingHeight = .7f;
+
+    /// <summary>Speed at which the figure rises to RidingHeight, in units per second.</summary>
     const float mountSpeed = 5;
 
     float ridingOffset;
 
-    /// How far she is ahead of her place along the ground, and how fast that grows.
+    /// <summary>Horizontal offset of the figure from the hero's position, and how fast it changes, in units per second.</summary>
     float bodyOffset, offsetSpeed;
     float lastX, lastSpeed;
 
     Vector2 centre => Object.GetInParents<Hero>()!.getAimPos().AsVector2();
 
-    /// The hero is moved on a straight line; her body rises above it as if thrown, and comes down with the line's end.
+    // The hero's position moves on a straight line. Her figure rises above it in an arc and lands at its end.
     void startJump(float duration) => (jumpDuration, jumpTime) = (duration, 0);
 
     void startFall()
     {
         var (figurePosition, heroPosition) = (Object.Position2D, Object.Parent!.Position2D);
         (verticalSpeed, fallDepth) = (0, maxFallDepth);
-        if (TerrainBlockManager.blockBelow(figurePosition + Vector2.UnitY, maxFallDepth, out var ground) is not null) fallDepth = heroPosition.Y - ground.Y;
+        if (TerrainBlockManager.blockBelow(figurePosition + Vector2.UnitY, maxFallDepth, out var ground) is not null)
+            fallDepth = heroPosition.Y - ground.Y;
     }
 
     void land() => (height, fallDepth) = (0, null);
@@ -68,7 +73,7 @@ public sealed partial class HeroAni
 
     protected override void Update()
     {
-        if (this.fallDepth is { } currentDepth) updateFall(currentDepth);
+        if (fallDepth is { } currentDepth) updateFall(currentDepth);
         else updateJump();
         updateInertia(Object.Parent!);
 
@@ -77,7 +82,7 @@ public sealed partial class HeroAni
         figure.Rim = (flash, rimWidth * MathF.Sqrt(flashLeft));
     }
 
-    /// The hero's place starts and stops at once. Her body keeps its speed, and a damped spring draws it back to its place.
+    // The hero's position starts and stops abruptly. Her figure keeps its speed, and a damped spring pulls it back.
     void updateInertia(SceneObject hero)
     {
         if (Time.Delta == 0) return;
@@ -106,7 +111,7 @@ public sealed partial class HeroAni
         verticalSpeed -= gravity * Time.Delta;
         height = Math.Max(height + verticalSpeed * Time.Delta, -maxDepth);
         if (height > -maxDepth || maxDepth == maxFallDepth) return;
-        animator.SetTrigger("storyLay"); // hard ground
+        animator.SetTrigger("storyLay"); // landed on solid ground
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Fall);
     }
 }

@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// What a message to the hero's animation is about, and with what.
+/// <summary>A message to the states of the hero's animation, with its payload.</summary>
 public readonly record struct HeroAniEvent(HeroAniEvent.ID eventID, object? eventData = null)
 {
     public enum ID
@@ -11,7 +11,7 @@ public readonly record struct HeroAniEvent(HeroAniEvent.ID eventID, object? even
     }
 }
 
-/// Shows what the hero does: its states choose the motions of her figure. It never moves her, and decides nothing.
+/// <summary>Animates the hero's figure according to her actions. Never moves her and never affects gameplay.</summary>
 public sealed partial class HeroAni : Component
 {
     public enum jumpType { little, big, moveMentLeft, moveMentRight }
@@ -20,10 +20,13 @@ public sealed partial class HeroAni : Component
 
     public sealed record JumpParam(jumpType jType, float duration, bool isRejump = false);
 
-    /// controlBlend: how low the finger is in the picture, from 0 to 1. isBehind: at her back.
+    /// <summary>
+    /// A skill that the hero holds. controlBlend is the height of the finger on the screen, from 0 (top) to 1 (bottom). isBehind
+    /// is true if the finger is behind her back.
+    /// </summary>
     public sealed record ControlParam(SkillControlType skillType, float controlBlend, bool isBehind);
 
-    /// endPos: where the stroke ended.
+    /// <summary>How a skill ended, and the world position where its stroke ended.</summary>
     public sealed record ControlEndParam(ControlEndType eType, Vector2 endPos);
 
     sealed record SkillEnd(SkillControlType Skill, ControlEndParam Param);
@@ -31,19 +34,19 @@ public sealed partial class HeroAni : Component
     [Authored] readonly Animator animator = null!;
     [Authored] readonly Particles? runVFX, jumpVFX;
 
-    /// For players who have "useDarkSkin" among their preferences.
+    /// <summary>Tint of the figure for players with the preference "useDarkSkin".</summary>
     [Authored] readonly Color darkSkin = Color.White;
 
     readonly EventHelper eventHelper = new();
 
-    /// She rides a sword, and the player steers it.
+    /// <summary>True while the hero rides a sword, and while the player steers it.</summary>
     bool isYujian, isYujianMove;
     bool fightReady;
 
-    /// A long rest may become a tune on the flute.
+    /// <summary>False if the hero doesn't play the flute during a long rest.</summary>
     bool restPlayDizi = true;
 
-    /// None before init and after unInit.
+    /// <summary>Null before init and after unInit.</summary>
     public FSM<HeroAni, HeroAniEvent>? fsm { get; private set; }
 
     public void init()
@@ -77,14 +80,14 @@ public sealed partial class HeroAni : Component
         eventHelper.removeAllListener();
     }
 
-    // ---- what the hero tells it
+    // ---- actions of the hero
 
     public void idle() => send(HeroAniEvent.ID.idle);
     public void move(bool iswalk) => send(HeroAniEvent.ID.run, iswalk);
     public void jump(jumpType type, float duration) => send(HeroAniEvent.ID.jump, new JumpParam(type, duration));
     public void die(HeroDeathType type) => send(HeroAniEvent.ID.die, type);
 
-    /// vec: where the finger is in the world.
+    /// <summary>Shows the pose of a skill that the hero holds. vec is the position of the finger in the world.</summary>
     public void onSkill(SkillControlType skillType, Vector2 vec)
     {
         float height = Utils.WorldToScreenPoint(new(vec, 0)).Y / App.Current.Platform.Renderer.Height;
@@ -92,7 +95,7 @@ public sealed partial class HeroAni : Component
         send(HeroAniEvent.ID.control, new ControlParam(skillType, 1 - height, (vec.X - hero.Position2D.X) * hero.LocalScale.X < 0));
     }
 
-    /// Another one may have come to hand meanwhile: she keeps the pose of that.
+    /// <summary>Ends the pose of this skill. If the hero already holds another one, she keeps its pose.</summary>
     public void onSkillEnd(SkillControlType skillType, ControlEndParam endParam) =>
         send(HeroAniEvent.ID.controlEnd, new SkillEnd(skillType, endParam));
 
@@ -100,7 +103,7 @@ public sealed partial class HeroAni : Component
     public void storyLay() => animator.SetTrigger("storyLay");
     public void storyFlute() => animator.SetTrigger("restShow");
 
-    /// True, as the handlers of events that nobody else is to hear answer.
+    // Always returns true: as the result of an event handler, that hides the event from later subscribers.
     bool send(HeroAniEvent.ID id, object? data = null)
     {
         fsm?.onMessage(new(id, data));
@@ -109,7 +112,7 @@ public sealed partial class HeroAni : Component
 
     bool sendFlag(HeroAniEvent.ID id, CommonEvent eventObj) => eventObj.eventData is not bool || send(id, eventObj.eventData);
 
-    // ---- what the game tells it
+    // ---- event handlers
 
     bool onHeroYujianChange(CommonEvent eventObj)
     {
@@ -172,7 +175,7 @@ public sealed partial class HeroAni : Component
         else runVFX.Stop();
     }
 
-    /// Of a leap and of a landing.
+    /// <summary>Shows the dust of a jump or a landing.</summary>
     public void playJumpVFX()
     {
         jumpVFX?.Stop();

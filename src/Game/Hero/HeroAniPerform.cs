@@ -2,7 +2,10 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// A step of a level script in which the hero answers, handles something or changes her stance. The script goes on after a while.
+/// <summary>
+/// A step of a level script: the hero answers, handles an object or changes her stance. The script continues after waitTime
+/// seconds.
+/// </summary>
 public sealed class HeroAniPerform : Component
 {
     public enum PerformType { yes, no, getOb, getObBack, setOb, setObBack, idleToFight, fightToIdle }

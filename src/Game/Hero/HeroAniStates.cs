@@ -5,7 +5,7 @@ namespace Vorlane;
 
 public sealed partial class HeroAni
 {
-    /// Comes after whatever state she is in.
+    /// <summary>Receives each message after the current state.</summary>
     sealed class GlobalState : State
     {
         public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
@@ -21,10 +21,10 @@ public sealed partial class HeroAni
         }
     }
 
-    /// Stands, ready to fight or not, or rides her sword.
+    /// <summary>Stands, relaxed or ready to fight, or rides a sword.</summary>
     sealed class IdleState : State
     {
-        /// Seconds before she comes to rest: who goes on at once never does.
+        /// <summary>Seconds until the idle animation starts. It is skipped if the hero moves on at once.</summary>
         const float s_delayIdleTime = .04f;
         const float blendTime = .15f;
 
@@ -134,10 +134,10 @@ public sealed partial class HeroAni
         }
     }
 
-    /// Ends when the next step begins: on the ground, with another jump, or with the end of the way.
+    /// <summary>Lasts until the hero lands and runs on, jumps again, or arrives.</summary>
     sealed class JumpState : State
     {
-        /// The motion ends a little before she lands.
+        /// <summary>Part of the animation that has been played when the hero lands.</summary>
         const float playedPart = .9f;
 
         string curTrigger = "";
@@ -185,16 +185,18 @@ public sealed partial class HeroAni
         }
     }
 
-    /// Holds a skill, or aims it.
+    /// <summary>Holds a skill, or aims it.</summary>
     sealed class ControlState : State
     {
-        /// How far both go in a frame.
+        /// <summary>Largest change of the two blend values per frame.</summary>
         const float FollowSpeed = .003f, StanceSpeed = .15f;
 
         float followBlend = .15f, dstBlend = .15f;
 
-        /// Which of her poses she is in, and is to be in: there are two for what is ahead, -1 and 0, and two for what is behind her, 1 and 2.
-        /// Each stroke has one of both.
+        /// <summary>
+        /// Current and wanted value of "bt_stance". Poses -1 and 0 are for fingers in front of the hero, 1 and 2 for those behind
+        /// her. Each stroke uses one of each pair.
+        /// </summary>
         float stance, dstStance;
         readonly int poseVariant = App.Current.CosmeticRandom.Chance(.5f) ? 1 : 0;
         SkillControlType curControlType;
@@ -205,7 +207,7 @@ public sealed partial class HeroAni
             owner.animator.SetTrigger("control");
             apply(owner.animator, (ControlParam)param!);
             owner.animator.SetNumber("bt_stance", stance = dstStance);
-            if (curControlType == SkillControlType.stream) owner.animator.SetNumber("bt_control", followBlend); // from the middle
+            if (curControlType == SkillControlType.stream) owner.animator.SetNumber("bt_control", followBlend); // starts in the middle of its range
         }
 
         void apply(Animator animator, ControlParam param)
@@ -261,7 +263,7 @@ public sealed partial class HeroAni
             if (param.eType == ControlEndType.giveup && curControlType != SkillControlType.stream) owner.animator.SetTrigger("cancelControl");
         }
 
-        /// How she aims, from -0.05 for straight up to 0.05 for straight down.
+        /// <summary>Returns the vertical aim for the blend tree, from -0.05 (up) to 0.05 (down).</summary>
         static float getAimBlend(HeroAni owner, Vector2 endPos)
         {
             var offset = endPos - owner.centre;

@@ -2,7 +2,7 @@ namespace Vorlane;
 
 public enum HeroEvent { die, move, idle }
 
-/// What the hero is about: one thing at a time. Her looks have a machine of their own.
+/// <summary>States of the hero's actions. Her animation has a state machine of its own: see HeroAni.</summary>
 public static class HeroFSM
 {
     public sealed class IdleState : BaseState<Hero, HeroEvent>
@@ -41,7 +41,7 @@ public static class HeroFSM
         }
     }
 
-    /// She stays here until she is revived.
+    /// <summary>Lasts until the hero is revived.</summary>
     public sealed class DeadState : BaseState<Hero, HeroEvent>
     {
         public override void enter(Hero owner, object? param)

@@ -1,13 +1,15 @@
 namespace Vorlane;
 
-/// A foot that sounds like the ground it steps on.
+/// <summary>A foot with footstep sounds that match the ground.</summary>
 public sealed class HeroFoot : Component
 {
-    /// From where the ground is looked for, counted from the foot, and how far down.
+    /// <summary>Start of the ray that finds the ground, relative to the foot.</summary>
     [Authored] readonly Vector2 _Offset = new(0, .3f);
+
+    /// <summary>Length of the ray that finds the ground, in units.</summary>
     [Authored] readonly float _Distance = 1;
 
-    /// The monk's feet have a sound of their own.
+    /// <summary>Plays the footsteps of the monk instead.</summary>
     [Authored] readonly bool _IsMonk;
 
     public void PlayFootstepSound()
@@ -18,7 +20,7 @@ public sealed class HeroFoot : Component
     }
 }
 
-/// Lets the feet sound at the moments that the motions beside it name "left" and "right".
+/// <summary>Plays footsteps when an animation raises the events "left" and "right".</summary>
 public sealed class HeroAnimationEventHandler : Component
 {
     const float cooldown = .2f;
@@ -32,7 +34,7 @@ public sealed class HeroAnimationEventHandler : Component
         if (Get<Animator>() is { } animator) animator.Happened += TakeFootstep;
     }
 
-    /// Steps that follow too fast are not heard.
+    /// <summary>Plays the footstep of the "left" or "right" foot. Steps that follow too quickly are ignored.</summary>
     public void TakeFootstep(string side)
     {
         var foot = side switch { "left" => _LeftFoot, "right" => _RightFoot, _ => null };

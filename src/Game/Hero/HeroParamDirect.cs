@@ -1,6 +1,8 @@
 namespace Vorlane;
 
-/// Steps of level scripts that mark where a run over obstacles begins and ends. She runs alike in all of them.
+/// <summary>
+/// Steps of level scripts at the beginning and the end of a parkour section. Without effect: the hero runs the same everywhere.
+/// </summary>
 public sealed class HeroParamDirect : Component
 {
     public void changeRunParam(DirectorTask task) => task.onSubTaskComplete();

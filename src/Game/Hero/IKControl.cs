@@ -1,16 +1,19 @@
 namespace Vorlane;
 
-/// Lets the left foot stand where its target is, whatever motions say. While she rests on uneven ground the target lies on that, below the foot.
+/// <summary>
+/// Keeps a foot on its target, whatever the animation does. While the hero rests on uneven ground, the target is the ground below
+/// the foot.
+/// </summary>
 public sealed class IKControl : Component
 {
-    const float MaxStepHeight = .8f; // of a step that a leg makes up for
-    const float WeightSpeed = 5; // weight a second
+    const float MaxStepHeight = .8f; // units that a leg can compensate
+    const float WeightSpeed = 5; // change of the weight per second
 
     [Authored(Main = true)] readonly string _LeftFoot = "nearFoot";
     [Authored] readonly SceneObject target = null!;
 
     Figure figure = null!;
-    TerrainBlock? ground; // that she rests on
+    TerrainBlock? ground; // ground on which the hero rests, or null
     float lfWeight;
     Vector2 lastPosition;
     int joint;
@@ -28,12 +31,12 @@ public sealed class IKControl : Component
         var foot = figure.Unpinned ?? figure.JointPlace(joint).Place;
         float step = ground.Exists() ? ground.getSurfacePosYByX(foot.X) - Object.Position2D.Y : float.MaxValue;
         bool isInReach = Math.Abs(step) < MaxStepHeight;
-        if (isInReach) target.Position2D = foot + new Vector2(0, step); // what a motion lifts stays lifted
+        if (isInReach) target.Position2D = foot + new Vector2(0, step); // a foot that the animation lifts stays lifted
         lfWeight = Math.Clamp(lfWeight + (isInReach ? WeightSpeed : -WeightSpeed) * Time.Delta, 0, 1);
         figure.Pin(joint, target.Position2D, lfWeight);
     }
 
-    /// Once, when she has come to rest.
+    // Only searches when the hero starts or stops resting.
     void findGround()
     {
         var position = Object.Position2D;

@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// Hands the player's touches to the skill that is in hand, as places in the world.
+/// <summary>Passes the player's strokes to the current skill, in world coordinates.</summary>
 public sealed class InputManager(SwordManager swordManager) : IManager
 {
     readonly EventHelper eventHelper = new();
@@ -14,13 +14,13 @@ public sealed class InputManager(SwordManager swordManager) : IManager
     bool hasInit, isHandlerPressed;
     bool enableInput = true, wasPressCancelled;
 
-    /// The scene's main camera unless another one is set before init.
+    /// <summary>The camera that converts screen to world positions. Uses the scene's main camera unless it is set before init.</summary>
     public Camera? inputCamera { get; set; }
 
-    /// The player may draw.
+    /// <summary>True if the player can draw.</summary>
     public bool isEnabled => enableInput;
 
-    /// A finger draws on the picture.
+    /// <summary>True while a finger or the stick of a gamepad draws.</summary>
     public bool isPressing { get; private set; }
 
     public void init()
@@ -44,10 +44,10 @@ public sealed class InputManager(SwordManager swordManager) : IManager
 
     public void afterLevelLoad() { }
 
-    /// Once a frame, by the level root.
+    /// <summary>Processes the queued input. Called once per frame.</summary>
     public void update()
     {
-        // A key has stopped the game under the finger. It still leads the ridden sword afterwards.
+        // If a key pauses the game during a stroke, the stroke is cancelled. A ridden sword continues to follow the finger afterwards.
         if (isHandlerPressed && Time.Scale == 0 && inputHandler is not YuJianSkill) cancelHandler();
         if (!enableInput || !hasInit) return;
         joystick!.update();
@@ -94,14 +94,14 @@ public sealed class InputManager(SwordManager swordManager) : IManager
         if (wasPressed) inputHandler?.onMoveEnd(touchPoint);
     }
 
-    /// The skill that is taken in hand calls this. Its predecessor loses the finger.
+    /// <summary>Sets the skill that receives the input. A stroke of the previous one is cancelled.</summary>
     public void switchInputHandler(IRawInputHandler? handler)
     {
         if (handler is null) return;
-        if (inputHandler is YuJianSkill) inputProvider?.DisableMultiInput(); // two fingers that take up the ridden sword go on steering it
+        if (inputHandler is YuJianSkill) inputProvider?.DisableMultiInput(); // only when riding ends: two fingers that start it continue to steer
         cancelHandler();
         inputHandler = null;
-        handleRawInput(); // nobody gets what was done before the change, but a finger lifted meanwhile draws no more
+        handleRawInput(); // older input is dropped, but a lifted finger still ends the press
         inputHandler = handler;
         ZLog.log("InputManager switchInputHandler");
         if (isPressing && handler.joinsPress) startPress();
@@ -133,6 +133,7 @@ public sealed class InputManager(SwordManager swordManager) : IManager
         inputProvider.onMultiInputEvent += OnMultiInputEvent;
     }
 
+    /// <summary>Queues an input until the next update. Ignored while input is disabled.</summary>
     public void onRawInputHandler(RawInput newInput)
     {
         if (enableInput) rawInputQueue.Enqueue(newInput);
@@ -155,11 +156,11 @@ public sealed class InputManager(SwordManager swordManager) : IManager
     {
         if (isPressing)
         {
-            wasPressCancelled = true; // the stroke has hidden all buttons, and nobody will hear of its end
+            wasPressCancelled = true; // the stroke has hidden the buttons, and its end will never be reported
             eventHelper.fireEvent(ID.onShowHideTopButton, true);
         }
         isPressing = false;
-        rawInputQueue.Clear(); // else the next stroke would begin where this one was broken off
+        rawInputQueue.Clear(); // otherwise the next stroke would start where this one was cancelled
         inputProvider?.DisableMultiInput();
         cancelHandler();
     }

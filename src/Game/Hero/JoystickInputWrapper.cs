@@ -1,16 +1,21 @@
 namespace Vorlane;
 
-/// Makes raw input of a game pad: while its stick is pushed a stroke is drawn round the hero, or the ridden sword flies there.
-/// A button takes the stroke back.
+/// <summary>
+/// Converts the input of a gamepad. The stick draws a stroke around the hero or steers the ridden sword, and a button cancels the
+/// stroke.
+/// </summary>
 public sealed class JoystickInputWrapper(InputManager manager)
 {
-    /// How far a thumb goes, in pixels.
+    /// <summary>Distance of a full push, in pixels.</summary>
     const float JoystickOperatingRadius = 120;
 
-    /// How fine the stick is near her: with this, half a push reaches a third as far as a full one.
+    /// <summary>
+    /// Sensitivity of the stick near its centre, relative to that of a full push. At 0.45, half a push reaches about a third as
+    /// far as a full one.
+    /// </summary>
     const float CentrePrecision = .45f;
 
-    /// Seconds in which a stick that is let go springs back. That is no part of the stroke.
+    /// <summary>Seconds in which a released stick returns to its centre. This movement isn't part of the stroke.</summary>
     const float ReleaseTime = .07f;
 
     const string Button = "PadSouth";
@@ -26,7 +31,7 @@ public sealed class JoystickInputWrapper(InputManager manager)
     public void update()
     {
         var pushed = App.Current.Input.Stick;
-        bool isPushed = pushed != default && (stick.active || Time.Scale > 0); // a menu keeps it from play, as it keeps fingers
+        bool isPushed = pushed != default && (stick.active || Time.Scale > 0); // a menu that pauses the game blocks the stick, too
         if (isPushed && !stick.active)
         {
             stick.onMoveStart(Vector2.Zero, 0);
@@ -50,13 +55,14 @@ public sealed class JoystickInputWrapper(InputManager manager)
         manager.onRawInputHandler(new(type, lastPoint, push));
     }
 
-    /// Pushed all the way, the stroke is at the border of the picture: whatever is seen can be reached.
+    // A full push reaches the edge of the screen, so that every visible point can be reached.
     Vector2 WorldPointOf(Vector2 push)
     {
         float strength = push.Length();
         var (view, centre, direction) = (manager.inputCamera!.View, Centre, push / strength);
         float distanceToEdge = view.Crossing(centre, direction)?.Out ?? 0;
-        return Vector2.Clamp(centre + direction * distanceToEdge * strength * float.Lerp(CentrePrecision, 1, strength * strength), view.Low, view.High);
+        return Vector2.Clamp(
+            centre + direction * distanceToEdge * strength * float.Lerp(CentrePrecision, 1, strength * strength), view.Low, view.High);
     }
 
     void SendButton()
@@ -64,7 +70,7 @@ public sealed class JoystickInputWrapper(InputManager manager)
         foreach (var inputEvent in App.Current.Input.Events)
         {
             if (inputEvent.Key != Button || (inputEvent.Kind == InputKind.KeyUp && !button.active)) continue;
-            if (button.active) button.onButtonEnd(); // it may have come up while nobody listened
+            if (button.active) button.onButtonEnd(); // it may have been released while input was disabled
             if (inputEvent.Kind == InputKind.KeyDown) button.onButtonStart(0);
             manager.onRawInputHandler(new(button.active ? RawInputType.JoystickOnButtonDown : RawInputType.JoystickOnButtonUp, lastPoint));
         }
@@ -73,7 +79,7 @@ public sealed class JoystickInputWrapper(InputManager manager)
         manager.onRawInputHandler(new(RawInputType.JoystickOnButtonPressed, lastPoint));
     }
 
-    /// A stick under one finger, with its middle where that went down.
+    /// <summary>A virtual stick under one finger. Its centre is the point where the finger went down.</summary>
     public sealed class Joystick
     {
         Vector2 centre;
@@ -87,7 +93,7 @@ public sealed class JoystickInputWrapper(InputManager manager)
             (centre, fingerIndex, active) = (pos, sourFingerIndex, true);
         }
 
-        /// How far it is pushed: 1 at its border and beyond.
+        /// <summary>Returns the direction of the push. Its length is the strength, 1 at most.</summary>
         public Vector2 onMove(Vector2 pos)
         {
             if (!active) ZLog.error("Joystick onMove error!");

@@ -6,40 +6,43 @@ public enum RawInputType
     JoystickOnMoveStart, JoystickOnMove, JoystickOnMoveEnd, JoystickOnButtonDown, JoystickOnButtonUp, JoystickOnButtonPressed,
 }
 
-/// One thing that a finger did, in pixels of the picture; or a stick, as a place in the world and how far it is pushed.
+/// <summary>
+/// An input of the player. vec2Data is a position: in pixels for fingers, in the world for a gamepad. vec2ExtData is the push of
+/// the stick.
+/// </summary>
 public readonly record struct RawInput(RawInputType type, Vector2 vec2Data, Vector2 vec2ExtData = default);
 
 public enum InputProviderType { none, gestureTouch, fingerTouch }
 
-/// Where the player's touches come from.
+/// <summary>A source of touch input.</summary>
 public interface IRawInputProvider
 {
     InputProviderType iType { get; }
     bool DisableInput { get; set; }
     event Action<RawInput>? onRawInputEvent;
 
-    /// Sword riding is steered with two fingers (true), or with one again.
+    /// <summary>Raised with true when two fingers steer the ridden sword, and with false when only one is left.</summary>
     event Action<bool>? onMultiInputEvent;
 
-    /// Back to one finger, without telling anybody.
+    /// <summary>Returns to one finger without raising onMultiInputEvent.</summary>
     void DisableMultiInput();
 
-    /// It hears nothing any more.
+    /// <summary>Unsubscribes from all input.</summary>
     void Clean();
 }
 
-/// A skill that is drawn with the finger. Points are places in the world.
+/// <summary>A skill that the player controls by drawing. Points are in world coordinates.</summary>
 public interface IRawInputHandler
 {
     void onMoveStart(Vector2 point);
     void onMoveEnd(Vector2 point);
 
-    /// In every frame of the press, also while the finger rests.
+    /// <summary>Called in every frame of a press, even if the finger rests. externPoint is the push of a gamepad's stick.</summary>
     void onMove(Vector2 point, Vector2 externPoint);
 
-    /// Another skill gets the finger, or nobody: a stroke that is being drawn ends without effect.
+    /// <summary>Cancels the stroke without effect, because another skill gets the input or input was disabled.</summary>
     void giveUp();
 
-    /// Whether a press that began before this handler was there starts a stroke of its own.
+    /// <summary>True if a press that began before this skill was chosen starts a stroke.</summary>
     bool joinsPress => false;
 }

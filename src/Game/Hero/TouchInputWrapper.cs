@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Makes raw input of the fingers on the picture. One finger draws; a sword may be ridden with two.
+/// <summary>Converts touches. One finger draws, and the ridden sword can also be steered with two.</summary>
 public sealed class TouchInputWrapper : IRawInputProvider
 {
     readonly SwordManager swordManager;
@@ -64,7 +64,7 @@ public sealed class TouchInputWrapper : IRawInputProvider
         Send(RawInputType.Press, Touches.Centre * new Vector2(picture.Width, picture.Height));
     }
 
-    /// Strokes are drawn by finger 0: the first one on the picture, or the mouse with its left button.
+    // Strokes are drawn by finger 0: the first one that touches the screen, or the left mouse button.
     bool CanDraw(Finger finger) => !DisableInput && !finger.BeganOverInterface && (IsRiding || finger.Index == 0);
 
     void SetMultiInput(bool isMultiInput)

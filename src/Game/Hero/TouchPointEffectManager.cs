@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// Shows what lies under the finger as long as a skill has that: one look for strokes, another for the ridden sword.
+/// <summary>Shows the effect under the finger while the player uses a skill: one for strokes, another for the ridden sword.</summary>
 public sealed class TouchPointEffectManager : Component
 {
     [Authored] readonly SwordStreamClickView _SwordStreamClickView = null!;
@@ -19,7 +19,7 @@ public sealed class TouchPointEffectManager : Component
 
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
-    /// The payload is the skill.
+    // The payload of the event is the skill.
     bool OnPlayerPressStart(CommonEvent param)
     {
         if (param.eventData is SwordStream stream) _SwordStreamClickView.Show(stream);
@@ -34,7 +34,7 @@ public sealed class TouchPointEffectManager : Component
         return false;
     }
 
-    /// The stroke can take hold of more swords, or of no more.
+    // The payload of the event tells whether the stroke can catch more swords.
     bool onHeroStreamCatchTouch(CommonEvent param)
     {
         _SwordStreamClickView.SetCatchVFX(param.eventData is true);

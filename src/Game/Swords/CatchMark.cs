@@ -1,19 +1,21 @@
 namespace Vorlane;
 
-/// A brushed line from a sword that a stroke is catching to the finger. The nearer the catch, the farther and the stronger it is drawn.
+/// <summary>
+/// A brush line from a sword that is being caught towards the finger. Becomes longer and more opaque as the catch progresses.
+/// </summary>
 public sealed class CatchMark : Drawable
 {
     const int Points = 6;
 
-    /// Painted from left to right, its left end at the sword.
+    /// <summary>Image of the line. Its left end is at the sword.</summary>
     [Authored(Main = true)] readonly Picture strip = null!;
     [Authored] readonly float width = .3f;
     [Authored] readonly Curve shape = new([.25f, 1, .7f, .15f]);
 
-    /// How far it hangs through, as a part of its length.
+    /// <summary>How far the line sags, as a fraction of its length.</summary>
     [Authored] readonly float slack = .07f;
 
-    /// It is no longer than this, in units: a finger that has gone far on would draw it across the whole picture, and her.
+    /// <summary>Greatest length, in units. Otherwise a distant finger would draw the line across the whole screen.</summary>
     [Authored] readonly float longest = 8;
 
     readonly Ribbon ribbon = new();

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Finds places in the ground for new swords: in view, and not under an enemy's feet.
+/// <summary>Spawns swords in the ground, within view and not close to enemies.</summary>
 public sealed class GroundSwordSpawner(SwordManager manager, IEnumerable<TerrainBlock> terrainList, Area area)
 {
     public const float SwordSpacing = 2.5f;
@@ -25,15 +25,15 @@ public sealed class GroundSwordSpawner(SwordManager manager, IEnumerable<Terrain
         return true;
     }
 
-    /// Swords that cross each other or stand before the hero are hard to tell apart, and one in her fire is not seen at all:
-    /// of a few draws the first with enough room is taken, else the one with the most.
+    // Swords that cross each other or cover the hero are hard to see, and one in her campfire is invisible. Of several random
+    // spots, takes the first one with enough space, or else the one with the most.
     void spawnOne(SwordType type)
     {
         var (block, spot, room) = pickSpot();
         for (int retries = 5; retries > 0 && room < SwordSpacing; retries--)
             if (pickSpot() is var other && other.Room > room) (block, spot, room) = other;
         lastSpot = spot;
-        // Light ones stand in the ground, heavy ones have some way to go.
+        // Light swords start in the ground, heavy ones above it.
         var tip = spot + block.upperDir * (type == SwordType.lightSword ? -dice.Range(.15f, .25f) : dice.Range(1.5f, 1.6f));
         var down = -block.upperDir;
         float rotation = MathF.Atan2(down.Y, down.X) * 180 / MathF.PI + dice.Range(-40, 40);
@@ -59,7 +59,7 @@ public sealed class GroundSwordSpawner(SwordManager manager, IEnumerable<Terrain
         return manager.isRiding ? spot : GamePlay.instance!.hero?.getFootPos() ?? spot;
     }
 
-    /// To the hero, her fire or the nearest sword.
+    /// <summary>Returns the distance to the hero, to her campfire or to the nearest sword, whichever is smallest.</summary>
     float spaceAt(Vector2 spot)
     {
         float room = GamePlay.instance!.hero is { } hero ? Vector2.Distance(hero.getFootPos(), spot) : float.MaxValue;

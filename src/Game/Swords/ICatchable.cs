@@ -1,9 +1,9 @@
 namespace Vorlane;
 
-/// The strength of a catcher, and of the hold on a sword.
+/// <summary>Strength of a catcher, and of the hold on a sword.</summary>
 public enum ControlPower { nothing, low, middle, high }
 
-/// Something that a stroke can take hold of: a sword, or a ball of energy that becomes one.
+/// <summary>Something that a stroke can catch: a sword, or an energy ball that turns into one.</summary>
 public interface ICatchable
 {
     Vector2 getCatchPointPos();
@@ -11,15 +11,15 @@ public interface ICatchable
     ControlPower getControlPower();
     SwordType getSwordType();
 
-    /// To be asked again and again, until the time it takes has been spent on it. catchDegree: how much of it has, from 0 to 1.
+    /// <summary>Continues a catch. Call it every frame until it returns true. catchDegree is the progress, from 0 to 1.</summary>
     bool tryToCatch(ControlPower controlPower, float sourCatchSecond, out float catchDegree, Sword.Holder holder, float catchRatio);
 
-    /// Seen from where it would be pulled to.
+    /// <summary>Returns true if terrain blocks the way. headToVec2 is the offset from the catch point to the target.</summary>
     bool hasTerrainBlockInBetween(Vector2 headToVec2);
 
-    /// What the catcher then holds.
+    /// <summary>Returns the sword that the catcher holds after the catch, or null.</summary>
     Sword? getCatchSword(StreamData.StreamType type);
 }
 
-/// True once the item was caught.
+/// <summary>Tries to catch an item. Returns true once it is caught.</summary>
 public delegate bool tryCatchSword(ICatchable item);

@@ -1,39 +1,48 @@
 namespace Vorlane;
 
-/// Something that cuts like a sword: who is met asks it whether it may, and tells it that it did.
+/// <summary>
+/// Something that cuts like a sword. Targets call canHurtObject before they take damage from it, and afterHurtObject afterwards.
+/// </summary>
 public interface ISword : IDamageProvider, IFireHolder
 {
     SwordType type { get; }
 
-    /// How it flies at this moment, in units a second.
+    /// <summary>Current velocity, in units per second.</summary>
     Vector2 moveDir { get; }
     Team curTeam { get; }
 
-    /// It has met another one. Each of the two is told.
+    /// <summary>Handles a collision with another sword. Called on both of them.</summary>
     void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me);
 
-    /// extraData: true if ordinary swords can hurt the one with that id.
+    /// <summary>
+    /// Returns true if the sword can hurt the object with this id. extraData is true if ordinary swords can hurt the object, not
+    /// only virtual ones.
+    /// </summary>
     bool canHurtObject(int instanceID, object? extraData);
     void afterHurtObject(int instanceID);
+
+    /// <summary>Called when the sword enters a gravity field.</summary>
     void CatchByGravityField();
 }
 
-/// What the talisman of fire can set alight.
+/// <summary>Something that the fire talisman can set on fire.</summary>
 public interface IFireHolder
 {
     void GenerateFire();
     void ExplodeFire();
+
+    /// <summary>Puts the fire out without an explosion.</summary>
     void DisponseFire();
 }
 
-/// Something that the hero can stand on in the air.
+/// <summary>Something on which the hero can stand in the air.</summary>
 public interface ITreadSwordMsgHandler
 {
     void turnToTreadState(SceneObject transform, float duration);
     void turnOutTreadState();
 }
 
-/// Something that grass and leaves give way to.
+/// <summary>Something that bends grass and leaves.</summary>
 public interface IEnvironmentAffectHandler
 {
     bool getAffectInfo(out Vector3 pos, out Vector2 affectDireNormali, out float radius, out bool canDestory);

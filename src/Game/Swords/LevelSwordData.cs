@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// How many swords a level keeps on its ground, and between which places new ones come; without these, anywhere in view.
+/// <summary>
+/// How many swords a level keeps on its ground, and between which points they spawn. Without these points, they spawn anywhere in
+/// view.
+/// </summary>
 public sealed class LevelSwordData : Component
 {
     [Authored] public SceneObject? generateStartX, generateEndX;
@@ -18,7 +21,7 @@ public sealed class LevelSwordData : Component
     public int getSwordNum(SwordType swordType) => getData().Count(sword => sword.type == swordType);
 }
 
-/// Lets the place where swords come move along with something.
+/// <summary>Moves the spawn area of swords along with another object.</summary>
 public sealed class SwordGroundControl : Component
 {
     [Authored] readonly LevelSwordData levelSwordData = null!;

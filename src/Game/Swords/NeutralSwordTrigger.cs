@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Swords that nobody holds are trodden down by enemies and rolling stones.
+/// <summary>Destroys a sword that nobody holds when an enemy or a rolling stone touches it.</summary>
 public sealed class NeutralSwordTrigger : Component, IContactListener
 {
     Sword sword = null!;

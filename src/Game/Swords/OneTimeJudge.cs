@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// Two sides report the same clash: only the first report within half a second counts, so that it is seen and heard once.
+/// <summary>
+/// Recognizes the first report of a collision, because both sides report it. Further reports are ignored for at least half a
+/// second, so that effects and sounds play once.
+/// </summary>
 public sealed class OneTimeJudge : Component
 {
     const float ClearInterval = .5f;

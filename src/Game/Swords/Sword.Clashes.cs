@@ -1,12 +1,15 @@
 namespace Vorlane;
 
-/// Sword against sword. Each of a pair is told, and answers for itself.
+// Collisions between two swords. Each of them is notified, and handles its own side.
 public sealed partial class Sword
 {
-    /// The one that this sword has agreed to meet: the second of a pair to be told finds it here.
+    /// <summary>
+    /// Set by another sword that was notified first and has already reacted to the collision. This sword then reacts as well.
+    /// </summary>
     SwordToSwordCollision? expectedClash;
     bool startRebound;
 
+    /// <summary>Lets the sword react to collisions with other light swords again.</summary>
     public void exitReound() => startRebound = false;
 
     public void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me)

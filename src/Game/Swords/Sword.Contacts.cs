@@ -1,17 +1,18 @@
 namespace Vorlane;
 
-/// What happens when it touches something.
+// Contacts with everything except other swords.
 public sealed partial class Sword
 {
-    /// What it meets first on its way through this frame.
+    /// <summary>Returns what the sword has met first on its way in this frame, or null.</summary>
     CollideAbility? getFirstColliderInOneFrame(string layerName)
     {
         var motion = headPos - preHeadPos;
         return motion == default ? null
-            : App.Current.Physics.RayCast(preHeadPos, motion, motion.Length() + 1, App.Current.Layers.Mask(layerName))?.Collider.Get<CollideAbility>();
+            : App.Current.Physics.RayCast(preHeadPos, motion, motion.Length() + 1, App.Current.Layers.Mask(layerName))
+                ?.Collider.Get<CollideAbility>();
     }
 
-    /// Only heavy swords go through one thing to the next.
+    /// <summary>True if the sword meets something else first. Heavy swords pass through it.</summary>
     bool isCovered(CollideAbility other) => !isHeavy
         && (getFirstColliderInOneFrame("Common") ?? getFirstColliderInOneFrame("TerrainBlock")) is { } first
         && first != other && first.curTeam != curTeam;
@@ -36,7 +37,7 @@ public sealed partial class Sword
             case ColliderType.shield when other.curTeam != curTeam:
                 hitShield(other);
                 break;
-            case ColliderType.wall when !isInState<StepState>(): // the gap that she crosses on it may lie beyond
+            case ColliderType.wall when !isInState<StepState>(): // it may carry the hero over a gap beyond the wall
                 send(SwordEvent.ID.dead);
                 break;
         }
@@ -46,7 +47,7 @@ public sealed partial class Sword
 
     void hitWeapon(CollideAbility other, BaseWeapon weapon)
     {
-        if (weapon is InkLaserWeapon && type != SwordType.lightSword) return; // only light swords mind a beam
+        if (weapon is InkLaserWeapon && type != SwordType.lightSword) return; // lasers only affect light swords
         if (!weapon.IsBounce() || isVirtual)
         {
             if (!isHeavy) hitTarget(other);
@@ -71,9 +72,12 @@ public sealed partial class Sword
         else reduceLife(false, shield.MatType);
     }
 
-    // ---- bouncing
+    // ---- bouncing off
 
-    /// Bounces begin at the end of the frame: nothing changes its state while contacts are being told.
+    /// <summary>
+    /// Knocks the sword away at the end of the frame. States don't change while contacts are being reported. The forces are from
+    /// 0 to 1.
+    /// </summary>
     public void rebound(SceneObject? obj, Vector2 dir, float normalizedForce, float normalizedTorqueForce, MaterialType materialType)
     {
         if (!hasInit || isInState<ReboundState>()) return;
@@ -90,6 +94,7 @@ public sealed partial class Sword
         send(SwordEvent.ID.rebound, param);
     }
 
+    /// <summary>Knocks the sword back along its path.</summary>
     public void collideAndRebound(SceneObject? obj)
     {
         if (hasInit) StartRoutine(CoCollideAndRebound(obj));

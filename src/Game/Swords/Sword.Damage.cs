@@ -2,16 +2,19 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// Its lives, and the hits that it deals out for them.
+// Lives of the sword, and the damage that it deals.
 public sealed partial class Sword
 {
-    /// Hits that it still bears: a light sword breaks on the first, a heavy one bears some. Whoever takes it for the first time sets them anew.
+    /// <summary>
+    /// Number of hits that the sword still survives: 1 for a light sword, more for a heavy one. Reset when a different holder
+    /// catches the sword.
+    /// </summary>
     public int lifeLeft { get; private set; }
     int maxLives;
-    Holder livesSetBy; // who has set them
+    Holder livesSetBy; // the holder for whom lifeLeft was set
 
     int damage;
-    bool shootSaturation; // spends just as many lives as its target needs to fall
+    bool shootSaturation; // a shot spends as many lives as it takes to defeat its target
     int livesToSpend;
 
     float shootReboundDegree, shootReboundForce, dragReboundFrce;
@@ -19,7 +22,7 @@ public sealed partial class Sword
     void resetDamage() => setDamage(swordData.damage, false);
     public void setDamage(int damage, bool shootSaturation) => (this.damage, this.shootSaturation) = (damage, shootSaturation);
 
-    /// Until somebody else takes it.
+    /// <summary>Limits the damage until the sword gets another holder.</summary>
     public void limitDamage(float maxDamage) => damage = (int)Math.Min(damage, maxDamage);
 
     public void setHeavyReboundParam(float shootReboundDegree, float shootReboundForce, float dragReboundFrce) =>
@@ -27,17 +30,17 @@ public sealed partial class Sword
 
     bool isSaturated => isHeavy && shootSaturation && isInState<ShootState>();
 
-    // ---- hits
+    // ---- damage to others
 
     public bool canHurtObject(int instanceID, object? extraData)
     {
         if (curTeam == Team.neutral || isInState<FreezeState>()) return false;
         if (!isVirtual && extraData is false) return false;
         if (getFirstColliderInOneFrame("Common")?.owner is not { } first || first.Object.Id == instanceID) return true;
-        return first is not Shield || first.curTeam == curTeam; // a shield in front protects who stands behind it
+        return first is not Shield || first.curTeam == curTeam; // a shield in front protects whatever is behind it
     }
 
-    /// selfLife: float.MaxValue from one who counts no lives.
+    /// <summary>Returns the damage to a target. selfLife is its health, or float.MaxValue if it has none.</summary>
     public DamageInfo getDamage(float selfLife)
     {
         livesToSpend = 0;
@@ -45,7 +48,7 @@ public sealed partial class Sword
         return isSaturated ? hit with { damage = calculSaturationDamage(selfLife, hit.damage) } : hit;
     }
 
-    /// Just enough to kill, a life for each share of it.
+    /// <summary>Returns the damage that just defeats the target, at the cost of a life for each hit that it takes.</summary>
     int calculSaturationDamage(float healthLife, int baseDamage)
     {
         if (healthLife <= 0 || lifeLeft <= 0) return 0;
@@ -65,6 +68,7 @@ public sealed partial class Sword
 
     // ---- lives
 
+    /// <summary>Sets how many hits the sword survives in total. lifeLeft is only reset for a different holder.</summary>
     public void setMaxLife(int maxLife, Holder holder)
     {
         if (holder != livesSetBy) (lifeLeft, livesSetBy) = (maxLife, holder);
@@ -86,7 +90,10 @@ public sealed partial class Sword
         swordEffect.setHeavyBreakWords(index);
     }
 
-    /// It has struck something; nobody sees a hit on a shield.
+    /// <summary>
+    /// Handles a hit: sounds, effects, the loss of a life, and the rebound of a heavy sword. playHitVFX is false for shields and
+    /// other swords.
+    /// </summary>
     void reduceLife(bool playHitVFX, MaterialType materialType, BaseActor? target = null)
     {
         if (!hasInit) return;
@@ -107,7 +114,7 @@ public sealed partial class Sword
         if (isVirtual) sound.PlaySwordHit(MaterialType.Buff, SwordType.lightSword, true, Object);
     }
 
-    /// Off before anything else: no second hit in the same frame.
+    // Collisions are turned off first, so that there is no second hit in the same frame.
     void breakApart()
     {
         colliJudgeAbility!.canReceiveCollision = false;
@@ -122,7 +129,7 @@ public sealed partial class Sword
         bodies.pulledBody.AddImpulse(direction * (isInState<ShootState>() ? shootReboundForce : dragReboundFrce));
     }
 
-    // ---- enemies' heavy swords break under the player's
+    // ---- heavy swords of enemies, which break after several collisions with the player's swords
 
     const int EnemyHeavySwordLife = 10;
     int enemyHeavySowrdLife = EnemyHeavySwordLife;
@@ -143,11 +150,12 @@ public sealed partial class Sword
         if (enemyHeavySowrdLife <= 0) breakApart();
     }
 
-    // ---- the end
+    // ---- end of life
 
+    /// <summary>Destroys the sword.</summary>
     public void collideAndDisappear() => send(SwordEvent.ID.dead);
 
-    /// By an enemy who walks over it while it is nobody's.
+    /// <summary>Destroys the sword if nobody holds it. Called when an enemy steps on it.</summary>
     public void treadDown()
     {
         if (curTeam == Team.neutral && (isInState<FreeState>() || isInState<FreezeState>())) dissolve();
@@ -183,7 +191,9 @@ public sealed partial class Sword
         IsBurning = true;
     }
 
-    /// A light sword does it once, a heavy one at every hit.
+    /// <summary>
+    /// Triggers an explosion if the sword burns. That ends the fire of a light sword, while a heavy one explodes at every hit.
+    /// </summary>
     public void ExplodeFire()
     {
         if (!IsBurning) return;
@@ -192,5 +202,6 @@ public sealed partial class Sword
         if (!isHeavy) DisponseFire();
     }
 
+    /// <summary>Puts the fire out without an explosion.</summary>
     public void DisponseFire() => IsBurning = false;
 }

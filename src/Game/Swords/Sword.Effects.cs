@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// What is seen where it strikes.
+// Visual effects of hits and shots.
 public sealed partial class Sword
 {
     VFXActor? spawnEffect(VFXType type, Vector3 at, Vector2 dir) => game.vfxManager.generateVFX(type, null, at, dir);
@@ -11,16 +11,17 @@ public sealed partial class Sword
 
     static void shakeCamera() => CameraManager.instance?.ShakeCamera();
 
-    /// The ring is seen once, the sparks of each sword.
+    // The ring is shown once per collision, the sparks for each of the two swords.
     void PlayCollideVFX(SceneObject otherObj, Vector2 dir, SwordToSwordCollision? otherSword)
     {
         if (!hasInit || isInState<ReboundState>()) return;
         var right = new Vector3(Object.Right, 0);
-        bool isAlone = otherSword is not null || game.oneTimeJudgeHelper.isFirstReport(otherObj, otherObj); // many may meet one shield at once
+        bool isAlone = otherSword is not null || game.oneTimeJudgeHelper.isFirstReport(otherObj, otherObj); // once for several swords
         if (isAlone && game.oneTimeJudgeHelper.isFirstReport(Object, otherObj))
             playClash(Object.Position + .3f * right - Vector3.UnitZ, dir, otherSword?.type ?? SwordType.none);
         if (isVirtual) return;
-        var sparkle = spawnEffect(isHeavy ? VFXType.swordHitSparkle_HS : VFXType.swordHitSparkle_LS, getBodyPos() + .2f * right - Vector3.UnitZ, default);
+        var sparkle = spawnEffect(
+            isHeavy ? VFXType.swordHitSparkle_HS : VFXType.swordHitSparkle_LS, getBodyPos() + .2f * right - Vector3.UnitZ, default);
         sparkle?.Rotate(dir.Length() < .0001f ? Vector2.UnitY : dir);
         sparkle?.playOnce(1, null, true);
     }
@@ -32,7 +33,7 @@ public sealed partial class Sword
         else spawnEffect(VFXType.swordHitCircle_LS, at, dir)?.playOnce(0, null, true);
     }
 
-    /// Where several strike the same at once only the first leaves a stroke, and others less. It is jade on enemies, and larger with stronger skills.
+    // Of several simultaneous hits, only the first has the full effect. That of a shot at an enemy becomes larger with the skill level.
     void showHit(BaseActor? target)
     {
         var (smallEffect, fullEffect, skill) = isHeavy
@@ -41,15 +42,16 @@ public sealed partial class Sword
         bool isShot = isInState<ShootState>();
         bool isFirst = target is null ? isShot : game.oneTimeJudgeHelper.isFirstReport(target.Object, target.Object);
         var enemy = target as BaseEnemy;
-        bool isTorn = isShot && enemy is { isGiant: true }, isCut = enemy is { isGiant: false } && !enemy.fallsTo(damage); // who falls is cut in two
-        var effect = isFirst && (isTorn || isCut) ? fullEffect + (isShot ? effectVariant(skill) : 0)
-            : !isFirst || enemy is not null || isHeavy || target is DanmakuBullet ? smallEffect : VFXType.RemoteAttackHit; // a shot bursts by itself
+        // An enemy that this hit defeats is cut in two by an effect of its own.
+        bool isCut = enemy is { isGiant: false } && !enemy.fallsTo(damage), isGiantShot = isShot && enemy is { isGiant: true };
+        var effect = isFirst && (isGiantShot || isCut) ? fullEffect + (isShot ? effectVariant(skill) : 0)
+            : !isFirst || enemy is not null || isHeavy || target is DanmakuBullet ? smallEffect : VFXType.RemoteAttackHit; // danmaku bullets have their own effect
         var direction = enemy?.clearOfHer(swordHead.Velocity) ?? swordHead.Velocity;
         spawnEffect(effect, tip.Position + offsetIntoTarget(target), direction)?.playOnce(1.5f, null, true);
         if (isCut) enemy!.slashThrough(direction, isHeavy);
     }
 
-    /// It has touched only the border of whom it strikes.
+    // The tip has only touched the outline of the target, so the effect is moved towards its centre.
     Vector3 offsetIntoTarget(BaseActor? target)
     {
         const float maxDepth = 1.4f;
@@ -65,7 +67,7 @@ public sealed partial class Sword
         _ => 0,
     };
 
-    /// When a shot leaves.
+    /// <summary>Shows the effect at the beginning of a shot.</summary>
     void shootVFX(Vector2 destPos)
     {
         var (first, skill, from, time) = isHeavy

@@ -2,10 +2,10 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// How it sticks in the ground, and comes loose again.
+// How the sword gets stuck in the ground and comes loose again.
 public sealed partial class Sword
 {
-    /// The way out of the ground from where it sticks.
+    /// <summary>Direction in which the sword comes out of the ground.</summary>
     Vector2 exitDirection = Vector2.UnitY;
 
     TerrainBlock? stuckIn;
@@ -32,17 +32,17 @@ public sealed partial class Sword
         landing.WhenLanded(() => showGroundHit(ground, -speed, isNeutral, wasShot));
     }
 
-    /// It circled down as it was sent at something above: it glides over the ground, or it would stick where it has just come from.
+    // A sword that circles may dip down although its target is above. It glides over the ground then, instead of getting stuck again.
     bool shouldGlideOver(TerrainBlock ground) =>
         isAimed && Vector2.Dot(swordHead.Velocity, ground.upperDir) < 0 && Vector2.Dot(targetPoint - headPos, ground.upperDir) > 0;
 
-    /// A quick one is deep in the ground before anybody hears of it, and no stroke would reach it there.
+    // A fast sword is deep in the ground before the contact is reported, where no stroke could catch it.
     void limitPenetration(TerrainBlock ground)
     {
         const float maxDepth = .7f, lookBack = 2;
         exitDirection = ground.upperDir;
         var motion = headPos - preHeadPos;
-        if (motion == default || landing.IsFalling) return; // a new one stands in its place, and only trembles
+        if (motion == default || landing.IsFalling) return; // a falling sword is already in its place
         var dir = Vector2.Normalize(motion);
         var from = preHeadPos - dir * lookBack;
         if (App.Current.Physics.RayCast(from, dir, Vector2.Distance(from, tip.Position2D),
@@ -51,7 +51,7 @@ public sealed partial class Sword
         Object.Position2D += exitDirection * Math.Max(0, Vector2.Dot(tip.Position2D - hit.Point, dir) - maxDepth);
     }
 
-    /// Where a stroke has left it inside the ground, or a blow has driven it in, it comes to the surface: nobody could take it there.
+    // A stroke or a hit may have left the sword inside the ground, where nobody could catch it.
     void raiseToSurface()
     {
         const float minHeight = .4f, probeDepth = .05f;
@@ -63,7 +63,7 @@ public sealed partial class Sword
                 Object.Position2D += ground.upperDir * Math.Max(0, minHeight - heightAbove(ground, Object.Position2D));
     }
 
-    /// One that was knocked away comes down flat, or hilt first with its tassel in the earth: it turns over and stands.
+    // A sword that was knocked away may land flat or with its hilt in the ground. It is turned so that it stands on its tip.
     void turnUpright()
     {
         const float maxTilt = 70, newTilt = 35, maxHeight = 1.5f, depth = .2f;
@@ -104,7 +104,8 @@ public sealed partial class Sword
         landing.Stand(new(x, ground.getSurfacePosYByX(x)), chooseLean(x));
     }
 
-    /// Of a few draws the most upright one that differs enough from those beside it: no two are parallel, and no hilts cross.
+    // Of several random angles, takes an upright one that differs enough from those of the swords nearby: none are parallel, and
+    // no hilts cross.
     float chooseLean(float x)
     {
         const float minDifference = 20, preferredLean = 28;
@@ -121,7 +122,10 @@ public sealed partial class Sword
         return best;
     }
 
-    /// How far beside x it is seen, or two would look like one: as little as gives it a place of its own, else where there is most.
+    /// <summary>
+    /// Returns how far beside x the sword is shown, so that it doesn't cover others. Takes the smallest offset with enough room,
+    /// or else the one with the most.
+    /// </summary>
     float offsetToFreeGround(TerrainBlock ground, float x)
     {
         const float enoughGap = 1.3f, maxOffset = 1.5f, step = .25f;
@@ -147,14 +151,14 @@ public sealed partial class Sword
         effect.playOnce(1, null, true);
     }
 
-    /// Loose ones that slip past the moment of touching, or are knocked about inside, don't sink through the ground.
+    // Stops loose swords that would sink through the ground, because their first contact was missed or a hit has pushed them in.
     void onGameCollisionStay(CollideAbility other)
     {
         if (other.type != ColliderType.terrain || !(isInState<FreeState>() || isInState<ReboundState>() || isInState<ShootState>())) return;
         if (isSolidGround(other) && other.owner is TerrainBlock ground && Vector2.Dot(swordHead.Velocity, ground.upperDir) < 0) hitGround(ground);
     }
 
-    /// It has left the ground, or the ground it. Where there is more of it, the sword sticks in that.
+    // The sword has left the ground, or the ground has moved away. If it touches other ground, it is stuck in that.
     public override void onGameCollisionExit(CollideAbility other)
     {
         if (other.type == ColliderType.terrain && !isVirtual && other.owner is TerrainBlock) updateGround();
@@ -166,7 +170,7 @@ public sealed partial class Sword
         if (stuckIn is null) send(SwordEvent.ID.exitFreezeSub);
     }
 
-    /// Ground that is taken away doesn't tell of it.
+    // Ground that is disabled or removed doesn't report the end of the contact.
     bool hasLostGround => stuckIn is not null && !(stuckIn.IsRunning && stuckIn.getTerrainBodyEnable());
 
     TerrainBlock? findOverlappingGround()

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Who holds it, and what that changes.
+// The holder of the sword, and what changes with it.
 public sealed partial class Sword
 {
     ControlPower curControlPower;
@@ -13,7 +13,7 @@ public sealed partial class Sword
         swordControllerChangedEvent?.Invoke(this);
     }
 
-    /// What was shot keeps its side and its force until somebody else takes it.
+    // A sword that was shot keeps its team and damage until it gets another holder.
     void setParamByOwner(Holder holder)
     {
         CurHolder = holder;
@@ -30,17 +30,21 @@ public sealed partial class Sword
         bodies.setGravity(holder == Holder.None);
     }
 
-    /// The sprite shows whose it is.
+    /// <summary>The appearance that shows which side holds the sword.</summary>
     SwordAppearanceState heldAppearance => curTeam == Team.playerSide ? SwordAppearanceState.caughtByHero : SwordAppearanceState.caughtByEnemy;
 
-    /// How it lies among others in one hand, -1 to 1, where all of them point, and where it is seen.
-    public void showInFormation(float slot, Vector2 direction, Vector2 position) => landing.ShowInFormation(isHeavy ? 0 : slot, direction, isHeavy ? Object.Position2D : position);
+    /// <summary>
+    /// Shows the sword in formation with others that are held. slot is its place among them, from -1 to 1, direction where all of
+    /// them point, and position where it is shown.
+    /// </summary>
+    public void showInFormation(float slot, Vector2 direction, Vector2 position) =>
+        landing.ShowInFormation(isHeavy ? 0 : slot, direction, isHeavy ? Object.Position2D : position);
 
-    // ---- the trails it draws
+    // ---- trails
 
     bool hasHeavyTail => type is not (SwordType.lightSword or SwordType.virtualSword);
 
-    /// Only heavy swords look stronger with the hero's skill.
+    // Only the trails of heavy swords change with the skill level.
     int tailLevel => isHeavy ? Math.Max(skillLevel(HeroSkillType.heavySwordStream) - 1, 0) : 0;
 
     static int skillLevel(HeroSkillType skill) => GamePlay.instance?.heroSkillManager?.GetSkillLatestLevel(skill) ?? 0;

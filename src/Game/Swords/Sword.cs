@@ -2,8 +2,10 @@ using static Vorlane.Sword.SwordEvent;
 
 namespace Vorlane;
 
-/// A flying sword. It lies about, is caught, led and shot by whoever is strong enough, and hurts those of the other side.
-/// Its place is that of its blade; the head in front of it is what is pulled and caught.
+/// <summary>
+/// A flying sword. Lies around until the hero or an enemy catches it. Its holder leads and shoots it, and it hurts the other
+/// side. Its position is that of the blade, but it is pulled and caught at the head in front.
+/// </summary>
 public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMsgHandler, IEnvironmentAffectHandler
 {
     public enum Holder { None, Hero, Monster, Boss }
@@ -12,7 +14,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
 
     [Authored] SwordData swordData = null!;
     [Authored] Body swordHead = null!, swordbody = null!;
-    [Authored] Body? headForcePoint; // heavy ones are pulled here
+    [Authored] Body? headForcePoint; // where heavy swords are pulled, instead of the head
     [Authored] SwordTrackMark trackMark = null!;
     [Authored] SwordAppearance[] levelAppearance = []; // by the level of the hero's skill
     [Authored] SwordEffect swordEffect = null!;
@@ -26,16 +28,16 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     readonly ControlParam controlParam = new();
     readonly CatchForceParam catchParam = new();
 
-    /// The holder has changed.
+    /// <summary>Raised when the sword is caught, shot, freed or knocked away, and when it gets stuck.</summary>
     public event Action<Sword>? swordControllerChangedEvent;
 
-    /// At the end of each physics step's handling.
+    /// <summary>Raised in each physics step, after the speed was limited.</summary>
     public event Action<Sword>? fixUpdateEvent;
 
     public FSM<Sword, SwordEvent>? fsm { get; private set; }
     public SwordAppearance appearance { get; private set; } = null!;
 
-    /// The pool that it goes back to.
+    /// <summary>Together with the type, identifies the pool to which the sword returns.</summary>
     public SwordFactory.SwordAppearanceType appearanceType;
 
     public Body SwordHead => swordHead;
@@ -49,7 +51,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     bool isVirtual => type == SwordType.virtualSword;
     bool isInState<State>() where State : BaseState<Sword, SwordEvent> => fsm?.isInState<State>() == true;
 
-    /// Held, but still in the ground: it can't be shot yet.
+    /// <summary>True if the sword is held but still in the ground, so that it can't be shot yet.</summary>
     public bool isStuck => isInState<BeControlledInFreezeState>();
 
     static GamePlay game => GamePlay.instance!;
@@ -61,14 +63,14 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     {
         if (hasInit) return;
         base.init();
-        bodies ??= new SwordBodies(swordHead, swordbody, headForcePoint, swordData.weight); // before play has changed anything
+        bodies ??= new SwordBodies(swordHead, swordbody, headForcePoint, swordData.weight); // only once, with the authored values
         bodies.resetMass();
         bodies.stop();
         colliJudgeAbility!.onGameCollisionStay += onGameCollisionStay;
         swordEffect.init(isHeavy);
         preHeadPos = headPos;
         resetDamage();
-        setHeavyReboundParam(5, 35, 25); // until a stream has a feel of its own for it
+        setHeavyReboundParam(5, 35, 25); // defaults, until a stream sets its own values
         (livesSetBy, CurHolder) = (Holder.None, Holder.None);
         lifeLeft = isHeavy ? 3 : 1;
         (startRebound, expectedClash) = (false, null);
@@ -100,21 +102,22 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
 
     protected override void LateUpdate() => preHeadPos = headPos;
 
-    /// Brings a new one: its tip comes out of the sky to this place.
+    /// <summary>Places a new sword with its tip at this position, and shows how it falls there from the sky.</summary>
     public void fallFromSky(Vector2 tipPosition)
     {
         Object.Position2D += tipPosition - tip.Position2D;
         preHeadPos = headPos;
-        swordEffect.setFreezeGlow(false); // until it has come down
+        swordEffect.setFreezeGlow(false); // shown again once it has landed
         landing.Fall();
     }
 
-    // ---- where it is and how it moves
+    // ---- position and movement
 
     SceneObject tip => _HitEffectPoint ?? Object;
 
     Vector2 headPos => swordHead.Object.Position2D;
 
+    /// <summary>The position of the sword's head, not of its blade.</summary>
     public Vector3 getBodyPos() => swordHead.Object.Position;
     public Vector2 getSpeed() => SwordBodies.limitLength(swordHead.Velocity, curNormalMaxSpeed);
     public void setSpeed(Vector2 speed) => bodies.setSpeed(speed);
@@ -127,14 +130,14 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
         return true;
     }
 
-    /// One that hardly moves has none.
+    /// <summary>Returns a vector of length 1, or zero for zero.</summary>
     static Vector2 directionOf(Vector2 vector) => vector.LengthSquared() == 0 ? default : Vector2.Normalize(vector);
 
-    // ---- what its holder does with it
+    // ---- actions of the holder
 
     object? send(ID message, object? data = null, bool retFromGlobal = false) => hasInit ? fsm?.onMessage(new(message, data), retFromGlobal) : null;
 
-    /// Not before it is seen where it is.
+    // A sword that still falls from the sky can't be caught.
     public bool tryToCatch(ControlPower controlPower, float sourCatchSecond, out float catchDegree, Holder holder, float catchRatio)
     {
         catchDegree = 0;
@@ -148,6 +151,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
         return true;
     }
 
+    /// <summary>Catches the sword at once, even from another holder.</summary>
     public void catchDirectly(ControlPower sourControlPower, Holder holder)
     {
         if (!hasInit) return;
@@ -161,15 +165,23 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
         sound.PlaySoundEvent(isHeavy ? SoundController.SoundEvents.Play_ZhongJianMing_M : SoundController.SoundEvents.Play_JianMing_M, Object);
     }
 
+    /// <summary>Releases the sword. If the hero stands on it, takes effect when she steps off.</summary>
     public void free() => send(ID.free, this);
 
-    /// On every physics step. posVec: from the blade to where the holder wants it.
+    /// <summary>
+    /// Pulls the held sword. Called in each physics step. posVec is the offset from the sword's head to where the holder wants
+    /// it.
+    /// </summary>
     public void drag(Vector2 posVec, Vector2 force)
     {
         (controlParam.posVec, controlParam.force) = (posVec, force);
         send(ID.controlForce, controlParam);
     }
 
+    /// <summary>
+    /// Shoots the sword at a point. It first turns for adjustTime seconds. normalizedForce is a fraction of the greatest force.
+    /// Without moveparam, it flies straight.
+    /// </summary>
     public void shoot(Vector2 destPos, float normalizedForce, float adjustTime, PureMoveAbility.moveParam? moveparam)
     {
         if (!hasInit) return;
@@ -178,15 +190,18 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
         sound.PlaySoundEvent(isHeavy ? SoundController.SoundEvents.Play_ZhongJian_atk : SoundController.SoundEvents.Play_QingJian_atk, Object);
     }
 
+    /// <summary>Moves the sword to the transform within this many seconds, to carry the hero there.</summary>
     public void turnToTreadState(SceneObject transform, float duration) => send(ID.treadIn, new TreadParam(transform, duration));
     public void turnOutTreadState() => send(ID.treadOut);
 
     public void setMaxSpeed(float normalMaxSpeed) => curNormalMaxSpeed = normalMaxSpeed;
+
+    /// <summary>Sets the greatest speed and force of the next shot.</summary>
     public void setShootParam(float shootMaxSpeed, float shootMaxPower) => (curShootMaxSpeed, curShootMaxPower) = (shootMaxSpeed, shootMaxPower);
 
     public void CatchByGravityField() { }
 
-    // ---- what a catcher sees
+    // ---- ICatchable
 
     public Vector2 getCatchPointPos() => headPos;
     public Team getTeam() => curTeam;
@@ -194,7 +209,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     public SwordType getSwordType() => type;
     public Sword getCatchSword(StreamData.StreamType type) => this;
 
-    /// Its own head may be in the ground.
+    // The ray starts at the blade, because the head may be in the ground.
     public bool hasTerrainBlockInBetween(Vector2 headToVec2)
     {
         var offset = headPos + headToVec2 - Object.Position2D;
@@ -202,7 +217,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
         return !isVirtual && App.Current.Physics.RayCast(Object.Position2D, offset, length, App.Current.Layers.Mask("TerrainBlock")) is not null;
     }
 
-    // ---- looks
+    // ---- appearance
 
     void showAppearance(SwordAppearance newAppearance, SwordAppearanceState state)
     {
@@ -210,13 +225,13 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
         newAppearance.changeApperanceState(state, true);
     }
 
-    /// From 1.
+    /// <summary>Shows the sword as at this skill level, which starts at 1. Ignores levels without an appearance of their own.</summary>
     public void setAppearanceLevel(int level)
     {
         if (level >= 1 && level <= levelAppearance.Length) showAppearance(levelAppearance[level - 1], appearance.getState());
     }
 
-    /// How near it is to splitting, from 0 to 1.
+    /// <summary>Shows how close a light sword is to splitting, from 0 to 1.</summary>
     public void setDivideDegree(float degree)
     {
         if (!isHeavy) swordEffect.setDivideDegree(degree);

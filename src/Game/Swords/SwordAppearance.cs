@@ -2,15 +2,15 @@ namespace Vorlane;
 
 public enum SwordAppearanceState { uncaught, caughtByHero, caughtByEnemy }
 
-/// A sword's look at one level of skill: one picture while it lies about, one in the hero's hand, one in an enemy's.
+/// <summary>Appearance of a sword at one skill level, with a sprite for each kind of holder: nobody, the hero and enemies.</summary>
 public sealed class SwordAppearance : Component
 {
     public sealed class AppearanceSprite
     {
         public SwordAppearanceState state;
         public Picture sprite = null!;
-        public Picture? fragile; // cracked
-        public VFXType vfxType;  // goes with it
+        public Picture? fragile; // with cracks, shown before the sword breaks
+        public VFXType vfxType; // shown with the sprite
     }
 
     [Authored(Main = true)] readonly AppearanceSprite[] appearanceArray = [];
@@ -24,7 +24,10 @@ public sealed class SwordAppearance : Component
     public SwordAppearanceState getState() => curAppearance?.state ?? SwordAppearanceState.uncaught;
     public SceneObject getAppearanceTrans() => appearanceTexture.Object;
 
-    /// Without a picture for that state the last one is taken.
+    /// <summary>
+    /// Shows the sprite for this state, or the last one if there is none. forceSet also restarts the effect of a sprite that is
+    /// already shown.
+    /// </summary>
     public void changeApperanceState(SwordAppearanceState state, bool forceSet)
     {
         var next = Array.Find(appearanceArray, look => look.state == state) ?? appearanceArray[^1];
@@ -39,6 +42,7 @@ public sealed class SwordAppearance : Component
         vfxActor.playLoop(0, null, true);
     }
 
+    /// <summary>Shows or hides the cracks of a sword that breaks at the next hit.</summary>
     public void setFragileLook(bool fragile)
     {
         isFragile = fragile;

@@ -1,6 +1,8 @@
 namespace Vorlane;
 
-/// The joined bodies that a sword flies with: a head that is pulled and a blade that follows. Heavy ones are pulled at a point of their own.
+/// <summary>
+/// The connected bodies of a sword: a head that is pulled, and a blade that follows. Heavy swords are pulled at a separate point.
+/// </summary>
 public sealed class SwordBodies(Body head, Body blade, Body? forcePoint, float weight)
 {
     readonly record struct DragSettings(float Drag, float AngularDrag)
@@ -11,6 +13,7 @@ public sealed class SwordBodies(Body head, Body blade, Body? forcePoint, float w
     readonly DragSettings headDrag = DragSettings.Of(head), bladeDrag = DragSettings.Of(blade), pointDrag = DragSettings.Of(forcePoint ?? head);
     readonly float headMass = head.Mass, bladeMass = blade.Mass;
 
+    /// <summary>The body on which forces act: the force point of a heavy sword, otherwise the head.</summary>
     public Body pulledBody => forcePoint ?? head;
 
     public void setGravity(bool falls) => pulledBody.GravityScale = falls ? weight : 0;
@@ -31,7 +34,7 @@ public sealed class SwordBodies(Body head, Body blade, Body? forcePoint, float w
         forcePoint?.AngularVelocity = 0;
     }
 
-    /// What falls drags its blade behind less than what is led.
+    // The blade of a falling sword is slowed down less than that of a sword that is led.
     public void limitSpeed(float maxSpeed)
     {
         if (head.Velocity.Length() <= maxSpeed) return;
@@ -39,14 +42,16 @@ public sealed class SwordBodies(Body head, Body blade, Body? forcePoint, float w
         if (blade.Velocity != default) blade.Velocity = Vector2.Normalize(blade.Velocity) * maxSpeed * (pulledBody.GravityScale > 0 ? .98f : .85f);
     }
 
-    public static Vector2 limitLength(Vector2 vector, float maxLength) => vector.Length() > maxLength ? Vector2.Normalize(vector) * maxLength : vector;
+    public static Vector2 limitLength(Vector2 vector, float maxLength) =>
+        vector.Length() > maxLength ? Vector2.Normalize(vector) * maxLength : vector;
 
-    // ---- air and ground
+    // ---- drag
 
+    /// <summary>Restores the authored drag.</summary>
     public void setTemplateFriction() => setFriction(headDrag, bladeDrag, pointDrag);
     public void setZeroFriction() => setFriction(default, default, default);
 
-    /// As if in solid ground. Absolute: it stops at once and cannot turn either.
+    /// <summary>Sets the drag of solid ground. If absolute, the sword also stops at once and can't rotate.</summary>
     public void setFreezeFriction(bool isHeavy, bool absolute)
     {
         if (isHeavy) setFriction(new(1000, 1000), new(1000, 1000), new(1000, 1000));

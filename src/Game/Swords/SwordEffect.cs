@@ -1,18 +1,21 @@
 namespace Vorlane;
 
-/// What shows how a sword fares: being caught, splitting, free for the taking, its trail, and the lives of a heavy one.
+/// <summary>
+/// Shows the state of a sword: the progress of a catch or a split, a glow while anyone can catch it, its trail, and the lives of
+/// a heavy sword.
+/// </summary>
 public sealed class SwordEffect : Component
 {
-    /// The moments of their play that show the whole of a catch, and of a split.
+    /// <summary>Times in the two particle effects that show a complete catch and a complete split, in seconds.</summary>
     const float CatchVFXDuration = 1, DivideVFXDuration = 2;
 
     [Authored] readonly Particles? catchVfxs, catchSuccessVfxs, divideLight;
-    [Authored] readonly Particles? freezeGlow; // of one that anybody may take
+    [Authored] readonly Particles? freezeGlow; // shown while anyone can catch the sword
     [Authored] readonly SceneObject? _TailParent;
     [Authored] readonly SceneObject? heavyWordRoot;
     [Authored] readonly SceneObject[] heavyWords = []; // one for each life
-    [Authored] readonly Drawable[] darkWords = [];     // what is left of each
-    [Authored] readonly Particles? deadWordVFX;        // when they go
+    [Authored] readonly Drawable[] darkWords = []; // visible where a life is lost
+    [Authored] readonly Particles? deadWordVFX; // played when the words disappear
 
     Vector2 heavyStartPos, heavyEndPos;
     VFXActor? normalTailActor, shootTail;
@@ -41,8 +44,10 @@ public sealed class SwordEffect : Component
         if (time != 0) shown.Show(time);
     }
 
+    /// <summary>Plays the effect of a successful catch, which is also that of a split.</summary>
     public void playCatchAni() => catchSuccessVfxs?.Play();
 
+    /// <summary>Shows or hides the glow of a sword that anyone can catch.</summary>
     public void setFreezeGlow(bool show)
     {
         if (freezeGlow is null || show == freezeGlow.IsPlaying) return;
@@ -50,7 +55,7 @@ public sealed class SwordEffect : Component
         else freezeGlow.StopAndClear();
     }
 
-    // ---- trails, which stay in the air when the sword goes on without them
+    // ---- trails, which stay in the air when they are hidden, and fade there
 
     public void ShowNormalTail(VFXType vfxType) => normalTailActor ??= spawnTail(vfxType);
     public void ShowShootTail(VFXType vfxType) => shootTail ??= spawnTail(vfxType);
@@ -86,8 +91,9 @@ public sealed class SwordEffect : Component
         tail.DieDelay(delayTime);
     }
 
-    // ---- a word for each life of a heavy sword
+    // ---- words, one for each life of a heavy sword
 
+    /// <summary>Shows a word for each of curNum lives, in a row with room for maxNum.</summary>
     public void showHeavyMaxWords(int maxNum, int curNum)
     {
         if (heavyWordRoot is null || maxNum <= 0 || maxNum < curNum) return;
@@ -109,7 +115,7 @@ public sealed class SwordEffect : Component
         deadWordVFX?.Play();
     }
 
-    /// They are read whichever way the sword points, and stand above it.
+    // Keeps the words upright and above the sword, whichever way it points.
     protected override void LateUpdate()
     {
         if (heavyWordRoot is not { Active: true } words) return;
@@ -119,7 +125,7 @@ public sealed class SwordEffect : Component
         words.LocalPosition = position with { Y = isTurned ? -Math.Abs(position.Y) : Math.Abs(position.Y) };
     }
 
-    /// Each breaks with its own picture.
+    /// <summary>Breaks the word of a lost life. Each word has its own fragments.</summary>
     public void setHeavyBreakWords(int index)
     {
         if (index < 0 || index >= heavyWords.Length) return;

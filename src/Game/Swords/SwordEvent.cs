@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-// What a sword's machine is told, and what comes with it. Payloads that come every frame are made once and filled again.
+// Messages to the state machine of a sword, with their payloads. Those that are sent every frame are reused.
 
 public sealed partial class Sword
 {
@@ -24,20 +24,20 @@ public sealed partial class Sword
 
     public sealed class ControlParam
     {
-        /// From the blade to where its holder wants it.
+        /// <summary>Offset from the sword's head to where its holder wants it.</summary>
         public Vector2 posVec;
         public Vector2 force;
     }
 
-    /// Without move parameters it flies straight.
+    /// <summary>Without moveparam, the sword flies straight.</summary>
     public sealed record ShootParam(Vector2 destPos, float forceMagnitude, float delayTime, bool rotateFixDelay,
         PureMoveAbility.moveParam? moveparam);
 
     public sealed record ReboundParam(Vector2 impactDire, float normalizedForce, float normalizedTorqueForce);
 
-    /// Absolute: it stops at once and cannot turn.
+    /// <summary>If absolute, the sword stops at once and can't rotate.</summary>
     public sealed record FreezeParam(bool absolute);
 
-    /// Where the hero stands on it.
+    /// <summary>Where the sword carries the hero, and how many seconds it takes to get there.</summary>
     public sealed record TreadParam(SceneObject transform, float duration);
 }

@@ -1,8 +1,9 @@
 namespace Vorlane;
 
-/// Makes the flying swords, and uses those again that came back.
+/// <summary>Creates flying swords, and reuses those that were returned.</summary>
 public sealed class SwordFactory : Component
 {
+    /// <summary>Where a sword comes from, which decides its prefab.</summary>
     public enum SwordAppearanceType { fromEnvironment, fromHero, fromEnemy, fromBoss }
 
     public sealed class SwordPrefab
@@ -33,7 +34,9 @@ public sealed class SwordFactory : Component
         prefabDic.Clear();
     }
 
-    /// A used one keeps what its last life left in it.
+    /// <summary>
+    /// Returns a sword at this position, or null if there is no prefab. A reused sword still has its old state until init.
+    /// </summary>
     public Sword? getObject(SwordAppearanceType appearanceType, SwordType type, SceneObject? parent, Vector3 pos, bool isLocalPos, float rot)
     {
         parent ??= poolRoot;
@@ -54,7 +57,7 @@ public sealed class SwordFactory : Component
         return sword;
     }
 
-    /// Families without swords of their own have those that lie about.
+    // Without swords of its own, a holder gets those of the environment.
     Template<Sword>[]? templatesOf(SwordType type, SwordAppearanceType family) =>
         prefabDic.GetValueOrDefault((type, family)) ?? prefabDic.GetValueOrDefault((type, SwordAppearanceType.fromEnvironment));
 

@@ -4,10 +4,13 @@ namespace Vorlane;
 
 public sealed partial class Sword
 {
-    /// What holds in every state: how it is caught, that it bounces and breaks, and that nothing drifts for ever.
+    /// <summary>
+    /// Handles what is the same in all states: how the sword is caught, knocked away and broken, and that it is removed if it
+    /// gets lost.
+    /// </summary>
     public sealed class GlobalState : BaseState<Sword, SwordEvent>
     {
-        /// Seconds for which progress stands still once nobody tries any more. Then it is lost again.
+        /// <summary>Seconds for which the progress of a catch is kept after the last attempt. After that, it decreases.</summary>
         const float WaitFixSecond = .1f;
 
         readonly CatchForceReturn result = new();
@@ -43,7 +46,8 @@ public sealed partial class Sword
             return result;
         }
 
-        /// Only as strong a hand can work it loose. A stronger one first takes over the hold.
+        // A sword can only be caught with exactly the power that controls it. A stronger catcher first takes over control, and a
+        // weaker one fails.
         bool catchForceAffect(Sword owner, CatchForceParam attempt)
         {
             curWaitFixSecond = 0;
@@ -85,7 +89,7 @@ public sealed partial class Sword
         }
     }
 
-    /// Lets a sword tremble while somebody works it loose.
+    /// <summary>Shakes a sword while it is being caught.</summary>
     sealed class ShakeSwordUtil(Sword sword)
     {
         readonly SceneObject visual = sword.getAppearanceTrans();

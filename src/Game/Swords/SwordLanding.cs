@@ -1,50 +1,59 @@
 namespace Vorlane;
 
-/// Where a sword is seen: a new one falls out of the sky into the place that it has already, one that
-/// sticks trembles and stands in its own way, and several that are held fly in rows along their stroke.
+/// <summary>
+/// Moves the visuals of a sword, but not its bodies. New swords fall from the sky, stuck ones quiver and stand in the ground, and
+/// held ones fly in formation along the stroke.
+/// </summary>
 public sealed class SwordLanding : Component
 {
     [Authored] readonly float fallTime = .3f, fallHeight = 40;
 
-    /// Seconds by which a new one may be late: they don't all come at once.
+    /// <summary>Greatest delay of a fall, in seconds. It is random, so that new swords don't land all at once.</summary>
     [Authored] readonly float latest = .45f;
 
-    /// How far it quivers, in degrees, how often in a second, and how soon that dies away.
+    /// <summary>How a sword quivers after the impact: amplitude in degrees, oscillations per second, and decay per second.</summary>
     [Authored] readonly float quiverTurn = 6, quiverPace = 8, quiverLoss = 4.5f;
 
-    /// How deep it may stand: most of even a short blade has to be seen, or one takes it for a stump.
+    /// <summary>Range of the depth at which a sword stands in the ground, in units. Most of even a short blade must stay visible.</summary>
     [Authored] readonly float shallow = .05f, deep = .5f;
 
-    /// How large it looks while it stands: no two were forged alike.
+    /// <summary>Range of the size of a standing sword. It is random, so that swords don't look the same.</summary>
     [Authored] readonly float shortest = .86f, tallest = 1.3f;
 
-    /// By how many degrees the outermost of several that are held is turned.
+    /// <summary>Degrees by which the outermost sword of a formation is turned.</summary>
     [Authored] readonly float fanTurn = 8;
 
-    /// How far from its place a held one may be seen, and how much smaller than a free one: the stroke is what one looks at.
+    /// <summary>
+    /// Greatest distance between a held sword and where it is shown, in units, and the fraction by which it is shown smaller, so
+    /// that the stroke stands out.
+    /// </summary>
     [Authored] readonly float rowReach = 2.6f, rowSmaller = .14f;
 
-    /// How fast it opens into a fan, and comes out of the ground: 1 takes a second.
+    /// <summary>
+    /// How fast the sword moves into formation and out of the ground. At 9, it covers 15 % of the remaining distance in each
+    /// frame.
+    /// </summary>
     [Authored] readonly float fanPace = 9;
 
     [Authored] readonly Sprite? look;
 
-    /// Where it breaks the ground, in one of these ways.
+    /// <summary>The crack in the ground where the sword stands, with one of these sprites.</summary>
     [Authored] readonly Prop? crack;
     [Authored] readonly Picture[] cracks = [];
 
-    [Authored] readonly Trail? streak;      // what it draws through the sky
+    [Authored] readonly Trail? streak; // drawn while the sword falls
 
     Vector3 basePosition;
     Action? onLanded;
-    float timeSinceFall = float.PositiveInfinity, timeSinceQuiver = float.PositiveInfinity, rotationOffset, standingRotation, targetDepth, shownDepth, targetSize = 1, shownSize = 1;
-    float? standingLean;      // degrees, while it stands; below 0 its hilt is on the right
-    Vector2 tipOffset;     // from its tip to where it is seen to stick
+    float timeSinceFall = float.PositiveInfinity, timeSinceQuiver = float.PositiveInfinity;
+    float rotationOffset, standingRotation, targetDepth, shownDepth, targetSize = 1, shownSize = 1;
+    float? standingLean; // in degrees, null unless the sword stands; below 0 the hilt is on the right
+    Vector2 tipOffset; // from the sword's position to where it is shown to enter the ground
 
     bool isInFormation;
-    float formationSlot, formationBlend; // its place among those that are held with it, and how far it has turned to where they point
-    float formationAngle;         // there, in degrees
-    Vector2 formationPosition, formationOffset; // where it belongs among them, and how far from its own place it is seen
+    float formationSlot, formationBlend; // place in the formation, from -1 to 1, and how far the sword has joined it, from 0 to 1
+    float formationAngle; // direction of the formation, in degrees
+    Vector2 formationPosition, formationOffset; // where the sword belongs in the world, and its current offset from its own position
 
     public bool IsFalling => timeSinceFall < fallTime;
     bool IsQuivering => timeSinceQuiver < 2;
@@ -65,22 +74,26 @@ public sealed class SwordLanding : Component
         updateVisual();
     }
 
+    /// <summary>Shows the sword falling from the sky, after a short random delay.</summary>
     public void Fall()
     {
         timeSinceFall = -App.Current.Random.Range(0, latest);
         updateVisual();
     }
 
-    /// Several that are held are seen beside each other instead of across. place: from -1 to 1; row: where in the world.
+    /// <summary>
+    /// Shows the sword in formation with others. slot is its place among them, from -1 to 1, direction where all of them point,
+    /// and position where it is shown.
+    /// </summary>
     public void ShowInFormation(float slot, Vector2 direction, Vector2 position)
     {
-        (formationSlot, isInFormation, this.formationPosition) = (slot, true, position);
-        if (direction != default) this.formationAngle = MathF.Atan2(direction.Y, direction.X) * 180 / MathF.PI;
+        (formationSlot, isInFormation, formationPosition) = (slot, true, position);
+        if (direction != default) formationAngle = MathF.Atan2(direction.Y, direction.X) * 180 / MathF.PI;
     }
 
     public void LeaveFormation() => (formationSlot, isInFormation) = (0, false);
 
-    /// At once, or when it has come down.
+    /// <summary>Calls the action when the sword has landed, or at once if it isn't falling.</summary>
     public void WhenLanded(Action action)
     {
         if (IsFalling) onLanded = action;
@@ -89,11 +102,12 @@ public sealed class SwordLanding : Component
 
     public void Quiver() => timeSinceQuiver = 0;
 
-    /// Is seen to stand in this place of the surface, and to lean. In degrees.
+    /// <summary>Shows the sword standing at this point of the surface. lean is its angle from upright, in degrees.</summary>
     public void Stand(Vector2 surface, float lean)
     {
-        streak?.Clear(); // it would hang in the air beside the hilt
-        rotationOffset = formationBlend = shownDepth = 0; // how it was seen in the air would else be counted to its place
+        streak?.Clear(); // otherwise the trail would stay in the air beside the hilt
+        // Otherwise the offsets of the flight would be added to the position on the ground.
+        rotationOffset = formationBlend = shownDepth = 0;
         formationOffset = default;
         updateVisual();
         tipOffset = surface - Object.Position2D;
@@ -108,7 +122,10 @@ public sealed class SwordLanding : Component
         (crack.Object.Position2D, crack.Object.Rotation) = (surface, 0);
     }
 
-    /// Degrees between it and one that would stand at x; none where their hilts would meet.
+    /// <summary>
+    /// Returns the angle between this sword and one that would stand at x, in degrees: 0 if their hilts would touch, infinity if
+    /// they are far apart.
+    /// </summary>
     public float LeanDifferenceTo(float x, float lean)
     {
         const float maxDistance = 6, hiltHeight = 2.5f, minHiltGap = .5f;
@@ -127,16 +144,18 @@ public sealed class SwordLanding : Component
         crack?.Object.Active = false;
     }
 
-    /// Where it is seen to go into the ground.
+    /// <summary>X coordinate at which the sword is shown to enter the ground.</summary>
     public float GroundX => Object.Position2D.X - shownDepth * Object.Right.X;
 
     protected override void Animate()
     {
         float targetRotation = formationSlot * fanTurn + standingRotation;
-        if (!IsFalling && !IsQuivering && rotationOffset == targetRotation && shownDepth == targetDepth && shownSize == targetSize && formationBlend == 0 && !isInFormation) return;
+        bool isSettled = rotationOffset == targetRotation && shownDepth == targetDepth && shownSize == targetSize;
+        if (!IsFalling && !IsQuivering && isSettled && formationBlend == 0 && !isInFormation) return;
         formationBlend = approach(formationBlend, isInFormation ? 1 : 0, .01f);
         rotationOffset = approach(rotationOffset, targetRotation, .1f);
-        formationOffset = Vector2.Lerp(formationOffset, isInFormation ? offsetToFormation : default, Math.Min(fanPace * Time.Delta, 1)); // rows close up without a leap
+        // The rows close up smoothly.
+        formationOffset = Vector2.Lerp(formationOffset, isInFormation ? offsetToFormation : default, Math.Min(fanPace * Time.Delta, 1));
         if (!isInFormation && formationBlend == 0) formationOffset = default;
         shownDepth = approach(shownDepth, targetDepth, .01f);
         shownSize = approach(shownSize, targetSize, .01f);
@@ -151,7 +170,10 @@ public sealed class SwordLanding : Component
     float approach(float value, float target, float snapDistance) =>
         Math.Abs(target - value) < snapDistance ? target : float.Lerp(value, target, Math.Min(fanPace * Time.Delta, 1));
 
-    /// Degrees from where it points to where all do. There is no leap where it flies the other way: then there are fewer again.
+    /// <summary>
+    /// Degrees from the direction of the sword to that of the formation. Smaller again for swords that fly the opposite way, so
+    /// that they don't flip.
+    /// </summary>
     float angleToFormation
     {
         get
@@ -174,10 +196,12 @@ public sealed class SwordLanding : Component
     void updateVisual()
     {
         float heightAbove = IsFalling ? Math.Min(1 - timeSinceFall / fallTime, 1) * fallHeight : 0, rotation = formationBlend * angleToFormation;
-        Object.LocalPosition = new(MathUtil.rotateByAngle(new(basePosition.X - heightAbove, basePosition.Y), rotation), basePosition.Z); // about its middle
+        // Rotates around the centre of the sword.
+        Object.LocalPosition = new(MathUtil.rotateByAngle(new(basePosition.X - heightAbove, basePosition.Y), rotation), basePosition.Z);
         Object.LocalScale = new(shownSize - rowSmaller * formationBlend);
         if (formationOffset != default) Object.Position2D += formationOffset;
-        if (look is not null) look.SeenTo = shownDepth > 0 ? -(look.Object.LocalPosition.X + shownDepth) / look.Object.LocalScale.X : float.PositiveInfinity;
+        if (look is not null)
+            look.SeenTo = shownDepth > 0 ? -(look.Object.LocalPosition.X + shownDepth) / look.Object.LocalScale.X : float.PositiveInfinity;
         streak?.Follows = IsFalling;
         Object.LocalRotation = rotationOffset + rotation
             + (IsQuivering ? quiverTurn * MathF.Exp(-timeSinceQuiver * quiverLoss) * MathF.Sin(timeSinceQuiver * quiverPace * MathF.Tau) : 0);

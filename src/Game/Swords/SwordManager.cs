@@ -2,25 +2,28 @@ using static Vorlane.SwordFactory;
 
 namespace Vorlane;
 
-/// The level's flying swords. On every beat those out of sight go, and new ones come until there are as many as the level wants.
+/// <summary>
+/// The flying swords of a level. On each beat, removes those that are out of view, and spawns new ones until there are as many as
+/// the level wants.
+/// </summary>
 public sealed class SwordManager : BaseActorManager, IManager
 {
-    /// Seconds that a sword stays hidden before it may come again.
+    /// <summary>Seconds until a removed sword can be used again.</summary>
     const float ReuseDelay = 3;
 
     readonly List<BaseActor> tempAimSwords = [];
     SceneObject? swordsContainerRoot;
 
-    /// With each sword that has another holder now.
+    /// <summary>Raised when a sword of the level is caught, shot, freed or knocked away, and when it gets stuck.</summary>
     public event Action<Sword>? swordControllerChangedEvent;
 
-    /// The level is crossed riding on a sword.
+    /// <summary>True from the beginning of a ride until the hero dismounts. Stays true if she dies in between.</summary>
     public bool IsYuJianSword { get; set; }
 
-    /// The one to ride on. None until the first ride of the scene.
+    /// <summary>The sword that the hero rides. Null until the first ride in the scene.</summary>
     public YuJianSword? YuJianSword { get; private set; }
 
-    /// The hero rides it now.
+    /// <summary>True while the hero rides the sword, or while it flies in to pick her up.</summary>
     public bool isRiding => YuJianSword is { Activate: true };
 
     static GamePlay game => GamePlay.instance!;
@@ -42,15 +45,18 @@ public sealed class SwordManager : BaseActorManager, IManager
 
     public IReadOnlyList<BaseActor> getSwordsSet() => activeActors;
 
+    /// <summary>Adds an actor that strokes can aim at, for example a boss's sword.</summary>
     public void RegisteAimSword(BaseActor actor)
     {
         if (!tempAimSwords.Contains(actor)) tempAimSwords.Add(actor);
     }
 
     public void UnRegisteAimSword(BaseActor actor) => tempAimSwords.Remove(actor);
+
+    /// <summary>The actors that were added with RegisteAimSword.</summary>
     public IReadOnlyList<BaseActor> AimableSet() => tempAimSwords;
 
-    // ---- making swords
+    // ---- creating swords
 
     public Sword? generateSword(SwordType type, Vector2 position, float rotation, Team originalTeam, BaseActor? owner = null) =>
         generateSword(type, position, rotation, originalTeam, originalTeam switch
@@ -75,6 +81,7 @@ public sealed class SwordManager : BaseActorManager, IManager
         return sword;
     }
 
+    /// <summary>Begins a ride. The first call creates the sword, which stays hidden until its Activate is set.</summary>
     public void generateYuJian()
     {
         IsYuJianSword = true;
@@ -93,7 +100,7 @@ public sealed class SwordManager : BaseActorManager, IManager
 
     void onSwordControllerChanged(Sword sword) => swordControllerChangedEvent?.Invoke(sword);
 
-    // ---- taking them back
+    // ---- removing swords
 
     protected override void destroyActor(BaseActor actor)
     {
@@ -103,7 +110,7 @@ public sealed class SwordManager : BaseActorManager, IManager
         App.Current.Routines.Start(CoReturn(sword, game.swordFactory));
     }
 
-    /// The level may be gone by then.
+    // The level may have been unloaded in the meantime.
     IEnumerator<Wait> CoReturn(Sword sword, SwordFactory factory)
     {
         yield return Wait.Seconds(ReuseDelay);
@@ -111,10 +118,10 @@ public sealed class SwordManager : BaseActorManager, IManager
         factory.returnObject(sword);
         if (!HasInit) yield break;
         yield return Wait.Frame;
-        if (HasInit && game.metronome.isPaused) onTurn(); // no beat will do it
+        if (HasInit && game.metronome.isPaused) onTurn(); // otherwise the next beat does it
     }
 
-    /// All but the hero's are disposed of.
+    /// <summary>Removes all swords except those that the hero holds, and returns these.</summary>
     public HashSet<Sword> filterHeroOwnerSowrd(IEnumerable<BaseActor> curSwords)
     {
         HashSet<Sword> heros = [];
@@ -124,10 +131,12 @@ public sealed class SwordManager : BaseActorManager, IManager
         return heros;
     }
 
-    // ---- the view
+    // ---- view
 
+    /// <summary>The area of the world that the main camera sees.</summary>
     public Area getSceneToWorldRect() => CameraManager.instance?.mainCamera?.View ?? default;
 
+    /// <summary>Removes all swords that are out of view.</summary>
     public void checkSwordInScene()
     {
         var view = getSceneToWorldRect();
@@ -137,7 +146,7 @@ public sealed class SwordManager : BaseActorManager, IManager
         });
     }
 
-    // ---- the beat
+    // ---- beat
 
     public override void onTurn()
     {
@@ -147,10 +156,10 @@ public sealed class SwordManager : BaseActorManager, IManager
             spawnNearEnemies(ground, reach, 2 * data.roundNormalSwordNum);
     }
 
-    /// To each enemy who has none about him.
+    /// <summary>Spawns a sword near each enemy that has none within reach.</summary>
     void spawnNearEnemies(IReadOnlyList<TerrainBlock> ground, float reach, int maxCount)
     {
-        const float leanReach = 1.5f; // it sticks aslant in its place
+        const float leanReach = 1.5f; // a sword stands at an angle, so its position may be this far beside its tip
         var enemies = game.enemyManager.getEnemySet();
         for (int i = 0; i < enemies.Count && countOf(SwordType.lightSword) < maxCount; i++)
         {
@@ -167,13 +176,16 @@ public sealed class SwordManager : BaseActorManager, IManager
         return false;
     }
 
-    /// Without the level's own bounds new swords may come anywhere in view. True when at least one has come.
+    /// <summary>
+    /// Spawns as many swords as the level still needs. With generDataBoundary they stay within the level's bounds, otherwise they
+    /// may be anywhere in view. Returns true if any was spawned.
+    /// </summary>
     public bool generateRoundSword(IReadOnlyList<TerrainBlock> terrainList, bool generDataBoundary)
     {
         if (game.levelManager.getLevelSwordsData() is not { } data) return false;
         checkSwordInScene();
         var (left, right) = generDataBoundary ? (data.left, data.right) : (float.MinValue, float.MaxValue);
-        // Where their ground has only just come into view, all of them would stand in one bunch at the border.
+        // If only a narrow part of the ground is in view, all swords would stand close together at its edge.
         int maxCount = (int)MathF.Ceiling(TerrainBlockManager.calcuBoundary(left, right).Width / GroundSwordSpawner.SwordSpacing);
         bool light = GenerateGroundSword(SwordType.lightSword, terrainList,
             Math.Min(data.roundNormalSwordNum, maxCount) - countOf(SwordType.lightSword), left, right);
@@ -182,7 +194,10 @@ public sealed class SwordManager : BaseActorManager, IManager
         return light || heavy;
     }
 
-    /// For one that has left the picture another comes down where it left: until the next beat she might have none to catch.
+    /// <summary>
+    /// Removes a sword that has left the view, and spawns another one near the place where it did. Otherwise the hero might have
+    /// none to catch until the next beat.
+    /// </summary>
     public void replace(Sword lost)
     {
         const float spread = 8;
@@ -202,6 +217,7 @@ public sealed class SwordManager : BaseActorManager, IManager
         return found;
     }
 
+    /// <summary>Spawns swords in the visible ground between two x coordinates. Returns false if there is no suitable ground.</summary>
     public bool GenerateGroundSword(SwordType type, IReadOnlyList<TerrainBlock> terrainList, int num, float leftBoundaryX, float rightBoundaryX)
     {
         if (num <= 0) return false;

@@ -4,15 +4,15 @@ namespace Vorlane;
 
 public sealed partial class Sword
 {
-    /// Shot, and not past its target yet.
+    /// <summary>True from the shot until the sword has reached or passed its target.</summary>
     public bool isAimed { get; private set; }
 
-    /// The hero's, and on its way to nobody.
+    /// <summary>True for a sword of the hero that has no target any more.</summary>
     bool hasMissed => curTeam == Team.playerSide && !isAimed && (isInState<FreeState>() || isInState<ShootState>());
 
     Vector2 targetPoint;
 
-    /// On its way as a shot: it turns to its target, flies at it, and flies on once it is there or past it.
+    /// <summary>Flies as a shot: turns towards the target, flies at it, and continues straight on after reaching or passing it.</summary>
     public sealed class ShootState : BaseState<Sword, SwordEvent>
     {
         enum ShootingState { waitShoot, shootTarget, shootFree }
@@ -34,7 +34,7 @@ public sealed partial class Sword
             sword = owner;
             var holder = owner.CurHolder;
             owner.doChangeOwner(Holder.None);
-            owner.CurHolder = holder; // whose shot it is decides how it looks
+            owner.CurHolder = holder; // still decides how the shot looks
             owner.appearance.changeApperanceState(owner.heldAppearance, false);
             prepare((ShootParam)param!);
             owner.fixUpdateEvent += onFixUpdate;
@@ -50,7 +50,7 @@ public sealed partial class Sword
             initRotation = head.Rotation;
             aimRotation = MathUtil.calculRotation(shot.destPos - head.Position2D, head.Rotation);
             if (rotateFixDelay && delayTime > 0) aimRotationIncre = (aimRotation - initRotation) / delayTime * TurnSpeedFactor;
-            sword.setMass(1, 0); // the head leads, the blade weighs nothing
+            sword.setMass(1, 0); // the head leads, and the blade has no weight
         }
 
         public override void exit(Sword owner)

@@ -2,11 +2,11 @@ using static Vorlane.Sword.SwordEvent;
 
 namespace Vorlane;
 
-// What a sword does in each of its states. Being caught, bouncing and breaking are the same in all of them: see GlobalState.
+// The states of a sword. What is the same in all of them is in GlobalState: being caught, being knocked away and breaking.
 
 public sealed partial class Sword
 {
-    /// Nobody's, and falling; or let go by the hero, and flying on.
+    /// <summary>Falls without a holder, or flies on after the hero has let go of it.</summary>
     public sealed class FreeState : BaseState<Sword, SwordEvent>
     {
         const float DriftForce = 5;
@@ -48,7 +48,7 @@ public sealed partial class Sword
         }
     }
 
-    /// Held, and pulled to where its holder wants it.
+    /// <summary>Held, and pulled to where its holder wants it.</summary>
     public sealed class BeControlledState : BaseState<Sword, SwordEvent>
     {
         public override void enter(Sword owner, object? param)
@@ -85,7 +85,7 @@ public sealed partial class Sword
         }
     }
 
-    /// Held while it still sticks in the ground, through which it cannot be pulled.
+    /// <summary>Held, but still stuck in the ground. It can't be pulled through that.</summary>
     public sealed class BeControlledInFreezeState : BaseState<Sword, SwordEvent>
     {
         public override void enter(Sword owner, object? param)
@@ -100,7 +100,7 @@ public sealed partial class Sword
             if (owner.hasLostGround) owner.updateGround();
         }
 
-        /// A stroke along the ground would plough it in deeper and deeper.
+        // A stroke along the ground would otherwise push the sword in deeper and deeper.
         static Vector2 outOfGround(Sword owner, Vector2 force) =>
             force + owner.exitDirection * Math.Max(0, force.Length() * .6f - Vector2.Dot(force, owner.exitDirection));
 
@@ -122,10 +122,10 @@ public sealed partial class Sword
         }
     }
 
-    /// Stuck in the ground.
+    /// <summary>Stuck in the ground.</summary>
     public sealed class FreezeState : BaseState<Sword, SwordEvent>
     {
-        /// It goes on a little, past an edge even into the wall below it.
+        /// <summary>Seconds until the sword is moved to the surface once more, because it slides on a little after the impact.</summary>
         const float SettleTime = .3f;
 
         float time;
@@ -164,7 +164,7 @@ public sealed partial class Sword
         }
     }
 
-    /// Knocked away, turning over and over.
+    /// <summary>Knocked away, spinning.</summary>
     public sealed class ReboundState : BaseState<Sword, SwordEvent>
     {
         const float TorqueForceMaxValue = 1, DireForceMaxValue = 20;
@@ -205,7 +205,7 @@ public sealed partial class Sword
         }
     }
 
-    /// The hero stands on it.
+    /// <summary>Carries the hero, who stands on the sword.</summary>
     public sealed class StepState(bool isFree = false) : BaseState<Sword, SwordEvent>
     {
         bool freeMark = isFree;

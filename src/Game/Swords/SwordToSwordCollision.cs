@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Lets things that cut like swords meet each other, and nothing else. Each of two that meet tells its own sword.
+/// <summary>Detects collisions between things that cut like swords. Notifies its own sword, as the other side does.</summary>
 public sealed class SwordToSwordCollision : Component, IContactListener
 {
     public ISword? sword { get; set; }

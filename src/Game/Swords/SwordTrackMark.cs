@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Flies ahead of a sword that is shot along a curve, and is followed by it.
+/// <summary>Moves along a curve ahead of a sword that was shot. The sword follows it.</summary>
 public sealed class SwordTrackMark : BaseActor
 {
     public SceneObject CacheTransform => Object;

@@ -1,22 +1,22 @@
 namespace Vorlane;
 
-/// All that cuts like a sword. Swords themselves are light, heavy or virtual ones.
+/// <summary>Everything that cuts like a sword. Flying swords are light, heavy or virtual.</summary>
 public enum SwordType
 {
     lightSword, heavySword, virtualSword, lightWaveSword, heavyWaveSword, lightUltimaSword, heavyUltimaSword, none = 999, swordEnergy = 1000,
 }
 
-/// What one kind of sword deals out.
+/// <summary>Settings of one type of sword.</summary>
 public sealed class SwordData : WeaponData
 {
     public SwordType swordType;
 
-    /// How strongly the ground draws one that nobody leads or has shot, and how fast it may fly.
+    /// <summary>Gravity on a sword without a holder, relative to normal gravity, and its greatest speed in units per second.</summary>
     public float weight = 1, looseMaxSpeed = 8;
 
-    /// How heavily one falls that was knocked away, and how fast it turns over.
+    /// <summary>Factors for the weight and the spin of a sword that was knocked away.</summary>
     public float reboundWeight = 1, reboundTurn = 1;
 
-    /// Seconds that a sword may drift or fall before it is given up as lost.
+    /// <summary>Seconds for which a sword may fly or fall freely before it is removed.</summary>
     public float lostAfter = 3;
 }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Which trail a sword draws: by who holds it, its kind, and the level of the skill.
+/// <summary>Chooses the trail of a sword by its holder, its type and the skill level.</summary>
 public sealed class SwordVFXManager : SceneSingleton<SwordVFXManager>
 {
     public sealed class SwordVFXConfig
@@ -8,7 +8,7 @@ public sealed class SwordVFXManager : SceneSingleton<SwordVFXManager>
         public Sword.Holder Holder;
         public SwordType SwordType;
 
-        /// For each level the trails to choose from. Higher levels are like the last.
+        /// <summary>For each skill level, the trails from which one is chosen at random. Higher levels use the last entry.</summary>
         public VFXType[][] VFXLevelArrays = [];
     }
 
@@ -17,7 +17,7 @@ public sealed class SwordVFXManager : SceneSingleton<SwordVFXManager>
     public VFXType GetNormalTail(SwordType swordType, Sword.Holder holder, int level) => find(_NormalTailConfigs, swordType, holder, level);
     public VFXType GetShootTail(SwordType swordType, Sword.Holder holder, int level) => find(_FlyTailConfigs, swordType, holder, level);
 
-    /// Of two entries for the same the first counts.
+    // If two entries are for the same sword, the first one counts.
     static VFXType find(SwordVFXConfig[] configs, SwordType swordType, Sword.Holder holder, int level)
     {
         bool isKnown = false;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// The blades of the hero's light sword wave. Each is made anew and destroyed at its end.
+/// <summary>The blades of the hero's light sword wave. They are created and destroyed each time, without a pool.</summary>
 public sealed class SwordWaveManager : BaseActorManager, IManager
 {
     public void afterLevelLoad() { }
@@ -18,6 +18,6 @@ public sealed class SwordWaveManager : BaseActorManager, IManager
         if (actor is LightSwordWaveItem item) GamePlay.instance!.swordFactory.returnWaveObject(item);
     }
 
-    /// They don't live by the beat.
+    // Blades don't react to the beat.
     public override void onTurn() { }
 }

@@ -1,11 +1,13 @@
 namespace Vorlane;
 
-/// How the ridden sword looks at one level of skill. Light runs along it while it is whole, and cracks show before it breaks.
+/// <summary>
+/// Appearance of the ridden sword at one skill level. Glows while the sword has all its lives, and shows cracks before it breaks.
+/// </summary>
 public sealed class YJSwordModelControl : Component
 {
     [Authored] readonly Sprite _Renderer = null!;
 
-    /// At rest, and steered.
+    /// <summary>Sprites of the sword while it is idle, and while it is steered.</summary>
     [Authored] readonly Picture normalTex = null!, operatTex = null!;
     [Authored] readonly VFXActor chargeFull = null!;
     [Authored] readonly SceneObject flow = null!, fissure = null!;

@@ -2,27 +2,27 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// What it cuts, and what that does to it.
+// Damage that the ridden sword deals and takes.
 public sealed partial class YuJianSword
 {
     const float LostControllerDuration = .3f, ReboundImpulse = 5;
 
     int dataDamage, yjDamage;
 
-    /// Seconds for which nobody steers it, after a blow.
+    /// <summary>Seconds until the sword can be steered again after a collision.</summary>
     float reboundTime;
 
     bool isFull => health.curResilience >= health.maxResilience;
 
-    // ---- what others ask
+    // ---- damage to others
 
     public bool canHurtObject(int instanceID, object? extraData) => curTeam != Team.neutral && extraData is true && CanAttack;
     public void afterHurtObject(int instanceID) { }
     public DamageInfo getDamage(float selfLife) => DamageInfo.OfSword(curTeam, yjDamage) with { OtherPos = Object.Position2D };
 
-    // ---- what it strikes
+    // ---- collisions
 
-    /// It carries her safely while she is dead: she may rise again.
+    // Collisions have no effect while the hero is dead, because she may be revived.
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (other.curTeam == Team.playerSide || game.hero is not { curHealth: > 0 }) return;
@@ -37,7 +37,7 @@ public sealed partial class YuJianSword
             case ColliderType.shield:
                 App.Current.Journal.Error($"{other.owner} is not EnemyShield, but ColliderType = shield");
                 break;
-            case ColliderType.enemy when other.owner is not BaseEnemy enemy || enemy.getCanHurtByNormalSword(): // it goes through ghosts
+            case ColliderType.enemy when other.owner is not BaseEnemy enemy || enemy.getCanHurtByNormalSword(): // the sword passes through ghosts
             case ColliderType.terrain:
             case ColliderType.gear when other.owner is IDamageHandler:
                 reduceLife(other);
@@ -66,7 +66,10 @@ public sealed partial class YuJianSword
         hit?.playOnce(1.5f, null, true);
     }
 
-    /// Long ground has its middle anywhere: there it goes back up, or back where it came from.
+    /// <summary>
+    /// Returns the point from which the sword is thrown back. The centre of long terrain may be anywhere, so there it is thrown
+    /// back along the surface normal or its own path.
+    /// </summary>
     Vector2 getReboundSource(CollideAbility other)
     {
         if (other.owner is not TerrainBlock ground) return other.getCollisionCenter().AsVector2();
@@ -99,7 +102,7 @@ public sealed partial class YuJianSword
         if (other.type is not SwordType.lightSword) rebound(other.Object.Position2D);
     }
 
-    // ---- the talisman of fire, each time that the player takes hold of it
+    // ---- fire of the talisman, renewed each time the player starts to steer
 
     VFXActor? fireVFX;
 

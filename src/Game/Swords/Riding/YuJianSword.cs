@@ -3,31 +3,33 @@ using static Vorlane.PureMoveAbility;
 
 namespace Vorlane;
 
-/// The large sword that the hero rides over gaps. It is pulled to where the finger is; whatever it strikes throws it back and costs it a life.
+/// <summary>
+/// The large sword that the hero rides over gaps. Flies to the finger. Each collision throws it back and costs it a life.
+/// </summary>
 public sealed partial class YuJianSword : BaseActor, ISword
 {
-    /// The speed at which the air is loudest.
+    /// <summary>Speed at which the sound of the wind is loudest, in units per second.</summary>
     const float LoudestSpeed = 13;
 
     [Authored] readonly Body moveBody = null!;
 
-    /// Tilted as it flies, and mirrored with the hero: all that is seen of it, and what it cuts with.
+    /// <summary>Root of the visuals and the colliders. Tilts during the flight, and is mirrored when the hero turns.</summary>
     [Authored] readonly SceneObject swordTrans = null!;
     [Authored] readonly SceneObject _HeroPoint = null!, _HitEffectPoint = null!, modelRoot = null!;
 
-    /// One for each level of the heavy stream.
+    /// <summary>One model for each level of the heavy stream skill.</summary>
     [Authored] readonly Template<YJSwordModelControl>[] _LevelYJSwordModels = [];
     [Authored] readonly Resilience health = null!;
     [Authored] readonly SwordEffect swordEffect = null!;
     [Authored] readonly SwordToSwordCollision swordToSwordCollision = null!;
 
-    /// On only while it is steered.
+    /// <summary>Enabled only while the sword is steered.</summary>
     [Authored] readonly Collider[] inControlColliders = [];
 
-    /// The steepest tilt, and how fast it gets there: degrees, and degrees a second.
+    /// <summary>Steepest tilt, in degrees, and how fast the tilt changes, in degrees per second.</summary>
     [Authored] readonly float _MaxRotation = 30, _RotationSpeed = 120;
 
-    /// How near to the finger it is left alone.
+    /// <summary>Distance from the finger within which the sword isn't pulled, in units.</summary>
     [Authored] readonly float _StartMoveThreshold = .2f;
     [Authored] readonly float _MoveForce = 20;
 
@@ -43,17 +45,17 @@ public sealed partial class YuJianSword : BaseActor, ISword
     public Vector2 moveDir => moveBody.Velocity;
     public SceneObject HeroPoint => _HeroPoint;
 
-    /// It is steered, and cuts.
+    /// <summary>True while the player steers the sword. Only then does it hurt others.</summary>
     public bool CanAttack { get; private set; }
 
-    /// It cannot leave it.
+    /// <summary>The area that the sword can't leave. Null means no limit.</summary>
     public Collider? boundaryCollider { get; set; }
 
     static GamePlay game => GamePlay.instance!;
     static SoundController sound => SoundController.Instance;
     static int skillLevel => Math.Max(HeroSkillManager.Instance.GetSkillLatestLevel(HeroSkillType.heavySwordStream), 1);
 
-    // ---- life
+    // ---- life cycle
 
     public override void init()
     {
@@ -73,7 +75,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
         base.unInit();
     }
 
-    /// What the level of the skill makes of it.
+    /// <summary>Sets the values of the current skill level.</summary>
     public void initData(int damage, float healthValue, float recoverValue, float normalSpeedFactor, float speedInBlackHoleFactor)
     {
         (dataDamage, this.normalSpeedFactor, this.speedInBlackHoleFactor) = (damage, normalSpeedFactor, speedInBlackHoleFactor);
@@ -86,8 +88,8 @@ public sealed partial class YuJianSword : BaseActor, ISword
     void showModel()
     {
         var prefab = _LevelYJSwordModels[Math.Min(skillLevel, _LevelYJSwordModels.Length) - 1];
-        if (prefab == this.modelPrefab) return;
-        this.modelPrefab = prefab;
+        if (prefab == modelPrefab) return;
+        modelPrefab = prefab;
         yjSwordModel?.Object.Destroy();
         yjSwordModel = prefab.Spawn(modelRoot);
         yjSwordModel.init();
@@ -96,7 +98,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
 
     // ---- riding
 
-    /// She rides it.
+    /// <summary>True while the hero rides the sword, or while it flies in to pick her up. Setting it lets her mount or dismount.</summary>
     public bool Activate
     {
         get => Object.Active;
@@ -124,7 +126,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
         StopRoutines();
     }
 
-    /// All who have to know are told, and her skill changes with it.
+    /// <summary>Shows or hides the sword, attaches or detaches the hero, switches her skill and raises the events for all this.</summary>
     void setRidden(bool isRidden, HeroSkillType skill)
     {
         setFacing(game.hero?.Object.LocalScale.X < 0 ? FaceDirection.left : FaceDirection.right);
@@ -136,11 +138,11 @@ public sealed partial class YuJianSword : BaseActor, ISword
         attachHero(isRidden);
     }
 
-    /// On the ground again she needs one that she has learned.
+    /// <summary>The skill that the hero gets when she dismounts: the heavy stream if she has learned it, otherwise the light one.</summary>
     static HeroSkillType skillOnFoot => HeroSkillManager.Instance.GetSkillLatestLevel(HeroSkillType.heavySwordStream) > 0
         ? HeroSkillType.heavySwordStream : HeroSkillType.lightSwordStream;
 
-    /// Out of the sky, from behind, to lift whoever stands there.
+    /// <summary>Flies in from behind and stops under the hero's feet, then calls onArrived.</summary>
     public void pickUp(Vector2 heroFeet, Action onArrived)
     {
         const float time = .9f;
@@ -153,7 +155,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
         Object.MoveTo(destination, time).Ease(Ease.OutQuad).OnStep(() => MoveRotate(destination)).OnComplete(onArrived);
     }
 
-    /// The trail that it draws.
+    /// <summary>Shows the trail of the sword.</summary>
     public void initTail() =>
         swordEffect.ShowShootTail(SwordVFXManager.Instance.GetShootTail(SwordType.heavySword, Sword.Holder.Hero, skillLevel - 1));
 
@@ -167,11 +169,14 @@ public sealed partial class YuJianSword : BaseActor, ISword
 
     // ---- steering
 
-    /// The finger is down; where it is follows with its first move.
+    /// <summary>Starts to steer. The first call of Move sets the destination.</summary>
     public void MoveStart(Vector2 point) => setInOperat(true);
     public void Move(Vector2 point) => movingPoint = point;
 
-    /// By itself, in real time. Nothing can touch it meanwhile.
+    /// <summary>
+    /// Moves the sword to a point without the player. The duration is in seconds that ignore slow motion and pauses. Nothing
+    /// collides with the sword meanwhile.
+    /// </summary>
     public void Move(Vector2 target, float duration, Action onMoveEnd)
     {
         setMovedByScript(true);
@@ -189,6 +194,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
         colliJudgeAbility!.canReceiveCollision = !isScripted;
     }
 
+    /// <summary>Ends the steering. The point has no effect.</summary>
     public void MoveEnd(Vector2 point)
     {
         setInOperat(false);
@@ -206,7 +212,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
         else if (!operat) DisponseFire();
     }
 
-    /// Where the sky ends, to the left or to the right.
+    /// <summary>True if the sword is at the left or the right end of its area.</summary>
     public bool isAtEnd => boundaryCollider.Exists() && boundaryCollider.Bounds.Grow(-_StartMoveThreshold) is var area
         && (Object.Position2D.X < area.Low.X || Object.Position2D.X > area.High.X);
 
@@ -225,7 +231,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
         }
     }
 
-    /// Its tip rises and sinks with the way that it takes. Sent back behind itself, it turns round.
+    /// <summary>Tilts the sword towards the point, or turns it around if the point is behind it.</summary>
     void MoveRotate(Vector2 point)
     {
         var offset = point - Object.Position2D;
@@ -243,14 +249,15 @@ public sealed partial class YuJianSword : BaseActor, ISword
         swordTrans.LocalRotation = this.tilt;
     }
 
+    /// <summary>Turns the sword and the hero to this side.</summary>
     public void DireChangingFace(FaceDirection face)
     {
         if (face == faceDirection) return;
         game.hero?.onfaceDirUpdate(face);
-        this.setFacing(face);
+        setFacing(face);
         tilt = -tilt;
         swordTrans.LocalRotation = tilt;
-        foreach (var trail in swordTrans.GetAllInChildren<Trail>()) trail.Clear(); // else they would cross it from end to end
+        foreach (var trail in swordTrans.GetAllInChildren<Trail>()) trail.Clear(); // otherwise they would be drawn across the whole sword
     }
 
     void setFacing(FaceDirection face)
@@ -260,21 +267,21 @@ public sealed partial class YuJianSword : BaseActor, ISword
         swordTrans.LocalScale = size with { X = face == FaceDirection.left ? -Math.Abs(size.X) : Math.Abs(size.X) };
     }
 
-    /// From 0 with its tip down to 1 with its tip up.
+    /// <summary>Returns the tilt, from 0 (tip down) to 1 (tip up).</summary>
     public float getSwordRotationRatio()
     {
         float ratio = (_MaxRotation + tilt) / (2 * _MaxRotation);
         return faceDirection == FaceDirection.left ? 1 - ratio : ratio;
     }
 
-    // ---- gravity fields slow it
+    // ---- gravity fields slow the sword down
 
     public void EnterBlackHole() => moveSpeedFactor = speedInBlackHoleFactor;
     public void ExitBlackHole() => moveSpeedFactor = getSpeedFactor();
     public float getSpeedFactor() => normalSpeedFactor;
     public void CatchByGravityField() { }
 
-    // ---- at the end of the frame
+    // ---- end of the frame
 
     protected override void LateUpdate()
     {

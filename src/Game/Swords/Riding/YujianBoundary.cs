@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// The air of a level in which a sword is ridden: neither the sword nor what flies about it leaves it.
+/// <summary>The area of a level in which a sword can be ridden. The sword can't leave it.</summary>
 public sealed class YujianBoundary : BaseActor
 {
     [Authored(Main = true)] readonly Collider boundaryCollider = null!;

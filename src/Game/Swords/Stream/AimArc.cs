@@ -1,15 +1,17 @@
 namespace Vorlane;
 
-/// Tells how far a stroke aims: one pull of a loaded brush, from the tail of the stroke up to a place so far from the finger. No two are alike.
+/// <summary>
+/// Shows how far a stroke aims: a brush line from the tail of the stroke to the edge of its range. Its exact shape is random.
+/// </summary>
 public sealed class AimArc : Component
 {
     [Authored] readonly Line line = null!;
 
-    /// One after the other.
+    /// <summary>Images of the line, used in turn.</summary>
     [Authored(Main = true)] readonly Picture[] strips = [];
 
     int shownCount;
-    float relativeWidth, relativeBend, lean; // the first two are parts of its length
+    float relativeWidth, relativeBend, lean; // the first two are fractions of the length, lean is in radians
 
     protected override void OnEnabled()
     {
@@ -20,7 +22,8 @@ public sealed class AimArc : Component
         lean = dice.Range(.1f, .5f);
     }
 
-    /// It swings over the finger, from whichever side the stroke has come. Of a long one it begins in the middle, or it would outweigh who fights.
+    // The line bends over the finger, from the side of the tail. With a long stroke it starts nearer to the finger, otherwise it
+    // would distract from the fight.
     public void UpdateShape(Vector2 finger, Vector2 tail, float reach)
     {
         tail = finger + (tail - finger) * Math.Min(1.1f * reach / Vector2.Distance(tail, finger), 1);

@@ -1,70 +1,85 @@
 namespace Vorlane;
 
-/// The stroke as the player sees it, one pull of a full brush: thin under the finger, it swells once, behind that, and parts into a few dry hairs
-/// where the brush was set down. Once the finger has lifted all of it runs dry.
+/// <summary>
+/// Draws the stroke like a single stroke with a wet brush: thin at the finger, then thick, and split into dry bristles at its
+/// tail. Dries when the finger is lifted.
+/// </summary>
 public sealed class StreamInk : Drawable
 {
     [Authored] readonly SwordStream stream = null!;
     [Authored] readonly float width = 1.4f;
 
-    /// How much of the width it has from the finger to the tail, and how dry the brush is there.
+    /// <summary>Width along the stroke, from the finger (0) to the tail (1).</summary>
     [Authored] readonly Curve shape = new(new(0, .08f), new(.12f, .32f), new(.26f, .8f), new(.4f, 1), new(.65f, .9f), new(1, .42f));
+
+    /// <summary>Dryness of the brush along the stroke, from the finger (0) to the tail (1).</summary>
     [Authored] readonly Curve dryness = new(new(0, 0), new(.4f, .06f), new(.64f, .2f), new(.84f, .52f), new(1, .9f));
 
-    /// How hard the brush is pressed, by how many units the finger moves in a frame.
+    /// <summary>Pressure of the brush, by the movement of the finger in units per frame.</summary>
     [Authored] readonly Curve pressure = new(new(0, 1.12f), new(.2f, 1), new(.7f, .8f), new(1.4f, .68f));
 
-    /// How near to her it is thin and dry, and how far from her that begins, in units: nothing lies across her.
+    /// <summary>
+    /// Distance from the hero at which the stroke is thinnest and driest, and from which on it has its full width, in units.
+    /// Nothing should cover her.
+    /// </summary>
     [Authored] readonly float clear = 1.9f, full = 5.4f;
 
-    /// Seconds that it is seen after the finger has lifted, and while an enemy is struck: then only the blow is seen.
+    /// <summary>
+    /// Seconds for which the stroke is visible after the finger was lifted, and the same while an enemy is hit, so that only the
+    /// hit is visible.
+    /// </summary>
     [Authored] readonly float dryTime = .28f, struckDryTime = .07f;
 
-    /// Units from one dab to the next, and the radius of a bend in which the brush would fold like wire.
+    /// <summary>
+    /// Distance between two dabs of the brush, and smallest radius of a bend, in units. In narrower bends the stroke would fold.
+    /// </summary>
     const float DabSpacing = .24f, MinRadius = 2.2f;
 
-    /// How often the line is smoothed, since no hand is so quick that its stroke has corners; and how often again in bends that are too narrow.
+    /// <summary>How often the whole line is smoothed, and how often narrow bends are smoothed again at most.</summary>
     const int SmoothingPasses = 8, BendPasses = 40;
 
-    /// Over how many points to each side a bend is measured.
+    /// <summary>Number of points on each side by which a bend is measured.</summary>
     const int BendWindow = 4;
 
-    /// How fast the brush yields to the hand, as a part of the difference in each frame.
+    /// <summary>How fast the pressure follows the finger, as a fraction of the difference per frame.</summary>
     const float PressureResponse = .22f;
 
-    /// How far its tip runs ahead of the finger.
+    /// <summary>How far the tip of the stroke is ahead of the finger, in units.</summary>
     const float TipOverhang = .5f;
 
-    /// How much its half width may grow in each unit: its hairs end one by one, not all at once.
+    /// <summary>How much half the width may change per unit of length, so that the bristles end one by one.</summary>
     const float MaxWidening = .26f;
 
-    /// How many times as broad as its ink the strip is on which it is painted.
+    /// <summary>Width of the drawn strip, relative to that of its ink.</summary>
     const float StripMargin = 1.15f;
 
-    /// The length over which it leaves the paper hair by hair, in halves of its width.
+    /// <summary>Length over which the bristles leave the paper at the tail, relative to half the width.</summary>
     const float FadeLength = 4.5f;
 
-    /// How many times as long as wide it is at least.
+    /// <summary>Smallest ratio of length to width.</summary>
     const float MinSlenderness = 5.2f;
 
-    /// Way: how far the brush has come. It begins anywhere, so that no two strokes have the same hairs.
+    /// <summary>
+    /// A dab of the brush. Distance is the length that the brush has travelled. Its start is random, so that no two strokes have
+    /// the same bristles.
+    /// </summary>
     readonly record struct Dab(Vector2 Position, float Pressure, float Distance);
 
     readonly Ribbon ribbon = new();
-    readonly List<Dab> dabs = []; // the oldest first
-    readonly List<Vector4> points = []; // places, pressure and way from the finger to the tail, smoothed
-    readonly List<float> halfWidths = [];   // of its width at each of them
+    readonly List<Dab> dabs = []; // oldest first
+    readonly List<Vector4> points = []; // smoothed, from the finger to the tail: position, pressure and distance
+    readonly List<float> halfWidths = []; // at each point
     StrokeLine? line;
     Vector2 finger;
     float currentPressure;
-    float dryProgress = 1; // from 0: wet
-    float mainBend, endBend; // how far it bends aside, and its end once more, as a part of its length
+    float dryProgress = 1; // 0 is wet, 1 has dried and disappeared
+    float mainBend, endBend; // sideways bend of the stroke and of its end, as fractions of its length
     bool wasDrawn, isReady;
 
     protected override void LateUpdate()
     {
         bool isDrawn = stream.isDrawing;
-        if (!isDrawn && !wasDrawn || stream.line.segmentNum == 0) // its last piece comes as the finger lifts
+        if (!isDrawn && !wasDrawn || stream.line.segmentNum == 0) // wasDrawn: the last segment is added when the finger is lifted
         {
             if (dryProgress < 1) dryProgress += Time.Delta / (isAnyEnemyHit ? struckDryTime : dryTime);
             return;
@@ -105,9 +120,10 @@ public sealed class StreamInk : Drawable
         finger = head;
         var previous = dabs[^1];
         float moved = Vector2.Distance(previous.Position, head);
-        if (moved < DabSpacing) dabs[^1] = previous with { Pressure = currentPressure }; // ink gathers where it rests
+        if (moved < DabSpacing) dabs[^1] = previous with { Pressure = currentPressure }; // ink gathers where the finger rests
         for (float distance = DabSpacing; distance <= moved; distance += DabSpacing)
-            dabs.Add(new(Vector2.Lerp(previous.Position, head, distance / moved), float.Lerp(previous.Pressure, currentPressure, distance / moved), previous.Distance + distance));
+            dabs.Add(new(Vector2.Lerp(previous.Position, head, distance / moved),
+                float.Lerp(previous.Pressure, currentPressure, distance / moved), previous.Distance + distance));
     }
 
     void removeDabsBefore(float start)
@@ -117,12 +133,12 @@ public sealed class StreamInk : Drawable
         dabs.RemoveRange(0, count);
     }
 
-    /// Neither the way nor the pressure of a hand has corners.
+    // Neither the path nor the pressure of a hand changes abruptly.
     void smooth()
     {
         points.Clear();
         points.Add(new(finger, currentPressure, dabs[^1].Distance));
-        for (int i = dabs.Count - 2; i >= 0; i--) // the last one may lie right under the finger
+        for (int i = dabs.Count - 2; i >= 0; i--) // the last dab may be exactly under the finger
             points.Add(new(dabs[i].Position, dabs[i].Pressure, dabs[i].Distance));
         if (points.Count < 3) return;
         for (int round = 0; round < SmoothingPasses; round++) smoothPass(all: true);
@@ -130,13 +146,13 @@ public sealed class StreamInk : Drawable
         thinOut();
         removeRetracedPart();
         addBend();
-        for (int i = 1; i < points.Count; i++) points[i] += noiseAt(points[i].AsVector2()) * Math.Min(i / 12f, 1); // but it begins at the finger
+        for (int i = 1; i < points.Count; i++) points[i] += noiseAt(points[i].AsVector2()) * Math.Min(i / 12f, 1); // not at the finger
     }
 
-    /// A wrist turns while it draws. Where the hand went round a bend of its own it is left at that.
+    // Bends the stroke a little, as a turning wrist does. If the player has drawn a bend, it stays as it is.
     void addBend()
     {
-        const float maxOffset = .7f; // units
+        const float maxOffset = .7f; // in units
         Vector2 span = points[^1].AsVector2() - points[0].AsVector2(), normal = new(-span.Y, span.X);
         float straightness = Math.Clamp(5 * normal.Length() / Math.Max(points[0].W - points[^1].W, DabSpacing) - 4, 0, 1);
         normal *= straightness * Math.Min(1, maxOffset / (Math.Abs(mainBend) * normal.Length()));
@@ -147,21 +163,21 @@ public sealed class StreamInk : Drawable
         }
     }
 
-    /// Draws each point, or just those in narrow bends, towards the four beside it. Answers whether there were any.
+    /// <summary>Moves each point, or only those in narrow bends, towards its neighbours. Returns true if any has moved.</summary>
     bool smoothPass(bool all)
     {
         bool any = false;
         for (int i = 1; i < points.Count - 1; i++)
         {
             if (!all && radiusAt(i) >= MinRadius) continue;
-            int far = Math.Min(2, Math.Min(i, points.Count - 1 - i)); // as many on both sides, or the stroke would shrink
+            int far = Math.Min(2, Math.Min(i, points.Count - 1 - i)); // the same number on both sides, otherwise the stroke would shrink
             points[i] = (points[i - far] + points[i - 1] + points[i + 1] + points[i + far]) / 4;
             any = true;
         }
         return any;
     }
 
-    /// Where the hand turned back they lie close together.
+    // Points are close together where the finger has turned back.
     void thinOut()
     {
         int kept = 1;
@@ -170,7 +186,7 @@ public sealed class StreamInk : Drawable
         points.RemoveRange(kept, points.Count - kept);
     }
 
-    /// Where a hand turned right round, its way back lies on its way there: the longer one is the stroke.
+    // Where the finger has reversed, the stroke covers itself. Only the part around its middle is kept, which is the longer one.
     void removeRetracedPart()
     {
         int end = points.Count / 2;
@@ -188,19 +204,22 @@ public sealed class StreamInk : Drawable
         return Vector2.Dot(here - points[index - reach].AsVector2(), points[index + reach].AsVector2() - here) < 0;
     }
 
-    /// No hand draws straight, or presses evenly. It is the same at the same place whenever one looks: a stroke that grows doesn't crawl.
+    /// <summary>
+    /// Returns a small change of position and pressure, since no hand draws perfectly. Depends only on the position, so that a
+    /// growing stroke doesn't wobble.
+    /// </summary>
     static Vector4 noiseAt(Vector2 position)
     {
-        const float maxOffset = .45f; // units to each side, and as much of the pressure
+        const float maxOffset = .45f; // units to each side, and the same for the pressure
         var noise = new Vector3(Noise.At(position.Y * .25f, 7), Noise.At(position.X * .25f, 3), Noise.At(position.X * .4f, position.Y * .4f));
         return new(maxOffset * (2 * noise - Vector3.One), 0);
     }
 
-    /// Of the bend there.
+    /// <summary>Returns the radius of the bend at this point, in units.</summary>
     float radiusAt(int index)
     {
         int reach = Math.Min(BendWindow, (points.Count - 1) / 2);
-        index = Math.Clamp(index, reach, points.Count - 1 - reach); // both ends go on as the line beside them, without a corner
+        index = Math.Clamp(index, reach, points.Count - 1 - reach); // both ends continue the bend of the line beside them
         Vector2 here = points[index].AsVector2(), before = here - points[index - reach].AsVector2(), after = points[index + reach].AsVector2() - here;
         float ahead = (before + after).LengthSquared(), aside = Math.Max((after - before).LengthSquared(), 1e-8f);
         return MathF.Sqrt(ahead * (ahead + aside) / aside) / 4;
@@ -210,8 +229,9 @@ public sealed class StreamInk : Drawable
     {
         if (GamePlay.instance?.hero is not { hasInit: true } hero) return 0;
         var offset = position - hero.getAimPos().AsVector2();
-        float sash = -2 * Math.Sign(hero.Object.LocalScale.X); // flies behind her
-        offset -= new Vector2(Math.Clamp(offset.X, Math.Min(sash, 0), Math.Max(sash, 0)), Math.Clamp(offset.Y, -1.4f, 1.4f)); // she is taller than broad
+        float sash = -2 * Math.Sign(hero.Object.LocalScale.X); // her sash flies behind her
+        // The hero is taller than wide.
+        offset -= new Vector2(Math.Clamp(offset.X, Math.Min(sash, 0), Math.Max(sash, 0)), Math.Clamp(offset.Y, -1.4f, 1.4f));
         return Math.Clamp((full - offset.Length()) / (full - clear), 0, 1);
     }
 
@@ -233,7 +253,7 @@ public sealed class StreamInk : Drawable
         isReady = true;
         batch.Use(LookOf(null));
         if (isSeen) drawStroke(batch);
-        else batch.Quad(Region.Whole, default(Area)); // nothing: but its shader is there before the first stroke
+        else batch.Quad(Region.Whole, default(Area)); // invisible, but it loads the shader before the first stroke
     }
 
     void drawStroke(Batch batch)
@@ -244,8 +264,9 @@ public sealed class StreamInk : Drawable
         updateHalfWidths(length, widest);
         ribbon.Clear();
         var tip = points[0].AsVector2();
-        var direction = tip - points[Math.Min(BendWindow, points.Count - 1)].AsVector2(); // not just from the next one: a finger that rests trembles
-        ribbon.Add(new(tip + TipOverhang * Vector2.Normalize(direction), StripMargin * widest, new(0, 0, points[0].W + TipOverhang, StripMargin * widest / brush)));
+        var direction = tip - points[Math.Min(BendWindow, points.Count - 1)].AsVector2(); // over several points, because a resting finger trembles
+        ribbon.Add(new(tip + TipOverhang * Vector2.Normalize(direction), StripMargin * widest,
+            new(0, 0, points[0].W + TipOverhang, StripMargin * widest / brush)));
         for (int i = 0; i < points.Count; i++)
         {
             if (i > 0) behind += lengthTo(i);
@@ -256,7 +277,7 @@ public sealed class StreamInk : Drawable
         ribbon.Draw(batch, Region.Whole);
     }
 
-    /// A quick hand presses less, and where it turns, less of the brush goes with it, or it would lie over itself.
+    // Fast strokes are thinner. In bends the width is limited, because the stroke would cover itself.
     void updateHalfWidths(float length, float widest)
     {
         halfWidths.Clear();
@@ -271,7 +292,9 @@ public sealed class StreamInk : Drawable
         for (int i = halfWidths.Count - 2; i >= 0; i--) halfWidths[i] = Math.Min(halfWidths[i], halfWidths[i + 1] + MaxWidening * lengthTo(i + 1));
     }
 
-    /// At a part of its way back from the finger. The end dries first.
+    /// <summary>
+    /// Returns the dryness at a point. part is its distance from the finger, as a fraction of the length. The tail dries first.
+    /// </summary>
     float drynessAt(int index, float part)
     {
         float age = float.Lerp(part, 1, Math.Min(dryProgress * (1.6f - .6f * part), 1));

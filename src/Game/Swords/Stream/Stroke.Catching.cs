@@ -1,20 +1,20 @@
 namespace Vorlane;
 
-/// What lies near the stroke is caught after a while, the nearer the sooner.
+// Catching: swords near the stroke are caught after a while, nearer ones sooner.
 public sealed partial class Stroke
 {
     const ControlPower CatchPower = ControlPower.middle;
 
-    /// The most swords that a light stream catches, by its level; and light ones that a heavy stream catches.
+    /// <summary>Greatest number of light swords in a light stream and in a heavy stream, by skill level.</summary>
     static readonly int[] lightStreamCaps = [5, 5, 7, 10, 15], heavyStreamCaps = [0, 3, 4, 5, 6];
 
-    readonly HashSet<ICatchable> catchingHandlerSet = []; // once begun, a catch reaches as far as it has to
+    readonly HashSet<ICatchable> catchingHandlerSet = []; // items whose catch has begun, which now reaches any distance
     readonly List<(Vector2 At, float Degree)> catchProgressList = [];
 
-    /// Where something is being caught, and how much of that is done.
+    /// <summary>Position and progress, from 0 to 1, of each catch in this frame.</summary>
     public ReadOnlyListView<(Vector2 At, float Degree)> catchProgress => new(catchProgressList);
 
-    /// It can take hold of more swords.
+    /// <summary>True if the stroke can catch more swords.</summary>
     public bool hasRoom => stream.isHeavy || hasRoomFor(SwordType.lightSword);
 
     int maxLightSwords
@@ -27,7 +27,7 @@ public sealed partial class Stroke
         }
     }
 
-    /// The heavy sword in hand.
+    /// <summary>The heavy sword that the stroke holds, or null.</summary>
     public Sword? heavySword
     {
         get
@@ -38,9 +38,10 @@ public sealed partial class Stroke
         }
     }
 
-    /// A heavy stream holds one heavy sword beside its light ones.
+    // A heavy stream holds one heavy sword in addition to its light ones.
     bool hasRoomFor(SwordType type) =>
-        !stream.isHeavy ? heldNum < maxLightSwords : type == SwordType.heavySword ? heavySword is null : heldNum < maxLightSwords + (heavySword is null ? 0 : 1);
+        !stream.isHeavy ? heldNum < maxLightSwords
+        : type == SwordType.heavySword ? heavySword is null : heldNum < maxLightSwords + (heavySword is null ? 0 : 1);
 
     void catchUpdate()
     {
@@ -69,12 +70,13 @@ public sealed partial class Stroke
         return false;
     }
 
-    /// It is this stroke's, and no other takes it.
+    /// <summary>True if this stroke catches or holds the item, so that no other stroke can.</summary>
     public bool claims(ICatchable item) => catchingHandlerSet.Contains(item) || isHeld(item);
 
-    /// What the hero has just sent flies on, even through her next stroke.
+    // A sword that the hero has just shot flies on, even through her next stroke.
     bool canCatch(ICatchable item) => item is not Sword { isAimed: true, curTeam: Team.playerSide }
-        && (item.getSwordType() != SwordType.heavySword || stream.isHeavy) && item.getControlPower() <= CatchPower && !stream.isClaimedByOther(item, this);
+        && (item.getSwordType() != SwordType.heavySword || stream.isHeavy)
+        && item.getControlPower() <= CatchPower && !stream.isClaimedByOther(item, this);
 
     tryCatchSword tryCatch => field ??= tryCatchSword;
 
@@ -94,7 +96,7 @@ public sealed partial class Stroke
         float nearness = 1 + Math.Max(0, 1 - distance / config.catchDist);
         if (!item.tryToCatch(CatchPower, secondsToCatch(item), out float degree, Sword.Holder.Hero, nearness))
         {
-            if (isNew || degree > 0) catchProgressList.Add((position, degree)); // some can't be caught yet
+            if (isNew || degree > 0) catchProgressList.Add((position, degree)); // without progress, the item can't be caught yet
             return false;
         }
         if (item.getCatchSword(config.streamType) is not { } sword) return false;
@@ -102,14 +104,14 @@ public sealed partial class Stroke
         return true;
     }
 
-    /// Light swords come to a heavy stream less willingly.
+    // A heavy stream takes longer to catch light swords.
     float secondsToCatch(ICatchable item)
     {
         float seconds = item.getTeam() == Team.enemySide ? config.catchEnemySwordSecond : config.catchFreeSwordSecond;
         return stream.isHeavy && item.getSwordType() is not (SwordType.heavySword or SwordType.swordEnergy) ? seconds + .12f : seconds;
     }
 
-    /// Takes a sword in hand. distToHead: from the finger.
+    /// <summary>Adds a sword to those that the stroke holds. distToHead is its distance from the finger along the line.</summary>
     public void addSword(Sword sword, float distToHead)
     {
         var settings = stream.settingsFor(sword);
@@ -122,7 +124,7 @@ public sealed partial class Stroke
         catchSwordSet.Add(new(sword, distToHead, settings));
     }
 
-    /// Somebody else has it now.
+    /// <summary>Removes a sword that the stroke doesn't hold any more.</summary>
     public void removeSword(Sword sword)
     {
         int index = catchSwordSet.Count - 1;
@@ -133,7 +135,7 @@ public sealed partial class Stroke
         catchSwordSet.RemoveAt(index);
     }
 
-    /// It is no more, and will be used again.
+    /// <summary>Removes an actor that is returned to the pool, also if its catch has only begun.</summary>
     public void forgetActor(BaseActor actor)
     {
         if (actor is not Sword sword) return;

@@ -2,24 +2,26 @@ using static Vorlane.SwordStream;
 
 namespace Vorlane;
 
-/// Held swords are pulled to their places on the stroke and circle them. The first one splits again and again.
+// Holding: swords are pulled to their positions on the stroke and circle them. The first one splits again and again.
 public sealed partial class Stroke
 {
     const float PushTime = .2f, PushStep = 5;
 
-    /// How high over the ground swords are held, also where the line lies along it: as they circle they would fall back into it.
-    /// A heavy one that turns upwards needs room for its hilt as well.
+    /// <summary>
+    /// Height above the ground at which swords are held, in units, because they would hit it while they circle. A heavy sword
+    /// that points upwards also needs room for its hilt.
+    /// </summary>
     const float GroundClearance = 2.4f, HiltClearance = 1.5f;
 
     SwordCatchInfo? splittingSword;
     float splitTime;
 
-    /// How near the first sword is to splitting.
+    /// <summary>Progress of the first sword towards its next split, from 0 to 1.</summary>
     public float splitProgress { get; private set; }
 
     // ---- pulling
 
-    /// In each physics step.
+    /// <summary>Pulls all held swords. Called in each physics step.</summary>
     public void holdUpdate()
     {
         Vector2 centre = default;
@@ -42,7 +44,7 @@ public sealed partial class Stroke
         }
     }
 
-    /// What goes the same way is seen side by side along the tail, however it circles.
+    // Swords with the same target are shown side by side behind the finger, although their bodies circle.
     void aimHeldSword(int index, Vector2 target, Vector2 from)
     {
         var held = catchSwordSet[index];
@@ -50,7 +52,9 @@ public sealed partial class Stroke
         held.sword.showInFormation(heldNum < 2 ? 0 : 2f * index / (heldNum - 1) - 1, target - from, formationPosition(rankOf(index)));
     }
 
-    /// How many are held before it on the stroke. They don't cross on their way into the rows.
+    /// <summary>
+    /// Returns how many of the held swords are closer to the finger. In this order they don't cross on their way into formation.
+    /// </summary>
     int rankOf(int index)
     {
         int rank = 0;
@@ -60,26 +64,30 @@ public sealed partial class Stroke
         return rank;
     }
 
-    /// By turns over and under the stroke, so that its head stays bare; behind its tail, too, where it is short.
+    /// <summary>
+    /// Returns where the sword of this rank is shown: above and below the stroke by turns, but not near the finger. If the stroke
+    /// is short, the rows continue behind its tail.
+    /// </summary>
     Vector2 formationPosition(int rank)
     {
         const float freeHeadPart = .4f, minSpacing = 1, sideOffset = 1.1f, step = .3f;
         float distance = freeHeadPart * line.length + rank * Math.Max((1 - freeHeadPart) * line.length / Math.Max(heldNum - 1, 1), minSpacing);
         float distanceOnLine = Math.Min(distance, line.length);
-        Vector2 position = line.positionAt(line.flexLength + distanceOnLine), direction = line.positionAt(line.flexLength + distanceOnLine - step) - position;
+        var position = line.positionAt(line.flexLength + distanceOnLine);
+        var direction = line.positionAt(line.flexLength + distanceOnLine - step) - position;
         direction = direction == default ? Vector2.UnitX : Vector2.Normalize(direction);
         position -= (distance - distanceOnLine) * direction;
         var side = new Vector2(-direction.Y, direction.X) * (direction.X < 0 ? -sideOffset : sideOffset);
         Vector2 above = keepAboveGround(position + side), below = position - side;
         if (rank % 2 == 0) return above;
-        return keepAboveGround(below) == below ? below : above + new Vector2(0, sideOffset); // no room below: a row above the other
+        return keepAboveGround(below) == below ? below : above + new Vector2(0, sideOffset); // no room below: a second row above
     }
 
     static Vector2 keepAboveGround(Vector2 position, float clearance = GroundClearance) =>
         TerrainBlockManager.blockBelow(position + new Vector2(0, clearance), 2 * clearance, out var ground) is null
             ? position : position with { Y = Math.Max(position.Y, ground.Y + clearance) };
 
-    /// Turns a sword to what it will be sent at, so that one sees it before letting go; without a target, along the stroke.
+    /// <summary>Turns a sword towards its target, or along the stroke, so that the player sees where it will fly.</summary>
     static void turnToward(SwordCatchInfo held, Vector2 target)
     {
         const float stiffness = 30, damping = 4;
@@ -107,7 +115,9 @@ public sealed partial class Stroke
         held.circleVec = MathUtil.rotateByAngle(held.circleVec, -held.circleAngleStep);
     }
 
-    /// How much of a force or speed is used at this distance from the place; what is retained is used everywhere.
+    /// <summary>
+    /// Returns the fraction of a force or speed that is used at this relative distance from the sword's position, from 0 to 1.
+    /// </summary>
     float adjust(float minimum, float distRatio, float extra) =>
         ((1 - minimum) * stream.adjustCurve.At(distRatio) + minimum) * stream.adjustCurve.At(Math.Clamp(extra, 0, 1));
 
@@ -162,7 +172,7 @@ public sealed partial class Stroke
         pushApart(held, first);
     }
 
-    /// In mirrored pairs, so the old one takes part only when the number of new ones is odd.
+    // Swords are pushed apart in pairs. The original only takes part if the number of new swords is odd.
     void pushApart(SwordCatchInfo held, int firstClone)
     {
         var speed = held.sword.getSpeed();

@@ -1,11 +1,11 @@
 namespace Vorlane;
 
-/// A stroke aims at what is near the finger, and its swords fly there.
+// Shooting: the stroke aims at targets near the finger, and its swords fly there.
 public sealed partial class Stroke
 {
-    readonly List<Sword> toShoot = []; // whoever is shot leaves those that are held
+    readonly List<Sword> toShoot = []; // a copy, because swords that are shot leave catchSwordSet
 
-    /// Settles how many of the swords each target gets.
+    /// <summary>Chooses the targets, and how many of the swords each of them gets.</summary>
     void takeAim(int swordNum)
     {
         aim.begin(finger, config.aimMovePointDist, UserDataManager.Instance.SettingConfig.TouchScaleFactor);
@@ -20,7 +20,10 @@ public sealed partial class Stroke
         game.actorCrosshairManager?.refreshCrosshairs();
     }
 
-    /// Those that are out of the ground. Notes who gets which, the nearest first; nothing where nobody is aimed at.
+    /// <summary>
+    /// Shoots all swords that are out of the ground. Adds them to swordsByTarget, nearest target first. Does nothing without a
+    /// target.
+    /// </summary>
     public void shoot(Dictionary<BaseActor, List<Sword>> swordsByTarget)
     {
         toShoot.Clear();
@@ -44,7 +47,7 @@ public sealed partial class Stroke
         var settings = stream.settingsFor(sword);
         float scale = settings == config ? 1 : config.heavyCatchLightSwordShootScale;
         var aimPos = target.getAimPos().AsVector2();
-        bool hasCrosshair = !aim.isExact && stream.isBeingDrawn(this); // they spread over it
+        bool hasCrosshair = !aim.isExact && stream.isBeingDrawn(this); // the swords are spread over it
         var destination = hasCrosshair ? game.actorCrosshairManager?.GetAimRandomPointByActor(target) ?? aimPos : aimPos;
         float distance = Vector2.Distance(sword.getBodyPos().AsVector2(), aimPos);
         float delay = adjust(0, Math.Min(distance / config.calcuMaxDist, 1), 1)
@@ -55,7 +58,7 @@ public sealed partial class Stroke
         sword.setDamage((int)float.Lerp(settings.damage, settings.shootDamage, force), settings.shootSaturation);
     }
 
-    /// Keeps only the speed that leads there. One that has just come out of the ground would else be carried past its target.
+    // Keeps only the speed towards the target. A sword that has just come out of the ground would otherwise fly past it.
     static void removeSidewaysSpeed(Sword sword, Vector2 destination)
     {
         var toTarget = destination - sword.getBodyPos().AsVector2();

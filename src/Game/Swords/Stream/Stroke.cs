@@ -2,17 +2,22 @@ using static Vorlane.SwordStream;
 
 namespace Vorlane;
 
-/// One stroke of a sword stream: its line, the swords on it, and whom it aims at. It may outlive the finger: whatever a hasty one has
-/// crossed still comes, and flies where it aimed.
+/// <summary>
+/// A stroke of a sword stream with its line, its swords and its targets. It continues after the finger was lifted, until the
+/// swords that it has crossed are caught and shot.
+/// </summary>
 public sealed partial class Stroke(SwordStream stream, float drawnIn)
 {
-    /// Seconds for which a stroke takes hold of swords, however soon the finger lifts.
+    /// <summary>Seconds for which a stroke catches swords at least, even if the finger is lifted earlier.</summary>
     const float MinCatchTime = .6f;
 
-    /// A stroke gathers its force between these seconds. A mere flick has none, or flicks would win every fight.
+    /// <summary>
+    /// A stroke shorter than FlickTime has no force, one as long as FullForceTime has full force, in seconds. Otherwise quick
+    /// flicks would win every fight.
+    /// </summary>
     const float FlickTime = .1f, FullForceTime = .5f;
 
-    /// How far the finger may be from where it was a frame ago; on a longer way it would pass over swords.
+    /// <summary>Longest step of the head, in units. Longer movements are divided, because they would pass over swords.</summary>
     const float MaxHeadStep = 8;
 
     readonly List<SwordCatchInfo> catchSwordSet = []; // in the order in which they were caught
@@ -21,18 +26,21 @@ public sealed partial class Stroke(SwordStream stream, float drawnIn)
     public StrokeLine line { get; } = new(drawnIn);
     public StrokeTargeting aim { get; } = new();
     public Vector2 finger { get; private set; }
+
+    /// <summary>Number of swords that the stroke holds.</summary>
     public int heldNum => catchSwordSet.Count;
 
+    /// <summary>True once the finger was lifted.</summary>
     public bool isLifted { get; private set; }
-    float force; // 0 strikes as a sword in hand, 1 as a full shot
+    float force; // from 0, the damage of a held sword, to 1, that of a full shot
 
-    /// Nothing of it is on its way any more.
+    /// <summary>True once the finger was lifted and no more swords are expected.</summary>
     public bool isFinished { get; private set; }
 
     StreamData config => stream.StreamData;
     static GamePlay game => GamePlay.instance!;
 
-    /// Its first place, and every other.
+    /// <summary>Moves the head of the line to the finger. The first call sets where the stroke begins.</summary>
     public void moveHead(Vector2 point)
     {
         while (line.segmentNum > 0 && Vector2.Distance(finger, point) > MaxHeadStep)
@@ -46,7 +54,10 @@ public sealed partial class Stroke(SwordStream stream, float drawnIn)
 
     void follow(Vector2 point) => line.moveHead(finger = point, config);
 
-    /// Once a frame.
+    /// <summary>
+    /// Updates the line, the splitting sword and the catches. Called in each frame while the finger draws, and then in each
+    /// physics step.
+    /// </summary>
     public void update()
     {
         age += Time.Delta;
@@ -56,9 +67,10 @@ public sealed partial class Stroke(SwordStream stream, float drawnIn)
         isFinished = isLifted && !isWaitingForSwords;
     }
 
+    /// <summary>Ends the line, because the finger was lifted. Catches that have begun continue.</summary>
     public void endDrawing()
     {
-        catchUpdate(); // nobody has met the last piece of the line yet
+        catchUpdate(); // the last segment of the line hasn't caught anything yet
         (isLifted, force) = (true, Math.Clamp((age - FlickTime) / (FullForceTime - FlickTime), 0, 1));
         isFinished = !isWaitingForSwords;
     }
@@ -73,7 +85,7 @@ public sealed partial class Stroke(SwordStream stream, float drawnIn)
         }
     }
 
-    /// It is over: all swords that are still held are free.
+    /// <summary>Ends the stroke and frees all swords that it still holds.</summary>
     public void releaseAll()
     {
         isLifted = isFinished = true;

@@ -1,15 +1,19 @@
 namespace Vorlane;
 
-/// The line behind the finger: a head that follows it, and anchored pieces of equal length up to the tail. It grows with the finger
-/// up to its greatest number of pieces, and after a while draws its tail in.
-/// flexLength: what the stroke before has left to be grown back.
+/// <summary>
+/// The line behind the finger. Its head follows the finger, and segments of equal length lead to its tail. It grows up to a
+/// maximum number of segments, and shrinks from the tail after a while. A new line takes over the flexLength of the previous one.
+/// </summary>
 public sealed class StrokeLine(float flexLength = 0)
 {
-    readonly List<Vector2> points = []; // from the finger to the tail; two equal ones are a line of no length
+    readonly List<Vector2> points = []; // from the finger to the tail; two equal points are a line of length 0
     float lastMoveDist, flexGapTime;
     bool flexing;
 
-    /// How far the tail was drawn in, and with it the places of held swords towards the head. Growing takes it back.
+    /// <summary>
+    /// Length by which the tail was shortened. Held swords have moved towards the head by the same length. Decreases while the
+    /// line grows.
+    /// </summary>
     public float flexLength { get; private set; } = flexLength;
 
     public int segmentNum => Math.Max(points.Count - 1, 0);
@@ -28,6 +32,7 @@ public sealed class StrokeLine(float flexLength = 0)
 
     float lengthOf(int segment) => Vector2.Distance(points[segment], points[segment + 1]);
 
+    /// <summary>Moves the head to the finger. The line grows, or follows once it has its greatest length.</summary>
     public void moveHead(Vector2 point, StreamData config)
     {
         if (points.Count == 0) points.Add(point);
@@ -45,20 +50,20 @@ public sealed class StrokeLine(float flexLength = 0)
         lastMoveDist = firstLength > config.segmentLength ? 0 : firstLength;
     }
 
-    /// A quick finger lays several pieces at once.
+    // A fast finger adds several segments at once.
     void addSegments(float segmentLength)
     {
         while (lengthOf(0) > segmentLength) points.Insert(1, points[1] + Vector2.Normalize(points[0] - points[1]) * segmentLength);
     }
 
-    /// Once a frame.
+    /// <summary>Shortens the tail after a while. Called once per frame.</summary>
     public void flexUpdate(StreamData config)
     {
         if (!flexing && segmentNum > 1) flexing = (flexGapTime += Time.Delta) > config.judgeFlexGapSecond;
         if (flexing) flexLength += shorten(config.flexUpdateDist);
     }
 
-    /// Takes length from the tail, but never the head. Answers how much was there to take.
+    /// <summary>Removes this length from the tail, but never the segment at the head. Returns how much was removed.</summary>
     float shorten(float amount)
     {
         float remaining = amount;
@@ -72,7 +77,7 @@ public sealed class StrokeLine(float flexLength = 0)
         return amount;
     }
 
-    /// Where a sword belongs that was caught at this distance behind the head.
+    /// <summary>Returns the position on the line for a sword that was caught at this distance behind the head.</summary>
     public Vector2 positionAt(float catchToStreamStartDist)
     {
         float remaining = Math.Max(0, catchToStreamStartDist - flexLength);
@@ -85,7 +90,10 @@ public sealed class StrokeLine(float flexLength = 0)
         return points[^1];
     }
 
-    /// The point of the line that is nearest to something within reach, and its way to the head. Of equally near ones the first wins.
+    /// <summary>
+    /// Finds the point of the line that is nearest to a position, its distance from there, and its distance to the head along the
+    /// line. Returns false if none is within reach.
+    /// </summary>
     public bool findNearest(Vector2 to, float reach, out Vector2 nearest, out float distance, out float distToHead)
     {
         (nearest, distance, distToHead) = (default, reach, 0);
@@ -93,7 +101,8 @@ public sealed class StrokeLine(float flexLength = 0)
         float passedLength = 0;
         for (int i = 0; i < segmentNum; i++)
         {
-            float segment = lengthOf(i), segmentDistance = MathUtil.point2LineSegmentDistance(to, points[i], points[i + 1], out float t, out var offset);
+            float segment = lengthOf(i);
+            float segmentDistance = MathUtil.point2LineSegmentDistance(to, points[i], points[i + 1], out float t, out var offset);
             if (segmentDistance < distance) (found, nearest, distance, distToHead) = (true, to + offset, segmentDistance, passedLength + t * segment);
             passedLength += segment;
         }

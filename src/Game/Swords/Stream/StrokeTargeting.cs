@@ -1,19 +1,22 @@
 namespace Vorlane;
 
-/// Whom a stroke aims at, and how many of its swords each of them gets.
+/// <summary>Chooses the targets of a stroke, and how many of its swords each of them gets.</summary>
 public sealed class StrokeTargeting
 {
-    readonly List<BaseActor> targets = []; // the nearest first, once settled
+    readonly List<BaseActor> targets = []; // sorted by chooseTargets, nearest first
     Vector2 finger;
     float range, touchRadius;
 
-    /// In the order in which the shares were given: the nearest target first.
+    /// <summary>Number of swords for each target, nearest target first.</summary>
     public Dictionary<BaseActor, int> swordsPerTarget { get; } = [];
 
-    /// The finger lies right on a target, which gets every sword.
+    /// <summary>True if the finger is exactly on a target, which then gets all swords.</summary>
     public bool isExact { get; private set; }
 
-    /// touchRadius: how far beside a target the finger still counts as on it.
+    /// <summary>
+    /// Starts a new search. range is the greatest distance of a target from the finger, touchRadius the distance at which the
+    /// finger still counts as on it.
+    /// </summary>
     public void begin(Vector2 finger, float range, float touchRadius)
     {
         (this.finger, this.range, this.touchRadius) = (finger, range, touchRadius);
@@ -27,9 +30,9 @@ public sealed class StrokeTargeting
         isExact = false;
     }
 
-    // ---- who is aimed at
+    // ---- choosing targets
 
-    /// What these show as their weak points, as far as it is in range.
+    /// <summary>Adds the weak points of these actors, as far as they are in range.</summary>
     public void addTargets(IReadOnlyList<BaseActor> actors)
     {
         for (int i = 0; i < actors.Count; i++)
@@ -48,7 +51,7 @@ public sealed class StrokeTargeting
 
     static Vector2 positionOf(BaseActor point) => point.getAimPos().AsVector2();
 
-    /// Sorts them, and drops all others when the finger lies on one.
+    /// <summary>Sorts the targets by their distance. If the finger is exactly on one of them, removes the others.</summary>
     public void chooseTargets()
     {
         targets.Sort(static (a, b) => a.DistenceWithControllPoint.CompareTo(b.DistenceWithControllPoint));
@@ -60,7 +63,10 @@ public sealed class StrokeTargeting
         }
     }
 
-    /// Things that are hit only when the finger lies on them. Of several the last one is meant.
+    /// <summary>
+    /// Chooses among actors that are only hit if the finger is exactly on them. The last of several counts. Has no effect if an
+    /// exact target was found before.
+    /// </summary>
     public void chooseExactTarget(IReadOnlyList<BaseActor> actors)
     {
         if (isExact) return;
@@ -84,9 +90,9 @@ public sealed class StrokeTargeting
         isExact = true;
     }
 
-    // ---- how many each gets
+    // ---- distributing swords
 
-    /// The nearer a target, the more. What cannot be shared out goes to the nearest.
+    /// <summary>Distributes the swords. Nearer targets get more, and the nearest one gets the remainder.</summary>
     public void distribute(int swordNum)
     {
         swordsPerTarget.Clear();

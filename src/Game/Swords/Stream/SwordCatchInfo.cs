@@ -2,35 +2,39 @@ namespace Vorlane;
 
 public sealed partial class SwordStream
 {
-    /// A sword on the stroke.
+    /// <summary>A sword that is held by a stroke.</summary>
     public sealed class SwordCatchInfo(Sword sword, float catchToStreamStartDist, StreamData settings)
     {
         public readonly Sword sword = sword;
 
-        /// Its place, counted from the finger.
+        /// <summary>Distance from the finger along the line at which the sword was caught.</summary>
         public readonly float catchToStreamStartDist = catchToStreamStartDist;
 
-        /// The force that makes it circle, and by how much that turns in a step.
+        /// <summary>The force that lets the sword circle.</summary>
         public Vector2 circleVec = MathUtil.rotateByAngle(
             new(dice.Range(settings.circleVecLowLimit, settings.circleVecUpperLimit), 0), dice.Range(0f, 359f));
+
+        /// <summary>Degrees by which circleVec turns in each physics step.</summary>
         public readonly float circleAngleStep = dice.Range(settings.circleAngleStepLowLimit, settings.circleAngleStepUpperLimit);
 
-        /// Drives it aside after a split, for a short while.
+        /// <summary>The force that pushes the sword aside for a short time after a split.</summary>
         public Vector2 duplicateSuccessForce;
+
+        /// <summary>Seconds for which duplicateSuccessForce has already acted.</summary>
         public float duplicateSuccessCurWait;
 
-        /// How steeply up its target lies, from 0 to 1.
+        /// <summary>How steeply the sword aims upwards, from 0 (level or down) to 1 (straight up).</summary>
         public float upwardAim;
 
         float heldTime, timeOutOfGround;
 
-        /// One that is sent too soon falls back into the ground.
+        /// <summary>True once the sword has been out of the ground for a moment. If it is shot earlier, it falls back.</summary>
         public bool isReadyToShoot => timeOutOfGround > .08f;
 
-        /// Some stick so that they never do.
+        /// <summary>True while the sword is expected to come out of the ground. Some are stuck so firmly that they never do.</summary>
         public bool isBeingPulledOut => !isReadyToShoot && heldTime < .3f;
 
-        /// In each physics step.
+        /// <summary>Measures how long the sword has been out of the ground. Called in each physics step.</summary>
         public void updateGroundState()
         {
             heldTime += Time.Delta;

@@ -2,13 +2,13 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// What is shown of the stroke that is being drawn: a row under it, and lines to what it catches.
+// Display of the current stroke: a row of slots, and lines to the swords that are being caught.
 public sealed partial class SwordStream
 {
     [Authored] readonly Template<CatchMark>? catchMarkPrefab;
 
     readonly List<CatchMark> catchMarkInstansList = [];
-    readonly List<float> progress = []; // of this frame's catches and splits
+    readonly List<float> progress = []; // of all catches and splits in this frame
     Sword? shownHeavy;
     bool canCatchMark;
 
@@ -31,7 +31,7 @@ public sealed partial class SwordStream
         display?.addCatchValues(heldNum, progress);
     }
 
-    /// A place for each sword, or the lives of the heavy one in hand.
+    /// <summary>Shows a slot for each sword, or the lives of the heavy sword that is held.</summary>
     void showSlots()
     {
         shownHeavy = currentStroke.heavySword;

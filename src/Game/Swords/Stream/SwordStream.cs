@@ -2,22 +2,24 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// The hero's stream of swords, light or heavy. A finger draws a stroke; swords near it are caught, circle it and follow the finger;
-/// when it lifts they fly at what the stroke aims at.
+/// <summary>
+/// The hero's skill with a stream of light or heavy swords. The player draws a stroke. Swords near it are caught, circle it and
+/// follow the finger. When the finger is lifted, they fly at the targets of the stroke.
+/// </summary>
 public sealed partial class SwordStream : BaseHeroSkill
 {
-    /// How many moves pass before the hero is shown the next one.
+    /// <summary>Number of moves between two onHeroStream events, which tell the hero where the finger is.</summary>
     const int MovesPerHeroUpdate = 30;
 
-    /// The camera feels that swords are sent.
+    /// <summary>Seconds for which the camera shakes when swords are shot.</summary>
     const float ShotShakeTime = .1f;
 
-    /// From how far a sword feels its place on the stroke, to how much of all forces and speeds that gives it.
+    /// <summary>Fraction of all forces and speeds, by the relative distance of a held sword from its position on the stroke.</summary>
     [Authored] readonly Curve swordAdjustCurve = new([.2f, 1]);
 
     readonly EventHelper evt = new();
 
-    /// The last one is being drawn, or was drawn last. Those before it still wait for swords.
+    /// <summary>The last one is the current or most recent stroke. Earlier ones still wait for swords.</summary>
     readonly List<Stroke> strokes = [];
     StreamData config = null!;
     SwordStreamInputHandler? inputHandler;
@@ -38,25 +40,27 @@ public sealed partial class SwordStream : BaseHeroSkill
     public override bool isAttacking => strokes.Exists(static one => one.heldNum > 0);
     public bool isHeavy => config.streamType == StreamData.StreamType.heavy;
 
-    /// A finger is down and draws.
+    /// <summary>True while a finger draws a stroke.</summary>
     public bool isDrawing { get; private set; }
 
     public bool isBeingDrawn(Stroke one) => isDrawing && one == currentStroke;
 
-    /// The stroke's line, for those who show it.
+    /// <summary>The line of the current stroke.</summary>
     public StrokeLine line => currentStroke.line;
+
+    /// <summary>Number of swords that the current stroke holds.</summary>
     public int heldNum => currentStroke.heldNum;
 
-    /// How many swords each target gets, the nearest first.
+    /// <summary>Number of swords for each target, nearest target first.</summary>
     public Dictionary<BaseActor, int> AimActorDict => currentStroke.aim.swordsPerTarget;
 
-    /// The finger lies right on a target.
+    /// <summary>True if the finger is exactly on a target.</summary>
     public bool IsAimOne => currentStroke.aim.isExact;
 
-    /// The swords on their way to each target, while that is being told.
+    /// <summary>The shot swords by their target. Only filled while onHeroStreamEnd is raised.</summary>
     public Dictionary<BaseActor, List<Sword>> ActorAimedSword { get; } = [];
 
-    /// In a heavy stream light swords have settings of their own.
+    /// <summary>Returns the settings for a held sword. Light swords in a heavy stream can have their own.</summary>
     public StreamData settingsFor(Sword sword) =>
         isHeavy && sword.type != SwordType.heavySword ? config.heavyCatchLightSwordData ?? config : config;
 
@@ -79,7 +83,7 @@ public sealed partial class SwordStream : BaseHeroSkill
         evt.addListener(ID.onHeavyStreamCatchDirect, catchHeavyDirect);
     }
 
-    /// From now on for good: strokes may wait for swords while another skill is in hand.
+    // The handlers are never removed, because strokes may wait for swords while the hero uses another skill.
     void subscribeToSwords()
     {
         game.swordManager.swordControllerChangedEvent += sword =>
@@ -92,7 +96,7 @@ public sealed partial class SwordStream : BaseHeroSkill
         };
     }
 
-    /// Another skill gets the finger, but not the swords that are on their way.
+    // Cancels the stroke that is being drawn. Earlier ones still get their swords.
     public override void unInit()
     {
         if (!hasInit) return;
@@ -120,7 +124,7 @@ public sealed partial class SwordStream : BaseHeroSkill
         }
     }
 
-    /// The fallen get no more swords.
+    // A dead hero gets no more swords.
     void updateEndedStroke(Stroke waiting)
     {
         if (game.hero?.fsm?.isInState<HeroFSM.DeadState>() == true) waiting.releaseAll();
@@ -129,9 +133,9 @@ public sealed partial class SwordStream : BaseHeroSkill
         else waiting.holdUpdate();
     }
 
-    // ---- the stroke
+    // ---- drawing a stroke
 
-    /// Each sword belongs to the stroke that was the first to reach it.
+    /// <summary>True if another stroke has already begun to catch the item.</summary>
     public bool isClaimedByOther(ICatchable item, Stroke by)
     {
         foreach (var other in strokes)
@@ -149,13 +153,13 @@ public sealed partial class SwordStream : BaseHeroSkill
         isDrawing = true;
     }
 
-    /// What the last one has drawn in, the next one has to grow first.
+    // The next line must first grow back the length by which the last one was shortened.
     void beginStroke()
     {
         if (currentStroke.isLifted) strokes.Add(new(this, line.flexLength));
     }
 
-    /// Now and then the hero is shown where the finger is. The stroke itself follows by moveHead.
+    /// <summary>Tells the hero from time to time where the finger is. The stroke itself follows with moveHead.</summary>
     public void onMove(Vector2 point)
     {
         if (movesSinceHeroUpdate++ < MovesPerHeroUpdate) return;
@@ -165,6 +169,7 @@ public sealed partial class SwordStream : BaseHeroSkill
 
     public void moveHead(Vector2 point) => currentStroke.moveHead(point);
 
+    /// <summary>Ends the current stroke. With giveup, its swords are freed instead of shot.</summary>
     public void onMoveEnd(bool giveup)
     {
         movesSinceHeroUpdate = 0;
@@ -188,7 +193,7 @@ public sealed partial class SwordStream : BaseHeroSkill
         hideCatchMarksFrom(0);
     }
 
-    /// What is in hand flies at its targets. Whoever dodges sees at whom.
+    // Enemies that dodge need the targets, so ActorAimedSword is cleared after the event.
     void shootStroke(Stroke shot)
     {
         shot.shoot(ActorAimedSword);
@@ -201,13 +206,15 @@ public sealed partial class SwordStream : BaseHeroSkill
             sound.PlaySoundEvent(isHeavy ? SoundController.SoundEvents.Play_Vo_Actor_ZhongJian : SoundController.SoundEvents.Play_Vo_Actor_QingJian);
             CameraManager.instance?.ShakeCamera(ShotShakeTime);
         }
-        var end = !isShot ? HeroAni.ControlEndType.giveup : rightwardBalance >= 0 ? HeroAni.ControlEndType.shootForward : HeroAni.ControlEndType.shootBack;
-        if (isShot || shot.isFinished && shot == currentStroke) evt.fireEventImmediately(ID.onHeroStreamEnd, new HeroAni.ControlEndParam(end, default));
+        var end = !isShot ? HeroAni.ControlEndType.giveup
+            : rightwardBalance >= 0 ? HeroAni.ControlEndType.shootForward : HeroAni.ControlEndType.shootBack;
+        if (isShot || shot.isFinished && shot == currentStroke)
+            evt.fireEventImmediately(ID.onHeroStreamEnd, new HeroAni.ControlEndParam(end, default));
         ActorAimedSword.Clear();
         if (shot.isFinished) shot.releaseAll();
     }
 
-    /// The hero has left the sword she rode on: it comes to her hand, also while no finger is down.
+    // When the hero dismounts, the ridden sword becomes a held one, even if no finger is down.
     bool catchHeavyDirect(CommonEvent eventObj)
     {
         if (!isHeavy || game.swordManager.generateSword(SwordType.heavySword, (Vector2)eventObj.eventData!, 0, Team.playerSide) is not { } sword)
@@ -219,7 +226,7 @@ public sealed partial class SwordStream : BaseHeroSkill
         return true;
     }
 
-    /// The sound of swords that are swung faster and faster.
+    // Plays the sound of swords that are swung faster and faster.
     void swishUpdate()
     {
         const float interval = .2f, minGrowth = 10;

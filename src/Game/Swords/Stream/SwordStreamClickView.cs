@@ -1,22 +1,24 @@
 namespace Vorlane;
 
-/// What lies under the finger while it draws a stroke: how far the stroke aims, and an arrow to each target. With the finger on a
-/// target a crosshair takes the place of all that but a small ring.
-[ExecutionOrder(Late = 195)] // right after the other crosshairs
+/// <summary>
+/// Shows what surrounds the finger during a stroke: its range, and an arrow to each target. If the finger is exactly on a target,
+/// shows only a crosshair and a small ring.
+/// </summary>
+[ExecutionOrder(Late = 195)] // directly after the other crosshairs (190)
 public sealed class SwordStreamClickView : Component
 {
     [Authored] readonly Template _ArrowDefault = null!;
 
-    /// All that is seen; off while nobody draws.
+    /// <summary>Parent of everything that is shown. Inactive while no stroke is drawn.</summary>
     [Authored] readonly SceneObject _ScaleBody = null!;
 
-    /// A smaller ring, while something is aimed at.
+    /// <summary>A smaller ring, shown while the stroke has targets.</summary>
     [Authored] readonly SceneObject _Circle = null!;
     [Authored] readonly SceneObject _TouchImage = null!, _ArrowParent = null!, _CatchVFX = null!;
     [Authored] readonly AimArc _AimRange = null!;
     [Authored] readonly ActorCrosshairClickView crosshairClickView = null!;
 
-    /// How far from the finger an arrow stands.
+    /// <summary>Distance of the arrows from the finger, in units.</summary>
     [Authored] readonly float _Offset = 2;
 
     readonly List<SceneObject> arrows = [];
@@ -35,7 +37,7 @@ public sealed class SwordStreamClickView : Component
         crosshairClickView.Hide();
     }
 
-    /// Whether the stroke can take hold of more swords.
+    /// <summary>Shows whether the stroke can catch more swords.</summary>
     public void SetCatchVFX(bool shown) => _CatchVFX.Active = shown;
 
     public void SetScale(float scaleFactor) => _ScaleBody.LocalScale = new(scaleFactor);
@@ -47,7 +49,8 @@ public sealed class SwordStreamClickView : Component
         SetScale(UserDataManager.Instance.SettingConfig.TouchScaleFactor);
         _Circle.Active = stream.AimActorDict.Count > 0;
         _AimRange.Object.Active = _Circle.Active && !stream.IsAimOne;
-        if (_AimRange.Object.Active) _AimRange.UpdateShape(stream.touchingPoint, stream.line[stream.line.segmentNum], stream.StreamData.aimMovePointDist);
+        if (_AimRange.Object.Active)
+            _AimRange.UpdateShape(stream.touchingPoint, stream.line[stream.line.segmentNum], stream.StreamData.aimMovePointDist);
         _TouchImage.Active = !stream.IsAimOne;
         if (!stream.IsAimOne) crosshairClickView.Hide();
         int shown = 0;

@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// Hands the player's finger to a sword stream.
+/// <summary>Passes the player's input to a sword stream.</summary>
 public sealed class SwordStreamInputHandler(SwordStream owner) : IRawInputHandler
 {
     readonly EventHelper eventHelper = new();
@@ -25,7 +25,7 @@ public sealed class SwordStreamInputHandler(SwordStream owner) : IRawInputHandle
         owner.moveHead(point);
     }
 
-    /// A quick finger is far from where it was a frame ago.
+    // A fast finger may have moved far since the last frame.
     public void onMoveEnd(Vector2 point)
     {
         owner.moveHead(point);
