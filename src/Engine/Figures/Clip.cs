@@ -1,29 +1,36 @@
 namespace Vorlane.Engine;
 
-/// How a clip arrives at a key. Flow runs through the keys on a smooth curve; the others stop at each key.
+/// <summary>
+/// How a clip moves to a key from the one before. Flow passes its keys on a smooth curve. Soft starts and ends slowly, Fast starts fast and
+/// ends slowly, Slow starts slowly and arrives at full speed, Even keeps its speed, and Hold keeps the old pose until the key's time.
+/// </summary>
 public enum KeyEase { Flow, Soft, Fast, Slow, Even, Hold }
 
+/// <summary>A pose at a time in seconds. Ease says how the clip moves there from the key before.</summary>
 public readonly record struct Key(float Time, Pose Pose, KeyEase Ease);
 
+/// <summary>A named moment of a clip, at a time in seconds.</summary>
 public readonly record struct ClipEvent(float Time, string Name);
 
-/// A movement of a figure: poses in time.
+/// <summary>An animation of a figure: poses at certain times, with smooth movement between them.</summary>
 public sealed class Clip(Skeleton skeleton, Key[] keys, float length, bool loops, ClipEvent[] events, float[]? joints = null) : Motion(joints)
 {
-    const float Lag = .07f; // of the way between two keys, for each joint above the trunk
+    const float Lag = .07f; // delay for each joint above the trunk, as a fraction of the time between two keys
 
+    /// <summary>Duration in seconds.</summary>
     public readonly float Length = length;
     public readonly bool Loops = loops;
 
-    /// The events that are sounds.
+    /// <summary>Names of the events that start sounds.</summary>
     public IEnumerable<string> Sounds => events.Select(static happening => happening.Name).Where(SoundStage.IsStart);
 
-    /// World units a second over the ground, so that feet don't slide.
+    /// <summary>Speed over the ground, in world units per second, at which the feet don't slide.</summary>
     public float Speed { get; init; }
 
+    /// <inheritdoc/>
     public override Clip At(float x, float y) => this;
 
-    /// The first event of that name.
+    /// <summary>Returns the first event with this name, or null.</summary>
     public ClipEvent? Find(string name)
     {
         foreach (var happening in events)
@@ -31,7 +38,9 @@ public sealed class Clip(Skeleton skeleton, Key[] keys, float length, bool loops
         return null;
     }
 
-    /// Tells of the events from one moment up to, but not including, the other one.
+    /// <summary>
+    /// Calls the listener for each event from one time up to, but not including, another one. In a loop both times may lie in later cycles.
+    /// </summary>
     public void TellEvents(float from, float to, bool loops, Action<string> listener)
     {
         if (!float.IsFinite(to)) throw new ArgumentOutOfRangeException(nameof(to), to, "the motion is endlessly fast");
@@ -47,6 +56,7 @@ public sealed class Clip(Skeleton skeleton, Key[] keys, float length, bool loops
         }
     }
 
+    /// <inheritdoc/>
     public override void Sample(float time, float x, float y, Pose result)
     {
         time = Loops ? time - MathF.Floor(time / Length) * Length : Math.Clamp(time, 0, Length);
@@ -58,7 +68,7 @@ public sealed class Clip(Skeleton skeleton, Key[] keys, float length, bool loops
         else Follow(result, keys[to].Pose, keys[to].Ease, part, keys[to].Ease == KeyEase.Even || IsUnderWay(from) ? 0 : Lag);
     }
 
-    /// Whether that key is passed or reached at full speed: nobody sets out from it anew.
+    // Returns whether the figure passes or reaches this key at full speed. Then no joint starts late after it.
     bool IsUnderWay(int key) => key > 0 && keys[key].Ease is (KeyEase.Flow or KeyEase.Slow);
 
     int LastKeyBefore(float time)
@@ -80,7 +90,7 @@ public sealed class Clip(Skeleton skeleton, Key[] keys, float length, bool loops
             ref var b = ref keys[from].Pose.Joints[i];
             ref var c = ref keys[to].Pose.Joints[i];
             ref var d = ref keys[after].Pose.Joints[i];
-            // Turns are measured from key "from", so that passing half a circle does no harm.
+            // Rotations are measured from key "from", because angles jump at half a turn.
             float turnA = Angles.Shortest(b.Turn, a.Turn), turnC = Angles.Shortest(b.Turn, c.Turn);
             float turnD = turnC + Angles.Shortest(c.Turn, d.Turn);
             ref var joint = ref result.Joints[i];
@@ -94,7 +104,7 @@ public sealed class Clip(Skeleton skeleton, Key[] keys, float length, bool loops
         if (part > .5f) result.Shows = keys[to].Pose.Shows;
     }
 
-    /// Head and arms set out after the trunk, hands after elbows, and all arrive together: that gives them weight.
+    // Head and arms start after the trunk, hands after elbows, and all arrive together. That gives the movement weight.
     void Follow(Pose result, Pose next, KeyEase ease, float part, float lag)
     {
         for (int i = 0; i < result.Joints.Length; i++) result.Joints[i].Approach(next.Joints[i], Eased(ease, skeleton.Follow(i, part, lag)));
@@ -104,8 +114,8 @@ public sealed class Clip(Skeleton skeleton, Key[] keys, float length, bool loops
     static float Eased(KeyEase ease, float t) => ease switch
     {
         KeyEase.Soft => t * t * (3 - 2 * t),
-        KeyEase.Fast => 1 - (1 - t) * (1 - t) * (1 - t), // shoots off, then settles: blows, leaps
-        KeyEase.Slow => t * t * t,                       // gathers way: winding up, falling
+        KeyEase.Fast => 1 - (1 - t) * (1 - t) * (1 - t), // for attacks and leaps
+        KeyEase.Slow => t * t * t,                       // for winding up and falling
         KeyEase.Hold => 0,
         _ => t,
     };

@@ -1,22 +1,22 @@
 namespace Vorlane.Engine;
 
-/// Where two dark figures overlap, the gap round the one in front is broader, and the other one is paler.
+// Overlapping dark figures: the one in front gets a broader halo, the one behind becomes paler.
 public sealed partial class Figure
 {
-    /// Seconds until both have changed.
+    // Seconds until both have changed fully.
     const float CrowdTime = .25f;
 
-    /// How much broader the gap gets, in world units.
+    // World units by which the halo of the figure in front grows.
     const float Broader = .06f;
 
-    /// How much of its ink is lost behind one of its kind. Behind the hero it keeps all: there the gap is enough.
+    // Fraction of its ink that an enemy loses behind another figure. The hero loses none.
     const float Palest = .2f;
 
-    /// How far two may overlap, in world units, before that counts: those who only touch each other are told apart anyway.
+    // World units by which two figures may overlap before they count. Figures that only touch are easy to tell apart.
     const float Touch = 1.2f;
 
-    Area body; // its core, without what hangs on it
-    float parted, pale; // from 0 to 1
+    Area body; // the figure's core, without hair and cloth
+    float parted, pale; // progress of the broader halo and of the paler ink, from 0 to 1
 
     protected override void OnEnabled()
     {
@@ -24,6 +24,7 @@ public sealed partial class Figure
         if (Halo > 0) App.Current.Shared<Rigs>().Crowd.Add(this);
     }
 
+    // Finds the figures that overlap this one, and moves its halo and ink towards the values they require.
     void LookRound(Rigs all)
     {
         if (Halo == 0 || AreaOf(Shape, static part => part is PaintedPart or StrokePart { Head.IsMist: false }) is not { } seen) return;
@@ -40,6 +41,7 @@ public sealed partial class Figure
         pale = Math.Clamp(isBehind ? 1 : 0, pale - step, pale + step);
     }
 
+    // Returns whether this figure is drawn in front of the other one.
     bool Covers(Figure other)
     {
         ulong own = SortingKey(Object.Depth), its = other.SortingKey(other.Object.Depth);

@@ -1,14 +1,16 @@
 namespace Vorlane.Engine;
 
-/// What is torn open of it: a blow opens a gash for a moment, a deep one for good, and then ink runs down out of it.
+// Wounds of giants: a hit opens one for a moment, a deep one for good, and then ink runs down from it.
 public sealed partial class Figure
 {
-    const float ClosingTime = 1, RunningTime = 1.5f;
+    const float ClosingTime = 1, RunningTime = 1.5f; // seconds
 
-    /// When each of its gashes was opened, and whether it stays so.
+    // For each gash of the file: when it was opened, and whether it stays open.
     (double Since, bool Stays)[] opened = [];
 
-    /// The nearest that is still whole.
+    /// <summary>
+    /// Opens the wound that is nearest to a position in the world, for a moment or, with stays, for good. Wounds that already stay open don't count.
+    /// </summary>
     public void TearOpen(Vector2 place, bool stays)
     {
         if (soft is null || rig.Gashes.Count == 0) return;
@@ -24,14 +26,14 @@ public sealed partial class Figure
         if (nearest >= 0) opened[nearest] = (Time.Now, stays);
     }
 
-    /// Half is the way from its middle to its end.
+    // Returns the middle of a gash and the vector from there to its thin end.
     (Vector2 Middle, Vector2 Half) PlaceOf(in Gash gash, in Matrix3x2 toWorld)
     {
         var frame = frames[gash.Joint] * toWorld;
         return (Vector2.Transform((gash.From + gash.To) / 2, frame), Vector2.TransformNormal((gash.To - gash.From) / 2, frame));
     }
 
-    /// Those that lie on this part.
+    // Draws the open gashes that lie on this part.
     void DrawGashes(Batch batch, in FigureDrawer drawer, Part part, in Matrix3x2 toWorld)
     {
         for (int i = 0; i < opened.Length; i++)
@@ -41,7 +43,7 @@ public sealed partial class Figure
             var (middle, half) = PlaceOf(rig.Gashes[i], toWorld * batch.Projection);
             float size = half.Length(), run = opened[i].Stays ? Math.Min(age / RunningTime, 1) : 0;
             var high = Vector2.Abs(half) + new Vector2(.2f * size);
-            var low = high with { Y = Math.Max(high.Y, .5f * high.Y + run * size) }; // its ink runs down from near its middle
+            var low = high with { Y = Math.Max(high.Y, .5f * high.Y + run * size) }; // ink runs down from near the middle
             var area = Area.Between(middle - low, middle + high);
             if (!area.Overlaps(Shape.AreaOf(part))) continue;
             float turn = Angles.Of(half) / MathF.Tau;

@@ -1,17 +1,18 @@
 namespace Vorlane.Engine;
 
-/// What is about to strike turns red, from its far end on.
+// Telegraphs: a part that is about to attack turns red, from its far end on.
 public sealed partial class Figure
 {
-    /// Seconds until a part is red, and until it has cooled.
+    // Seconds in which a part turns fully red or cools down.
     const float HeatTime = .3f;
 
-    float[] heat = [], heatAimed = []; // one for each part
+    float[] heat = [], heatAimed = []; // present and requested amount for each part
     readonly Values heated = new();
 
-    /// The part turns vermilion, up to this amount, while this is told in every frame, and cools when it is not.
+    /// <summary>Turns a part red, up to this amount from 0 to 1. Must be called in every frame: without a call the part cools down.</summary>
     public void Heat(string part, float amount = 1) => Set(heatAimed, part, amount);
 
+    // Moves each part's red towards the requested amount, and clears the requests.
     void TakeHeat()
     {
         float warmer = Time.Delta / HeatTime;
@@ -19,7 +20,8 @@ public sealed partial class Figure
         Array.Clear(heatAimed);
     }
 
-    /// Red runs out before the joint that holds the part, or a hand would wear a glove. Each has an end of its own, so each is drawn by itself.
+    // Returns the material of a red part. The red ends before the joint that holds the part, or a hand would seem to wear a red glove. The end
+    // differs for each part, so each is a draw call of its own.
     Look Heated(Batch batch, Part part, Matrix3x2 toWorld)
     {
         batch.Flush();
@@ -27,8 +29,8 @@ public sealed partial class Figure
         return new(App.Current.Stage.Pictures.Texture, IsLarge ? "heated-giant" : "heated", Own: heated);
     }
 
-    /// The far end of the part, and what tells how much of the way to the held end a place lies from there. If neither end is held it is the middle,
-    /// and a way along it that leads far beyond it.
+    // Returns the far end of the part (X, Y), and a vector (Z, W) whose dot product with the offset from there is 0 at the far end and 1 at the held
+    // end. If the joint holds the part by its middle, the far end is that middle, and the vector is so short that all of the part turns red.
     static Vector4 HeldEnd(PaintedPart part, Matrix3x2 frame)
     {
         const float beyond = 8;
@@ -37,7 +39,7 @@ public sealed partial class Figure
         var away = middle == Vector2.Zero ? default : Vector2.Normalize(middle);
         float reach = Vector2.Dot(Vector2.Abs(away), half);
         Vector2 far = middle, way = beyond * (half.X > half.Y ? half * Vector2.UnitX : half * Vector2.UnitY);
-        if (away != default && middle.Length() >= reach / 2) (far, way) = (middle + away * reach, -2 * reach * away); // it is held by an end
+        if (away != default && middle.Length() >= reach / 2) (far, way) = (middle + away * reach, -2 * reach * away); // held by an end
         (far, way) = (Vector2.Transform(far, frame), Vector2.TransformNormal(way, frame));
         way /= way.LengthSquared();
         return new(far, way.X, way.Y);

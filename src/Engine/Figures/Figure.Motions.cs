@@ -1,29 +1,29 @@
 namespace Vorlane.Engine;
 
-/// What moves a figure: motions that an animator lays over each other, and tracks of its own.
+// Playback: clips on the figure's own tracks, and motions that an animator blends.
 public sealed partial class Figure : IMotions
 {
-    const float QuickMix = .12f; // seconds
-    const float StanceLag = .1f; // of the way into a stance, for each joint above the trunk
+    const float QuickMix = .12f; // seconds of the usual crossfade
+    const float StanceLag = .1f; // delay for each joint above the trunk, as a fraction of the crossfade into a looping clip
 
     readonly Tracks tracks = new();
     PoseStack stack = null!;
-    Pose before = null!; // what was seen when the newest clip came in
+    Pose before = null!; // the pose at the start of the crossfade
     TrackEntry? newest;
-    float mixed = 1, mixTime;
-    bool begun;
+    float mixed = 1, mixTime; // progress of the crossfade from 0 to 1, and its duration in seconds
+    bool begun; // an animator has begun a pose in this frame
 
-    /// The named events in the clips of its tracks.
+    /// <summary>Raised with the name of each event in the clips of the figure's own tracks, when playback passes it.</summary>
     public event Action<string>? Happened;
 
-    /// null where a motion has no such event.
+    /// <summary>Returns the first event of this name in a motion, or null if there is none.</summary>
     public ClipEvent? EventOf(string motion, string name) => rig.Motions.GetValueOrDefault(motion)?.At(0, 0).Find(name);
 
     Action<string> Tell => field ??= name => Happened?.Invoke(name);
 
     // ---- tracks
 
-    /// Replaces what plays on the track. Without a word about loops the clip decides.
+    /// <summary>Plays a clip on a track, in place of the present one and all queued ones. If loops is null, the figure's file decides.</summary>
     public TrackEntry Play(string clip, bool? loops = null, int track = 0)
     {
         var entry = Entry(clip, loops);
@@ -32,7 +32,7 @@ public sealed partial class Figure : IMotions
         return entry;
     }
 
-    /// Plays it when the present clip is over; a loop ends with its cycle.
+    /// <summary>Plays a clip when the present one on the track ends. A loop ends with its current cycle.</summary>
     public TrackEntry Queue(string clip, bool? loops = null, int track = 0)
     {
         if (tracks[track] is null) return Play(clip, loops, track);
@@ -41,7 +41,7 @@ public sealed partial class Figure : IMotions
         return entry;
     }
 
-    /// Ends what plays and waits on the track, fading out over some seconds.
+    /// <summary>Stops the track and removes its queued clips. The figure fades to what the other tracks show within the given seconds.</summary>
     public void Empty(int track = 0, float seconds = 0)
     {
         if (tracks[track] is null) return;
@@ -50,7 +50,7 @@ public sealed partial class Figure : IMotions
         tracks.Set(track, null);
     }
 
-    /// What plays on the track, if anything does.
+    /// <summary>Returns the present entry of a track, or null if nothing plays there.</summary>
     public TrackEntry? Playing(int track = 0) => tracks[track];
 
     TrackEntry Entry(string clip, bool? loops)
@@ -60,7 +60,7 @@ public sealed partial class Figure : IMotions
         return new TrackEntry(clip, motion, loops ?? motion?.At(0, 0).Loops ?? false);
     }
 
-    /// The pose of this moment, whatever it is, passes into the next one: so a clip can be broken off anywhere.
+    // Begins a crossfade from the present pose, whatever it is, so that clips can be interrupted anywhere.
     void MixFromNow(TrackEntry? entry)
     {
         if (isStale) SamplePose();
@@ -69,7 +69,7 @@ public sealed partial class Figure : IMotions
         newest = entry;
     }
 
-    /// Nobody snaps into a stance: the further any joint has to go, the longer that takes.
+    // Returns the duration of the crossfade into a looping clip: the further any joint has to move, the longer.
     float TimeIntoStance()
     {
         const float longest = .5f, secondsForOneUnit = .17f;
@@ -96,7 +96,7 @@ public sealed partial class Figure : IMotions
     {
         stack.Sample(pose);
         if (mixed == 1) return;
-        float lag = newest is { Loops: true } ? StanceLag : 0; // a blow comes in as one
+        float lag = newest is { Loops: true } ? StanceLag : 0; // an attack moves all joints at once
         for (int i = 0; i < pose.Joints.Length; i++)
             pose.Joints[i].Approach(before.Joints[i], 1 - Noise.SmoothStep(0, 1, rig.Skeleton.Follow(i, mixed, lag)));
         pose.BlendWhole(before, 1 - Noise.SmoothStep(0, 1, mixed));
@@ -104,22 +104,27 @@ public sealed partial class Figure : IMotions
 
     // ---- for an animator
 
+    /// <inheritdoc/>
     public float LengthOf(string motion, float x = 0, float y = 0) => rig.Motions.GetValueOrDefault(motion)?.At(x, y).Length ?? 0;
 
+    /// <inheritdoc/>
     public bool Loops(string motion) => rig.Motions.GetValueOrDefault(motion)?.At(0, 0).Loops ?? false;
 
+    /// <inheritdoc/>
     public void BeginPose()
     {
         stack.Clear();
         begun = true;
     }
 
+    /// <inheritdoc/>
     public void Lay(string motion, float time, float weight, string? layer = null, float x = 0, float y = 0)
     {
         if (rig.Motions.TryGetValue(motion, out var found))
             stack.Lay(found, time, weight, layer is null ? null : rig.Layers.GetValueOrDefault(layer), x, y);
     }
 
+    /// <inheritdoc/>
     public void TellEvents(string motion, float from, float to, Action<string> listener, float x = 0, float y = 0)
     {
         if (rig.Motions.GetValueOrDefault(motion)?.At(x, y) is { } clip) clip.TellEvents(from, to, clip.Loops, listener);

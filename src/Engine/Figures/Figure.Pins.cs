@@ -1,15 +1,18 @@
 namespace Vorlane.Engine;
 
+// Pinning: holds one hand or foot at a position in the world.
 public sealed partial class Figure
 {
     int pinned = -1;
     Vector2 pinnedTo;
     float pinWeight;
 
-    /// Where the pinned hand or foot would be by itself, in the world.
+    /// <summary>Position in the world that the pinned hand or foot would have without the pin. Null if nothing is pinned.</summary>
     public Vector2? Unpinned { get; private set; }
 
-    /// Holds a hand or foot at a place in the world, after all motions are mixed. Weight: 0 lets it go, 1 holds it fast.
+    /// <summary>
+    /// Holds a hand or foot at a position in the world, after all motions are blended. At weight 0 the pin has no effect, at 1 it holds fully.
+    /// </summary>
     public void Pin(int joint, Vector2 place, float weight) => (pinned, pinnedTo, pinWeight) = (joint, place, weight);
 
     void HoldPinned()
@@ -26,7 +29,7 @@ public sealed partial class Figure
         var way = end - from;
         float side = way.X * (knee.Y - from.Y) - way.Y * (knee.X - from.X), turn = Angles.Of(frames[pinned]);
         skeleton.Reach(pose, frames, pinned, Vector2.Lerp(end, Vector2.Transform(pinnedTo, toFigure), pinWeight), side < 0 ? -1 : 1);
-        pose.Joints[pinned].Turn = Angles.Shortest(0, turn - Angles.Of(frames[middle])); // the sole keeps its slant
+        pose.Joints[pinned].Turn = Angles.Shortest(0, turn - Angles.Of(frames[middle])); // the hand or foot keeps its rotation
         skeleton.Solve(pose, frames);
     }
 }

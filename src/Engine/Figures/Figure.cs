@@ -1,50 +1,63 @@
 namespace Vorlane.Engine;
 
-/// A file of content/figures/.
+/// <summary>Refers to a figure file in content/figures/.</summary>
 public sealed class FigureFile(string key) : Asset(key)
 {
     public override string Folder => "figures";
 }
 
-/// A figure made of joints, brush strokes and soft parts. An animator on the same object moves it, or the tracks that it has itself, or both.
 [ExecutionOrder(Animate = 1)]
+
+/// <summary>
+/// Draws a character made of joints, brush strokes, and simulated hair and cloth. Moved by an animator on the same object, by its own tracks, or by
+/// both.
+/// </summary>
 public sealed partial class Figure : Drawable, IChecksItself
 {
+    /// <summary>The file that defines the figure's joints, parts and motions.</summary>
     [Authored(Main = true)] public FigureFile File = null!;
 
-    /// The next ones look as these files say, in turn, or those who stand face to face would be mirror images.
+    /// <summary>
+    /// Other files for the same kind of figure. Figures with equal files take turns between File and these, so that neighbours differ.
+    /// </summary>
     [Authored] public FigureFile[] Kin = [];
 
-    /// What it plays until told otherwise.
+    /// <summary>Motion that plays from the start. None if empty.</summary>
     [Authored] public string Motion = "";
 
-    /// Shows the parts that stand there "when" it has these looks.
+    /// <summary>Name of an appearance. Parts whose file says "when" this name are shown, parts that say "unless" are hidden.</summary>
     [Authored] public string Look = "";
 
-    /// How far below its place it is drawn: the line of the ground is as thick as a brush, and whoever walks has his feet in it.
+    /// <summary>
+    /// Distance in world units by which the figure is drawn below its position, so that its feet stand inside the thick ground line.
+    /// </summary>
     [Authored] public float Sink;
 
-    /// How broad its border of bare paper is in dark places; wider on the side that the light comes from.
+    /// <summary>Width in world units of the pale outline that a figure without a halo gets in dark places. Broader on the lit side.</summary>
     [Authored] public float Border = .024f;
 
-    /// How broad the rim is that parts it on all sides from what lies behind: it has the tone of the sky there, so that only dark things show it.
+    /// <summary>Width in world units of the soft, sky-coloured outline that sets the figure apart from dark things behind it. 0 for none.</summary>
     [Authored] public float Halo;
 
-    /// How much of the sky's light it has: a little less, so that pale ground doesn't show it.
+    // Brightness of the halo as a fraction of the sky's, a little less than 1 so that pale ground doesn't show the halo.
     const float RimLight = .88f;
 
-    /// A line between it and its halo, which is bare paper as long as this has a width.
+    /// <summary>
+    /// Colour and width, in world units, of a line drawn between the figure and its halo. No line at width 0. While there is a line, the halo is as
+    /// white as paper.
+    /// </summary>
     public (Color Colour, float Width) Rim;
 
-    /// How broad the rim of paper is round whoever is struck.
+    // Width in world units of the white outline around a figure that was just hit.
     const float StruckRim = .07f;
 
-    /// How far the air tones whatever is light on it, from 0 to 1. Black and red stay as they are.
+    /// <summary>How much light areas of the figure take on the colour of the air, from 0 to 1. Black and red stay as they are.</summary>
     [Authored] public float Wash;
 
-    /// A page has no sky from which mist would have to part it.
+    /// <summary>True for a figure in the interface. The mist behind it isn't drawn, because there is no sky.</summary>
     public bool IsOnPage { get; init; }
 
+    /// <summary>Playback speed of all motions of the figure's own tracks, normally 1.</summary>
     [Authored] public float Speed = 1;
 
     Rig rig = null!;
@@ -52,21 +65,26 @@ public sealed partial class Figure : Drawable, IChecksItself
     Matrix3x2[] frames = [];
     float[] alphas = [], torn = [], rims = []; // one for each part
     SoftParts? soft;
-    float owed;
-    bool isStale, isImage;
-    Predicate<Part>? isFace; // kept, since it is asked in every frame
-    Color air; // of the sky behind it
+    float owed; // seconds of animation that hair and cloth have not simulated yet
+    bool isStale, isImage; // stale: the joints must be solved again; image: a copy that no longer moves
+    Predicate<Part>? isFace; // cached, because creating the delegate each frame would allocate
+    Color air; // colour of the sky behind the figure
 
-    /// When it is hit this colour covers it within a rim of paper, and runs off in streaks as it becomes transparent. An image is that colour.
+    /// <summary>
+    /// Colour that floods the figure when it is hit, inside a white outline, and runs down in streaks as its alpha falls to 0. A still copy made by
+    /// StandLike is filled evenly.
+    /// </summary>
     public Color Fill { get; set; } = Color.Clear;
 
     bool IsStruck => Fill.A > 0 && !isImage;
 
-    /// How strongly a wave bends it, from 0 to 1, and which way that runs, in degrees.
+    /// <summary>Strength of a wave that bends the whole figure, from 0 to 1.</summary>
     public float NoisePower { get; set; }
+
+    /// <summary>Direction in which that bending wave travels, in degrees.</summary>
     public float NoiseRotation { get; set; }
 
-    /// The speed of the air that something drags through it, in world units a second: robe and sash follow.
+    /// <summary>Velocity, in world units per second, that is added to the wind on this figure's hair and cloth.</summary>
     public Vector2 Gust { get; set; }
 
     protected override void Wake()
@@ -80,15 +98,15 @@ public sealed partial class Figure : Drawable, IChecksItself
         Array.Fill(alphas, 1);
         (torn, rims) = (new float[rig.Parts.Count], new float[rig.Parts.Count]);
         (heat, heatAimed) = (new float[rig.Parts.Count], new float[rig.Parts.Count]);
-        // without dice: whoever plays without a screen draws none for it
+        // The seed is not random: without a renderer this line is skipped, and the simulation must draw the same random numbers.
         if (!App.Current.Platform.Renderer.IsBlind) soft = new SoftParts(rig, CreationIndex * 7.31f % 50);
         isStale = true;
         if (Motion.Length > 0) Play(Motion);
-        PlayTracks(0); // in pose from the first moment on
+        PlayTracks(0); // the first frame already shows the motion's first pose
         if (soft is not null) ExpectLooks();
     }
 
-    /// It may be struck, threatened or gone from one picture to the next.
+    // Registers every shader that may be needed at any moment, for hits, telegraphs or fading, so that none is built during play.
     void ExpectLooks()
     {
         var (shaders, pictures, canvas) = (App.Current.Stage.Shaders, App.Current.Stage.Pictures.Texture, App.Current.Shared<Rigs>().Canvas);
@@ -99,14 +117,18 @@ public sealed partial class Figure : Drawable, IChecksItself
         shaders.Expect(new Look(canvas));
     }
 
+    /// <inheritdoc/>
     public IEnumerable<string> Faults() => Motion.Length > 0 ? FaultsOf([Motion]) : [];
 
-    /// Names those of these motions that it does not have.
+    /// <summary>Returns an error message for each of these motions that the figure's file lacks.</summary>
     internal IEnumerable<string> FaultsOf(IEnumerable<string> motions) =>
         File is not null && App.Current.Shared<Rigs>().Find(File.Key)?.Motions.Keys is { } known
             ? motions.Except(known).Select(motion => $"the figure '{File.Key}' has no motion '{motion}'{Problems.Hint(motion, known)}") : [];
 
-    /// Stands as another figure of the same kind does now. Unless it moves on from there, it is an image and moves no more.
+    /// <summary>
+    /// Copies the transform, pose, visible parts, and hair and cloth of another figure with the same file. The copy then stays a still image, unless
+    /// movesOn is true.
+    /// </summary>
     public void StandLike(Figure other, bool movesOn = false)
     {
         (isImage, isStale) = (!movesOn, false);
@@ -136,7 +158,7 @@ public sealed partial class Figure : Drawable, IChecksItself
         LookRound(all);
     }
 
-    /// Whoever fell while his weapon was red comes back with a cold one, and unhurt.
+    // Figures are reused. The next one must have neither open wounds nor a red weapon.
     protected override void OnDisabled()
     {
         opened = [];
@@ -145,7 +167,7 @@ public sealed partial class Figure : Drawable, IChecksItself
         App.Current.Shared<Rigs>().Crowd.Remove(this);
     }
 
-    /// Works out the joints, if somebody is to see them.
+    // Updates the joints' frames if the pose has changed since the last call.
     void Solve()
     {
         if (!isStale) return;
@@ -156,6 +178,7 @@ public sealed partial class Figure : Drawable, IChecksItself
         if (NoisePower > 0) Ripple();
     }
 
+    // Displaces the joints sideways in a travelling sine wave, which bends all parts.
     void Ripple()
     {
         const float wavesPerUnit = 1.6f, wavesPerSecond = 5, height = .3f;
@@ -168,22 +191,23 @@ public sealed partial class Figure : Drawable, IChecksItself
         }
     }
 
+    // From the figure's own units to the world: ToWorld for gameplay, ToPicture for drawing, which includes Sink.
     Matrix3x2 ToWorld => Matrix3x2.CreateScale(rig.FacesLeft ? -rig.Unit : rig.Unit, rig.Unit) * Object.World;
     Matrix3x2 ToPicture => ToWorld * Matrix3x2.CreateTranslation(0, -Sink);
     FigureShape Shape => new(ToPicture, frames, soft!.Chains);
 
     // ---- parts and joints
 
-    /// It need not be awake.
+    /// <summary>Returns whether the figure's file has a part of this name. Works before the figure is initialised.</summary>
     public bool Has(string part) => App.Current.Shared<Rigs>().Find(File.Key)?.PartCalled(part) >= 0;
 
-    /// 0 hides the part, 1 shows it again.
+    /// <summary>Sets the opacity of a part: 0 hides it, 1 shows it fully.</summary>
     public void SetAlpha(string part, float alpha) => Set(alphas, part, alpha);
 
-    /// Cracks open on the part, the wider the higher the amount, up to 1. It still hides what is behind it.
+    /// <summary>Sets how far a part is cracked open, from 0 to 1. It still hides what is behind it.</summary>
     public void Tear(string part, float amount) => Set(torn, part, amount);
 
-    /// A rim of paper, as broad as this in world units. It runs round all parts that have one, as if they were a single shape.
+    /// <summary>Sets the width, in world units, of a white outline around a part. Parts that have one share a common outline.</summary>
     public void SetRim(string part, float width) => Set(rims, part, width);
 
     void Set(float[] values, string part, float value)
@@ -193,10 +217,10 @@ public sealed partial class Figure : Drawable, IChecksItself
         else App.Current.Journal.Warn($"Figure '{rig.Key}' has no part '{part}'.");
     }
 
-    /// -1 where there is no such joint.
+    /// <summary>Returns the index of a joint, or -1 if the figure has none of this name.</summary>
     public int Joint(string name) => rig.Skeleton.Find(name);
 
-    /// Where a joint is in the world, and how far it is turned there, in degrees.
+    /// <summary>Returns the position of a joint in the world, and its rotation there in degrees.</summary>
     public (Vector2 Place, float Turn) JointPlace(int joint)
     {
         Solve();
@@ -205,19 +229,24 @@ public sealed partial class Figure : Drawable, IChecksItself
         return (frame.Translation, Object.Rotation + (ToWorld.GetDeterminant() < 0 ? -turn : turn));
     }
 
-    /// It fills much of the picture.
+    /// <summary>True for a giant, at least 16 world units high.</summary>
     public bool IsLarge => Bounds.Height >= 16;
 
-    /// What it covers in the world.
+    /// <summary>The area in the world that all parts cover, hidden ones included.</summary>
     public Area Area => soft is null ? Bounds : Settle().AreaOf(rig);
 
-    /// The same without what this pose or look hides, and without mist.
+    /// <summary>The area in the world that the visible parts cover, without the mist behind the figure.</summary>
     public Area SeenArea => soft is null ? Bounds : AreaOf(Settle(), static part => !part.Head.IsMist) ?? Area;
 
-    /// What its head covers of that, with all that is worn on it: hair, horns or a hat. Whoever has none is nothing but one.
+    /// <summary>
+    /// The area in the world that the head covers, with hair, horns or a hat. A figure without a head joint counts as a head. Null if nothing of it
+    /// is visible.
+    /// </summary>
     public Area? HeadArea => soft is null ? null : Joint("head") >= 0 ? FaceOf(Settle()) : AreaOf(Settle(), static part => part is PaintedPart);
 
-    /// The same for all of the next seconds. It has moved on by them then.
+    /// <summary>
+    /// Plays the figure ahead by some seconds and returns the area that its visible parts cover in that time. The figure stays at the later moment.
+    /// </summary>
     public Area SeenWithin(float seconds)
     {
         const float step = 1 / 30f;
@@ -233,7 +262,9 @@ public sealed partial class Figure : Drawable, IChecksItself
         return seen;
     }
 
-    /// What of that is its mask, if it has one: on its head nothing lies over that but what comes and goes, like a red eye.
+    /// <summary>
+    /// The area in the world that the figure's mask covers: the frontmost part of the head that is always visible. Empty if there is none.
+    /// </summary>
     public Area MaskArea
     {
         get
@@ -244,7 +275,7 @@ public sealed partial class Figure : Drawable, IChecksItself
         }
     }
 
-    /// Its shape in this moment, also before anybody has drawn it.
+    // Returns the shape of the present pose. Loads the figure's images if it has not been drawn yet.
     FigureShape Settle()
     {
         App.Current.Shared<Rigs>().LoadPictures(rig);
@@ -252,14 +283,14 @@ public sealed partial class Figure : Drawable, IChecksItself
         return Shape;
     }
 
-    /// What the part covers in the world; nothing while it is not seen.
+    /// <summary>Returns the area in the world that a part covers, or null while the part is hidden.</summary>
     public Area? AreaOf(string part)
     {
         int index = rig.PartCalled(part);
         return soft is null || index < 0 || !IsShown(index, Shown) ? null : Settle().AreaOf(rig.Parts[index]);
     }
 
-    /// Adds what each foot covers in the world that stands on the ground.
+    /// <summary>Adds the area in the world of each visible part that the file calls "grounded", which are the feet.</summary>
     public void AddFeet(List<Area> feet)
     {
         var shape = Settle();
@@ -267,6 +298,7 @@ public sealed partial class Figure : Drawable, IChecksItself
             if (rig.Parts[i] is PaintedPart { IsGrounded: true } && IsShown(i, Shown)) feet.Add(shape.AreaOf(rig.Parts[i]));
     }
 
+    // Bits of all names, from the pose and from Look, that "when" and "unless" of parts refer to.
     ulong Shown => pose.Shows | rig.BitOf(Look);
 
     bool IsShown(int index, ulong shown)
@@ -290,13 +322,13 @@ public sealed partial class Figure : Drawable, IChecksItself
         else DrawAsOnePicture(batch, all);
     }
 
-    /// Painted aside first: else a fading figure would show her legs through the robe.
+    // Draws the figure to a texture first. Otherwise a translucent figure would show the legs through the robe.
     void DrawAsOnePicture(Batch batch, Rigs all)
     {
-        const float room = .7f; // for ink that runs out of it
+        const float room = .7f; // world units around the figure, for ink that runs out of it
         var area = Shape.AreaOf(rig).Grow(room);
         var canvas = all.Canvas;
-        // No finer than the screen shows it, so that it takes up only a corner of the canvas.
+        // The resolution is at most 1.2 times that of the screen, so that the figure takes up only a corner of the canvas.
         float pixelsPerUnit = Math.Min(canvas.Width / Math.Max(area.Width, area.Height), 1.2f * batch.Renderer.Width / batch.View.Width);
         var view = new Area(area.X, area.Y, canvas.Width / pixelsPerUnit, canvas.Height / pixelsPerUnit);
         using (batch.Aside(canvas, view, Color.Clear)) DrawWhole(batch, Color.White, all.Border);
@@ -305,8 +337,10 @@ public sealed partial class Figure : Drawable, IChecksItself
         batch.Quad(new Region(0, 1 - area.Height / view.Height, area.Width / view.Width, 1), area);
     }
 
-    /// Painted into two pages of a target, which it fills, as it is in this moment, flooded with ink and without a border: all of it, and its face.
-    /// Answers which part of the world they show, and where the face is.
+    /// <summary>
+    /// Draws the figure's silhouette in ink to one layer of a texture array, and that of its head to the next one. Returns the world areas that the
+    /// layers show and that the head covers.
+    /// </summary>
     public (Area Shown, Area Face) PaintStruck(Batch batch, Texture target, int page)
     {
         var shape = Settle();
@@ -319,7 +353,7 @@ public sealed partial class Figure : Drawable, IChecksItself
 
     Area? FaceOf(FigureShape shape) => AreaOf(shape, isFace ??= IsFace);
 
-    /// What those of its parts cover that count and are seen.
+    // Returns the area of the visible parts that match, or null if there are none.
     Area? AreaOf(FigureShape shape, Predicate<Part> counts)
     {
         Area? all = null;
@@ -333,18 +367,18 @@ public sealed partial class Figure : Drawable, IChecksItself
         return all;
     }
 
-    /// Whoever is nothing but a head has it on his first joint.
+    // A figure that is nothing but a head has it on its first joint.
     bool IsFace(Part part) => part is PaintedPart painted && painted.Joint == Math.Max(0, Joint("head"));
 
-    /// What of it is drawn at once: the mist that hangs behind it, or all else, or of that only the face.
+    // Which parts to draw: the mist behind the figure, everything else, or only the head.
     enum Share { Mist, Solid, Face }
 
     bool IsIn(Share share, Part part) => part.Head.IsMist == (share == Share.Mist) && (share != Share.Face || IsFace(part));
 
     void DrawWhole(Batch batch, Color tint, Color border)
     {
-        if (!IsOnPage) DrawParts(batch, tint, air, grow: 0, ToPicture, Share.Mist); // behind his border
-        float broad = Math.Min(batch.View.Width / Camera.UsualWidth, 1) / rig.Unit; // seen large, she would look cut out by a broad rim
+        if (!IsOnPage) DrawParts(batch, tint, air, grow: 0, ToPicture, Share.Mist); // behind the outline
+        float broad = Math.Min(batch.View.Width / Camera.UsualWidth, 1) / rig.Unit; // narrower when zoomed in
         if (IsStruck && Halo < StruckRim) DrawParts(batch, tint, Color.Paper, grow: StruckRim * broad, ToPicture);
         else if (Halo > 0)
         {
@@ -354,7 +388,7 @@ public sealed partial class Figure : Drawable, IChecksItself
         }
         else if (border.A > 0 && Border > 0)
         {
-            float thin = Border / rig.Unit; // as thin on a giant as on her, and only towards the light
+            float thin = Border / rig.Unit; // equally thin on figures of any size, and only towards the light
             DrawParts(batch, tint.WithAlpha(border.A), border.WithAlpha(1), grow: thin * .45f,
                 Matrix3x2.CreateTranslation(thin * .7f, thin * .9f) * ToPicture);
         }
@@ -364,15 +398,15 @@ public sealed partial class Figure : Drawable, IChecksItself
         DrawParts(batch, tone, fill, grow: 0, ToPicture, Share.Solid, shader);
     }
 
-    /// What parts it from dark things: the tone of the sky. The more of that lies on itself, the more often the line breaks off.
+    // Colour of the halo. A lower alpha makes the shader leave out more of the line.
     Color Gap => Color.Lerp(Color.Ink, air, RimLight).WithAlpha(1 - .3f * Wash);
 
-    /// What bare paper becomes on it.
+    // The colour that white paper takes on this figure, by Wash and the brightness of the sky.
     Color Light
     {
         get
         {
-            const float inTheDark = .7f; // how much of its light is lost there; under a pale sky it is warm as bone
+            const float inTheDark = .7f; // fraction of the light lost under a black sky; a pale one gives the warm tone of bone
             float In(float air, float paper, float underPaleSky) => 1 - Wash * float.Lerp(inTheDark, underPaleSky, air / paper);
             return new(In(air.R, Color.Paper.R, .02f), In(air.G, Color.Paper.G, .07f), In(air.B, Color.Paper.B, .16f));
         }
@@ -409,7 +443,7 @@ public sealed partial class Figure : Drawable, IChecksItself
         }
     }
 
-    /// Before the first of them, so that none has a rim within their common outline.
+    // Called before the first of these parts is drawn, so that none has an outline inside their common one.
     void DrawRims(Batch batch, Matrix3x2 toWorld, ulong shown)
     {
         batch.Use(new(App.Current.Stage.Pictures.Texture, "rim"));
@@ -418,10 +452,10 @@ public sealed partial class Figure : Drawable, IChecksItself
             if (rims[i] > 0 && IsShown(i, shown)) new FigureDrawer(batch, toWorld, frames, soft!.Chains, rims[i] / rig.Unit).Draw(rig.Parts[i], pose);
     }
 
-    /// Right before the part itself: only where something dark lies behind it already does one see a line round it.
+    // Called right before the part itself is drawn. The line shows only over dark things that are already behind the part.
     void DrawGap(Batch batch, Part part, Matrix3x2 toWorld, bool isCovered)
     {
-        const float width = .02f; // and what the shader adds
+        const float width = .02f; // world units; the shader adds some
         batch.Use(new(App.Current.Stage.Pictures.Texture, "halo", Blend.Lighten));
         batch.Fill = Gap;
         new FigureDrawer(batch, toWorld, frames, soft!.Chains, grow: width / rig.Unit).Draw(part, pose, isCovered);

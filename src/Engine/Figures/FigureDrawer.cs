@@ -1,17 +1,17 @@
 namespace Vorlane.Engine;
 
-/// Turns a posed figure into quads, part by part from back to front. grow widens everything by that much: for a border.
+/// <summary>Draws the parts of a posed figure. grow widens each part by that many figure units, for outlines.</summary>
 readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] frames, SoftChain[] chains, float grow)
 {
     const int ColumnsPerEdge = 3;
 
-    /// How many pixels one of the figure's units has.
+    // Pixels on the screen for each figure unit.
     readonly float pixels = MathF.Sqrt(MathF.Abs(toWorld.GetDeterminant())) * batch.PixelsPerUnit;
 
-    /// In how many pieces a stroke is bent: fewer where it is small.
+    // Number of segments for a stroke. Small strokes need fewer.
     int MostSteps => Math.Clamp((int)(30 * pixels), 10, 40);
 
-    /// isCovered: the same will be drawn over it without any opacity missing.
+    /// <summary>Draws one part. isCovered: the same part will be drawn over this opaquely, so its middle may be left out.</summary>
     public void Draw(Part part, Pose pose, bool isCovered = false)
     {
         var picture = part.Picture!;
@@ -60,7 +60,7 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
         return float.Lerp(widths[index], widths[index + 1], place - index);
     }
 
-    /// A brush strip bent along a smooth line.
+    // Draws a brush texture bent along a smooth line. Z of each point is half the width there.
     void DrawLine(ReadOnlySpan<Vector3> line, in Region picture)
     {
         int perPiece = Math.Max(3, MostSteps / line.Length); // a limb has few points and bends sharply
@@ -86,8 +86,8 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
         }
     }
 
-    /// Where a stroke becomes thinner, two triangles turn each of its hairs into a saw: the faster, the more strips it is drawn in. They are as
-    /// many from one end to the other, or paper would shine through single pixels where their number changes.
+    // Returns into how many strips a stroke is split lengthwise. Where a stroke becomes thinner, the two triangles of a quad would bend its hairs
+    // into a zigzag. The number is the same along the whole stroke, or gaps of single pixels would appear where it changes.
     int StripsFor(float taper)
     {
         const float unseen = 1.5f; // pixels
@@ -95,6 +95,7 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
         return grow > 0 ? 1 : Math.Min(most, 1 + (int)(taper * pixels / unseen));
     }
 
+    // Draws one segment of a stroke as one quad for each strip.
     void DrawPiece(Corner left, Corner nextLeft, Corner nextRight, Corner right, int strips)
     {
         for (int strip = 1; strip < strips; strip++)
@@ -109,7 +110,7 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
 
     static Corner Between(Corner a, Corner b, float part) => new(Vector2.Lerp(a.Place, b.Place, part), Vector2.Lerp(a.Uv, b.Uv, part));
 
-    /// A net of quads between the hanging edges, rounded both along and across.
+    // Draws a grid of quads between the chains, smoothed along and across.
     void DrawCloth(ClothPart part)
     {
         const int rows = SoftChain.Pieces;
@@ -139,6 +140,7 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
     float WidthOf(ClothPart part, int row) =>
         Vector2.Distance(chains[part.FirstChain].Points[row], chains[part.FirstChain + part.ChainCount - 1].Points[row]);
 
+    // Moves the two outer edges of the cloth outwards.
     void Widen(Span<Vector3> across)
     {
         var aside = across[^1] - across[0];

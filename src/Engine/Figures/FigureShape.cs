@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// Where a posed figure is: what it covers in the world, and what a part of it covers. Its pictures have to be loaded.
+/// <summary>Computes the areas in the world that a posed figure and its parts cover. The figure's images must be loaded.</summary>
 readonly ref struct FigureShape(Matrix3x2 toWorld, Matrix3x2[] frames, SoftChain[] chains)
 {
     public Area AreaOf(Rig rig)
@@ -19,7 +19,7 @@ readonly ref struct FigureShape(Matrix3x2 toWorld, Matrix3x2[] frames, SoftChain
 
     void Add(Part part, ref Extent extent)
     {
-        const float rough = 10; // how far a brush strays from its line
+        const float rough = 10; // figure units that bristles reach beyond a stroke's width
         switch (part)
         {
             case PaintedPart { Picture: { } picture } painted:
@@ -39,10 +39,11 @@ readonly ref struct FigureShape(Matrix3x2 toWorld, Matrix3x2[] frames, SoftChain
 
     static void Add(SoftChain chain, ref Extent extent)
     {
-        const float widest = 50; // half of anything that hangs
+        const float widest = 50; // half the width of the broadest ribbon, in figure units
         foreach (var point in chain.Points) extent.Add(point, widest);
     }
 
+    // A bounding box in figure units.
     struct Extent()
     {
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);

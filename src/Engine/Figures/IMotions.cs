@@ -1,19 +1,26 @@
 namespace Vorlane.Engine;
 
-/// What an animator moves: the clips of a figure, or the keyframe clips of an object and its parts.
-/// Each frame the animator begins a new pose and lays motions over each other, the lowest first.
-/// Everywhere x and y choose within a blend of motions; a single clip does not mind them.
+/// <summary>
+/// What an animator can move: a figure, or an object with keyframe clips. In each frame the animator calls BeginPose, and then Lay for each motion,
+/// the lowest first.
+/// </summary>
 public interface IMotions
 {
-    /// In seconds; 0 for a name that nothing is called by.
+    /// <summary>Returns the duration of a motion in seconds, or 0 if there is none of this name. x and y choose within a blend of motions.</summary>
     float LengthOf(string motion, float x = 0, float y = 0);
+
+    /// <summary>Returns whether the motion repeats.</summary>
     bool Loops(string motion);
 
+    /// <summary>Resets the pose. Called once a frame, before the motions are added.</summary>
     void BeginPose();
 
-    /// time counts from the start of the motion and may run past its end. layer: the named part of the figure, or null for all of it.
+    /// <summary>
+    /// Blends a motion over those added before, with a weight from 0 to 1. time is in seconds and may exceed the motion's length. layer names the
+    /// part of the figure to move, null moves all of it. x and y choose within a blend of motions.
+    /// </summary>
     void Lay(string motion, float time, float weight, string? layer = null, float x = 0, float y = 0);
 
-    /// Tells of the named events of a motion that lie in the stretch of time just played.
+    /// <summary>Calls the listener for each event of a motion from one time up to, but not including, another one. Times are in seconds.</summary>
     void TellEvents(string motion, float from, float to, Action<string> listener, float x = 0, float y = 0);
 }

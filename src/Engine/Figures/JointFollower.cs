@@ -1,10 +1,13 @@
 namespace Vorlane.Engine;
 
-/// Keeps its object on a joint of the figure above it: a claw in a hand, a light on a head.
 [ExecutionOrder(Animate = 2)]
+
+/// <summary>Keeps its object at a joint of the figure above it, for a claw in a hand or a light on a head.</summary>
 public sealed class JointFollower : Component
 {
     [Authored(Main = true)] public string Joint = "";
+
+    /// <summary>Whether the object rotates with the joint.</summary>
     [Authored] public bool Turns = true;
 
     Figure? figure;
@@ -17,7 +20,7 @@ public sealed class JointFollower : Component
         if (joint < 0) App.Current.Journal.Error($"'{Object.Name}' finds no joint '{Joint}' above it.");
     }
 
-    /// Sparks that fly as soon as they are shown begin at the joint, too.
+    // Particles that start when the object is enabled must begin at the joint.
     protected override void OnEnabled() => Animate();
 
     protected override void Animate()

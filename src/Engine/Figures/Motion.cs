@@ -1,32 +1,39 @@
 namespace Vorlane.Engine;
 
-/// What a figure can do, by name: a clip, or a mix that chooses between several.
+/// <summary>An animation that a figure can play by name: a clip, or a blend of several.</summary>
 public abstract class Motion(float[]? joints = null)
 {
-    /// How much of each joint it moves where it plays over another motion; null: all of them.
+    /// <summary>Weight of each joint when the motion plays on a track above the lowest. Null for all joints.</summary>
     public readonly float[]? Joints = joints;
 
-    /// The clip that counts at this place of a mix, for length and events.
+    /// <summary>Returns the clip that sets length and events for these blend values. A clip returns itself.</summary>
     public abstract Clip At(float x, float y);
 
+    /// <summary>Writes the pose at a time in seconds to the result. x and y choose within a blend; a clip ignores them.</summary>
     public abstract void Sample(float time, float x, float y, Pose result);
 }
 
-/// Motions in a row, chosen by a number: aim height, tilt. A mix inside a mix is chosen by the second number.
+/// <summary>
+/// Blends neighbours in a row of motions by a number, such as the height of an aim or a tilt. y chooses within a blend that is part of this one.
+/// </summary>
 public sealed class Mix(float[] places, Motion[] motions, int jointCount) : Motion
 {
     readonly Pose other = new(jointCount);
 
+    /// <summary>The lowest number, which selects the first motion alone.</summary>
     public float First => places[0];
+
+    /// <summary>The highest number, which selects the last motion alone.</summary>
     public float Last => places[^1];
 
+    /// <inheritdoc/>
     public override Clip At(float x, float y)
     {
         var (lower, part) = Find(x);
         return motions[part < .5f ? lower : lower + 1].At(y, 0);
     }
 
-    /// The clips run in step: each is read at the same part of its length.
+    // The clips run in step: each is sampled at the same fraction of its length.
     public override void Sample(float time, float x, float y, Pose result)
     {
         var (lower, part) = Find(x);

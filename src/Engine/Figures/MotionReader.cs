@@ -1,13 +1,11 @@
 namespace Vorlane.Engine;
 
-/// Turns the written poses, clips and mixes of a figure into joint turns.
-/// In a pose a number turns a joint (degrees from rest, counterclockwise), and a list puts a hand, a foot or the hips at a place
-/// of the picture: [x, y, angle]. The joints between are worked out here, once.
+/// <summary>Reads poses, clips and blends from a figure file, and converts them to rotations of joints.</summary>
 sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file, Problems problems)
 {
-    const float FarBelow = -10000; // where robes and hair of a figure that floats would come to lie
+    const float FarBelow = -10000; // height of the ground below a figure that "floats", so that its robe never lies down
 
-    /// Whether near and far are exchanged in a written pose: not at all, for the legs, or for everything.
+    // Whether near and far limbs of a written pose are exchanged: none, only the legs, or all.
     enum Sides { AsWritten, OtherLegs, Other }
 
     static readonly string[] legs = ["Leg", "Knee", "Foot"];
@@ -17,7 +15,7 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
     readonly Matrix3x2[] frames = new Matrix3x2[rig.Skeleton.Count];
     readonly Dictionary<string, Json> poses = file.Members("poses").ToDictionary(pose => pose.Key, pose => pose.Value);
     readonly Dictionary<(string, Sides), Pose> solved = [];
-    float[] touched = []; // by the clip that is being read
+    float[] touched = []; // 1 for each joint that the present clip moves
 
     public void Read()
     {
@@ -35,7 +33,7 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
         var written = clip.Items("keys");
         List<Key> keys = [.. written.Select(key => ReadKey(key, 0, Sides.AsWritten))];
         var other = clip.Flag("mirror") ? Sides.Other : clip.Flag("mirrorLegs") ? Sides.OtherLegs : Sides.AsWritten;
-        if (other != Sides.AsWritten) // the second half of a step is the first with near and far exchanged
+        if (other != Sides.AsWritten) // the second half of a step repeats the first with near and far exchanged
             keys.AddRange(written.Select(key => ReadKey(key, length / 2, other)));
         if (keys.Count == 0) keys.Add(new(0, Rest(), KeyEase.Flow));
         var events = clip.Items("events").Select(e => e.Items is [var time, var what]
@@ -48,7 +46,7 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
         return motion;
     }
 
-    /// [time, pose, ease]: the pose by name or written out.
+    // Reads [time, pose, ease]. The pose is a name or written out.
     Key ReadKey(Json key, float delay, Sides sides)
     {
         if (key.Items is not [var time, var pose, ..])
@@ -59,6 +57,7 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
         return new Key(file.Number(time) + delay, SolveWritten(pose, sides), ease);
     }
 
+    // Reports a problem and returns an empty value.
     T Fault<T>(Json where, string message) where T : struct
     {
         problems.Add(where, message);
@@ -107,7 +106,8 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
 
     Pose Rest() => new(skeleton.Count) { Ground = ground };
 
-    /// Numbers first, since they carry hands and feet along; then these, from the trunk outwards.
+    // In a pose a number rotates a joint, in degrees, and [x, y, angle] places a hand, a foot or another joint. Numbers are applied first, because
+    // they move hands and feet along, then positions, from the trunk outwards.
     Pose Solve(Json written, Sides sides)
     {
         var pose = Rest();
@@ -132,7 +132,7 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
         return entries;
     }
 
-    /// "like" takes over another pose; what is written here wins.
+    // "like" inherits the entries of another pose. Entries written here win.
     void Collect(Json written, Dictionary<string, Json> entries, int depth)
     {
         if (depth > 20) problems.Add(written, "a pose that is like itself");
@@ -141,6 +141,7 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
             if (name != "like") entries[name] = value;
     }
 
+    // Returns the joint's name, with near and far exchanged if sides says so.
     static string Side(string name, Sides sides)
     {
         if (sides == Sides.AsWritten || sides == Sides.OtherLegs && !Array.Exists(legs, name.Contains)) return name;
@@ -167,7 +168,7 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
         float number = (float)value.Number;
         if (name == "ground") pose.Ground = number;
         else if (name == "down") pose.Down = number * Angles.Degree;
-        else if (name.EndsWith(".bend") || name.EndsWith(".aim")) return; // come with the places
+        else if (name.EndsWith(".bend") || name.EndsWith(".aim")) return; // are read with the positions
         else if (name.EndsWith(".stretch"))
         {
             if (Joint(name[..^".stretch".Length], value) is >= 0 and var stretched) pose.Joints[stretched].Stretch = number;
@@ -184,16 +185,16 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
         {
             if (entries.TryGetValue(Side(name, sides) + ".bend", out var other)) bend = (float)other.Number;
             skeleton.Reach(pose, frames, joint, to, bend);
-            // A foot stands flat unless told otherwise; a hand goes on in the direction of the arm.
+            // The angle of a foot is relative to the ground, that of a hand to the forearm.
             pose.Joints[joint].Turn = name.EndsWith("Foot") ? angle - Angles.Of(frames[middle]) : angle;
             return;
         }
-        // Other joints are moved from their rest place.
+        // Other joints are displaced by this much, but the first joint is moved to this position.
         pose.Joints[joint].Move = to - (skeleton.Parents[joint] < 0 ? skeleton.Rest[joint] : default);
         if (place.Length > 2) pose.Joints[joint].Turn = angle;
     }
 
-    /// Turns a joint as it shall be seen, whatever the joints above it do: a spear in a hand.
+    // Sets the angle at which a joint is seen, whatever the joints above it do. For a spear in a hand.
     void Aim(Pose pose, int joint, float degrees)
     {
         if (joint < 0) return;
@@ -202,7 +203,7 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
         pose.Joints[joint].Turn = degrees * Angles.Degree - above;
     }
 
-    /// Notes which joints a clip speaks of.
+    // Marks the joints that a pose of the clip mentions. For a hand or foot that includes the two joints above.
     void Touch(Json written, Sides sides)
     {
         if (written.Kind == JsonKind.Text && !poses.TryGetValue(written.Text, out written!)) return;

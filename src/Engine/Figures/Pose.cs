@@ -1,13 +1,18 @@
 namespace Vorlane.Engine;
 
-/// What a pose does to one joint, measured from the rest picture. Turn is in radians, counterclockwise.
+/// <summary>What a pose changes at one joint, relative to the rest pose.</summary>
 public struct JointPose
 {
+    /// <summary>Rotation in radians, counterclockwise.</summary>
     public float Turn;
-    public Vector2 Move;
-    public float Stretch; // 0: as painted, .2: a fifth longer and as much thinner
 
-    /// Goes a part of the way to another one.
+    /// <summary>Displacement in figure units.</summary>
+    public Vector2 Move;
+
+    /// <summary>Change of length: 0 is as painted, 0.2 is a fifth longer and as much thinner.</summary>
+    public float Stretch;
+
+    /// <summary>Moves this towards another pose of the joint by a fraction from 0 to 1.</summary>
     public void Approach(in JointPose other, float part)
     {
         Turn += Angles.Shortest(Turn, other.Turn) * part;
@@ -16,14 +21,21 @@ public struct JointPose
     }
 }
 
-/// One value per joint, and which of the parts that are not always there (flute, closed eyes) are seen.
+/// <summary>A posture of a figure: one value for each joint, and which of the optional parts, such as a flute or closed eyes, are visible.</summary>
 public sealed class Pose(int jointCount)
 {
     public readonly JointPose[] Joints = new JointPose[jointCount];
-    public ulong Shows;
-    public float Ground; // height of the floor on which robe and hair come to lie; far below in a leap
-    public float Down;   // turns the way in which weight pulls them, in radians: somersaults, falls
 
+    /// <summary>Bits of the names that are shown, see Rig.BitOf.</summary>
+    public ulong Shows;
+
+    /// <summary>Height of the floor on which robe and hair come to lie, in figure units. Far below the figure in a leap.</summary>
+    public float Ground;
+
+    /// <summary>Angle in radians by which the pull of gravity on robe and hair is rotated, for somersaults and falls.</summary>
+    public float Down;
+
+    /// <summary>Resets to the rest pose.</summary>
     public void Clear()
     {
         Array.Clear(Joints);
@@ -36,7 +48,7 @@ public sealed class Pose(int jointCount)
         (Shows, Ground, Down) = (other.Shows, other.Ground, other.Down);
     }
 
-    /// Moves this pose towards another one. A mask holds how much of it each joint takes.
+    /// <summary>Moves this pose towards another one by a fraction from 0 to 1. A mask scales that fraction for each joint.</summary>
     public void Blend(Pose other, float amount, float[]? mask = null)
     {
         for (int i = 0; i < Joints.Length; i++)
@@ -48,7 +60,7 @@ public sealed class Pose(int jointCount)
         else if (amount > .5f) Shows |= other.Shows;
     }
 
-    /// What belongs to no joint.
+    /// <summary>Blends only what belongs to no joint: ground, gravity and visible parts.</summary>
     public void BlendWhole(Pose other, float amount)
     {
         (Ground, Down) = (float.Lerp(Ground, other.Ground, amount), Down + Angles.Shortest(Down, other.Down) * amount);

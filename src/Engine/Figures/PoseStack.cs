@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// The motions that make up a figure's present pose, the lowest first. They are sampled only when somebody wants to see it.
+/// <summary>The weighted motions that make up a figure's present pose, from the lowest to the highest. They are evaluated only in Sample.</summary>
 sealed class PoseStack(int jointCount)
 {
     record struct Layer(Motion Motion, float Time, float Weight, float[]? Joints, float X, float Y);
@@ -12,11 +12,13 @@ sealed class PoseStack(int jointCount)
 
     public void Clear() => layers.Clear();
 
+    /// <summary>Adds a motion on top. joints holds a weight for each joint, null for all of them; x and y choose within a blend of motions.</summary>
     public void Lay(Motion motion, float time, float weight, float[]? joints, float x, float y)
     {
         if (weight > 0) layers.Add(new(motion, time, Math.Min(weight, 1), joints, x, y));
     }
 
+    /// <summary>Writes the blended pose to the result.</summary>
     public void Sample(Pose result)
     {
         result.Clear();

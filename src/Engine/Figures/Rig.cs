@@ -1,34 +1,38 @@
 namespace Vorlane.Engine;
 
-/// A file of figures/: how a kind of figure is built, drawn and moved. All figures of that kind share it.
+/// <summary>The definition of a kind of figure, read from content/figures/: joints, parts and motions. Shared by all figures of that kind.</summary>
 public sealed class Rig(string key, Skeleton skeleton)
 {
     public readonly string Key = key;
     public readonly Skeleton Skeleton = skeleton;
 
-    /// Size of the figure's own unit in the world.
+    /// <summary>Size of a figure unit in world units.</summary>
     public float Unit = .01f;
 
-    /// Files are written looking right, x forward. Where this is set, the figure looks left as long as its object is not mirrored.
+    /// <summary>True if the figure looks left while its object isn't mirrored. Files are always written looking right, with x forward.</summary>
     public bool FacesLeft;
 
-    /// How far from its place any part of it may come, in whatever pose.
+    /// <summary>Greatest distance, in figure units, of any part from the figure's position, in any pose.</summary>
     public float Reach => field > 0 ? field
         : field = 80 + Skeleton.Rest.Select(joint => joint.Length()).DefaultIfEmpty().Max()
             + Edges.Select(edge => edge.Hang.Length).DefaultIfEmpty().Max();
 
-    /// From back to front.
+    /// <summary>The drawn parts, from back to front.</summary>
     public readonly List<Part> Parts = [];
+
+    /// <summary>Definitions of the simulated chains of hair and cloth.</summary>
     public readonly List<SoftEdge> Edges = [];
     public readonly List<Leg> Legs = [];
     public readonly List<Gash> Gashes = [];
     public readonly Dictionary<string, Motion> Motions = [];
+
+    /// <summary>Named groups of joints that an animator's layer can move: a weight from 0 to 1 for each joint.</summary>
     public readonly Dictionary<string, float[]> Layers = [];
 
-    /// Names of what is not always seen. Poses and looks show them.
+    /// <summary>Names for which parts appear or disappear. Poses and looks switch them on. The index is the bit in Pose.Shows.</summary>
     public readonly List<string> Shows = [];
 
-    /// -1 without one. Parts pale a little more in each frame, so this leaves no garbage.
+    /// <summary>Returns the index of the part with this name, or -1.</summary>
     public int PartCalled(string name)
     {
         for (int i = 0; i < Parts.Count; i++)
@@ -36,45 +40,55 @@ public sealed class Rig(string key, Skeleton skeleton)
         return -1;
     }
 
+    /// <summary>Returns the bit that stands for a name in Pose.Shows, or 0 if no part refers to the name.</summary>
     public ulong BitOf(string shown) => Shows.IndexOf(shown) is >= 0 and var index ? 1ul << index : 0;
 }
 
-/// Joints of a leg, which robes keep off.
+/// <summary>The three joints of a leg. Robes are kept outside of it.</summary>
 public readonly record struct Leg(int Hip, int Knee, int Foot);
 
-/// A point that moves with a joint; Width is the half width of the stroke there.
+/// <summary>A point that moves with a joint. Offset is relative to the joint, Width is half the width of the stroke there.</summary>
 public readonly record struct Anchor(int Joint, Vector2 Offset, float Width);
 
-/// Where it can be torn open: a line on all that this joint holds.
+/// <summary>A line along which the figure can be torn open, from its thick end to its thin one, relative to a joint.</summary>
 public readonly record struct Gash(int Joint, Vector2 From, Vector2 To);
 
-/// A hanging edge: a soft chain, and the side of the legs on which it must stay (0: free).
+/// <summary>
+/// A simulated chain of hair or cloth. Side is 1 if the chain must stay in front of the legs, -1 behind them, 0 if it is free.
+/// While none of the bits in When is shown, the chain is reset.
+/// </summary>
 public sealed record SoftEdge(Anchor Root, Hang Hang, float Side, ulong When);
 
-/// What every part has. When: the bit that must be shown for it to be seen, 0 for always. Its picture is one of those on a sheet.
+/// <summary>
+/// What all parts have in common. A part with When is visible only while one of these bits is shown; one with Unless is hidden while one is shown.
+/// Sheet and Picture say which image of which sprite sheet the part shows.
+/// </summary>
 public readonly record struct PartHead(string Name, ulong When, ulong Unless, string Sheet, string Picture)
 {
-    /// Belongs to the place rather than to the figure.
+    /// <summary>True for the mist behind a figure, which belongs to the surroundings and doesn't count as part of the body.</summary>
     public bool IsMist { get; } = Sheet == RigReader.Brushes && Picture == "mist";
 }
 
-/// Something drawn.
+/// <summary>A drawn part of a figure.</summary>
 public abstract record Part(PartHead Head)
 {
-    /// Known once the figure is drawn for the first time.
+    /// <summary>The part's image. Null until Rigs.LoadPictures has been called.</summary>
     public SheetPicture? Picture;
 
-    /// Hair and cloth are on none.
+    /// <summary>Returns whether the part is attached to this joint. Always false for hair and cloth.</summary>
     public virtual bool IsOn(int joint) => false;
 }
 
-/// A rigid picture on one joint: head, hand, shoe, jar. IsFree: a gap of its own parts it from its own figure, too. IsGrounded: it has none at all.
+/// <summary>
+/// A rigid image on one joint, such as a head, a hand or a jar. With IsFree it has a halo of its own, even in front of its own figure; with
+/// IsGrounded it has none, because it stands on the ground.
+/// </summary>
 public sealed record PaintedPart(PartHead Head, int Joint, bool IsFree, bool IsGrounded) : Part(Head)
 {
     public override bool IsOn(int joint) => Joint == joint;
 }
 
-/// One brush stroke through several joints: arms, legs, torso. It bends without a seam.
+/// <summary>A brush stroke through several joints, such as an arm or a leg. It bends without a seam.</summary>
 public sealed record StrokePart(PartHead Head, Anchor[] Points) : Part(Head)
 {
     public override bool IsOn(int joint)
@@ -85,8 +99,10 @@ public sealed record StrokePart(PartHead Head, Anchor[] Points) : Part(Head)
     }
 }
 
-/// One hanging stroke: hair, sash, tassel.
+/// <summary>
+/// A brush stroke along one simulated chain, such as hair, a sash or a tassel. Widths are half widths, evenly spaced from root to tip.
+/// </summary>
 public sealed record RibbonPart(PartHead Head, int Chain, float[] Widths) : Part(Head);
 
-/// Cloth spread between hanging edges: skirt, sleeve, cape.
+/// <summary>Cloth between several simulated chains, such as a skirt, a sleeve or a cape.</summary>
 public sealed record ClothPart(PartHead Head, int FirstChain, int ChainCount) : Part(Head);

@@ -1,17 +1,19 @@
 namespace Vorlane.Engine;
 
-/// Reads a file of figures/. Every fault is named with its place; what can be read is read.
-/// Figures are written looking right: x forward, y up, 0 on the ground.
+/// <summary>
+/// Reads a figure file. Reports each fault with its line, and reads the rest. In the file the figure looks right: x points forward, y up, and the
+/// ground is at 0.
+/// </summary>
 public sealed class RigReader
 {
-    /// Beside the figures lie the brushes that all of them use.
+    /// <summary>Key of the file in content/figures/ that defines the brushes of all figures. It is no figure itself.</summary>
     public const string Brushes = "figures/brushes";
 
     readonly ContentFolder folder;
     readonly Problems problems;
     readonly Fields file;
     readonly Rig rig;
-    bool isPressed; // painted with a full brush, as common enemies are
+    bool isPressed; // the file says "press": painted with a full brush, as common enemies are
 
     RigReader(string key, Json json, ContentFolder folder, Problems problems)
     {
@@ -20,7 +22,7 @@ public sealed class RigReader
         rig = new Rig(key, ReadSkeleton());
     }
 
-    /// Null where there is no such file, or where it cannot be read at all.
+    /// <summary>Returns the definition of a figure, or null if its file is missing or can't be read at all.</summary>
     public static Rig? Read(string key, ContentFolder folder, Problems problems)
     {
         if (RigText.Compose(key, folder, problems) is not { } json) return null;
@@ -32,7 +34,7 @@ public sealed class RigReader
     void ReadAll()
     {
         rig.Unit = file.Number("unit", rig.Unit);
-        _ = (file.Get("detail"), file.Get("pull"), file.Get("black")); // for the painter
+        _ = (file.Get("detail"), file.Get("pull"), file.Get("black")); // only the painter program uses these
         isPressed = file.Number("press") > 0;
         rig.FacesLeft = file.Text("faces", "right") == "left";
         var limbs = file.Members("limbs").ToDictionary(limb => limb.Key, limb => file.Number(limb.Value));
@@ -44,7 +46,7 @@ public sealed class RigReader
         file.End();
     }
 
-    /// "elbow": ["shoulder", x, y]; the first joint has no parent: "hips": [x, y].
+    // Reads "elbow": ["shoulder", x, y]. The first joint has no parent: "hips": [x, y].
     Skeleton ReadSkeleton()
     {
         var names = new List<string>();
@@ -65,6 +67,7 @@ public sealed class RigReader
         return new Skeleton([.. names], [.. parents], [.. rest], trunk is null ? -1 : names.IndexOf(trunk.Text));
     }
 
+    // Adds the leg that ends in this foot, for cloth to keep off.
     void AddLeg(string foot)
     {
         int end = rig.Skeleton.Find(foot), knee = end < 0 ? -1 : rig.Skeleton.Parents[end];
@@ -78,7 +81,7 @@ public sealed class RigReader
         return Math.Max(0, joint);
     }
 
-    /// A layer names joints; everything that hangs on them belongs to it too.
+    // A layer lists joints. All joints that hang on them belong to it, too.
     float[] ReadLayer(Json joints)
     {
         var mask = new float[rig.Skeleton.Count];
@@ -88,7 +91,7 @@ public sealed class RigReader
         return mask;
     }
 
-    /// ["chest", x, y, x, y]: from where to where, relative to the joint.
+    // Reads ["chest", x, y, x, y]: both ends of the line, relative to the joint.
     void ReadGash(Json gash)
     {
         if (gash.Items is [var joint, var x, var y, var endX, var endY])
@@ -98,7 +101,7 @@ public sealed class RigReader
 
     // ---- parts
 
-    /// From back to front, as written; one that says "behind" stands right behind that part.
+    // Returns the parts from back to front. That is their order in the file, but a part with "behind" comes right before the one it names.
     List<KeyValuePair<string, Json>> InOrder(KeyValuePair<string, Json>[] written)
     {
         var parts = written.ToList();
@@ -116,7 +119,7 @@ public sealed class RigReader
     void ReadPart(string name, Fields part)
     {
         _ = part.Get("behind");
-        _ = part.Get("free"); // for the painter
+        _ = part.Get("free"); // read below, from the part that is painted
         ulong when = Shown(part, "when"), unless = Shown(part, "unless");
         PartHead Head(string brush) => new(name, when, unless, Brushes, Brush(part, brush));
         if (part.Get("stroke") is not null)
@@ -134,15 +137,15 @@ public sealed class RigReader
         }
         else if (part.Get("paint") is { } paint)
         {
-            _ = part.Get("size"); // for the painter
-            string picture = paint.Kind == JsonKind.Text ? paint.Text : name; // that of another part, or its own
+            _ = part.Get("size"); // only the painter program uses it
+            string picture = paint.Kind == JsonKind.Text ? paint.Text : name; // the image of another part, or the part's own
             var painted = file.Json.Get("parts")!.Get(picture);
             if (painted?.Get("paint") is not { Kind: JsonKind.List } strokes)
             {
                 problems.Add(paint, $"no part '{picture}' is painted");
                 return;
             }
-            string sheet = strokes.File[..^".json".Length]; // painted for the file that brought the strokes
+            string sheet = strokes.File[..^".json".Length]; // of the file with the strokes, which may be inherited
             bool isFree = isPressed && painted.Get("free") is { } free && file.Number(free) > 0;
             int joint = part.Get("on") is { } on ? Joint(on) : 0;
             rig.Parts.Add(new PaintedPart(new(name, when, unless, sheet, picture), joint, isFree, part.Flag("grounded")));
@@ -151,6 +154,7 @@ public sealed class RigReader
         part.End();
     }
 
+    // Returns the name of the brush, and reports it if no such brush exists.
     string Brush(Fields part, string kind)
     {
         var name = part.Get(kind)!;
@@ -160,6 +164,7 @@ public sealed class RigReader
         return name.Text;
     }
 
+    // Returns the bit for the name in "when" or "unless", or 0 if there is none.
     ulong Shown(Fields part, string key)
     {
         string name = part.Text(key);
@@ -168,7 +173,7 @@ public sealed class RigReader
         return rig.BitOf(name);
     }
 
-    /// ["head", x, y, width], relative to the joint; the width may be left out.
+    // Reads ["head", x, y, width], relative to the joint. The width may be left out.
     Anchor Anchor(Json point)
     {
         if (point.Items is not [var joint, var x, var y, ..])
@@ -180,6 +185,7 @@ public sealed class RigReader
         return new Anchor(Joint(joint), new(file.Number(x), file.Number(y)), width);
     }
 
+    // Reads one simulated chain of hair or cloth.
     void ReadEdge(Fields edge, ulong when)
     {
         var usual = new Hang();
@@ -201,7 +207,7 @@ public sealed class RigReader
     }
 }
 
-/// Lets the checker read all figures.
+/// <summary>Checks all figure files: their content, and that their images and sounds exist.</summary>
 sealed class FigureChecker : IContentReader
 {
     public bool Reads(string kind) => kind == "figures";

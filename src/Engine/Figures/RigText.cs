@@ -1,8 +1,12 @@
 namespace Vorlane.Engine;
 
-/// A figure's file laid over the one it is based on: what both have is merged down to single values, null takes something away.
+/// <summary>Resolves "is" in figure files: merges a file with the one it is based on.</summary>
 public static class RigText
 {
+    /// <summary>
+    /// Returns the merged content of a figure file, in which values of the file itself win and null removes an inherited one. Null if the file
+    /// doesn't exist.
+    /// </summary>
     public static Json? Compose(string key, ContentFolder folder, Problems problems) => Compose(key, folder, problems, []);
 
     static Json? Compose(string key, ContentFolder folder, Problems problems, List<string> open)

@@ -1,35 +1,39 @@
 namespace Vorlane.Engine;
 
-/// The rigs that this run has read, and what all figures have in common.
+/// <summary>Loads and caches the definitions of figures, and holds the settings that all figures share.</summary>
 public sealed class Rigs
 {
-    readonly Dictionary<string, Rig?> known = [];
+    readonly Dictionary<string, Rig?> known = []; // null for a file that can't be read
     readonly Dictionary<string, Dictionary<string, SheetPicture>> sheets = [];
 
-    /// Figures are posed only in every second frame. Rules never notice: clips end and tell their events as ever.
+    /// <summary>
+    /// True if hair and cloth are simulated only in every second frame, to save time. Gameplay isn't affected: clips and their events keep their
+    /// times.
+    /// </summary>
     public bool HalfRate { get; set; }
 
-    /// How many figures with kin there were of each file. Each scene begins anew, or it would look different when it is played again.
+    // How many figures of each file with kin the scene has created. Reset with each scene, so that it looks the same when it is played again.
     internal Dictionary<string, int> WithKin { get; } = [];
 
-    /// World units a second; carries hair and cloth.
+    /// <summary>Velocity of the wind on hair and cloth, in world units per second.</summary>
     public Vector2 Wind { get; set; } = new(-1.2f, 0);
 
-    /// A thin border of bare paper on the lit side of every figure, for dark places; its opacity says how much of it.
+    /// <summary>Colour of the thin outline that figures without a halo get on their lit side in dark places. The alpha is its strength.</summary>
     public Color Border { get; set; } = Color.Clear;
 
-    /// Paper at the lower and at the upper border of the view: mist behind a figure has the tone of the place where it hangs.
+    /// <summary>Colours of the sky at the lower and the upper edge of the view. The mist behind a figure takes the colour at its height.</summary>
     public (Color Below, Color Above) Air { get; set; } = (Color.Paper, Color.Paper);
 
+    /// <summary>Returns the colour of the sky at a height in the world, within the area that the camera sees.</summary>
     public Color AirAt(float height, Area view) => Color.Lerp(Air.Below, Air.Above, Noise.SmoothStep(.1f, 1, (height - view.Y) / view.Height));
 
-    /// Figures in play that are parted from what lies behind them.
+    // All enabled figures that have a halo.
     internal List<Figure> Crowd { get; } = [];
 
-    /// For painting one figure aside.
+    // Shared texture to which a translucent figure is drawn before it appears on the screen.
     internal Texture Canvas => field ??= App.Current.Platform.Renderer.CreateTarget(1024, 1024);
 
-    /// Whose turn it is among those who look like kin. kin: how many there are.
+    // Returns which of the kin the next figure of this file shows, counting up from 0. kin: their number, the file itself included.
     internal int TurnOf(string key, int kin)
     {
         int before = WithKin.GetValueOrDefault(key);
@@ -37,7 +41,7 @@ public sealed class Rigs
         return before % kin;
     }
 
-    /// Null where the file is missing or unreadable.
+    /// <summary>Returns the definition of a figure, reading its file at the first call. Null if the file is missing or can't be read.</summary>
     public Rig? Find(string key)
     {
         if (known.TryGetValue(key, out var rig)) return rig;
@@ -47,7 +51,7 @@ public sealed class Rigs
         return rig;
     }
 
-    /// Puts the painted sheets on the pages of the screen, and tells each part its place there.
+    /// <summary>Loads the images of all parts into the texture atlas.</summary>
     public void LoadPictures(Rig rig)
     {
         foreach (var part in rig.Parts)
@@ -61,17 +65,17 @@ public sealed class Rigs
     }
 }
 
-/// A picture among others on a sheet. Low and high are its corners in the figure's units, counted from the joint it hangs on.
+/// <summary>One image on a sprite sheet. Low and High are its corners in figure units, relative to the joint it hangs on.</summary>
 public sealed record SheetPicture(Painted? Sheet, Region Part, Vector2 Low, Vector2 High)
 {
-    /// Sheets may come to lie elsewhere.
+    /// <summary>The image's present place in the texture atlas. Don't keep it: sheets can move.</summary>
     public Region Region => Sheet?.Region.Inside(Part) ?? default;
 
-    /// Null for a small one.
+    // The image's outline, which saves drawing its transparent corners. Null for a small image.
     internal Silhouette? Outline => Sheet is null ? null
         : field ??= Silhouette.Of(Sheet.Cells, new Vector2(Part.Left, Part.Top) * Sheet.Size, new Vector2(Part.Right, Part.Bottom) * Sheet.Size);
 
-    /// pictures/KEY.json lists what is painted on pictures/KEY.png: [x, y, width, height] in pixels, then the corners.
+    // Reads pictures/KEY.json, which lists the images on pictures/KEY.png: [x, y, width, height] in pixels, then the corners in figure units.
     internal static Dictionary<string, SheetPicture> ReadSheet(string key)
     {
         var found = new Dictionary<string, SheetPicture>();

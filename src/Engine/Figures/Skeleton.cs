@@ -1,13 +1,19 @@
 namespace Vorlane.Engine;
 
-/// The tree of joints. Parents stand before their children. Coordinates: x forward, y up, ground at 0.
+/// <summary>
+/// The tree of a figure's joints. Parents come before their children. Units are the figure's own: x points forward, y up, and the ground is at 0.
+/// </summary>
 public sealed class Skeleton(string[] names, int[] parents, Vector2[] rest, int trunk = -1)
 {
     public readonly string[] Names = names;
+
+    /// <summary>Index of each joint's parent, -1 for the first joint.</summary>
     public readonly int[] Parents = parents;
+
+    /// <summary>Position of each joint in the figure's rest pose.</summary>
     public readonly Vector2[] Rest = rest;
 
-    /// How many joints lie between each one and the trunk on which it hangs; 0 for hips and legs, which stand on the ground.
+    /// <summary>For each joint, how many steps above the trunk it hangs. 0 for the trunk itself, the hips and the legs.</summary>
     public readonly int[] Above = CountAbove(parents, trunk);
 
     public int Count => Names.Length;
@@ -20,17 +26,20 @@ public sealed class Skeleton(string[] names, int[] parents, Vector2[] rest, int 
         return above;
     }
 
-    /// How far a joint has come when the hips have gone this part of their way: it sets out later, and all arrive together.
+    /// <summary>
+    /// Returns how far a joint has moved, from 0 to 1, when the whole movement has reached the given part. Each step above the trunk delays its start
+    /// by lag; all joints arrive together.
+    /// </summary>
     public float Follow(int joint, float part, float lag)
     {
         float late = Math.Min(lag * Above[joint], .5f);
         return Math.Max(0, part - late) / (1 - late);
     }
 
-    /// -1 where there is none of that name.
+    /// <summary>Returns the index of the joint with this name, or -1.</summary>
     public int Find(string name) => Array.IndexOf(Names, name);
 
-    /// One frame per joint: takes a point written relative to the joint to its place in the figure.
+    /// <summary>Computes a frame for each joint, which converts points relative to the joint to the figure's space.</summary>
     public void Solve(Pose pose, Span<Matrix3x2> frames)
     {
         for (int i = 0; i < Count; i++)
@@ -43,10 +52,13 @@ public sealed class Skeleton(string[] names, int[] parents, Vector2[] rest, int 
         }
     }
 
-    /// Stretching keeps the volume: longer is thinner.
+    /// <summary>Returns the scale for a stretched joint: longer is thinner, so that the volume stays.</summary>
     public static Vector2 Size(float stretch) => new(1 / (1 + stretch), 1 + stretch);
 
-    /// Turns the two bones above a hand or foot so that it reaches a place. bend: +1 or -1, the way the middle joint points.
+    /// <summary>
+    /// Rotates the two bones above a hand or foot so that it reaches a position (inverse kinematics). bend is 1 or -1, the side to which the elbow or
+    /// knee points.
+    /// </summary>
     public void Reach(Pose pose, Matrix3x2[] frames, int end, Vector2 place, float bend)
     {
         int middle = Parents[end], start = Parents[middle];
@@ -69,6 +81,7 @@ public sealed class Skeleton(string[] names, int[] parents, Vector2[] rest, int 
         return ((Rest[child] - Rest[parent]) * Size(pose.Joints[parent].Stretch)).Length();
     }
 
+    // Rotates a joint so that its bone points in a direction, whatever the joints above do.
     void Aim(Pose pose, Matrix3x2[] frames, int joint, Vector2 restDirection, Vector2 direction)
     {
         Solve(pose, frames);
@@ -77,16 +90,21 @@ public sealed class Skeleton(string[] names, int[] parents, Vector2[] rest, int 
     }
 }
 
-/// Angles in radians, counterclockwise.
+/// <summary>Helpers for angles in radians, counterclockwise.</summary>
 public static class Angles
 {
+    /// <summary>Radians in a degree.</summary>
     public const float Degree = MathF.PI / 180;
 
+    /// <summary>Returns the rotation from one angle to another by the shorter way, from -π to π.</summary>
     public static float Shortest(float from, float to) => MathF.IEEERemainder(to - from, MathF.Tau);
 
+    /// <summary>Returns the angle of a direction in radians; 0 points right.</summary>
     public static float Of(Vector2 direction) => MathF.Atan2(direction.Y, direction.X);
 
+    /// <summary>Returns the rotation of a frame in radians.</summary>
     public static float Of(in Matrix3x2 frame) => MathF.Atan2(frame.M12, frame.M11);
 
+    /// <summary>Returns the unit vector that points in a direction, given in radians.</summary>
     public static Vector2 Direction(float angle) => new(MathF.Cos(angle), MathF.Sin(angle));
 }

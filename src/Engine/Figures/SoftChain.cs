@@ -1,34 +1,59 @@
 namespace Vorlane.Engine;
 
-/// How a soft thing hangs.
+/// <summary>Settings of a simulated chain of hair or cloth.</summary>
 public sealed record Hang
 {
+    /// <summary>Length of the chain in figure units.</summary>
     public float Length { get; init; } = 60;
-    public float Weight { get; init; } = 1;    // pulls down
-    public float Air { get; init; } = 1;       // how far wind and speed carry it
-    public float Wave { get; init; } = .5f;    // how much it flutters
-    public float Stiff { get; init; } = .3f;   // how much it keeps the direction of its root
-    public float Bend { get; init; } = .55f;   // how freely each piece turns against the one above
-    public float Lean { get; init; }           // direction of its root in degrees; 0 is down, 90 is forward
-    public float Curl { get; init; }           // bend along it, in degrees
-    public float Rise { get; init; } = 180;    // how far from hanging down the air may turn it, in degrees; if less, always backwards
-    public float Push { get; init; } = 1000;   // how far a leg may push it; then the leg shows through the slit
+
+    /// <summary>Strength of gravity relative to the air.</summary>
+    public float Weight { get; init; } = 1;
+
+    /// <summary>How strongly wind and the figure's own speed carry the chain.</summary>
+    public float Air { get; init; } = 1;
+
+    /// <summary>Strength of the flutter.</summary>
+    public float Wave { get; init; } = .5f;
+
+    /// <summary>How much the first piece keeps the direction of the root, from 0 to 1.</summary>
+    public float Stiff { get; init; } = .3f;
+
+    /// <summary>How freely each piece rotates against the one above, from 0 to 1.</summary>
+    public float Bend { get; init; } = .55f;
+
+    /// <summary>Direction of the root in degrees, relative to its joint: 0 is down, 90 is forward.</summary>
+    public float Lean { get; init; }
+
+    /// <summary>Bend from root to tip, in degrees.</summary>
+    public float Curl { get; init; }
+
+    /// <summary>
+    /// Greatest angle, in degrees, to which the air may lift the chain from hanging down. Air that would lift it further holds it at this angle,
+    /// backwards.
+    /// </summary>
+    public float Rise { get; init; } = 180;
+
+    /// <summary>Greatest distance, in figure units, by which a leg pushes the cloth aside. Beyond that the leg shows through the slit.</summary>
+    public float Push { get; init; } = 1000;
 }
 
-/// Hair, sash, hem: pieces of fixed length, each turning towards weight and air with a delay that grows to the tip.
-/// Angles cannot stretch or explode, so no solver is needed. It lives in the figure's own mirrored space: turning round
-/// or being moved elsewhere never tears it.
+/// <summary>
+/// Simulates hair or a hanging edge of cloth as pieces of fixed length, each of which turns towards gravity and air, later the nearer it is to the
+/// tip. Angles can't stretch or explode, so no solver is needed. The chain lives in the figure's own mirrored space, so that turning round or
+/// teleporting never tears it.
+/// </summary>
 public sealed class SoftChain(Hang hang, float seed)
 {
     public const int Pieces = 8;
 
-    /// A joint may fall or turn within one frame. What hangs on it follows in a bow: it stirs the air no more than this, in figure units a
-    /// second, and no piece turns further against the one above, or broad hair would break like a twig.
+    // Limits for joints that fall or turn within one frame, which would break broad hair like a twig: the air that the root's movement stirs, in
+    // figure units per second, and the bend between two pieces.
     const float StrongestStir = 300, SharpestBend = 38 * Angles.Degree;
 
-    /// However strong the wind is, it makes no wider waves than this: what flies in a gale is straight.
+    // Greatest flutter in radians, however strong the wind is: in a gale the chain flies straight.
     const float WidestWave = 1.4f;
 
+    /// <summary>Ends of all pieces in figure units, from the root to the tip.</summary>
     public readonly Vector2[] Points = new Vector2[Pieces + 1];
     readonly float[] angles = new float[Pieces];
     readonly float[] speeds = new float[Pieces];
@@ -36,12 +61,15 @@ public sealed class SoftChain(Hang hang, float seed)
 
     float PieceLength => hang.Length / Pieces;
 
-    /// air: velocity of the air as the figure feels it, in figure units a second. down: where weight pulls to.
+    /// <summary>
+    /// Advances the simulation. anchor: the root, relative to the joint. air: velocity of the air that the figure feels, in figure units per second.
+    /// down: direction of gravity.
+    /// </summary>
     public void Step(in Matrix3x2 joint, Vector2 anchor, Vector2 air, Vector2 down, float time, float seconds)
     {
         var root = Vector2.Transform(anchor, joint);
         if (started) air -= Stir((root - Points[0]) / seconds);
-        if (air.X > 0) air.X *= .2f; // from behind it would wrap everything round her face and legs
+        if (air.X > 0) air.X *= .2f; // wind from behind would wrap the chain around face and legs
         Points[0] = root;
         float above = Angles.Of(joint) + (hang.Lean - 90) * Angles.Degree;
         float stiff = hang.Stiff;
@@ -63,16 +91,17 @@ public sealed class SoftChain(Hang hang, float seed)
         started = true;
     }
 
+    // Returns the direction in which gravity and air pull the chain.
     float Aim(Vector2 air, Vector2 down)
     {
         float aim = Angles.Of(down * hang.Weight + air * (hang.Air / 300)), hanging = Angles.Of(down), most = hang.Rise * Angles.Degree;
         return MathF.Abs(Angles.Shortest(hanging, aim)) <= most ? aim : hanging - most;
     }
 
-    /// Forgets its movement; the next step starts from rest.
+    /// <summary>Makes the next step place the chain at rest, without speed.</summary>
     public void Restart() => started = false;
 
-    /// Takes over place and swing of another one of the same length.
+    /// <summary>Copies the shape and movement of another chain of the same length.</summary>
     public void HangLike(SoftChain other)
     {
         started = other.started;
@@ -81,6 +110,7 @@ public sealed class SoftChain(Hang hang, float seed)
         other.speeds.CopyTo(speeds, 0);
     }
 
+    /// <summary>Rotates the whole chain by an angle in radians.</summary>
     public void TurnBy(float angle)
     {
         for (int i = 0; i < Pieces; i++) angles[i] += angle;
@@ -88,14 +118,15 @@ public sealed class SoftChain(Hang hang, float seed)
 
     void Turn(int piece, float target, float seconds)
     {
-        float spring = 260 - 20 * piece, damping = 22; // the tip follows later than the root
+        float spring = 260 - 20 * piece, damping = 22; // the spring is weaker towards the tip, which follows later
         speeds[piece] += (Angles.Shortest(angles[piece], target) * spring - speeds[piece] * damping) * seconds;
         angles[piece] += speeds[piece] * seconds;
     }
 
-    /// The anchor's own movement stirs the air.
+    // Returns the velocity of the air that the root's own movement causes.
     static Vector2 Stir(Vector2 speed) => speed * Math.Min(.6f, StrongestStir / Math.Max(1, speed.Length()));
 
+    // Limits the bend between this piece and the one above.
     void KeepBow(int piece)
     {
         float bend = Angles.Shortest(angles[piece - 1], angles[piece]);
@@ -104,7 +135,7 @@ public sealed class SoftChain(Hang hang, float seed)
         speeds[piece] = speeds[piece - 1];
     }
 
-    /// Keeps cloth on its side of a leg: +1 in front, -1 behind. The cloth then lies on the leg.
+    /// <summary>Pushes the cloth out of a leg, to its front at side 1 and to its back at -1. gap: distance to the leg's middle line.</summary>
     public void StayBeside(Vector2 hip, Vector2 knee, Vector2 foot, float side, float gap)
     {
         float thigh = Vector2.Distance(hip, knee), shin = Vector2.Distance(knee, foot);
@@ -122,7 +153,7 @@ public sealed class SoftChain(Hang hang, float seed)
         }
     }
 
-    /// What reaches the ground lies down on it instead of sinking in: backwards, unless it clearly came down ahead.
+    /// <summary>Lays whatever is below the ground's height flat on it: backwards, unless the chain clearly came down in front.</summary>
     public void LieOn(float ground)
     {
         float side = 0;

@@ -1,18 +1,18 @@
 namespace Vorlane.Engine;
 
-/// Hair, robe and sash of one figure on the screen. They are only looks: nothing in play depends on them.
+/// <summary>Simulates hair, robe and sash of one figure. They are cosmetic: gameplay never depends on them.</summary>
 sealed class SoftParts
 {
     const float Step = Clock.FrameLength;
-    const float FastestAir = 40; // world units a second: whoever is faster was put somewhere else
+    const float FastestAir = 40; // world units per second: a faster figure was teleported
 
     readonly Rig rig;
     Vector2? lastPlace;
-    float time, owed, lastDown;
+    float time, owed, lastDown; // owed: seconds that are not simulated yet
 
     public readonly SoftChain[] Chains;
 
-    /// seed: so that no two figures flutter alike.
+    /// <summary>seed shifts the flutter, so that no two figures move alike.</summary>
     public SoftParts(Rig rig, float seed)
     {
         this.rig = rig;
@@ -20,7 +20,9 @@ sealed class SoftParts
         for (int i = 0; i < Chains.Length; i++) Chains[i] = new SoftChain(rig.Edges[i].Hang, i * 2.3f + seed);
     }
 
-    /// wind in world units a second; toWorld takes the figure's own units to the world.
+    /// <summary>
+    /// Advances the simulation in steps of a sixtieth of a second. wind is in world units per second; toWorld converts from the figure's own units.
+    /// </summary>
     public void Update(float seconds, Pose pose, Matrix3x2[] frames, in Matrix3x2 toWorld, Vector2 wind)
     {
         var place = toWorld.Translation;
@@ -38,7 +40,7 @@ sealed class SoftParts
     {
         time += Step;
         down = Vector2.Transform(down, Matrix3x2.CreateRotation(pose.Down));
-        float turned = Angles.Shortest(lastDown, pose.Down); // in a somersault all of it goes along
+        float turned = Angles.Shortest(lastDown, pose.Down); // in a somersault the chains rotate with the figure
         lastDown = pose.Down;
         for (int i = 0; i < Chains.Length; i++)
         {

@@ -1,37 +1,44 @@
 namespace Vorlane.Engine;
 
-/// A clip on a track of a figure.
+/// <summary>A clip that plays or waits on a track of a figure.</summary>
 public sealed class TrackEntry(string clip, Motion? motion, bool loops)
 {
     public string Clip => clip;
 
-    /// Null for a name that nothing is called by: then the entry is over at once.
+    // Null if the figure has no motion of this name. The entry then ends at once.
     internal Motion? Motion => motion;
 
     public bool Loops => loops;
 
-    /// How long it takes to come in, in seconds. By itself a stance takes the time that the figure needs to get there.
+    /// <summary>
+    /// Seconds of the crossfade to this clip. If null, the figure sets it when the clip starts: a short time, or for a loop as long as the figure
+    /// needs to get there.
+    /// </summary>
     public float? MixTime { get; set; }
 
+    /// <summary>Playback speed, normally 1.</summary>
     public float Speed
     {
         get;
         set => field = float.IsFinite(value) ? value : throw new ArgumentOutOfRangeException(nameof(value), value, $"speed of {clip}");
     } = 1;
+
+    /// <summary>Weight over the tracks below, from 0 to 1.</summary>
     public float Alpha { get; set; } = 1;
 
-    /// Where in a mix: aim height, tilt.
+    /// <summary>The two numbers that choose within a blend of motions, such as the height of an aim or a tilt.</summary>
     public Vector2 Choice { get; set; }
 
+    /// <summary>Seconds played so far. In a loop it keeps growing.</summary>
     public float Time { get; set; }
 
-    /// At speed 1, in seconds.
+    /// <summary>Duration of the clip in seconds, at speed 1.</summary>
     public float Length => motion?.At(Choice.X, Choice.Y).Length ?? 0;
 
-    /// Once, when it has been played to its end. Never for a loop, nor for what was replaced before.
+    /// <summary>Raised once, when the clip has played to its end. Never for a loop, or for a clip that was replaced before.</summary>
     public event Action? Completed;
 
-    /// World units a second over the ground, so that feet don't slide.
+    /// <summary>Speed over the ground, in world units per second, at which the feet don't slide.</summary>
     public float GroundSpeed => (motion?.At(Choice.X, Choice.Y).Speed ?? 0) * Speed;
 
     internal bool IsComplete { get; set; }
@@ -42,8 +49,10 @@ public sealed class TrackEntry(string clip, Motion? motion, bool loops)
     internal void Complete() => Completed?.Invoke();
 }
 
-/// What plays on a figure without an animator: up to five clips over each other, each with others waiting behind it.
-/// Above the lowest track a clip moves only the joints that its poses speak of.
+/// <summary>
+/// The clips that a figure plays without an animator: up to five over each other, each with a queue. Above the lowest track a clip moves only the
+/// joints that its poses mention.
+/// </summary>
 sealed class Tracks
 {
     public const int Count = 5;
@@ -53,6 +62,7 @@ sealed class Tracks
 
     public TrackEntry? this[int track] => playing[track];
 
+    /// <summary>Replaces what plays on the track, and clears its queue.</summary>
     public void Set(int track, TrackEntry? entry)
     {
         waiting[track]?.Clear();
@@ -61,7 +71,9 @@ sealed class Tracks
 
     public void Queue(int track, TrackEntry entry) => (waiting[track] ??= new()).Enqueue(entry);
 
-    /// Returns the entry that has come in, if there is one: it wants to be mixed in.
+    /// <summary>
+    /// Advances all tracks and raises their events. Returns the entry that has started from a queue, or null; the figure then starts a crossfade.
+    /// </summary>
     public TrackEntry? Advance(float seconds, Action<string> listener)
     {
         TrackEntry? newcomer = null;
@@ -78,7 +90,7 @@ sealed class Tracks
             float before = entry.Time;
             entry.Time += seconds * entry.Speed;
             entry.TellEvents(before, Math.Min(entry.Time, end), listener);
-            if (playing[track] != entry || entry.Time < end) return null; // an event may have changed what plays
+            if (playing[track] != entry || entry.Time < end) return null; // an event handler may have replaced the entry
             entry.IsComplete = true;
             if (!entry.Loops) entry.Complete();
         }
@@ -88,13 +100,14 @@ sealed class Tracks
         return playing[track] = next;
     }
 
-    /// A loop ends only when something waits for it, and then with its cycle.
+    // Returns the time at which the entry ends. A loop ends only if another entry waits, and then with its cycle.
     static float EndOf(TrackEntry entry, bool hasNext)
     {
         if (!entry.Loops || entry.Length == 0) return entry.Length;
         return hasNext ? (MathF.Floor(entry.Time / entry.Length) + 1) * entry.Length : float.PositiveInfinity;
     }
 
+    /// <summary>Adds the present clips to the pose, from the lowest track to the highest.</summary>
     public void Lay(PoseStack pose)
     {
         for (int i = 0; i < Count; i++)
@@ -105,6 +118,6 @@ sealed class Tracks
     static float TimeIn(TrackEntry entry)
     {
         float length = entry.Length;
-        return entry.Loops ? entry.Time % length : Math.Min(entry.Time, length * .99999f); // the end of a loop is its beginning
+        return entry.Loops ? entry.Time % length : Math.Min(entry.Time, length * .99999f); // the end of a looping clip shows its start
     }
 }
