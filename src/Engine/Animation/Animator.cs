@@ -1,26 +1,34 @@
 namespace Vorlane.Engine;
 
-/// Is told when an animator on the same object changes its state.
+/// <summary>Notified when an animator on the same object changes its state.</summary>
 public interface IStateListener
 {
     void OnStateEntered(Animator animator, int layer, string state);
     void OnStateLeft(Animator animator, int layer, string state);
 }
 
-/// Moves a figure, or keyframe clips, by states and the ways between them. Play sets values and pulls triggers; the plan says what follows.
+/// <summary>
+/// Plays motions on a figure or a keyframe player as a state machine. Gameplay sets numbers, switches and triggers; the plan's transitions decide
+/// which state follows.
+/// </summary>
 public sealed class Animator : Component, IChecksItself
 {
+    /// <summary>The file with the states and transitions.</summary>
     [Authored(Main = true)] public AnimatorPlan Plan = null!;
+
+    /// <summary>Playback speed of all layers, normally 1.</summary>
     [Authored] public float Speed = 1;
 
-    /// Goes on while play stands still.
+    /// <summary>Whether the animator ignores time scale and pauses.</summary>
     [Authored] public bool Unscaled;
 
     IMotions? motions;
     AnimatorLayer[] layers = [];
+
+    // Null while no motion is being led to a target.
     TargetMatch? match;
 
-    /// A named moment of the present state's motion has come.
+    /// <summary>Raised with the name of each event in the present states' motions, when playback passes it.</summary>
     public event Action<string>? Happened;
 
     AnimatorValues Values => field ??= new(Plan);
@@ -35,9 +43,10 @@ public sealed class Animator : Component, IChecksItself
             if (LengthOf(motion) == 0) App.Current.Journal.Warn($"{Object} has no motion '{motion}' for its animator.");
     }
 
+    /// <inheritdoc/>
     public IEnumerable<string> Faults() => (Object.GetInChildren<IMotions>(withInactive: true) as Figure)?.FaultsOf(Plan?.Motions ?? []) ?? [];
 
-    /// Whenever it is switched on, it begins anew in its first states.
+    // An animator that is enabled again starts over in its first states.
     protected override void OnEnabled()
     {
         Values.ResetTriggers();
@@ -60,35 +69,42 @@ public sealed class Animator : Component, IChecksItself
 
     // ---- values
 
-    /// Stays set until a way uses it up or it is reset.
+    /// <summary>Sets a trigger. It stays set until a transition that requires it is taken, or until ResetTrigger is called.</summary>
     public void SetTrigger(string name) => Values.Pull(name);
     public void ResetTrigger(string name) => Values[name] = 0;
 
+    /// <summary>Returns the value of a number or switch, or 0 if it has never been set.</summary>
     public float GetNumber(string name) => Values[name];
     public void SetNumber(string name, float value) => Values[name] = value;
+
+    /// <summary>Sets a switch, which transitions test with "name" or "!name".</summary>
     public void SetSwitch(string name, bool on) => Values[name] = on ? 1 : 0;
 
     // ---- states
 
-    /// Changes at once, or within some seconds. time: where in the motion it begins, from 0 to 1.
+    /// <summary>Changes the state, at once or with a crossfade of some seconds. time: where in its motion the state begins, from 0 to 1.</summary>
     public void Play(string state, float fade = 0, int layer = 0, float time = 0)
     {
         if (Layer(layer)?.Find(state) is { } found) Enter(layer, found, fade, time);
         else App.Current.Journal.Warn($"Animator '{Plan.Key}' has no state '{state}' in layer {layer}.");
     }
 
-    /// Null before the first one.
+    /// <summary>Returns the name of a layer's present state, or null if the layer has not started.</summary>
     public string? State(int layer = 0) => Layer(layer)?.State?.Name;
 
-    /// How far the motion of the present state has come: 1 is its end. A loop runs on beyond it, and so does one that has ended.
+    /// <summary>Returns how much of the present state's motion has been played: 1 is its end. Keeps growing after that, also for loops.</summary>
     public float PartPlayed(int layer = 0) => Layer(layer)?.Part ?? 0;
 
-    /// While the present motion goes on from one part of its length to another, the object comes to a place in the world.
+    /// <summary>
+    /// Moves the object to a position in the world while the present motion plays from one fraction of its length to another. Ends early if the state
+    /// changes.
+    /// </summary>
     public void MatchTarget(Vector2 place, float from, float to) => match = new(Object, State(), place, from, to);
 
+    /// <summary>True while MatchTarget still moves the object, or waits for its motion to reach the start.</summary>
     public bool IsMatchingTarget => match is not null;
 
-    /// Of any motion, in seconds at speed 1.
+    /// <summary>Returns the duration of any motion in seconds at speed 1, or 0 if there is none of this name.</summary>
     public float LengthOf(string motion) => motions?.LengthOf(motion) ?? 0;
 
     AnimatorLayer? Layer(int index) => (uint)index < layers.Length ? layers[index] : null;

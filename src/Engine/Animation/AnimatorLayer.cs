@@ -1,34 +1,41 @@
 namespace Vorlane.Engine;
 
-/// One layer of an animator at work: the state it is in, and those that still fade out below it.
+/// <summary>Plays one layer of an animator: its present state, and the earlier states that still fade out.</summary>
 sealed class AnimatorLayer(LayerPlan plan, AnimatorValues values, IMotions motions)
 {
-    /// Time: 1 is the end of the motion; loops run on beyond it. Faded: from 0 to 1.
+    // Time is 1 at the end of the motion and keeps growing in loops. Faded is the progress of the fade-in, from 0 to 1.
     record struct Playing(StatePlan State, double Time, float Fade, float Faded);
 
-    readonly List<Playing> all = []; // the present one last
+    readonly List<Playing> all = []; // the present state is the last one
 
+    /// <summary>The present state, or null before the first one.</summary>
     public StatePlan? State => all.Count > 0 ? all[^1].State : null;
 
-    /// Of the present state's motion; 1 is its end.
+    /// <summary>Progress of the present state's motion. 1 is its end, later cycles of a loop exceed it.</summary>
     public float Part => all.Count > 0 ? (float)all[^1].Time : 0;
 
     public StatePlan? Find(string state) => plan.Find(state);
+
+    /// <summary>The state in which the layer starts.</summary>
     public StatePlan First => plan.States[0];
 
+    /// <summary>Starts a state. The earlier ones fade out within the given seconds, or end at once at 0.</summary>
     public void Enter(StatePlan state, float fade, double time = 0)
     {
         if (fade <= 0) all.Clear();
         all.Add(new(state, time, fade, all.Count == 0 ? 1 : 0));
     }
 
-    /// The way out of the present state that is open now, if there is one. It uses up its triggers.
+    /// <summary>
+    /// Returns the first transition whose conditions hold, and resets its triggers. Null if there is none, or if it leads to a loop that already
+    /// plays.
+    /// </summary>
     public Way? TakeWay()
     {
         var way = FirstOpen(State!.Ways) ?? FirstOpen(plan.FromAnywhere);
         if (way is null) return null;
         values.UseUp(way);
-        return way.To == State && motions.Loops(way.To.Motion) ? null : way; // a loop that plays already just goes on
+        return way.To == State && motions.Loops(way.To.Motion) ? null : way; // a loop that already plays isn't restarted
     }
 
     Way? FirstOpen(Way[] ways)
@@ -45,6 +52,7 @@ sealed class AnimatorLayer(LayerPlan plan, AnimatorValues values, IMotions motio
         return true;
     }
 
+    /// <summary>Advances all playing states, and raises the events of the present one. States that are fully covered end.</summary>
     public void Advance(float seconds, Action<string> listener)
     {
         for (int i = 0; i < all.Count; i++)
@@ -59,7 +67,7 @@ sealed class AnimatorLayer(LayerPlan plan, AnimatorValues values, IMotions motio
         if (covering > 0) all.RemoveRange(0, covering);
     }
 
-    /// A listener may change the state: it comes last.
+    // Called last for each frame, because a listener may change the state.
     void TellEvents(in Playing playing, float step, float length, Action<string> listener)
     {
         var state = playing.State;
@@ -67,7 +75,9 @@ sealed class AnimatorLayer(LayerPlan plan, AnimatorValues values, IMotions motio
         if (length > 0) motions.TellEvents(state.Motion, from, from + step, listener, values[state.X], values[state.Y]);
     }
 
-    /// Each state gets the share that those above leave to it. One without a motion shows what lies below the layer.
+    /// <summary>
+    /// Adds all playing states to the pose. Each gets the share that later states leave to it. A state without a motion shows the layers below.
+    /// </summary>
     public void Lay()
     {
         Span<float> weights = stackalloc float[all.Count];
@@ -90,7 +100,7 @@ sealed class AnimatorLayer(LayerPlan plan, AnimatorValues values, IMotions motio
 
     float Length(StatePlan state) => motions.LengthOf(state.Motion, values[state.X], values[state.Y]);
 
-    /// In seconds. A loop starts over, so that its time stays exact however long it plays.
+    // Returns the time in the motion, in seconds. A loop starts over, so that the number stays precise.
     float TimeIn(in Playing playing, float length) =>
         (float)(motions.Loops(playing.State.Motion) ? playing.Time % 1 : playing.Time) * length;
 }

@@ -1,45 +1,54 @@
 namespace Vorlane.Engine;
 
-/// A file of content/animators/: the states of an animator and the ways between them.
+/// <summary>The states and transitions of an animator, read from a file of content/animators/.</summary>
 public sealed class AnimatorPlan(string key) : Asset(key)
 {
     public override string Folder => "animators";
 
-    /// From the lowest to the highest.
+    // From the lowest to the highest.
     internal LayerPlan[] Layers => field ??= AnimatorReader.Read(Key, App.Current.Content);
 
+    // Names of the motions that the states play.
     internal IEnumerable<string> Motions =>
         Layers.SelectMany(layer => layer.States).Select(state => state.Motion).Where(motion => motion.Length > 0);
 
+    // Returns whether any transition or blend of motions depends on the value with this name.
     internal bool Uses(string value) => Array.Exists(Layers, layer => Array.Exists(layer.FromAnywhere, way => way.Uses(value))
         || Array.Exists(layer.States, state => state.X == value || state.Y == value || Array.Exists(state.Ways, way => way.Uses(value))));
 }
 
-/// Several layers play at a time, each in a state of its own. Part: what it moves of a figure, null for all of it.
+/// <summary>
+/// One layer of an animator. Layers play at the same time, each in its own state. Part names the part of the figure that the layer moves, null means
+/// all of it.
+/// </summary>
 sealed record LayerPlan(string? Part, float Weight, StatePlan[] States, Way[] FromAnywhere)
 {
     public StatePlan? Find(string state) => Array.Find(States, known => known.Name == state);
 }
 
-/// X and Y are the values that choose within a blend of motions. Fade: seconds in which the state comes in.
+/// <summary>
+/// A state of an animator. X and Y name the values that choose within a blend of motions. Fade is the duration of the fade-in in seconds.
+/// </summary>
 sealed record StatePlan(string Name, string Motion, string X, string Y, float Speed, float Fade)
 {
     public Way[] Ways = [];
 }
 
+/// <summary>A transition to another state, taken when all conditions hold.</summary>
 sealed record Way(StatePlan To, Condition[] Conditions)
 {
     public bool Uses(string value) => Array.Exists(Conditions, condition => condition.Value == value);
 }
 
+// Above includes the limit, Below doesn't.
 enum Test { Set, Unset, Above, Below }
 
-/// A test of a value, or with the name "time" of the state's own time, in which 1 is the end of its motion.
+/// <summary>A test of a value. The value "time" is the progress of the present state's motion, where 1 is its end.</summary>
 readonly record struct Condition(string Value, Test Test, float Limit = 0)
 {
     public const string Time = "time";
 
-    /// "jump", "!armed", "speed > 0.5", "time > 0.8", and "end" for the end of the motion. Null for anything else.
+    /// <summary>Parses "jump", "!armed", "speed > 0.5", "time > 0.8", or "end" for the end of the motion. Returns null for anything else.</summary>
     public static Condition? Parse(string text)
     {
         if (text == "end") return new(Time, Test.Above, 1);

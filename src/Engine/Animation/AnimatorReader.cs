@@ -1,11 +1,9 @@
 namespace Vorlane.Engine;
 
-/// Reads the files of content/animators/:
-/// { "anywhere": { "hurt": "hit" }, "states": { "idle": { "motion": "stand", "to": { "run": "speed > 0.1" } }, "run": …, "hurt": … } }
-/// A way is written as the state it leads to and what must hold for it: "armed, end", or a list of such texts of which one must.
+/// <summary>Reads and checks the files of content/animators/.</summary>
 sealed class AnimatorReader : IContentReader
 {
-    const float UsualFade = .12f;
+    const float UsualFade = .12f; // seconds
 
     public bool Reads(string kind) => kind == "animators";
 
@@ -19,6 +17,8 @@ sealed class AnimatorReader : IContentReader
         return [ReadLayer(file, content.Problems), .. upper.Select(layer => ReadLayer(layer, content.Problems))];
     }
 
+    // Reads a layer, written as
+    // { "anywhere": { "hurt": "hit" }, "states": { "idle": { "motion": "stand", "to": { "run": "speed > 0.1" } }, "run": …, "hurt": … } }
     static LayerPlan ReadLayer(Fields layer, Problems problems)
     {
         var written = layer.Members("states").Select(state => (Name: state.Key, Fields: new Fields(state.Value, "a state", problems))).ToArray();
@@ -37,6 +37,8 @@ sealed class AnimatorReader : IContentReader
     static StatePlan ReadState(string name, Fields state) =>
         new(name, state.Text("motion", name), state.Text("x"), state.Text("y"), state.Number("speed", 1), state.Number("fade", UsualFade));
 
+    // Reads transitions: each names the state it leads to, with the conditions that must all hold, as "armed, end". Of a list of such texts one must
+    // hold.
     static IEnumerable<Way> ReadWays(Fields from, string key, StatePlan[] states, Problems problems)
     {
         foreach (var (name, written) in from.Members(key))

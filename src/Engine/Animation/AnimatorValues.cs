@@ -1,21 +1,23 @@
 namespace Vorlane.Engine;
 
-/// The triggers, switches and numbers that the ways of an animator ask for, by name.
+/// <summary>The triggers, switches and numbers of an animator, by name. Transitions test them.</summary>
 sealed class AnimatorValues(AnimatorPlan plan)
 {
     record struct Entry(string Name, float Value, bool IsTrigger);
 
     readonly List<Entry> entries = [];
 
+    /// <summary>Value of a number or switch, 0 if it has never been set.</summary>
     public float this[string name]
     {
         get => IndexOf(name) is var index and >= 0 ? entries[index].Value : 0;
         set => Set(name, value, isTrigger: false);
     }
 
+    /// <summary>Sets a trigger.</summary>
     public void Pull(string trigger) => Set(trigger, 1, isTrigger: true);
 
-    /// A way that was taken uses up the triggers that it asked for.
+    /// <summary>Resets the triggers that a transition required, after it was taken.</summary>
     public void UseUp(Way way)
     {
         foreach (var condition in way.Conditions)

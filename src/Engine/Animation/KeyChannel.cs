@@ -1,12 +1,14 @@
 namespace Vorlane.Engine;
 
-/// One value that a clip changes, and how it was laid out.
+/// <summary>Animates one value of an object with the keys of a clip. Remembers the value that the object had at first.</summary>
 sealed class KeyChannel(object target, Property property, KeyedValue value, KeyChannel.Way way)
 {
+    // How the keys apply: added to the first value, multiplied with it, or in its place.
     public enum Way { Added, Factor, Plain }
 
     readonly Vector4 laidOut = property.Read(target);
 
+    /// <summary>Returns a channel for each value that the track animates.</summary>
     public static IEnumerable<KeyChannel> Of(KeyTrack track, SceneObject made)
     {
         if (track.Place is { } place)
@@ -19,9 +21,10 @@ sealed class KeyChannel(object target, Property property, KeyedValue value, KeyC
         if (track.Set is { } set && track.Value is { } number) yield return new(set, Property.Call, number, Way.Plain);
     }
 
+    /// <summary>Restores the first value.</summary>
     public void Reset() => property.Write(target, laidOut);
 
-    /// A weight below 1 leaves a part of what is there.
+    /// <summary>Applies the value at a time in seconds. A weight below 1 blends it with the present value.</summary>
     public void Show(float time, float weight)
     {
         var shown = value.At(time);

@@ -1,7 +1,9 @@
 namespace Vorlane.Engine;
 
-/// A value of up to four numbers that changes with time: [[0, 1, 1], [0.4, 1.2, 0.9]] are times in seconds, each with its numbers.
-/// It sets off and comes to rest gently; one that ends as it began flows on into its next round.
+/// <summary>
+/// Up to four numbers that change smoothly over time. In content, [[0, 1, 1], [0.4, 1.2, 0.9]] lists times in seconds, each with its numbers. The
+/// change starts and ends gently; if the last key equals the first, it continues smoothly into the next cycle.
+/// </summary>
 public sealed class KeyedValue : INotation
 {
     readonly Curve[] parts;
@@ -17,10 +19,13 @@ public sealed class KeyedValue : INotation
         parts = [.. Enumerable.Range(1, keys[0].Length - 1).Select(part => new Curve([.. all.Select(key => new CurveKey(key[0], key[part]))]))];
     }
 
-    /// The time of the last key.
+    /// <summary>Time of the last key in seconds.</summary>
     public float Length { get; }
 
-    /// Numbers that are not written are like the last one that is. Where the clip is longer, it rests.
+    /// <summary>
+    /// Returns the numbers at a time in seconds. Missing numbers repeat the last one that is given. Before the first and after the last key the value
+    /// is constant.
+    /// </summary>
     public Vector4 At(float time)
     {
         time = Math.Clamp(time, begin, Length);
@@ -29,6 +34,7 @@ public sealed class KeyedValue : INotation
         return value;
     }
 
+    /// <inheritdoc/>
     public static object? Read(Json json, Problems problems)
     {
         bool isTable = json.Items.Length > 0 && Array.TrueForAll(json.Items, key => IsKey(key) && key.Items.Length == json.Items[0].Items.Length);

@@ -1,34 +1,37 @@
 namespace Vorlane.Engine;
 
-/// Plays keyframe clips by name: forward, backward, one after another, or under an animator.
+/// <summary>Plays keyframe clips on an object and its children by name: forward, backward, queued, or controlled by an animator.</summary>
 public sealed class KeyframePlayer : Component, IMotions
 {
     [Authored] public Dictionary<string, Keyframes> Clips = [];
 
-    /// Plays the first clip whenever the object is switched on.
+    /// <summary>Whether the first clip plays whenever the object is enabled.</summary>
     [Authored] public bool Auto;
 
-    /// Goes on while play stands still.
+    /// <summary>Whether playback ignores time scale and pauses.</summary>
     [Authored] public bool Unscaled;
 
     readonly Dictionary<string, KeyChannel[]> channels = [];
     readonly Queue<string> waiting = new();
     Keyframes? clip;
 
-    /// A named moment of a clip has come.
+    /// <summary>Raised with the name of each event in the clip, when playback passes it forward.</summary>
     public event Action<string>? Happened;
 
-    /// A clip has reached its end, or backwards its start.
+    /// <summary>Raised with the name of a clip that has reached its end, or its start when played backward. Not raised by Stop.</summary>
     public event Action<string>? Ended;
 
+    /// <summary>Name of the present clip, or empty.</summary>
     public string Playing { get; private set; } = "";
     public bool IsPlaying => Playing.Length > 0;
 
-    /// In seconds, of the clip that plays.
+    /// <summary>Time in the present clip, in seconds.</summary>
     public float Time { get; set; }
+
+    /// <summary>Playback speed. Negative values play backward.</summary>
     public float Speed { get; set; } = 1;
 
-    /// Stands still as it is, until a clip begins.
+    /// <summary>Whether playback is paused. Starting a clip ends the pause.</summary>
     public bool IsPaused { get; set; }
 
     Action<string> Happens => field ??= name => Happened?.Invoke(name);
@@ -46,7 +49,10 @@ public sealed class KeyframePlayer : Component, IMotions
 
     protected override void OnDisabled() => Stop();
 
-    /// Without a name the first clip. With a speed below 0 it begins at the end, unless told from which time.
+    /// <summary>
+    /// Plays a clip and clears the queue. Without a name, plays the first clip. from: the start time in seconds; by default the start, or the end if
+    /// speed is negative.
+    /// </summary>
     public void Play(string name = "", float speed = 1, float? from = null)
     {
         waiting.Clear();
@@ -65,23 +71,24 @@ public sealed class KeyframePlayer : Component, IMotions
         Show(name, Time);
     }
 
-    /// When the present clip is over; a loop ends with its round.
+    /// <summary>Plays a clip when the present one ends. A loop ends with its current cycle.</summary>
     public void Queue(string name)
     {
         if (IsPlaying) waiting.Enqueue(name);
         else Play(name);
     }
 
-    /// Everything stays as it is.
+    /// <summary>Stops playback and clears the queue. The object keeps its present state.</summary>
     public void Stop()
     {
         Playing = "";
         waiting.Clear();
     }
 
+    /// <summary>Returns the duration of a clip in seconds, or 0 if there is none of this name.</summary>
     public float LengthOf(string name) => Clips.GetValueOrDefault(name)?.Seconds ?? 0;
 
-    /// Shows a moment of a clip, from 0 to 1, without playing it.
+    /// <summary>Shows a moment of a clip without playing it. part: from 0, its start, to 1, its end.</summary>
     public void Pose(string name, float part) => Show(name, part * LengthOf(name));
 
     protected override void Animate()

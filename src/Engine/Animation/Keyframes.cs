@@ -1,21 +1,21 @@
 namespace Vorlane.Engine;
 
-/// A clip that changes an object and its parts.
+/// <summary>A clip that animates an object and its children.</summary>
 public sealed class Keyframes
 {
     public KeyTrack[] Tracks = [];
     public bool Loops;
 
-    /// In seconds; left out, until the last key.
+    /// <summary>Duration in seconds. If 0, the clip ends with its last key.</summary>
     public float Length;
 
-    /// Names of moments, with their times.
+    /// <summary>Names of events, each with its times in seconds.</summary>
     public Dictionary<string, float[]> Events = [];
 
-    /// Counted once: players ask in every frame.
+    // Duration in seconds. Computed once, because players need it in every frame.
     internal float Seconds => field > 0 ? field : field = Length > 0 ? Length : Tracks.Select(track => track.Seconds).DefaultIfEmpty().Max();
 
-    /// From one moment up to, but not including, the other one. The second may lie in a later round.
+    // Calls the listener for each event from one time up to, but not including, another one, which may lie in the next cycle of a loop.
     internal void TellEvents(float from, float to, Action<string> listener)
     {
         float length = Seconds;
@@ -28,18 +28,23 @@ public sealed class Keyframes
     }
 }
 
-/// What happens to one object, or to the one that plays the clip. All values count from how it was laid out:
-/// place and turn are added to that, scale, alpha and colour are factors.
+/// <summary>
+/// The keys for one object of a clip. They are relative to the object's first state: position and rotation are added to it, scale, alpha and colour
+/// are multiplied with it.
+/// </summary>
 public sealed class KeyTrack
 {
+    /// <summary>The object to animate. If null, the one that plays the clip.</summary>
     public SceneObject? Of;
     public KeyedValue? Place, Turn, Scale, Alpha, Color;
 
-    /// On from 0.5 upwards.
+    /// <summary>Whether the object is active: from 0.5 upwards.</summary>
     public KeyedValue? Active;
 
-    /// Any other number: "Lamp.SetPower" is called with the value.
+    /// <summary>Called with Value in each frame, to animate any other number. Content names the method, as in "Lamp.SetPower".</summary>
     public Action<float>? Set;
+
+    /// <summary>The keys for Set.</summary>
     public KeyedValue? Value;
 
     internal float Seconds => new[] { Place, Turn, Scale, Alpha, Color, Active, Value }.Max(value => value?.Length ?? 0);

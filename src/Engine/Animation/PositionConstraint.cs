@@ -1,15 +1,16 @@
 namespace Vorlane.Engine;
 
-/// Keeps its object where another one is, without being its child. Switched off, it lets go.
 [ExecutionOrder(Late = 100)]
+
+/// <summary>Keeps its object at the position of another one, without being its child. Has no effect while disabled.</summary>
 public sealed class PositionConstraint : Component
 {
     [Authored(Main = true)] public SceneObject? Source;
 
-    /// Where this object is, counted from the source.
+    /// <summary>Offset from the source in world units. If Turns is set, the offset rotates and scales with the source.</summary>
     [Authored] public Vector2 Offset;
 
-    /// Turns with the source too, as a child would.
+    /// <summary>Whether the object also rotates with the source, as a child would.</summary>
     [Authored] public bool Turns;
 
     protected override void LateUpdate()

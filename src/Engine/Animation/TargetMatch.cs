@@ -1,11 +1,15 @@
 namespace Vorlane.Engine;
 
-/// Leads an object while it moves, so that the motion ends where it should: a leap on its stone, however far that is.
+/// <summary>
+/// Moves an object during one state of its animator so that the motion ends at a target, as a leap does on its stone, however far away that is.
+/// </summary>
 sealed class TargetMatch(SceneObject led, string? state, Vector2 place, float from, float to)
 {
     Vector2? start;
 
-    /// False once it has arrived, or when something else than that motion plays.
+    /// <summary>
+    /// Moves the object to where it belongs at this progress of the motion, from 0 to 1. Returns false after arrival, or if another state plays.
+    /// </summary>
     public bool Lead(string? now, float part)
     {
         if (now != state) return false;

@@ -1,8 +1,9 @@
 namespace Vorlane.Engine;
 
-/// Smooth value noise: the grain, wobble and bristles of the painted strokes.
+/// <summary>Smooth value noise, for grain, wobble and bristles of painted strokes.</summary>
 public static class Noise
 {
+    /// <summary>Returns the noise at a point, from 0 to 1. Its grains have a size of 1.</summary>
     public static float At(float x, float y)
     {
         int column = (int)MathF.Floor(x), row = (int)MathF.Floor(y);
@@ -12,9 +13,10 @@ public static class Noise
         return float.Lerp(top, bottom, fy);
     }
 
-    /// Two octaves are enough for cloth and paper.
+    /// <summary>Returns noise with two octaves, from 0 to 1. That is detailed enough for cloth and paper.</summary>
     public static float Cloud(float x, float y) => At(x, y) * .65f + At(x * 2.3f + 17, y * 2.3f + 9) * .35f;
 
+    /// <summary>Returns 0 up to "from", 1 beyond "to", and a smooth transition in between.</summary>
     public static float SmoothStep(float from, float to, float x)
     {
         float t = Math.Clamp((x - from) / (to - from), 0, 1);

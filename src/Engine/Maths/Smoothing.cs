@@ -1,9 +1,12 @@
 namespace Vorlane.Engine;
 
-/// Going to a place that may move meanwhile, without a jerk and without swinging past it.
+/// <summary>Moves values towards a target that may itself move, without jerks or overshooting.</summary>
 public static class Smoothing
 {
-    /// A critically damped spring, which arrives after about the given time. The velocity is kept by the caller.
+    /// <summary>
+    /// Returns the next position on the way to a target, like a critically damped spring that arrives after about the given time. The caller keeps
+    /// the velocity between calls.
+    /// </summary>
     public static Vector3 Approach(Vector3 from, Vector3 to, ref Vector3 velocity, float time, float delta)
     {
         if (time <= 0) return to;
@@ -14,6 +17,9 @@ public static class Smoothing
         return to + (away + change) * left;
     }
 
-    /// The part of a way that is done after delta, when all but a hundredth shall be done after time. At time 0 all of it.
+    /// <summary>
+    /// Returns the fraction of the remaining distance to cover within delta seconds, so that 99 percent are covered after time seconds. 1 if time is
+    /// 0.
+    /// </summary>
     public static float Part(float time, float delta) => time <= 0 ? 1 : 1 - MathF.Pow(.01f, delta / time);
 }
