@@ -1,8 +1,7 @@
 namespace Vorlane.Engine;
 
-[ExecutionOrder(Late = 100)]
-
 /// <summary>Keeps its object at the position of another one, without being its child. Has no effect while disabled.</summary>
+[ExecutionOrder(Late = 100)]
 public sealed class PositionConstraint : Component
 {
     [Authored(Main = true)] public SceneObject? Source;

@@ -6,12 +6,11 @@ public sealed class FigureFile(string key) : Asset(key)
     public override string Folder => "figures";
 }
 
-[ExecutionOrder(Animate = 1)]
-
 /// <summary>
 /// Draws a character made of joints, brush strokes, and simulated hair and cloth. Moved by an animator on the same object, by its own tracks, or by
 /// both.
 /// </summary>
+[ExecutionOrder(Animate = 1)]
 public sealed partial class Figure : Drawable, IChecksItself
 {
     /// <summary>The file that defines the figure's joints, parts and motions.</summary>
@@ -239,8 +238,8 @@ public sealed partial class Figure : Drawable, IChecksItself
     public Area SeenArea => soft is null ? Bounds : AreaOf(Settle(), static part => !part.Head.IsMist) ?? Area;
 
     /// <summary>
-    /// The area in the world that the head covers, with hair, horns or a hat. A figure without a head joint counts as a head. Null if nothing of it
-    /// is visible.
+    /// The area in the world that the head covers, with hair, horns or a hat. Null if nothing of the head is visible. If the figure has no head
+    /// joint, all of its rigid parts count as the head.
     /// </summary>
     public Area? HeadArea => soft is null ? null : Joint("head") >= 0 ? FaceOf(Settle()) : AreaOf(Settle(), static part => part is PaintedPart);
 
@@ -367,7 +366,7 @@ public sealed partial class Figure : Drawable, IChecksItself
         return all;
     }
 
-    // A figure that is nothing but a head has it on its first joint.
+    // If the figure has no head joint, parts on the first joint count as the head.
     bool IsFace(Part part) => part is PaintedPart painted && painted.Joint == Math.Max(0, Joint("head"));
 
     // Which parts to draw: the mist behind the figure, everything else, or only the head.

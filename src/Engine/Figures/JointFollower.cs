@@ -1,8 +1,7 @@
 namespace Vorlane.Engine;
 
-[ExecutionOrder(Animate = 2)]
-
 /// <summary>Keeps its object at a joint of the figure above it, for a claw in a hand or a light on a head.</summary>
+[ExecutionOrder(Animate = 2)]
 public sealed class JointFollower : Component
 {
     [Authored(Main = true)] public string Joint = "";

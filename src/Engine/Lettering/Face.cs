@@ -3,18 +3,21 @@ using static StbTrueTypeSharp.StbTrueType;
 
 namespace Vorlane.Engine;
 
-/// The letters of one font. Each is painted when first needed, at the exact size in pixels in which it is shown: so all stay sharp.
+/// <summary>
+/// Measures and draws the letters of one font. Each letter is rendered when it is first needed, at the exact size in pixels at which it appears, so that all stay
+/// sharp.
+/// </summary>
 public sealed unsafe class Face
 {
-    /// Larger ones are painted at this size, and then spread.
+    // Greatest size in pixels at which letters are rendered. Larger ones are scaled up.
     internal const int MostPixels = 600;
 
-    /// In pixels, from the pen's place on the baseline to the lower left corner.
+    // Corner is the lower left one, relative to the pen's position on the baseline. Both are in pixels.
     readonly record struct Glyph(Region Region, Vector2 Corner, Vector2 Size);
 
     readonly GlyphPages pages;
     readonly stbtt_fontinfo? font;
-    readonly Face? substitute; // draws the characters that this one lacks
+    readonly Face? substitute; // draws the characters that this font lacks
     readonly bool isBrushed;
     readonly Dictionary<(int Character, int Pixels), Glyph> glyphs = [];
 
@@ -24,11 +27,13 @@ public sealed unsafe class Face
         (this.pages, this.substitute, this.isBrushed) = (pages, substitute, isBrushed);
     }
 
+    /// <summary>Returns whether the font itself has a character, not counting its substitute.</summary>
     public bool Has(Rune character) => font is not null && stbtt_FindGlyphIndex(font, character.Value) != 0;
 
+    // Returns whether the substitute must draw this character.
     bool Leaves(Rune character) => substitute is not null && !Has(character);
 
-    /// How far the pen moves on, for a size of 1.
+    /// <summary>Returns how far the pen moves for a character, at size 1.</summary>
     public float Advance(Rune character)
     {
         if (Leaves(character)) return substitute!.Advance(character);
@@ -38,7 +43,7 @@ public sealed unsafe class Face
         return advance * stbtt_ScaleForMappingEmToPixels(font, 1);
     }
 
-    /// The lowest and the highest ink, counted from the baseline, for a size of 1.
+    /// <summary>Returns the lowest and the highest point of a character above the baseline, at size 1.</summary>
     public (float Low, float High) InkOf(Rune character)
     {
         if (Leaves(character)) return substitute!.InkOf(character);
@@ -48,6 +53,7 @@ public sealed unsafe class Face
         return (bottom * scale, top * scale);
     }
 
+    /// <summary>Returns the width of a text, in the unit of the size.</summary>
     public float Measure(ReadOnlySpan<char> text, float size)
     {
         float width = 0;
@@ -55,7 +61,7 @@ public sealed unsafe class Face
         return width;
     }
 
-    /// Writes in pixels, along a baseline that begins at the place.
+    /// <summary>Draws a text in pixels, along a baseline that starts at the given position.</summary>
     public void Draw(Batch batch, ReadOnlySpan<char> text, Vector2 place, int pixels)
     {
         batch.Use(new Look(Texture));
@@ -66,9 +72,10 @@ public sealed unsafe class Face
         }
     }
 
+    /// <summary>The texture that holds the rendered letters of all fonts.</summary>
     public Texture Texture => pages.Texture;
 
-    /// One letter, with the pen at the origin of the frame, whose unit is a pixel of the letter.
+    // Draws one letter with the pen at the frame's origin. A unit of the frame is a pixel of the letter.
     internal void Draw(Batch batch, Rune character, int pixels, in Matrix3x2 frame)
     {
         var glyph = Find(character, pixels);
@@ -81,6 +88,7 @@ public sealed unsafe class Face
         return glyphs[(character.Value, pixels)] = Leaves(character) ? substitute!.Find(character, pixels) : Paint(character.Value, pixels);
     }
 
+    // Drops all rendered letters, after their texture was cleared.
     internal void Forget() => glyphs.Clear();
 
     Glyph Paint(int character, int pixels)

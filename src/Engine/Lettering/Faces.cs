@@ -2,23 +2,24 @@ using System.Buffers.Binary;
 
 namespace Vorlane.Engine;
 
-/// The fonts of content/fonts/, by name.
+/// <summary>Loads and caches the fonts of content/fonts/ by name.</summary>
 public sealed class Faces(App app)
 {
-    /// Has every character that the game shows, and stands in where another face lacks one.
+    // This font has every character that the game shows, and replaces characters that others lack.
     internal const string Complete = "kai";
 
-    /// Written with a brush: its large letters show that.
+    // The letters of this font get the grain of a brush when they are large.
     const string Brushed = "brush";
 
     readonly GlyphPages pages = new(app.Platform.Renderer);
     readonly Dictionary<string, Face> known = [];
 
+    /// <summary>The font for running text, which has every character that the game shows.</summary>
     public Face Running => this[Complete];
 
+    /// <summary>Returns the font with this name. One that is missing or damaged is reported, and its text appears in the running font.</summary>
     public Face this[string name] => known.TryGetValue(name, out var face) ? face : known[name] = Read(name);
 
-    /// One that is missing or damaged is named once. The complete face stands in for it, or else nothing is written.
     Face Read(string name)
     {
         var file = FileOf(name);
@@ -28,7 +29,7 @@ public sealed class Faces(App app)
         return new Face(isWhole ? data : null, pages, name == Complete ? null : Running, name == Brushed);
     }
 
-    /// Between two pictures: letters that were shown in many sizes leave no room for others.
+    // Clears the rendered letters if their texture is full. Called between frames.
     internal void MakeRoom()
     {
         if (!pages.AreFull) return;
@@ -38,7 +39,7 @@ public sealed class Faces(App app)
 
     internal static ContentFile FileOf(string name) => new("fonts/" + name, ".ttf");
 
-    /// The tables of a font carry sums over their bytes. What reads them later trusts them blindly.
+    // Checks the checksums of the font's tables, because the library that reads them later doesn't check its input.
     internal static bool IsWhole(ReadOnlySpan<byte> file)
     {
         const int header = 12, entry = 16;
@@ -50,7 +51,7 @@ public sealed class Faces(App app)
             uint sum = BinaryPrimitives.ReadUInt32BigEndian(table[4..]), start = BinaryPrimitives.ReadUInt32BigEndian(table[8..]);
             uint length = BinaryPrimitives.ReadUInt32BigEndian(table[12..]);
             if (start > file.Length || length > file.Length - start) return false;
-            // that one holds a sum over the file itself
+            // "head" contains a checksum of the whole file, which its own checksum leaves out
             if (!table.StartsWith("head"u8) && Sum(file.Slice((int)start, (int)length)) != sum) return false;
         }
         return true;

@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// A font of content/fonts/.
+/// <summary>Refers to a font file in content/fonts/.</summary>
 public sealed class Font(string key) : Asset(key)
 {
     public override string Folder => "fonts";
@@ -8,6 +8,6 @@ public sealed class Font(string key) : Asset(key)
 
     internal Face Face => field ??= App.Current.Stage.Faces[Key];
 
-    /// Reads it before anybody writes with it.
+    /// <summary>Loads the font now, so that the first text doesn't have to wait for it.</summary>
     public void Load() => _ = Face;
 }

@@ -1,11 +1,11 @@
 namespace Vorlane.Engine;
 
-/// The texture on which all letters lie that have been painted so far.
+/// <summary>The texture that holds all rendered letters. Letters are packed in rows, and layers are added as needed.</summary>
 sealed class GlyphPages(IRenderer renderer)
 {
     const int Size = 1024;
 
-    /// More are only for a picture that needs them all at once.
+    // From this number of layers on, the texture is cleared before the next frame. A single frame may still need more.
     const int MostPages = 8;
 
     int page, x, y, rowHeight;
@@ -16,7 +16,7 @@ sealed class GlyphPages(IRenderer renderer)
 
     public void Clear() => (page, x, y, rowHeight) = (0, 0, 0, 0);
 
-    /// With a free border of one pixel.
+    /// <summary>Adds a letter with a transparent border of one pixel, and returns its place in the texture.</summary>
     public Region Add(ReadOnlySpan<byte> ink, int width, int height)
     {
         int across = width + 2, down = height + 2;

@@ -1,11 +1,12 @@
 namespace Vorlane.Engine;
 
-/// Large letters show the brush: pale pools, and a few dry threads from the upper left to the lower right.
+/// <summary>Gives large letters the look of a brush: pale pools, and a few dry streaks from the upper left to the lower right.</summary>
 static class InkGrain
 {
-    /// Sizes in pixels. Letters smaller than the first would only look dirty; from the second on all of it is seen.
+    // Sizes of letters in pixels: the effect starts at the first, since smaller letters would only look dirty, and is complete at the second.
     const int Smallest = 50, Full = 140;
 
+    /// <summary>Applies the effect to a rendered letter. size is the size of the font in pixels.</summary>
     public static void Spread(Span<byte> coverage, int width, int seed, int size)
     {
         float strength = Noise.SmoothStep(Smallest, Full, size);
@@ -15,6 +16,7 @@ static class InkGrain
                 coverage[i] = (byte)(coverage[i] * float.Lerp(1, At(i % width / (float)size, i / width / (float)size, seed), strength));
     }
 
+    // Returns how much ink a point of the letter keeps, from 0 to 1.
     static float At(float x, float y, int seed)
     {
         float pool = .86f + .3f * (Noise.Cloud(x * 4 + seed % 97, y * 4) - .35f);

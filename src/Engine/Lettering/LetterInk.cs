@@ -2,9 +2,13 @@ using static StbTrueTypeSharp.StbTrueType;
 
 namespace Vorlane.Engine;
 
-/// One letter of a font in black on nothing: how much of each pixel it covers, and where its left upper corner lies from the pen, y downwards.
+/// <summary>
+/// A rendered letter: how much of each pixel it covers, from 0 to 255. Left and Top are the offset from the pen to the upper left corner, with y
+/// downwards.
+/// </summary>
 public readonly record struct LetterInk(byte[] Coverage, int Left, int Top, int Width, int Height)
 {
+    /// <summary>Renders a character of a font at a size in pixels.</summary>
     public static unsafe LetterInk Of(stbtt_fontinfo font, int character, int pixels)
     {
         float scale = stbtt_ScaleForMappingEmToPixels(font, pixels);

@@ -3,12 +3,12 @@ using System.Text;
 
 namespace Vorlane.Engine;
 
-/// How a letter is written. Link: the number of the link it belongs to, or -1.
+/// <summary>Size, colour and link of a letter. Without a colour the letter takes that of its text. Link is the link's index, or -1.</summary>
 readonly record struct LetterStyle(float Size, Color? Color, int Link);
 
-// Reads a text with tags: <color=red>, <#RRGGBB>, <size=40> and <link="id"> hold until their closing tag.
-// Links keep a colour of their own that can be read on paper, and no size is smaller than the least.
-// One that closes nothing is passed over; what is no tag at all is written as it stands, and so is everything without a list for links.
+// Reads a text with tags letter by letter: <color=red>, <#RRGGBB>, <size=40> and <link="id"> apply until their closing tag.
+// Links always have the same colour, which is legible on paper. No tag makes letters smaller than leastSize.
+// Surplus closing tags are ignored, and unknown tags appear as text. If links is null, all tags appear as text.
 ref struct Markup(string text, float size, float leastSize, List<string>? links)
 {
     static readonly Color linked = new(.13f, .36f, .52f);
@@ -17,6 +17,7 @@ ref struct Markup(string text, float size, float leastSize, List<string>? links)
     readonly List<float> sizes = [];
     int next, link = -1;
 
+    // Returns the next letter and its style, or false at the end.
     public bool Read(out Rune character, out LetterStyle style)
     {
         while (links is not null && next < text.Length && text[next] == '<' && ReadTag()) { }

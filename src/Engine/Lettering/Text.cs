@@ -1,65 +1,71 @@
 namespace Vorlane.Engine;
 
-/// Words, in the interface and in the world. They may carry tags: see Markup.
+/// <summary>Draws text, in the interface or in the world. Tags in it can change colour and size and mark links.</summary>
 public sealed class Text : Drawable, IFitted, ICatching
 {
-    /// Letters that grow are painted anew when they are seen this much larger.
+    // Growing letters are scaled up to this factor, and then rendered again at their new size.
     const float MostSpread = 1.25f;
 
+    /// <summary>The text. &lt;color=red&gt;, &lt;#RRGGBB&gt;, &lt;size=40&gt; and &lt;link="id"&gt; apply until their closing tag.</summary>
     [Authored(Main = true)] public string Words = "";
     [Authored] public Font Font = new("kai");
+
+    /// <summary>Height of the font in units.</summary>
     [Authored] public float Size = 32;
 
-    /// The least size that tags can give to a letter.
+    /// <summary>Smallest size that a tag can give to letters.</summary>
     [Authored] public float LeastSize;
 
+    /// <summary>Distance between lines, as a multiple of the size.</summary>
     [Authored] public float LineHeight = 1.6f;
 
-    /// The free room between letters.
+    /// <summary>Additional space between letters, in units.</summary>
     [Authored] public float Spacing;
 
-    /// From top to bottom, as titles and seals are written.
+    /// <summary>Whether the text is written from top to bottom, as on titles and seals.</summary>
     [Authored] public bool Column;
 
-    /// Where in its box it stands; by itself where the box is held.
+    /// <summary>Position of the text in its box. If null, the box's own pivot decides.</summary>
     [Authored] public BoxAnchor? Align;
 
-    /// What looks like a tag is written as it stands: for what players write themselves.
+    /// <summary>Whether tags appear as text, for names and messages that players write.</summary>
     [Authored] public bool Plain;
 
-    /// Lines end at the box's border.
+    /// <summary>Whether lines break at the edge of the box.</summary>
     [Authored] public bool Wraps = true;
 
     readonly Typesetter setter = new();
-    float seenScale, paintedScale; // in pixels for each unit
+    float seenScale, paintedScale; // pixels per unit in the last frame, and those at which the letters are rendered
 
     public Text() => Tint = Color.Ink;
 
-    /// The room that the words take, where lines break at the box's border.
+    /// <summary>The size of the text in units, with lines broken at the edge of the box.</summary>
     public Vector2 Extent => Set().Extent;
 
     public override Area Bounds
     {
         get
         {
-            var block = Set().Block.Grow(Size / 2); // strokes reach out of their line
+            var block = Set().Block.Grow(Size / 2); // strokes may extend beyond their line
             return Area.Around(Object.World, block.Low, block.Size);
         }
     }
 
     public override IEnumerable<Look> Looks => base.Looks.Select(look => look with { Texture = Font.Face.Texture });
 
+    // The letters with their positions in the text's own space.
     internal ReadOnlyListView<Letter> Letters => Set().Letters;
 
-    /// The id of the link at a place in the world.
+    /// <summary>Returns the id of the link at a position in the world, or null.</summary>
     public string? LinkAt(Vector2 place) => Set().LinkAt(Object.ToLocal(place));
 
-    /// Where each link begins, up to the end of its line, in its own space.
+    // The area of each link in the text's own space, up to the end of the line in which the link starts.
     internal List<Area> Links => Set().FindLinks();
 
-    /// Links can be touched.
+    // Only links can be touched.
     bool ICatching.Catches(Vector2 place) => LinkAt(place) is not null;
 
+    // Updates the layout if anything has changed.
     Typesetter Set()
     {
         var box = Get<Box>();
@@ -89,16 +95,18 @@ public sealed class Text : Drawable, IFitted, ICatching
     static float ScaleOf(in Matrix3x2 world) => new Vector2(world.M11, world.M12).Length();
     static int PixelsOf(in Letter letter, float scale) => Math.Clamp((int)MathF.Round(letter.Style.Size * scale), 1, Face.MostPixels);
 
-    /// What moves towards the viewer is spread on the way and painted anew when it has arrived.
+    // While the scale changes, letters rendered earlier are scaled. When it stops changing, they are rendered again.
     void Settle(float scale)
     {
         if (scale == seenScale || scale > paintedScale * MostSpread) paintedScale = scale;
         seenScale = scale;
     }
 
+    // Places a letter exactly on the screen's pixels, so that it stays sharp.
     static Matrix3x2 WholePixels(Batch batch, in Letter letter, in Matrix3x2 world) =>
         Matrix3x2.CreateScale(1 / batch.PixelsPerUnit) * Matrix3x2.CreateTranslation(batch.Snap(Vector2.Transform(letter.Pen, world)));
 
+    // Scales a rendered letter to its size in the world.
     static Matrix3x2 Spread(in Letter letter, int pixels, in Matrix3x2 world) =>
         Matrix3x2.CreateScale(letter.Style.Size / pixels) * Matrix3x2.CreateTranslation(letter.Pen) * world;
 }

@@ -2,23 +2,23 @@ using System.Text;
 
 namespace Vorlane.Engine;
 
-/// How a text is to be set. Width: where lines break, 0 for nowhere. Align: 0 to 1, from the lower left of the area to its upper right.
+/// <summary>What determines the layout of a text. Align runs from (0, 0), the lower left of the area, to (1, 1), its upper right.</summary>
 readonly record struct Typography(string Words, Face Face, float Size, float LeastSize, float LineHeight, float Spacing, bool IsColumn, Area Area,
     Vector2 Align, bool Wraps, bool IsPlain);
 
-/// A letter with its place on the baseline.
+/// <summary>A character of a laid out text. Pen is its position on the baseline, Advance the distance to the next letter.</summary>
 readonly record struct Letter(Rune Character, Vector2 Pen, float Advance, in LetterStyle Style);
 
-/// Breaks a text into lines, or writes it from top to bottom, and gives each letter its place. It does so only when something has changed.
+/// <summary>Lays out a text in lines or columns. The layout is computed again only if something has changed.</summary>
 sealed class Typesetter
 {
-    /// How far the baseline lies below the middle of a line, in sizes of its letters.
+    // Distance of the baseline below the middle of a line, as a fraction of the size.
     const float Baseline = .38f;
 
-    /// With fewer characters the last line of a paragraph looks forgotten.
+    // A last line with fewer characters than this would look forgotten.
     const int Fewest = 4;
 
-    const float ColumnGap = .14f, ColumnStep = 1.25f, LeastHeight = .36f;
+    const float ColumnGap = .14f, ColumnStep = 1.25f, LeastHeight = .36f; // as fractions of the size
 
     readonly List<Letter> letters = [];
     readonly List<string> links = [];
@@ -27,12 +27,13 @@ sealed class Typesetter
 
     public ReadOnlyListView<Letter> Letters => new(letters);
 
-    /// The room that the text needs, without the free space above its first line and below its last.
+    /// <summary>Size of the text, without the free space above the first line and below the last.</summary>
     public Vector2 Extent { get; private set; }
 
-    /// Its place in the area.
+    /// <summary>The area that the text covers.</summary>
     public Area Block { get; private set; }
 
+    /// <summary>Lays out a text.</summary>
     public void Set(in Typography next)
     {
         if (next == set) return;
@@ -86,7 +87,7 @@ sealed class Typesetter
         }
     }
 
-    /// Lines in the middle become about equally long: no single word hangs below them.
+    // Narrows centred text as far as the number of lines allows, so that all lines are about equally long.
     void BreakLines()
     {
         float width = set.Area.Width;
@@ -127,7 +128,7 @@ sealed class Typesetter
         EndParagraph(paragraph, start, letters.Count);
     }
 
-    /// A short last line takes some of the one before along, if enough stay there.
+    // Moves characters from the line before to a very short last line, if enough stay there.
     void EndParagraph(int paragraph, int start, int end)
     {
         if (start > paragraph && CharactersIn(start, end) < Fewest)
@@ -171,7 +172,7 @@ sealed class Typesetter
 
     // ---- columns
 
-    /// The next column stands to the left of the last one.
+    // Writes from top to bottom. Columns run from right to left.
     void SetColumns()
     {
         lines.Clear();
@@ -194,6 +195,9 @@ sealed class Typesetter
         for (int i = start; i < end; i++)
         {
             var (_, _, advance, style) = letters[i];
+
+            // Returns the lowest and the highest point of a letter's space. In a column each letter takes the height of its own strokes, since equal
+            // steps would leave holes around flat ones. A minimum keeps flat letters apart.
             var (low, high) = RoomOf(i);
             letters[i] = letters[i] with { Pen = new(middle - (advance - set.Spacing) / 2, top - high * style.Size) };
             top -= (high - low + ColumnGap) * style.Size + set.Spacing;
@@ -211,7 +215,6 @@ sealed class Typesetter
         return height;
     }
 
-    /// Each letter gets the height of its own strokes: with equal steps a flat one would leave a hole. But flat ones must not run together.
     (float Low, float High) RoomOf(int letter)
     {
         var (low, high) = set.Face.InkOf(letters[letter].Character);
@@ -221,7 +224,7 @@ sealed class Typesetter
 
     // ---- links
 
-    /// The id of the link at this place; null where there is none.
+    /// <summary>Returns the id of the link at a position in the text's own space, or null.</summary>
     public string? LinkAt(Vector2 place)
     {
         foreach (var letter in letters)
@@ -236,7 +239,7 @@ sealed class Typesetter
         return new(letter.Pen.X, letter.Pen.Y + Baseline * size - height / 2, letter.Advance, height);
     }
 
-    /// The first line of each.
+    /// <summary>Returns the area of each link, up to the end of the line in which the link starts.</summary>
     public List<Area> FindLinks()
     {
         List<Area> found = [];

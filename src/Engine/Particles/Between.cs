@@ -1,12 +1,15 @@
 namespace Vorlane.Engine;
 
-/// A number that differs from one particle to the next: 0.5, or [0.4, 0.8] for anything from here to there.
+/// <summary>A range from which each particle takes a random value. Written as 0.5, or as [0.4, 0.8].</summary>
 public readonly record struct Between(float Low, float High) : INotation
 {
+    /// <summary>Creates a range with a single value.</summary>
     public Between(float always) : this(always, always) { }
 
+    /// <summary>Returns the value at a fraction of the range, from 0 to 1.</summary>
     public float At(float part) => Low + (High - Low) * part;
 
+    /// <inheritdoc/>
     public static object? Read(Json json, Problems problems)
     {
         if (json.Kind == JsonKind.Number) return new Between((float)json.Number);

@@ -1,11 +1,14 @@
 namespace Vorlane.Engine;
 
-/// When and where a particle was born. All that becomes of it can be worked out from that, at any moment.
+/// <summary>
+/// A particle: the time and frame in which it was emitted, and its random seed. Its state at any later moment is computed from these.
+/// </summary>
 readonly record struct Particle(float Born, uint Seed, Matrix3x2 Frame)
 {
-    /// From 0 to 1, and always the same for the same particle and question.
+    /// <summary>Returns a random number from 0 to 1, always the same for the same particle and question.</summary>
     public float Chance(uint question) => (Mix(Seed + question * 0x9E3779B9) >> 8) * (1f / 0xFFFFFF);
 
+    /// <summary>Returns a hash of a number, so that similar numbers give unrelated results.</summary>
     public static uint Mix(uint number)
     {
         number = (number ^ number >> 16) * 0x7FEB352D;

@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// Living particles, the oldest first. It grows until it is large enough and makes no garbage from then on.
+/// <summary>The living particles, oldest first, in a ring buffer. It allocates only while it grows.</summary>
 sealed class ParticleQueue
 {
     Particle[] items = [];
@@ -16,12 +16,13 @@ sealed class ParticleQueue
         items[(first + Count++) % items.Length] = particle;
     }
 
+    /// <summary>Removes particles that were emitted before a time.</summary>
     public void RemoveBornBefore(float time)
     {
         while (Count > 0 && items[first].Born < time) (first, Count) = ((first + 1) % items.Length, Count - 1);
     }
 
-    /// For a clock that was set anew.
+    /// <summary>Adds seconds to the time of emission of all particles, after their clock was reset.</summary>
     public void Shift(float time)
     {
         for (int i = 0; i < Count; i++)

@@ -1,67 +1,87 @@
 namespace Vorlane.Engine;
 
-/// How the particles move and look.
+// Movement and appearance of the particles.
 public sealed partial class Particles
 {
-    /// Each has one of these.
+    /// <summary>Images for the particles. Each particle shows a random one of them. If empty, particles are plain squares.</summary>
     [Authored(Main = true)] public Picture[] Pictures = [];
 
-    /// Only this one of the pictures, counted from 0; -1: any.
+    /// <summary>Index of the only image to use, or -1 for all.</summary>
     [Authored] public int Choice = -1;
 
-    /// The next one each time it plays, whoever else plays them: no two that are seen at once are alike.
+    /// <summary>
+    /// Whether each start uses the next image for all particles. All effects with this setting share one count, so that those seen at the same time
+    /// differ.
+    /// </summary>
     [Authored] public bool InTurn;
 
-    /// Seconds.
+    /// <summary>Lifetime of a particle in seconds.</summary>
     [Authored] public Between Life = new(1);
 
+    /// <summary>Shape in which particles appear.</summary>
     [Authored] public Birthplace From;
+
+    /// <summary>Size of that shape: the length of a line, the radius of a circle or ring.</summary>
     [Authored] public float Reach = 1;
 
-    /// The direction in which they set off, in degrees, and by how much it may differ to either side.
+    /// <summary>Direction in which particles start, in degrees relative to the object.</summary>
     [Authored] public float Angle;
+
+    /// <summary>Greatest deviation from Angle to either side, in degrees.</summary>
     [Authored] public float Spread = 180;
+
+    /// <summary>Speed at the start, in units per second.</summary>
     [Authored] public Between Speed = new(0);
 
-    /// Downwards; below 0 they rise.
+    /// <summary>Downward acceleration in units per second squared. Negative values make particles rise.</summary>
     [Authored] public float Gravity;
 
-    /// The part of its speed that a particle would lose in a second.
+    /// <summary>How strongly the air slows particles: each second the speed falls by a factor of e to the power of Drag.</summary>
     [Authored] public float Drag;
 
-    /// How far it drifts from side to side, and how often a second.
+    /// <summary>Distance in units by which particles drift from side to side.</summary>
     [Authored] public float Sway;
+
+    /// <summary>Number of these swings per second.</summary>
     [Authored] public float SwayPace = .5f;
 
-    /// The width of the picture in world units, and its course over the life.
+    /// <summary>Width of the image in units, at the object's scale.</summary>
     [Authored] public Between Size = new(1);
+
+    /// <summary>Factor for the size over the lifetime, which runs from 0 to 1.</summary>
     [Authored] public Curve? Growth;
 
-    /// Opacity over the life, as a part of the tint's.
+    /// <summary>Factor for the opacity over the lifetime, which runs from 0 to 1.</summary>
     [Authored] public Curve? Fade;
 
-    /// Passed through in a life, as factors of the tint.
+    /// <summary>Colours that a particle passes through in its lifetime, multiplied with the tint.</summary>
     [Authored] public Color[] Colors = [];
 
-    /// Degrees at the start, and degrees a second.
+    /// <summary>Rotation at the start, in degrees.</summary>
     [Authored] public Between Turn = new(0);
+
+    /// <summary>Speed of rotation in degrees per second.</summary>
     [Authored] public Between Spin = new(0);
 
-    /// Degrees by which it is turned besides, over the life.
+    /// <summary>Additional rotation in degrees over the lifetime, which runs from 0 to 1.</summary>
     [Authored] public Curve? Twist;
 
-    /// How often a second it tumbles about its long axis, as petals and scraps of paper do.
+    /// <summary>Number of times per second that a particle flips about its long axis, as petals and scraps of paper do.</summary>
     [Authored] public Between Tumble = new(0);
 
-    /// By how many units it is drawn out along its motion for each unit of speed, like a stroke of the brush. The picture's right end leads.
+    /// <summary>
+    /// Units of length that a particle gains for each unit of speed, like a brush stroke. The right end of its image then points forward, and
+    /// rotation has no effect.
+    /// </summary>
     [Authored] public float Stretch;
 
-    /// They move with the object, instead of staying in the world where they were born.
+    /// <summary>Whether particles move with the object, instead of staying in the world where they appeared.</summary>
     [Authored] public bool Attached;
 
-    /// What a particle's chances decide. Each has a number of its own.
+    // The properties that are random for each particle. Each has its own number, so that they don't depend on each other.
     enum Ask : uint { Life, Angle, Speed, Along, Out, Size, Turn, Spin, Picture, Sway, Tumble }
 
+    /// <inheritdoc/>
     public override Area Bounds
     {
         get
@@ -95,12 +115,13 @@ public sealed partial class Particles
             {
                 int choice = Choice >= 0 ? Choice % Pictures.Length : (int)(particle.Chance((uint)Ask.Picture) * .9999f * Pictures.Length);
                 var painted = Pictures[choice].Painted;
-                shape = (painted.Region, painted.Size.Y / painted.Size.X); // not asked for before: reading one may push out another
+                shape = (painted.Region, painted.Size.Y / painted.Size.X); // read only now: loading one image may remove another from the atlas
             }
             Draw(batch, particle, Attached ? world : particle.Frame, age, part, shape);
         }
     }
 
+    // Returns the particle's random value from a range.
     static float Chosen(in Particle particle, Ask ask, Between range) =>
         range.Low == range.High ? range.Low : range.At(particle.Chance((uint)ask));
 
@@ -142,7 +163,7 @@ public sealed partial class Particles
         return Fade is null ? color : color.WithAlpha(color.A * Fade.At(part));
     }
 
-    /// Where it has come to, from its birth on: drag and gravity have an exact answer for every age.
+    // Returns position and velocity at an age in seconds. Drag and gravity have an exact solution, so no steps are needed.
     (Vector2 Place, Vector2 Velocity) Motion(in Particle particle, in Matrix3x2 frame, float age)
     {
         var (start, direction) = Birth(particle);
@@ -158,7 +179,7 @@ public sealed partial class Particles
         return (place, velocity * (1 - Drag * way) + pull * way);
     }
 
-    /// How far a speed of 1 and a pull of 1 have carried a particle at that age.
+    // Returns how far a start speed of 1 and an acceleration of 1 have moved a particle at an age in seconds.
     (float Way, float Fall) Course(float age)
     {
         if (Drag <= 0) return (age, age * age / 2);
@@ -166,6 +187,7 @@ public sealed partial class Particles
         return (way, (age - way) / Drag);
     }
 
+    // Returns where a particle starts and in which direction, in the object's space.
     (Vector2 Start, Vector2 Direction) Birth(in Particle particle)
     {
         float angle = Angle + Spread * (2 * particle.Chance((uint)Ask.Angle) - 1);

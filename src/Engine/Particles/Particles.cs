@@ -1,59 +1,75 @@
 namespace Vorlane.Engine;
 
-/// Where particles begin, around the object's place.
+/// <summary>Shape around the object's position in which particles appear.</summary>
 public enum Birthplace
 {
-    /// At one point.
+    /// <summary>All at one point.</summary>
     Point,
-    /// Along a line as long as the reach, in the object's own x direction.
+    /// <summary>Along a line in the object's x direction.</summary>
     Line,
-    /// Anywhere in a circle, and away from its middle.
+    /// <summary>Anywhere in a circle. Particles move away from its centre.</summary>
     Circle,
-    /// On the circle's border, and away from its middle.
+    /// <summary>On the edge of a circle. Particles move away from its centre.</summary>
     Ring,
 }
 
-/// Splashes, mist, petals, sparks: many small pictures that come, move and go. Nothing plays by itself unless Auto says so.
-/// What belongs together lies below one object and is played with it. Without a screen only the clock runs.
+/// <summary>
+/// Emits many small images, as for splashes, mist, petals or sparks. Starting or stopping it also affects all particles on the same object and its
+/// active children. Without a renderer only its time runs.
+/// </summary>
 public sealed partial class Particles : Drawable
 {
-    /// Seconds in which they are born, after a delay; looping, again and again.
+    /// <summary>Seconds in which particles appear, after the delay. Also the length of a cycle if Loops is set.</summary>
     [Authored] public float Duration = 1;
+
+    /// <summary>Seconds before the first particle.</summary>
     [Authored] public float Delay;
+
+    /// <summary>Whether particles appear until Stop is called.</summary>
     [Authored] public bool Loops;
 
-    /// Starts whenever the object is switched on, as if it had played for some seconds already.
+    /// <summary>Whether the effect starts whenever the object is enabled.</summary>
     [Authored] public bool Auto;
+
+    /// <summary>Seconds by which the effect is already advanced when it starts.</summary>
     [Authored] public float Ahead;
 
-    /// Births a second, and at once: [time, number, time, number …] in each round.
+    /// <summary>Number of particles per second.</summary>
     [Authored] public float Rate;
+
+    /// <summary>
+    /// Particles that appear at once: X is the time in seconds, Y their number. Repeated in each cycle.
+    /// Content lists [time, number, time, number …].
+    /// </summary>
     [Authored] public Vector2[] Bursts = [];
 
-    /// How fast its time passes.
+    /// <summary>Speed at which the effect plays, normally 1.</summary>
     [Authored] public float Tempo = 1;
 
-    /// Goes on while play stands still.
+    /// <summary>Whether the effect ignores time scale and pauses.</summary>
     [Authored] public bool Unscaled;
 
-    /// How many times any have played that take their pictures in turn.
+    // Counts the starts of all effects with InTurn, in the whole app.
     sealed class Turns { public int Taken; }
 
     readonly ParticleQueue living = new();
-    double time = -1, lastTime, stopped = double.PositiveInfinity; // since the start; -1: not yet begun
+    double time = -1, lastTime, stopped = double.PositiveInfinity; // seconds since the start; -1 before it
     Vector2 lastPlace;
     uint seed;
 
+    /// <summary>True from the start until the last particle is gone. Also true while paused.</summary>
     public bool IsPlaying { get; private set; }
 
-    /// Stands still as it is.
+    /// <summary>Whether the effect is frozen as it is.</summary>
     public bool IsPaused { get; set; }
 
+    /// <summary>Number of living particles.</summary>
     public int Count => living.Count;
 
-    /// Until the last of one round is gone, of all that lies below the object.
+    /// <summary>Seconds until the last particle of one cycle is gone, for all effects on the object and its children.</summary>
     public float Length => LongestBelow(Object);
 
+    // Seconds from the end of the delay to the last particle of a cycle.
     float LastBirth
     {
         get
@@ -67,21 +83,23 @@ public sealed partial class Particles : Drawable
 
     // ---- playing
 
-    /// Starts it, or goes on after a pause. After a stop it begins anew beside those that still live.
+    /// <summary>Starts the effect, or resumes it after a pause. After Stop it starts again, and particles that are still alive stay.</summary>
     public void Play() => ForAll(Object, static one =>
     {
         if (one.IsPlaying && double.IsInfinity(one.stopped)) one.IsPaused = false;
         else one.Begin();
     });
 
-    /// No more are born; those that live stay for their time.
+    /// <summary>Ends emission. Living particles stay until their lifetime is over.</summary>
     public void Stop() => ForAll(Object, static one => one.stopped = Math.Min(one.stopped, Math.Max(one.time, 0)));
 
+    /// <summary>Ends the effect and removes all particles.</summary>
     public void StopAndClear() => ForAll(Object, static one => one.End());
 
+    /// <summary>Freezes the effect until Play is called.</summary>
     public void Pause() => ForAll(Object, static one => one.IsPaused = one.IsPlaying);
 
-    /// Shows how it looks at this time after its start, and stands still.
+    /// <summary>Shows the effect as it is some seconds after its start, paused.</summary>
     public void Show(float time)
     {
         ForAll(Object, static one =>
@@ -92,9 +110,10 @@ public sealed partial class Particles : Drawable
         JumpTo(time);
     }
 
-    /// Changes the time of what plays, without starting or stopping anything.
+    /// <summary>Moves all playing effects to a time in seconds since their start. Effects that don't play are not started.</summary>
     public void JumpTo(float time) => ForAll(Object, static (one, time) => one.Jump(time), time);
 
+    // Applies an action to all particles on an object and its active children.
     static void ForAll(SceneObject top, Action<Particles> action) => ForAll(top, static (one, action) => action(one), action);
 
     static void ForAll<T>(SceneObject top, Action<Particles, T> action, T value)
@@ -177,8 +196,8 @@ public sealed partial class Particles : Drawable
 
     // ---- births
 
-    /// All whose time lies after the first moment, up to the second one. Each has its fixed time, whatever the frames do;
-    /// a jump goes through the same frames, so that they also lie over each other in the same order.
+    // Adds the particles whose time lies after the first moment, up to the second one. Times don't depend on the frame rate, and a jump goes through
+    // the same steps as play, so that particles overlap in the same order.
     void GiveBirth(double after, double until)
     {
         double end = Math.Min(stopped, Loops ? double.PositiveInfinity : Delay + Duration);
@@ -196,10 +215,11 @@ public sealed partial class Particles : Drawable
         }
     }
 
-    /// One that lies before the moment, or on it: only its own time, compared in the same way each frame, tells whether it is due.
+    // Returns the number of a particle or cycle at or before this moment. Callers then compare exact times, so that rounding can't skip or repeat
+    // any.
     static long NumberAt(double moment, double first, double apart) => Math.Max(0, (long)Math.Floor((moment - first) / apart) - 1);
 
-    /// On the way from the last place to the present one, so that something fast leaves no heaps.
+    // Places the particle between the object's last and present position, by its time, so that fast objects leave an even trail.
     void Add(double born, uint number)
     {
         var frame = Object.World;

@@ -2,12 +2,16 @@ namespace Vorlane.Engine;
 
 public readonly record struct CurveKey(float Time, float Value);
 
-/// A value over time, drawn smoothly through its keys without ever swinging past them. In content [0, 1, 0.4] are values at
-/// even steps from 0 to 1, and [[0, 0], [0.2, 1], [1, 0.4]] are keys with their times.
+/// <summary>
+/// A value that changes smoothly over time, without going beyond the values of its keys. In content, [0, 1, 0.4] lists values at even steps from time
+/// 0 to 1, and [[0, 0], [0.2, 1], [1, 0.4]] lists times with their values.
+/// </summary>
 public sealed class Curve(params CurveKey[] keys) : INotation
 {
+    /// <summary>Creates a curve through values at even steps from time 0 to 1.</summary>
     public Curve(float[] values) : this(EvenSteps(values)) { }
 
+    /// <inheritdoc/>
     public static object? Read(Json json, Problems problems)
     {
         if (IsNumbers(json)) return new Curve([.. json.Items.Select(item => (float)item.Number)]);
@@ -24,7 +28,7 @@ public sealed class Curve(params CurveKey[] keys) : INotation
 
     public ReadOnlySpan<CurveKey> Keys => keys;
 
-    /// Before the first key and after the last one the curve is level. One that nobody authored answers 0.
+    /// <summary>Returns the value at a time. It is constant before the first key and after the last one, and 0 if there are no keys.</summary>
     public float At(float time)
     {
         if (keys.Length == 0) return 0;
@@ -37,12 +41,13 @@ public sealed class Curve(params CurveKey[] keys) : INotation
         return Hermite(from.Value, to.Value, SlopeAt(right - 1) * width, SlopeAt(right) * width, (time - from.Time) / width);
     }
 
-    /// Only for a curve of one's own: those from content are shared. The keys have to stay in the order of their times.
+    /// <summary>Replaces a key. Only for a copy: curves from content are shared. Keys must stay sorted by time.</summary>
     public void Move(int index, CurveKey key) => keys[index] = key;
 
+    /// <summary>Returns a curve whose keys can be changed with Move.</summary>
     public Curve Copy() => new([.. keys]);
 
-    /// Level at peaks and valleys, elsewhere the harmonic mean of both sides: that is what keeps the curve between its keys.
+    // The slope is 0 at peaks and valleys, and elsewhere the harmonic mean of both sides. That keeps the curve between its keys.
     float SlopeAt(int index)
     {
         if (index == 0) return Slope(0);

@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// How a change spreads over its time: In gathers speed, Out loses it.
+/// <summary>How a change progresses over its duration: In starts slowly, Out ends slowly, InOut does both. Back and Elastic overshoot.</summary>
 public enum Ease
 {
     Linear,
@@ -18,7 +18,7 @@ public enum Ease
 
 public static class Eases
 {
-    /// 0 at 0 and 1 at 1, exactly; in between some leave that range.
+    /// <summary>Returns the progress at a fraction of the duration: exactly 0 at 0 and 1 at 1, in between sometimes beyond that range.</summary>
     public static float At(this Ease ease, float time)
     {
         if (time <= 0) return 0;
@@ -33,7 +33,7 @@ public static class Eases
         };
     }
 
-    /// Families in the order of the names.
+    // Numbers follow the order of the names in Ease, from Sine to Bounce.
     static float In(int family, float t) => family switch
     {
         0 => 1 - MathF.Cos(t * MathF.PI / 2),
@@ -48,7 +48,7 @@ public static class Eases
         _ => 1 - Bounce(1 - t),
     };
 
-    /// Falls, and comes to rest after three smaller hops.
+    // A fall with three smaller hops. Returns the height above the floor at t from 0 to 1.
     static float Bounce(float t)
     {
         const float steep = 7.5625f;

@@ -1,13 +1,13 @@
 namespace Vorlane.Engine;
 
-/// Along a smooth curve from the present place through all points, at an even pace but for its ease.
+/// <summary>Moves an object along a smooth curve from its present position through all points, at constant speed apart from its ease.</summary>
 sealed class PathTween(SceneObject made, Vector2[] points, float seconds, float speed) : Tween(made, seconds, speed)
 {
     readonly SceneObject made = made;
     const int SegmentsInSection = 10;
 
     readonly Vector2[] places = new Vector2[points.Length * SegmentsInSection + 1];
-    readonly float[] lengths = new float[points.Length * SegmentsInSection + 1]; // from the start to each place
+    readonly float[] lengths = new float[points.Length * SegmentsInSection + 1]; // distance from the start to each place
 
     protected override float Distance => lengths[^1];
 

@@ -1,26 +1,29 @@
 namespace Vorlane.Engine;
 
-/// Can be made transparent as a whole.
+/// <summary>Has an opacity as a whole, from 0 to 1.</summary>
 public interface IFading
 {
     float Alpha { get; set; }
 }
 
-/// A value of up to four numbers that tweens and clips read from a thing and write to it.
+/// <summary>
+/// A value of up to four numbers that tweens and keyframe clips read from an object and write to it. With IsAngle, the value is in degrees.
+/// </summary>
 sealed record Property(Func<object, Vector4> Read, Action<object, Vector4> Write, bool IsAngle = false)
 {
-    /// In the plane of play; the depth stays.
+    /// <summary>X and Y of the position in the world. The depth stays.</summary>
     public static readonly Property Place = Of(
         static (SceneObject made) => new(made.Position2D, 0, 0), static (made, value) => made.Position2D = new(value.X, value.Y));
 
     public static readonly Property Position = Of(
         static (SceneObject made) => new(made.Position, 0), static (made, value) => made.Position = value.AsVector3());
 
+    /// <summary>X and Y of the position relative to the parent. The depth stays.</summary>
     public static readonly Property LocalPlace = Of(
         static (SceneObject made) => new(made.LocalPosition, 0),
         static (made, value) => made.LocalPosition = new(value.X, value.Y, made.LocalPosition.Z));
 
-    /// From where its anchor holds it, so that it stays right when the window is resized.
+    /// <summary>Offset of a box from its anchor, which stays right when the window is resized.</summary>
     public static readonly Property Offset = Of(
         static (Box box) => new(box.Offset, 0, 0), static (box, value) => box.Offset = new(value.X, value.Y));
 
@@ -36,6 +39,7 @@ sealed record Property(Func<object, Vector4> Read, Action<object, Vector4> Write
     public static readonly Property LocalScale = Of(
         static (SceneObject made) => new(made.LocalScale, 0, 0), static (made, value) => made.LocalScale = new(value.X, value.Y));
 
+    /// <summary>Whether an object is active: 1 or 0.</summary>
     public static readonly Property Active = Of(
         static (SceneObject made) => new(made.Active ? 1 : 0), static (made, value) => made.Active = value.X >= .5f);
 
@@ -43,7 +47,7 @@ sealed record Property(Func<object, Vector4> Read, Action<object, Vector4> Write
         static (Drawable drawn) => new(drawn.Tint.R, drawn.Tint.G, drawn.Tint.B, drawn.Tint.A),
         static (drawn, value) => drawn.Tint = new(value.X, value.Y, value.Z, value.W));
 
-    /// Without the opacity.
+    /// <summary>Colour without the opacity.</summary>
     public static readonly Property Color = Of(
         static (Drawable drawn) => new(drawn.Tint.R, drawn.Tint.G, drawn.Tint.B, 0),
         static (drawn, value) => drawn.Tint = new(value.X, value.Y, value.Z, drawn.Tint.A));
@@ -51,7 +55,7 @@ sealed record Property(Func<object, Vector4> Read, Action<object, Vector4> Write
     public static readonly Property Alpha = Of(
         static (IFading shown) => new(shown.Alpha, 0, 0, 0), static (shown, value) => shown.Alpha = value.X);
 
-    /// Whatever the action does with the number.
+    /// <summary>Calls an action with the number. Reads as 0.</summary>
     public static readonly Property Call = Of(static (Action<float> _) => default, static (set, value) => set(value.X));
 
     static Property Of<T>(Func<T, Vector4> read, Action<T, Vector4> write) =>

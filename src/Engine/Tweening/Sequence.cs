@@ -1,36 +1,38 @@
 namespace Vorlane.Engine;
 
-/// Tweens, pauses and calls one after the other or side by side, played as one.
+/// <summary>Plays tweens, pauses and calls one after the other or at the same time, as one tween.</summary>
 public sealed class Sequence : Tween
 {
     readonly record struct Entry(double At, Tween? Part, Action? Call);
 
-    readonly List<Entry> entries = []; // in the order of their times
+    readonly List<Entry> entries = []; // sorted by time
     double length, lastStart, reached = -1;
 
     internal Sequence(object? target) : base(target, 0) => Ease(Engine.Ease.Linear);
 
     protected override float SecondsOfContent => (float)length;
 
-    /// After all that is there already.
+    /// <summary>Adds a tween that starts at the end of the sequence.</summary>
     public Sequence Append(Tween part) => Insert(length, part);
 
-    /// Beside the last one appended.
+    /// <summary>Adds a tween that starts at the same time as the last one added.</summary>
     public Sequence Join(Tween part) => Insert(lastStart, part);
 
+    /// <summary>Adds a pause at the end of the sequence.</summary>
     public Sequence Interval(float seconds)
     {
         length += seconds;
         return this;
     }
 
-    /// Only on the way forward.
+    /// <summary>Calls an action at the present end of the sequence. Skipped when the sequence plays backward.</summary>
     public Sequence Call(Action action)
     {
         Add(new(length, null, action));
         return this;
     }
 
+    /// <summary>Adds a tween that starts at a time in seconds. Throws if the tween is endless or has a speed instead of a duration.</summary>
     public Sequence Insert(double at, Tween part)
     {
         double seconds = part.TotalSeconds;
@@ -69,7 +71,7 @@ public sealed class Sequence : Tween
         }
     }
 
-    /// A fault in one of them does not cost the others.
+    // Reports an exception of the action, so that the rest of the sequence still plays.
     static void Guarded(Action call)
     {
         try
@@ -86,7 +88,7 @@ public sealed class Sequence : Tween
     {
         for (int i = entries.Count - 1; i >= 0 && !IsOver; i--)
             if (entries[i].At <= before) entries[i].Part?.Seek(now - entries[i].At);
-        if (now <= 0) reached = -1; // the calls at its start come again
+        if (now <= 0) reached = -1; // calls at the very start run again next time
     }
 
     protected override void Jump(float part)

@@ -1,14 +1,14 @@
 namespace Vorlane.Engine;
 
-/// Throws an object about its place and brings it back there.
+/// <summary>Shakes an object around its position, and brings it back there.</summary>
 sealed class ShakeTween(SceneObject made, Vector2 strength, float seconds, int vibrato, float randomness, bool fadeOut)
     : Tween(made, seconds)
 {
     readonly SceneObject made = made;
-    readonly Vector2[] offsets = new Vector2[Math.Max(2, (int)(vibrato * seconds)) + 1]; // the first and the last are no offset
+    readonly Vector2[] offsets = new Vector2[Math.Max(2, (int)(vibrato * seconds)) + 1]; // the first and the last are zero
     Vector2 shown;
 
-    /// Each swing goes roughly to the other side of the last one. What is shaken may hit something: play's dice are used.
+    // Each swing goes roughly to the opposite side of the last one. Uses the simulation's random numbers, because a shaken object may hit something.
     protected override void Begin()
     {
         var dice = App.Current.Random;
@@ -26,7 +26,7 @@ sealed class ShakeTween(SceneObject made, Vector2 strength, float seconds, int v
         float swing = part * (offsets.Length - 1);
         int from = Math.Min((int)swing, offsets.Length - 2);
         var offset = Vector2.Lerp(offsets[from], offsets[from + 1], Eased(swing - from));
-        made.LocalPosition += new Vector3(offset - shown, 0); // others may shake or move it too
+        made.LocalPosition += new Vector3(offset - shown, 0); // relative, because other tweens may move the object, too
         shown = offset;
     }
 }

@@ -1,12 +1,14 @@
 namespace Vorlane.Engine;
 
-/// A change that takes time: runs by itself from the call that makes it, but never to its end within that call.
-/// A routine can wait for one. Its target's destruction ends it without a word.
+/// <summary>
+/// Changes something over time. Starts when it is created, but never completes within that call. A routine can wait for a tween. If the target is
+/// destroyed, the tween ends without calling OnComplete.
+/// </summary>
 public abstract class Tween(object? target, float seconds, float speed = 0) : IPending
 {
-    /// Even a change at once has a start and an end, one after the other.
+    // Least duration in seconds. Even an instant change has a start and an end.
     const float Shortest = 1e-4f;
-    const double Tolerance = 1e-5; // sums of sixtieths are never quite even
+    const double Tolerance = 1e-5; // seconds; sums of sixtieths are never exact
 
     enum State { Running, Paused, AtRest, Over }
 
@@ -14,104 +16,110 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
     Ease ease = Engine.Ease.OutQuad;
     Curve? curve;
     float delay;
-    int rounds = 1; // 0: without end
+    int rounds = 1; // 0: endless
     bool backAndForth, kept, backward, begun;
     State state;
-    double time; // since the start, the delay included
+    double time; // seconds since the start, with the delay
 
+    /// <summary>The object or component with which the tween ends. Null if it depends on none.</summary>
     public object? Target => target;
     public bool IsRunning => state == State.Running;
 
-    /// Until it is complete, rewound or killed. A paused one still is.
+    /// <summary>True while the tween is running or paused, until it completes, is rewound or is killed.</summary>
     public bool IsPending => (state is State.Running or State.Paused) && !TargetIsGone;
 
-    /// Of one round, without the delay. With a speed it is known once the tween has begun.
+    /// <summary>Duration of one round in seconds, without the delay. For a tween with a speed it is known only after the start.</summary>
     public float Seconds => Math.Max(Shortest, speed > 0 ? Distance / speed : SecondsOfContent);
 
     internal bool IsInSequence { get; private set; }
     internal bool InStep { get; private set; }
     internal bool IsUnscaled { get; private set; }
     internal bool IsOver => state == State.Over || TargetIsGone;
+
+    // Duration of the delay and all rounds. Infinite for an endless tween, and before the start of one with a speed.
     internal double TotalSeconds => rounds == 0 || speed > 0 && !begun ? double.PositiveInfinity : delay + rounds * (double)Seconds;
 
+    // Duration of one round, for a tween without a speed.
     protected virtual float SecondsOfContent => seconds;
 
-    /// What a speed is measured by.
+    // Length of the change, from which a speed determines the duration.
     protected virtual float Distance => 0;
 
     bool TargetIsGone => target is SceneObject { IsDestroyed: true } or Component { IsDestroyed: true } or Component { Object.IsDestroyed: true };
 
     // ---- how it runs
 
+    /// <summary>Sets how the change progresses over time. OutQuad if never called.</summary>
     public Tween Ease(Ease ease)
     {
         this.ease = ease;
         return this;
     }
 
+    /// <summary>Sets how the change progresses over time: a curve from time 0 to 1, where 0 is the start and 1 the end of the change.</summary>
     public Tween Ease(Curve curve)
     {
         this.curve = curve;
         return this;
     }
 
-    /// Before the first round.
+    /// <summary>Waits some seconds before the first round.</summary>
     public Tween Delay(float seconds)
     {
         delay = seconds;
         return this;
     }
 
-    /// Without a number it never ends.
+    /// <summary>Repeats the tween, without end if rounds is 0. With backAndForth every second round plays in reverse.</summary>
     public Tween Loop(int rounds = 0, bool backAndForth = false)
     {
         (this.rounds, this.backAndForth) = (rounds, backAndForth);
         return this;
     }
 
-    /// Goes on while play is slowed or stands still.
+    /// <summary>Ignores time scale and pauses.</summary>
     public Tween Unscaled()
     {
         IsUnscaled = true;
         return this;
     }
 
-    /// Advances in the physics step, before bodies and contacts, instead of once a frame.
+    /// <summary>Advances in each physics step, before bodies and contacts, instead of once a frame.</summary>
     public Tween InPhysicsStep()
     {
         InStep = true;
         return this;
     }
 
-    /// Stays usable after its end, for playing it again, forward or backward.
+    /// <summary>Keeps the tween usable after its end, so that it can be played again, forward or backward.</summary>
     public Tween Keep()
     {
         kept = true;
         return this;
     }
 
-    /// After each advance.
+    /// <summary>Sets an action to call after each advance.</summary>
     public Tween OnStep(Action action)
     {
         stepped = action;
         return this;
     }
 
-    /// A later call replaces the action of an earlier one. A killed tween never completes.
+    /// <summary>Sets the action to call when the tween reaches its end, in place of an earlier one. Never called after Kill.</summary>
     public Tween OnComplete(Action action)
     {
         completed = action;
         return this;
     }
 
-    /// When it has come back to its start.
+    /// <summary>Sets the action to call when the tween returns to its start.</summary>
     public Tween OnRewind(Action action)
     {
         rewound = action;
         return this;
     }
 
-    /// The other way round: the given value is the start, shown at once, and the present one the end.
+    /// <summary>Reverses the change: it starts at the given value, which is applied at once, and ends at the present one.</summary>
     public Tween From()
     {
         BeginOnce();
@@ -128,17 +136,20 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
         return this;
     }
 
+    /// <summary>Plays towards the end from where the tween is.</summary>
     public void PlayForward() => Go(backward: false);
+
+    /// <summary>Plays towards the start from where the tween is, without the delay.</summary>
     public void PlayBackward() => Go(backward: true);
 
-    /// From the start, with its delay.
+    /// <summary>Plays from the start, with the delay.</summary>
     public void Restart()
     {
         Put(atEnd: false);
         Go(backward: false);
     }
 
-    /// Stands still at the start; the value it had there is back exactly.
+    /// <summary>Returns to the start and stops there. The value is exactly the one before the tween.</summary>
     public void Rewind()
     {
         if (IsOver) return;
@@ -148,7 +159,7 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
         if (moved) rewound?.Invoke();
     }
 
-    /// To the end at once. One without an end just stops.
+    /// <summary>Jumps to the end and calls OnComplete. An endless tween just stops.</summary>
     public void Complete()
     {
         if (rounds == 0) Kill();
@@ -158,7 +169,7 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
         if (IsRunning) Seek(TotalSeconds);
     }
 
-    /// Ends it where it is, without a word.
+    /// <summary>Ends the tween where it is, without calling OnComplete.</summary>
     public void Kill() => state = State.Over;
 
     void Go(bool backward)
@@ -173,10 +184,10 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
     {
         if (!IsRunning) return;
         double next = time + (backward ? -delta : delta);
-        Seek(backward && next < delay + Tolerance ? 0 : next); // on the way back there is nothing to wait for
+        Seek(backward && next < delay + Tolerance ? 0 : next); // a tween that plays backward skips the delay
     }
 
-    /// Goes to a point of its time, and tells when that is its end or its start.
+    // Moves to a time in seconds since the start, and calls OnComplete or OnRewind if that is the end or the start.
     internal void Seek(double next)
     {
         if (IsOver) return;
@@ -194,6 +205,7 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
         else if (time < before && time <= 0) Rest(rewound);
     }
 
+    // Reads the start value, the first time only.
     void BeginOnce()
     {
         if (begun) return;
@@ -201,6 +213,7 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
         begun = true;
     }
 
+    // Ends the tween, or stops it if it is kept, and calls the action.
     void Rest(Action? tell)
     {
         if (IsOver) return;
@@ -208,7 +221,7 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
         tell?.Invoke();
     }
 
-    /// Through the ends of all rounds on the way, so that a sequence leaves nothing out.
+    // Shows the ends of all rounds between two times, so that a sequence skips none of its parts.
     void Travel(double from, double to)
     {
         double length = Seconds;
@@ -230,12 +243,13 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
 
     bool IsReversed(int round) => backAndForth && round % 2 == 1;
 
+    // Returns the progress after ease or curve is applied.
     protected float Eased(float part) => curve?.At(part) ?? ease.At(part);
 
-    /// The sequence moves it from now on.
+    // Lets a sequence advance the tween from now on.
     internal void JoinSequence() => (IsInSequence, kept, state) = (true, true, State.Paused);
 
-    /// To its start or its end, with nobody told.
+    // Jumps to the start or the end without calling any action.
     internal void Put(bool atEnd)
     {
         if (!begun || IsOver) return;
@@ -243,15 +257,16 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
         Jump(atEnd && !(backAndForth && rounds % 2 == 0) ? 1 : 0);
     }
 
-    /// The start value is taken when the delay is over, not when the tween is made.
+    // Reads the start value. Called after the delay, not when the tween is created.
     protected abstract void Begin();
 
-    /// Part of a round, from 0 to 1.
+    // Applies the change at a fraction of a round, from 0 to 1.
     protected abstract void Show(float part);
 
-    /// To the start or end of a round, without playing what lies between.
+    // Jumps to the start (0) or end (1) of a round, without playing what lies between.
     protected virtual void Jump(float part) => Show(part);
 
+    // Exchanges the start and end values.
     protected virtual void Swap() => throw new InvalidOperationException($"{GetType().Name} has no value to come from.");
 
     public static implicit operator Wait(Tween tween) => Wait.For(tween);

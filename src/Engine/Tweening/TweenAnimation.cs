@@ -1,52 +1,72 @@
 namespace Vorlane.Engine;
 
-/// A tween laid out in content: what changes, and how. All values count from how the object was laid out.
+/// <summary>A tween defined in content: what changes on its object, and how. All values are relative to the object's first state.</summary>
 public sealed class TweenAnimation : Component
 {
-    /// By how much it is moved and turned.
+    /// <summary>Offset by which the object moves, relative to its parent.</summary>
     [Authored] public Vector2? Move;
+
+    /// <summary>Degrees by which the object rotates.</summary>
     [Authored] public float? Turn;
 
-    /// Moved to this place within its parent, whichever that is by then.
+    /// <summary>Position relative to the parent to which the object moves.</summary>
     [Authored] public Vector2? MoveTo;
 
-    /// Moved along a smooth curve through these offsets.
+    /// <summary>Offsets from the object's position through which it moves on a smooth curve.</summary>
     [Authored] public Vector2[]? Path;
 
-    /// Factors: 1 is as laid out.
+    /// <summary>Factor for the object's scale. 1 changes nothing.</summary>
     [Authored] public Vector2? Scale;
+
+    /// <summary>Factor for the object's opacity. 1 changes nothing.</summary>
     [Authored] public float? Fade;
+
+    /// <summary>Factor for the object's colour. White changes nothing.</summary>
     [Authored] public Color? Tint;
 
-    /// Comes from these values to how it was laid out, instead of leaving for them.
+    /// <summary>Whether the object starts at these values and changes back to its first state.</summary>
     [Authored] public bool From;
 
+    /// <summary>Seconds for one round.</summary>
     [Authored(Main = true)] public float Duration = 1;
+
+    /// <summary>Seconds before the first round.</summary>
     [Authored] public float Delay;
+
+    /// <summary>How the change progresses over time, unless Curve is set.</summary>
     [Authored] public Ease Ease = Ease.OutQuad;
 
-    /// In place of the ease.
+    /// <summary>How the change progresses over time, in place of Ease.</summary>
     [Authored] public Curve? Curve;
 
-    /// 0: without end.
+    /// <summary>Number of rounds. 0 repeats without end.</summary>
     [Authored] public int Rounds = 1;
+
+    /// <summary>Whether every second round plays in reverse.</summary>
     [Authored] public bool BackAndForth;
 
-    /// Goes on while play stands still.
+    /// <summary>Whether the tween ignores time scale and pauses.</summary>
     [Authored] public bool Unscaled;
 
-    /// Starts anew whenever the object is switched on.
+    /// <summary>Whether the tween restarts whenever the object is enabled.</summary>
     [Authored] public bool Auto;
 
     [Authored] public Action? OnComplete;
     [Authored] public Action? OnRewind;
 
-    /// For waiting and asking. Made when it is first needed.
+    /// <summary>The tween itself, for waiting and for its state. Created at first use, which also fixes the object's first state.</summary>
     public Tween Tween => field ??= Make();
 
+    /// <inheritdoc cref="Engine.Tween.PlayForward"/>
     public void PlayForward() => Tween.PlayForward();
+
+    /// <inheritdoc cref="Engine.Tween.PlayBackward"/>
     public void PlayBackward() => Tween.PlayBackward();
+
+    /// <inheritdoc cref="Engine.Tween.Restart"/>
     public void Restart() => Tween.Restart();
+
+    /// <inheritdoc cref="Engine.Tween.Rewind"/>
     public void Rewind() => Tween.Rewind();
     public void Pause() => Tween.Pause();
 

@@ -1,45 +1,60 @@
 namespace Vorlane.Engine;
 
-/// Starts tweens on objects and components. Each takes seconds, or a speed in units (degrees) per second.
+/// <summary>Creates tweens on objects and components.</summary>
 public static class TweenMakers
 {
-    /// In the plane of play; the depth stays.
+    /// <summary>Moves an object to a position in the world, in some seconds or at a speed in units per second. The depth stays.</summary>
     public static Tween MoveTo(this SceneObject made, Vector2 to, float seconds = 0, float speed = 0) =>
         Start(made, Property.Place, new(to, 0, 0), seconds, speed);
 
+    /// <summary>Moves an object to a position in the world, depth included, in some seconds or at a speed in units per second.</summary>
     public static Tween MoveTo(this SceneObject made, Vector3 to, float seconds = 0, float speed = 0) =>
         Start(made, Property.Position, new(to, 0), seconds, speed);
 
+    /// <summary>Moves an object to a position relative to its parent, in some seconds or at a speed in units per second.</summary>
     public static Tween MoveLocalTo(this SceneObject made, Vector3 to, float seconds = 0, float speed = 0) =>
         Start(made, Property.LocalPosition, new(to, 0), seconds, speed);
 
-    /// On from where it then stands.
+    /// <summary>
+    /// Moves an object by an offset in the world, from its position when the tween starts, in some seconds or at a speed in units per second.
+    /// </summary>
     public static Tween MoveBy(this SceneObject made, Vector2 offset, float seconds = 0, float speed = 0) =>
         Start(made, Property.Place, new(offset, 0, 0), seconds, speed, isOffset: true);
 
-    /// On a smooth curve from the present place through all points.
+    /// <summary>
+    /// Moves an object on a smooth curve from its present position through all points, in some seconds or at a speed in units per second.
+    /// </summary>
     public static Tween MoveAlong(this SceneObject made, Vector2[] points, float seconds = 0, float speed = 0) =>
         App.Current.Tweens.Add(new PathTween(made, points, seconds, speed));
 
-    /// The short way round.
+    /// <summary>Rotates an object to an angle in the world by the shorter way, in some seconds or at a speed in degrees per second.</summary>
     public static Tween TurnTo(this SceneObject made, float degrees, float seconds = 0, float speed = 0) =>
         Start(made, Property.Rotation, new(degrees, 0, 0, 0), seconds, speed);
 
+    /// <summary>
+    /// Rotates an object to an angle relative to its parent by the shorter way, in some seconds or at a speed in degrees per second.
+    /// </summary>
     public static Tween TurnLocalTo(this SceneObject made, float degrees, float seconds = 0, float speed = 0) =>
         Start(made, Property.LocalRotation, new(degrees, 0, 0, 0), seconds, speed);
 
-    /// All the way round, as often as the degrees say.
+    /// <summary>Rotates an object by an angle, which may be more than a full turn, in some seconds or at a speed in degrees per second.</summary>
     public static Tween TurnBy(this SceneObject made, float degrees, float seconds = 0, float speed = 0) =>
         Start(made, Property.LocalRotation, new(degrees, 0, 0, 0), seconds, speed, isOffset: true);
 
     public static Tween ScaleTo(this SceneObject made, Vector2 to, float seconds) => Start(made, Property.LocalScale, new(to, 0, 0), seconds);
     public static Tween ScaleTo(this SceneObject made, float to, float seconds) => made.ScaleTo(new Vector2(to), seconds);
 
-    /// vibrato: swings a second. randomness: by how many degrees a swing may miss the side opposite to the last one.
+    /// <summary>
+    /// Shakes an object. strength: greatest offset. vibrato: swings per second. randomness: by how many degrees a swing may miss the opposite side.
+    /// fadeOut: swings become smaller.
+    /// </summary>
     public static Tween Shake(this SceneObject made, Vector2 strength, float seconds, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
         App.Current.Tweens.Add(new ShakeTween(made, strength, seconds, vibrato, randomness, fadeOut));
 
+    /// <summary>Changes colour and opacity.</summary>
     public static Tween TintTo(this Drawable drawn, Color to, float seconds) => Start(drawn, Property.Tint, new(to.R, to.G, to.B, to.A), seconds);
+
+    /// <summary>Changes the opacity to a value from 0 to 1.</summary>
     public static Tween FadeTo(this IFading shown, float to, float seconds) => Start(shown, Property.Alpha, new(to, 0, 0, 0), seconds);
 
     static Tween Start(object target, Property property, Vector4 to, float seconds, float speed = 0, bool isOffset = false) =>

@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// Advances all tweens of a running game. A new one never stops an older one on the same value: the later one has the last word.
+/// <summary>Advances all tweens of an app. Several tweens may change the same value: the one created last wins.</summary>
 public sealed class Tweens
 {
     readonly App app;
@@ -8,16 +8,19 @@ public sealed class Tweens
 
     internal Tweens(App app) => this.app = app;
 
+    /// <summary>Number of active tweens.</summary>
     public int Count => all.Count;
 
-    /// Any number, handed to the action as it changes. The tween ends with its target, an object or a component.
+    /// <summary>
+    /// Calls an action with each value on the way from one number to another. The tween ends if its target, an object or component, is destroyed.
+    /// </summary>
     public Tween Number(object? target, float from, float to, float seconds, Action<float> set) =>
         Add(new NumberTween(target, from, to, seconds, set));
 
-    /// Empty; its parts are added to it.
+    /// <summary>Creates an empty sequence, to which tweens can be added.</summary>
     public Sequence Sequence(object? target = null) => Add(new Sequence(target));
 
-    /// Ends all tweens of an object or component where they are. None of them completes.
+    /// <summary>Ends all tweens of an object or component where they are, without calling OnComplete.</summary>
     public void Kill(object target)
     {
         foreach (var tween in all)
@@ -30,7 +33,7 @@ public sealed class Tweens
         return tween;
     }
 
-    /// What is made in here advances the next time.
+    // Advances the tweens of the physics step, or those of the frame. Tweens that are created meanwhile wait for the next call.
     internal void Advance(bool inStep)
     {
         int count = all.Count;
@@ -42,7 +45,7 @@ public sealed class Tweens
         all.RemoveAll(static tween => tween.IsOver || tween.IsInSequence);
     }
 
-    /// One that fails on its way is over; the others go on.
+    // Reports an exception and ends that tween, so that the others still advance.
     void Advance(Tween tween, float delta)
     {
         try

@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// From the present value to another one.
+/// <summary>Changes a property from its present value to another one, or by an offset.</summary>
 sealed class ValueTween(object target, Property property, Vector4 end, float seconds, float speed = 0, bool isOffset = false)
     : Tween(target, seconds, speed)
 {
@@ -12,7 +12,7 @@ sealed class ValueTween(object target, Property property, Vector4 end, float sec
     {
         start = property.Read(Target!);
         if (isOffset) end += start;
-        else if (property.IsAngle) end.X = start.X + MathF.IEEERemainder(end.X - start.X, 360); // the short way round
+        else if (property.IsAngle) end.X = start.X + MathF.IEEERemainder(end.X - start.X, 360); // by the shorter way
     }
 
     protected override void Swap() => (start, end) = (end, start);
@@ -20,7 +20,7 @@ sealed class ValueTween(object target, Property property, Vector4 end, float sec
     protected override void Show(float part) => property.Write(Target!, Vector4.Lerp(start, end, Eased(part)));
 }
 
-/// Hands each value between two numbers to an action.
+/// <summary>Calls an action with each value on the way from one number to another.</summary>
 sealed class NumberTween(object? target, float start, float end, float seconds, Action<float> set) : Tween(target, seconds)
 {
     protected override void Begin() { }
