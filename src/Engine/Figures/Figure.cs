@@ -71,7 +71,7 @@ public sealed partial class Figure : Drawable, IChecksItself
 
     /// <summary>
     /// Colour that floods the figure when it is hit, inside a white outline, and runs down in streaks as its alpha falls to 0. A still copy made by
-    /// StandLike is filled evenly.
+    /// <see cref="StandLike"/> is filled evenly.
     /// </summary>
     public Color Fill { get; set; } = Color.Clear;
 

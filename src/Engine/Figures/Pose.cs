@@ -26,7 +26,7 @@ public sealed class Pose(int jointCount)
 {
     public readonly JointPose[] Joints = new JointPose[jointCount];
 
-    /// <summary>Bits of the names that are shown, see Rig.BitOf.</summary>
+    /// <summary>Bits of the names for optional parts that are shown, see <see cref="Rig.BitOf"/>.</summary>
     public ulong Shows;
 
     /// <summary>Height of the floor on which robe and hair come to lie, in figure units. Far below the figure in a leap.</summary>

@@ -72,7 +72,7 @@ public readonly record struct PartHead(string Name, ulong When, ulong Unless, st
 /// <summary>A drawn part of a figure.</summary>
 public abstract record Part(PartHead Head)
 {
-    /// <summary>The part's image. Null until Rigs.LoadPictures has been called.</summary>
+    /// <summary>The part's image. Null until <see cref="Rigs.LoadPictures"/> has been called.</summary>
     public SheetPicture? Picture;
 
     /// <summary>Returns whether the part is attached to this joint. Always false for hair and cloth.</summary>

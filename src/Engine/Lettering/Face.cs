@@ -4,8 +4,8 @@ using static StbTrueTypeSharp.StbTrueType;
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Measures and draws the letters of one font. Each letter is rendered when it is first needed, at the exact size in pixels at which it appears, so that all stay
-/// sharp.
+/// Measures and draws the letters of one font. Each letter is rendered when it is first needed, at the exact size in pixels at which it appears,
+/// so that all stay sharp.
 /// </summary>
 public sealed unsafe class Face
 {
@@ -27,10 +27,10 @@ public sealed unsafe class Face
         (this.pages, this.substitute, this.isBrushed) = (pages, substitute, isBrushed);
     }
 
-    /// <summary>Returns whether the font itself has a character, not counting its substitute.</summary>
+    /// <summary>Returns whether the font itself has a character, not counting its fallback.</summary>
     public bool Has(Rune character) => font is not null && stbtt_FindGlyphIndex(font, character.Value) != 0;
 
-    // Returns whether the substitute must draw this character.
+    // Returns whether the fallback font must draw this character.
     bool Leaves(Rune character) => substitute is not null && !Has(character);
 
     /// <summary>Returns how far the pen moves for a character, at size 1.</summary>

@@ -14,10 +14,10 @@ public sealed class Faces(App app)
     readonly GlyphPages pages = new(app.Platform.Renderer);
     readonly Dictionary<string, Face> known = [];
 
-    /// <summary>The font for running text, which has every character that the game shows.</summary>
+    /// <summary>The default font, which has every character that the game shows.</summary>
     public Face Running => this[Complete];
 
-    /// <summary>Returns the font with this name. One that is missing or damaged is reported, and its text appears in the running font.</summary>
+    /// <summary>Returns the font with this name. One that is missing or damaged is reported, and its text appears in the default font.</summary>
     public Face this[string name] => known.TryGetValue(name, out var face) ? face : known[name] = Read(name);
 
     Face Read(string name)

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Vorlane.Engine;
 
-/// <summary>Checks that font files are intact, and that the running font has each character of every text in content.</summary>
+/// <summary>Checks that font files are intact, and that the default font has each character of every text in content.</summary>
 sealed class FontReader : IContentReader
 {
     readonly HashSet<Rune> known = [];
