@@ -31,6 +31,7 @@ sealed record LayerPlan(string? Part, float Weight, StatePlan[] States, Way[] Fr
 /// </summary>
 sealed record StatePlan(string Name, string Motion, string X, string Y, float Speed, float Fade)
 {
+    /// <summary>Transitions to other states. The first whose conditions hold is taken.</summary>
     public Way[] Ways = [];
 }
 
@@ -46,6 +47,7 @@ enum Test { Set, Unset, Above, Below }
 /// <summary>A test of a value. The value "time" is the progress of the present state's motion, where 1 is its end.</summary>
 readonly record struct Condition(string Value, Test Test, float Limit = 0)
 {
+    /// <summary>Name of the value that is the progress of the present state's motion.</summary>
     public const string Time = "time";
 
     /// <summary>Parses "jump", "!armed", "speed > 0.5", "time > 0.8", or "end" for the end of the motion. Returns null for anything else.</summary>

@@ -36,6 +36,8 @@ public sealed class KeyTrack
 {
     /// <summary>The object to animate. If null, the one that plays the clip.</summary>
     public SceneObject? Of;
+
+    /// <summary>Keys for position, rotation in degrees, scale, opacity or colour. Null for what the clip doesn't change.</summary>
     public KeyedValue? Place, Turn, Scale, Alpha, Color;
 
     /// <summary>Whether the object is active: from 0.5 upwards.</summary>

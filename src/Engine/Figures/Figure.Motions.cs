@@ -32,7 +32,7 @@ public sealed partial class Figure : IMotions
         return entry;
     }
 
-    /// <summary>Plays a clip when the present one on the track ends. A loop ends with its current cycle.</summary>
+    /// <summary>Plays a clip when the present one on the track ends, or at once if there is none. A loop ends with its current cycle.</summary>
     public TrackEntry Queue(string clip, bool? loops = null, int track = 0)
     {
         if (tracks[track] is null) return Play(clip, loops, track);

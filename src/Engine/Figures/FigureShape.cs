@@ -3,6 +3,7 @@ namespace Vorlane.Engine;
 /// <summary>Computes the areas in the world that a posed figure and its parts cover. The figure's images must be loaded.</summary>
 readonly ref struct FigureShape(Matrix3x2 toWorld, Matrix3x2[] frames, SoftChain[] chains)
 {
+    /// <summary>Returns the area of all parts, hidden ones included.</summary>
     public Area AreaOf(Rig rig)
     {
         var extent = new Extent();
@@ -10,6 +11,7 @@ readonly ref struct FigureShape(Matrix3x2 toWorld, Matrix3x2[] frames, SoftChain
         return extent.In(toWorld);
     }
 
+    /// <summary>Returns the area of one part.</summary>
     public Area AreaOf(Part part)
     {
         var extent = new Extent();

@@ -22,8 +22,14 @@ public sealed class Rig(string key, Skeleton skeleton)
 
     /// <summary>Definitions of the simulated chains of hair and cloth.</summary>
     public readonly List<SoftEdge> Edges = [];
+
+    /// <summary>The legs that robes are kept off.</summary>
     public readonly List<Leg> Legs = [];
+
+    /// <summary>Where the figure can be torn open.</summary>
     public readonly List<Gash> Gashes = [];
+
+    /// <summary>Clips and blends of clips by name.</summary>
     public readonly Dictionary<string, Motion> Motions = [];
 
     /// <summary>Named groups of joints that an animator's layer can move: a weight from 0 to 1 for each joint.</summary>

@@ -10,6 +10,7 @@ sealed class SoftParts
     Vector2? lastPlace;
     float time, owed, lastDown; // owed: seconds that are not simulated yet
 
+    /// <summary>The simulated chains, in the order of the file's edges.</summary>
     public readonly SoftChain[] Chains;
 
     /// <summary>seed shifts the flutter, so that no two figures move alike.</summary>

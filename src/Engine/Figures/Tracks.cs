@@ -3,6 +3,7 @@ namespace Vorlane.Engine;
 /// <summary>A clip that plays or waits on a track of a figure.</summary>
 public sealed class TrackEntry(string clip, Motion? motion, bool loops)
 {
+    /// <summary>Name of the clip.</summary>
     public string Clip => clip;
 
     // Null if the figure has no motion of this name. The entry then ends at once.
@@ -43,6 +44,7 @@ public sealed class TrackEntry(string clip, Motion? motion, bool loops)
 
     internal bool IsComplete { get; set; }
 
+    /// <inheritdoc cref="Engine.Clip.TellEvents"/>
     internal void TellEvents(float from, float to, Action<string> listener) =>
         motion?.At(Choice.X, Choice.Y).TellEvents(from, to, Loops, listener);
 

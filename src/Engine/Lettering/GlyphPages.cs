@@ -5,7 +5,7 @@ sealed class GlyphPages(IRenderer renderer)
 {
     const int Size = 1024;
 
-    // From this number of layers on, the texture is cleared before the next frame. A single frame may still need more.
+    // If more layers than this are in use, the texture is cleared before the next frame. A single frame may still need more.
     const int MostPages = 8;
 
     int page, x, y, rowHeight;

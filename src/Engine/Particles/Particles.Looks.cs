@@ -6,7 +6,7 @@ public sealed partial class Particles
     /// <summary>Images for the particles. Each particle shows a random one of them. If empty, particles are plain squares.</summary>
     [Authored(Main = true)] public Picture[] Pictures = [];
 
-    /// <summary>Index of the only image to use, or -1 for all.</summary>
+    /// <summary>Index of the image for all particles, or -1 for random ones.</summary>
     [Authored] public int Choice = -1;
 
     /// <summary>

@@ -15,6 +15,7 @@ sealed record Property(Func<object, Vector4> Read, Action<object, Vector4> Write
     public static readonly Property Place = Of(
         static (SceneObject made) => new(made.Position2D, 0, 0), static (made, value) => made.Position2D = new(value.X, value.Y));
 
+    /// <summary>Position in the world, depth included.</summary>
     public static readonly Property Position = Of(
         static (SceneObject made) => new(made.Position, 0), static (made, value) => made.Position = value.AsVector3());
 
@@ -27,12 +28,15 @@ sealed record Property(Func<object, Vector4> Read, Action<object, Vector4> Write
     public static readonly Property Offset = Of(
         static (Box box) => new(box.Offset, 0, 0), static (box, value) => box.Offset = new(value.X, value.Y));
 
+    /// <summary>Position relative to the parent, depth included.</summary>
     public static readonly Property LocalPosition = Of(
         static (SceneObject made) => new(made.LocalPosition, 0), static (made, value) => made.LocalPosition = value.AsVector3());
 
+    /// <summary>Rotation in the world, in degrees.</summary>
     public static readonly Property Rotation = Of(
         static (SceneObject made) => new(made.Rotation, 0, 0, 0), static (made, value) => made.Rotation = value.X) with { IsAngle = true };
 
+    /// <summary>Rotation relative to the parent, in degrees.</summary>
     public static readonly Property LocalRotation = Of(
         static (SceneObject made) => new(made.LocalRotation, 0, 0, 0), static (made, value) => made.LocalRotation = value.X) with { IsAngle = true };
 
@@ -43,6 +47,7 @@ sealed record Property(Func<object, Vector4> Read, Action<object, Vector4> Write
     public static readonly Property Active = Of(
         static (SceneObject made) => new(made.Active ? 1 : 0), static (made, value) => made.Active = value.X >= .5f);
 
+    /// <summary>Colour with the opacity.</summary>
     public static readonly Property Tint = Of(
         static (Drawable drawn) => new(drawn.Tint.R, drawn.Tint.G, drawn.Tint.B, drawn.Tint.A),
         static (drawn, value) => drawn.Tint = new(value.X, value.Y, value.Z, value.W));

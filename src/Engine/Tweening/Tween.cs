@@ -10,7 +10,7 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
     const float Shortest = 1e-4f;
     const double Tolerance = 1e-5; // seconds; sums of sixtieths are never exact
 
-    enum State { Running, Paused, AtRest, Over }
+    enum State { Running, Paused, AtRest, Over } // AtRest: at its start or end, and can be played again
 
     Action? stepped, completed, rewound;
     Ease ease = Engine.Ease.OutQuad;
@@ -32,6 +32,8 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
     public float Seconds => Math.Max(Shortest, speed > 0 ? Distance / speed : SecondsOfContent);
 
     internal bool IsInSequence { get; private set; }
+
+    // Whether the tween advances in each physics step instead of once a frame.
     internal bool InStep { get; private set; }
     internal bool IsUnscaled { get; private set; }
     internal bool IsOver => state == State.Over || TargetIsGone;
@@ -130,6 +132,7 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
 
     // ---- playing
 
+    /// <summary>Stops the tween until PlayForward, PlayBackward or Restart is called.</summary>
     public Tween Pause()
     {
         if (IsRunning) state = State.Paused;
@@ -269,5 +272,6 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
     // Exchanges the start and end values.
     protected virtual void Swap() => throw new InvalidOperationException($"{GetType().Name} has no value to come from.");
 
+    /// <summary>Lets a routine wait for the tween with yield return.</summary>
     public static implicit operator Wait(Tween tween) => Wait.For(tween);
 }

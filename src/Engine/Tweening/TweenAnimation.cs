@@ -51,7 +51,10 @@ public sealed class TweenAnimation : Component
     /// <summary>Whether the tween restarts whenever the object is enabled.</summary>
     [Authored] public bool Auto;
 
+    /// <summary>Called when the tween reaches its end.</summary>
     [Authored] public Action? OnComplete;
+
+    /// <summary>Called when the tween returns to its start.</summary>
     [Authored] public Action? OnRewind;
 
     /// <summary>The tween itself, for waiting and for its state. Created at first use, which also fixes the object's first state.</summary>
@@ -68,6 +71,8 @@ public sealed class TweenAnimation : Component
 
     /// <inheritdoc cref="Engine.Tween.Rewind"/>
     public void Rewind() => Tween.Rewind();
+
+    /// <inheritdoc cref="Engine.Tween.Pause"/>
     public void Pause() => Tween.Pause();
 
     protected override void OnEnabled()

@@ -41,7 +41,10 @@ public static class TweenMakers
     public static Tween TurnBy(this SceneObject made, float degrees, float seconds = 0, float speed = 0) =>
         Start(made, Property.LocalRotation, new(degrees, 0, 0, 0), seconds, speed, isOffset: true);
 
+    /// <summary>Changes an object's scale, relative to its parent, in some seconds.</summary>
     public static Tween ScaleTo(this SceneObject made, Vector2 to, float seconds) => Start(made, Property.LocalScale, new(to, 0, 0), seconds);
+
+    /// <inheritdoc cref="ScaleTo(SceneObject, Vector2, float)"/>
     public static Tween ScaleTo(this SceneObject made, float to, float seconds) => made.ScaleTo(new Vector2(to), seconds);
 
     /// <summary>
