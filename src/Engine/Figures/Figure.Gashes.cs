@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-// Wounds of giants: a hit opens one for a moment, a deep one for good, and then ink runs down from it.
+// Gashes of giants: a hit opens one for a moment, a deep one for good, and then ink runs down from it.
 public sealed partial class Figure
 {
     const float ClosingTime = 1, RunningTime = 1.5f; // seconds
@@ -9,7 +9,7 @@ public sealed partial class Figure
     (double Since, bool Stays)[] opened = [];
 
     /// <summary>
-    /// Opens the wound that is nearest to a position in the world, for a moment or, with stays, for good. Wounds that already stay open don't count.
+    /// Opens the gash that is nearest to a position in the world, for a moment or, with stays, for good. Gashes that already stay open don't count.
     /// </summary>
     public void TearOpen(Vector2 place, bool stays)
     {

@@ -157,7 +157,7 @@ public sealed partial class Figure : Drawable, IChecksItself
         LookRound(all);
     }
 
-    // Figures are reused. The next one must have neither open wounds nor a red weapon.
+    // Figures are reused. The next one must have neither open gashes nor a red weapon.
     protected override void OnDisabled()
     {
         opened = [];
@@ -228,7 +228,7 @@ public sealed partial class Figure : Drawable, IChecksItself
         return (frame.Translation, Object.Rotation + (ToWorld.GetDeterminant() < 0 ? -turn : turn));
     }
 
-    /// <summary>True for a giant, at least 16 world units high.</summary>
+    /// <summary>True for a giant, whose bounds are at least 16 world units high.</summary>
     public bool IsLarge => Bounds.Height >= 16;
 
     /// <summary>The area in the world that all parts cover, hidden ones included.</summary>

@@ -1,8 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// What an animator can move: a figure, or an object with keyframe clips. In each frame the animator calls BeginPose, and then Lay for each motion,
-/// the lowest first.
+/// What an animator can move: a figure, or an object with keyframe clips. In each frame the animator calls <see cref="BeginPose"/>, and then
+/// <see cref="Lay"/> for each motion, the lowest first.
 /// </summary>
 public interface IMotions
 {

@@ -35,7 +35,9 @@ public sealed class Rig(string key, Skeleton skeleton)
     /// <summary>Named groups of joints that an animator's layer can move: a weight from 0 to 1 for each joint.</summary>
     public readonly Dictionary<string, float[]> Layers = [];
 
-    /// <summary>Names for which parts appear or disappear. Poses and looks switch them on. The index is the bit in Pose.Shows.</summary>
+    /// <summary>
+    /// Names for which parts appear or disappear. Poses and looks switch them on. The index is the bit in <see cref="Pose.Shows"/>.
+    /// </summary>
     public readonly List<string> Shows = [];
 
     /// <summary>Returns the index of the part with this name, or -1.</summary>
@@ -46,7 +48,7 @@ public sealed class Rig(string key, Skeleton skeleton)
         return -1;
     }
 
-    /// <summary>Returns the bit that stands for a name in Pose.Shows, or 0 if no part refers to the name.</summary>
+    /// <summary>Returns the bit that stands for a name in <see cref="Pose.Shows"/>, or 0 if no part refers to the name.</summary>
     public ulong BitOf(string shown) => Shows.IndexOf(shown) is >= 0 and var index ? 1ul << index : 0;
 }
 
