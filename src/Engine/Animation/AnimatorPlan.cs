@@ -5,14 +5,14 @@ public sealed class AnimatorPlan(string key) : Asset(key)
 {
     public override string Folder => "animators";
 
-    // From the lowest to the highest.
+    /// <summary>The animator's layers, from the lowest to the highest.</summary>
     internal LayerPlan[] Layers => field ??= AnimatorReader.Read(Key, App.Current.Content);
 
-    // Names of the motions that the states play.
+    /// <summary>Names of the motions that the states play.</summary>
     internal IEnumerable<string> Motions =>
         Layers.SelectMany(layer => layer.States).Select(state => state.Motion).Where(motion => motion.Length > 0);
 
-    // Returns whether any transition or blend of motions depends on the value with this name.
+    /// <summary>Returns whether any transition or blend of motions depends on the value with this name.</summary>
     internal bool Uses(string value) => Array.Exists(Layers, layer => Array.Exists(layer.FromAnywhere, way => way.Uses(value))
         || Array.Exists(layer.States, state => state.X == value || state.Y == value || Array.Exists(state.Ways, way => way.Uses(value))));
 }
@@ -41,7 +41,7 @@ sealed record Way(StatePlan To, Condition[] Conditions)
     public bool Uses(string value) => Array.Exists(Conditions, condition => condition.Value == value);
 }
 
-// Above includes the limit, Below doesn't.
+/// <summary>How a condition tests a value: not 0, 0, at least the limit, or below the limit.</summary>
 enum Test { Set, Unset, Above, Below }
 
 /// <summary>A test of a value. The value "time" is the progress of the present state's motion, where 1 is its end.</summary>
@@ -60,6 +60,7 @@ readonly record struct Condition(string Value, Test Test, float Limit = 0)
         return isNumber && sign > 0 ? new(text[..sign].Trim(), text[sign] == '<' ? Test.Below : Test.Above, limit) : null;
     }
 
+    /// <summary>Returns whether a value passes the test.</summary>
     public bool Holds(float value) => Test switch
     {
         Test.Set => value != 0,

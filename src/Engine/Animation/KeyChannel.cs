@@ -3,7 +3,7 @@ namespace Vorlane.Engine;
 /// <summary>Animates one value of an object with the keys of a clip. Remembers the value that the object had at first.</summary>
 sealed class KeyChannel(object target, Property property, KeyedValue value, KeyChannel.Way way)
 {
-    // How the keys apply: added to the first value, multiplied with it, or in its place.
+    /// <summary>How the keys apply: added to the first value, multiplied with it, or in its place.</summary>
     public enum Way { Added, Factor, Plain }
 
     readonly Vector4 laidOut = property.Read(target);

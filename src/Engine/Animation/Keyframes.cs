@@ -12,10 +12,12 @@ public sealed class Keyframes
     /// <summary>Names of events, each with its times in seconds.</summary>
     public Dictionary<string, float[]> Events = [];
 
-    // Duration in seconds. Computed once, because players need it in every frame.
+    /// <summary>Duration in seconds. Computed once, because players need it in every frame.</summary>
     internal float Seconds => field > 0 ? field : field = Length > 0 ? Length : Tracks.Select(track => track.Seconds).DefaultIfEmpty().Max();
 
-    // Calls the listener for each event from one time up to, but not including, another one, which may lie in the next cycle of a loop.
+    /// <summary>
+    /// Calls the listener for each event from one time up to, but not including, another one, which may lie in the next cycle of a loop.
+    /// </summary>
     internal void TellEvents(float from, float to, Action<string> listener)
     {
         float length = Seconds;

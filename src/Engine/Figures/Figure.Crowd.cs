@@ -3,7 +3,7 @@ namespace Vorlane.Engine;
 // Overlapping dark figures: the one in front gets a broader halo, the one behind becomes paler.
 public sealed partial class Figure
 {
-    // Seconds until both have changed fully.
+    // Seconds in which halo and ink change fully.
     const float CrowdTime = .25f;
 
     // World units by which the halo of the figure in front grows.

@@ -80,7 +80,7 @@ public sealed partial class Figure : Drawable, IChecksItself
     /// <summary>Strength of a wave that bends the whole figure, from 0 to 1.</summary>
     public float NoisePower { get; set; }
 
-    /// <summary>Direction in which that bending wave travels, in degrees.</summary>
+    /// <summary>Direction, in degrees, in which the wave of <see cref="NoisePower"/> travels.</summary>
     public float NoiseRotation { get; set; }
 
     /// <summary>Velocity, in world units per second, that is added to the wind on this figure's hair and cloth.</summary>

@@ -12,7 +12,9 @@ public sealed class Rigs
     /// </summary>
     public bool HalfRate { get; set; }
 
-    // How many figures of each file with kin the scene has created. Reset with each scene, so that it looks the same when it is played again.
+    /// <summary>
+    /// How many figures of each file with kin the scene has created. Reset with each scene, so that it looks the same when it is played again.
+    /// </summary>
     internal Dictionary<string, int> WithKin { get; } = [];
 
     /// <summary>Velocity of the wind on hair and cloth, in world units per second.</summary>
@@ -27,13 +29,15 @@ public sealed class Rigs
     /// <summary>Returns the colour of the sky at a height in the world, within the area that the camera sees.</summary>
     public Color AirAt(float height, Area view) => Color.Lerp(Air.Below, Air.Above, Noise.SmoothStep(.1f, 1, (height - view.Y) / view.Height));
 
-    // All enabled figures that have a halo.
+    /// <summary>All enabled figures that have a halo.</summary>
     internal List<Figure> Crowd { get; } = [];
 
-    // Shared texture to which a translucent figure is drawn before it appears on the screen.
+    /// <summary>Shared texture to which a translucent figure is drawn before it appears on the screen.</summary>
     internal Texture Canvas => field ??= App.Current.Platform.Renderer.CreateTarget(1024, 1024);
 
-    // Returns which of the kin the next figure of this file shows, counting up from 0. kin: their number, the file itself included.
+    /// <summary>
+    /// Returns which of the kin the next figure of this file shows, counting up from 0. kin: their number, the file itself included.
+    /// </summary>
     internal int TurnOf(string key, int kin)
     {
         int before = WithKin.GetValueOrDefault(key);
@@ -71,11 +75,13 @@ public sealed record SheetPicture(Painted? Sheet, Region Part, Vector2 Low, Vect
     /// <summary>The image's present place in the texture atlas. Don't keep it: sheets can move.</summary>
     public Region Region => Sheet?.Region.Inside(Part) ?? default;
 
-    // The image's outline, which saves drawing its transparent corners. Null for a small image.
+    /// <summary>The image's outline, which saves drawing its transparent corners. Null for a small image.</summary>
     internal Silhouette? Outline => Sheet is null ? null
         : field ??= Silhouette.Of(Sheet.Cells, new Vector2(Part.Left, Part.Top) * Sheet.Size, new Vector2(Part.Right, Part.Bottom) * Sheet.Size);
 
-    // Reads pictures/KEY.json, which lists the images on pictures/KEY.png: [x, y, width, height] in pixels, then the corners in figure units.
+    /// <summary>
+    /// Reads pictures/KEY.json, which lists the images on pictures/KEY.png: [x, y, width, height] in pixels, then the corners in figure units.
+    /// </summary>
     internal static Dictionary<string, SheetPicture> ReadSheet(string key)
     {
         var found = new Dictionary<string, SheetPicture>();

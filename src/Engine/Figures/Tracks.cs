@@ -6,7 +6,7 @@ public sealed class TrackEntry(string clip, Motion? motion, bool loops)
     /// <summary>Name of the clip.</summary>
     public string Clip => clip;
 
-    // Null if the figure has no motion of this name. The entry then ends at once.
+    /// <summary>The motion to play. Null if the figure has none of this name; the entry then ends at once.</summary>
     internal Motion? Motion => motion;
 
     public bool Loops => loops;

@@ -9,7 +9,7 @@ namespace Vorlane.Engine;
 /// </summary>
 public sealed unsafe class Face
 {
-    // Greatest size in pixels at which letters are rendered. Larger ones are scaled up.
+    /// <summary>Greatest size in pixels at which letters are rendered. Larger ones are scaled up.</summary>
     internal const int MostPixels = 600;
 
     // Corner is the lower left one, relative to the pen's position on the baseline. Both are in pixels.
@@ -75,7 +75,7 @@ public sealed unsafe class Face
     /// <summary>The texture that holds the rendered letters of all fonts.</summary>
     public Texture Texture => pages.Texture;
 
-    // Draws one letter with the pen at the frame's origin. A unit of the frame is a pixel of the letter.
+    /// <summary>Draws one letter with the pen at the frame's origin. A unit of the frame is a pixel of the letter.</summary>
     internal void Draw(Batch batch, Rune character, int pixels, in Matrix3x2 frame)
     {
         var glyph = Find(character, pixels);
@@ -88,7 +88,7 @@ public sealed unsafe class Face
         return glyphs[(character.Value, pixels)] = Leaves(character) ? substitute!.Find(character, pixels) : Paint(character.Value, pixels);
     }
 
-    // Drops all rendered letters, after their texture was cleared.
+    /// <summary>Drops all rendered letters, after their texture was cleared.</summary>
     internal void Forget() => glyphs.Clear();
 
     Glyph Paint(int character, int pixels)

@@ -5,7 +5,7 @@ namespace Vorlane.Engine;
 /// <summary>Loads and caches the fonts of content/fonts/ by name.</summary>
 public sealed class Faces(App app)
 {
-    // This font has every character that the game shows, and replaces characters that others lack.
+    /// <summary>Name of the default font, which has every character that the game shows and replaces those that other fonts lack.</summary>
     internal const string Complete = "kai";
 
     // The letters of this font get the grain of a brush when they are large.
@@ -29,7 +29,7 @@ public sealed class Faces(App app)
         return new Face(isWhole ? data : null, pages, name == Complete ? null : Running, name == Brushed);
     }
 
-    // Clears the rendered letters if their texture is full. Called between frames.
+    /// <summary>Clears the rendered letters if their texture is full. Called between frames.</summary>
     internal void MakeRoom()
     {
         if (!pages.AreFull) return;
@@ -39,7 +39,7 @@ public sealed class Faces(App app)
 
     internal static ContentFile FileOf(string name) => new("fonts/" + name, ".ttf");
 
-    // Checks the checksums of the font's tables, because the library that reads them later doesn't check its input.
+    /// <summary>Checks the checksums of the font's tables, because the library that reads them later doesn't check its input.</summary>
     internal static bool IsWhole(ReadOnlySpan<byte> file)
     {
         const int header = 12, entry = 16;

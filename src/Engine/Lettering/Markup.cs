@@ -6,9 +6,11 @@ namespace Vorlane.Engine;
 /// <summary>Size, colour and link of a letter. Without a colour the letter takes that of its text. Link is the link's index, or -1.</summary>
 readonly record struct LetterStyle(float Size, Color? Color, int Link);
 
-// Reads a text with tags letter by letter: <color=red>, <#RRGGBB>, <size=40> and <link="id"> apply until their closing tag.
-// Links always have the same colour, which is legible on paper. No tag makes letters smaller than leastSize.
-// Surplus closing tags are ignored, and unknown tags appear as text. If links is null, all tags appear as text.
+/// <summary>
+/// Reads a text with tags letter by letter: &lt;color=red&gt;, &lt;#RRGGBB&gt;, &lt;size=40&gt; and &lt;link="id"&gt; apply until their closing tag.
+/// Links always have the same colour, which is legible on paper. No tag makes letters smaller than leastSize. Surplus closing tags are ignored, and
+/// unknown tags appear as text. If links is null, all tags appear as text.
+/// </summary>
 ref struct Markup(string text, float size, float leastSize, List<string>? links)
 {
     static readonly Color linked = new(.13f, .36f, .52f);
@@ -17,7 +19,7 @@ ref struct Markup(string text, float size, float leastSize, List<string>? links)
     readonly List<float> sizes = [];
     int next, link = -1;
 
-    // Returns the next letter and its style, or false at the end.
+    /// <summary>Returns the next letter and its style, or false at the end.</summary>
     public bool Read(out Rune character, out LetterStyle style)
     {
         while (links is not null && next < text.Length && text[next] == '<' && ReadTag()) { }

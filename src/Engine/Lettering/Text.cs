@@ -53,13 +53,13 @@ public sealed class Text : Drawable, IFitted, ICatching
 
     public override IEnumerable<Look> Looks => base.Looks.Select(look => look with { Texture = Font.Face.Texture });
 
-    // The letters with their positions in the text's own space.
+    /// <summary>The letters with their positions in the text's own space.</summary>
     internal ReadOnlyListView<Letter> Letters => Set().Letters;
 
     /// <summary>Returns the id of the link at a position in the world, or null.</summary>
     public string? LinkAt(Vector2 place) => Set().LinkAt(Object.ToLocal(place));
 
-    // The area of each link in the text's own space, up to the end of the line in which the link starts.
+    /// <summary>The area of each link in the text's own space, up to the end of the line in which the link starts.</summary>
     internal List<Area> Links => Set().FindLinks();
 
     // Only links can be touched.

@@ -21,7 +21,7 @@ public sealed partial class Particles
     /// <summary>Shape in which particles appear.</summary>
     [Authored] public Birthplace From;
 
-    /// <summary>Size of that shape: the length of a line, the radius of a circle or ring.</summary>
+    /// <summary>Size of the shape in which particles appear: the length of a line, the radius of a circle or ring.</summary>
     [Authored] public float Reach = 1;
 
     /// <summary>Direction in which particles start, in degrees relative to the object.</summary>

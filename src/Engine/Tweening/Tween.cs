@@ -33,18 +33,18 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
 
     internal bool IsInSequence { get; private set; }
 
-    // Whether the tween advances in each physics step instead of once a frame.
+    /// <summary>Whether the tween advances in each physics step instead of once a frame.</summary>
     internal bool InStep { get; private set; }
     internal bool IsUnscaled { get; private set; }
     internal bool IsOver => state == State.Over || TargetIsGone;
 
-    // Duration of the delay and all rounds. Infinite for an endless tween, and before the start of one with a speed.
+    /// <summary>Duration of the delay and all rounds. Infinite for an endless tween, and before the start of one with a speed.</summary>
     internal double TotalSeconds => rounds == 0 || speed > 0 && !begun ? double.PositiveInfinity : delay + rounds * (double)Seconds;
 
-    // Duration of one round, for a tween without a speed.
+    /// <summary>Duration of one round, for a tween without a speed.</summary>
     protected virtual float SecondsOfContent => seconds;
 
-    // Length of the change, from which a speed determines the duration.
+    /// <summary>Length of the change, from which a speed determines the duration.</summary>
     protected virtual float Distance => 0;
 
     bool TargetIsGone => target is SceneObject { IsDestroyed: true } or Component { IsDestroyed: true } or Component { Object.IsDestroyed: true };
@@ -190,7 +190,7 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
         Seek(backward && next < delay + Tolerance ? 0 : next); // a tween that plays backward skips the delay
     }
 
-    // Moves to a time in seconds since the start, and calls OnComplete or OnRewind if that is the end or the start.
+    /// <summary>Moves to a time in seconds since the start, and calls OnComplete or OnRewind if that is the end or the start.</summary>
     internal void Seek(double next)
     {
         if (IsOver) return;
@@ -246,13 +246,13 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
 
     bool IsReversed(int round) => backAndForth && round % 2 == 1;
 
-    // Returns the progress after ease or curve is applied.
+    /// <summary>Returns the progress after ease or curve is applied.</summary>
     protected float Eased(float part) => curve?.At(part) ?? ease.At(part);
 
-    // Lets a sequence advance the tween from now on.
+    /// <summary>Lets a sequence advance the tween from now on.</summary>
     internal void JoinSequence() => (IsInSequence, kept, state) = (true, true, State.Paused);
 
-    // Jumps to the start or the end without calling any action.
+    /// <summary>Jumps to the start or the end without calling any action.</summary>
     internal void Put(bool atEnd)
     {
         if (!begun || IsOver) return;
@@ -260,16 +260,16 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
         Jump(atEnd && !(backAndForth && rounds % 2 == 0) ? 1 : 0);
     }
 
-    // Reads the start value. Called after the delay, not when the tween is created.
+    /// <summary>Reads the start value. Called after the delay, not when the tween is created.</summary>
     protected abstract void Begin();
 
-    // Applies the change at a fraction of a round, from 0 to 1.
+    /// <summary>Applies the change at a fraction of a round, from 0 to 1.</summary>
     protected abstract void Show(float part);
 
-    // Jumps to the start (0) or end (1) of a round, without playing what lies between.
+    /// <summary>Jumps to the start (0) or end (1) of a round, without playing what lies between.</summary>
     protected virtual void Jump(float part) => Show(part);
 
-    // Exchanges the start and end values.
+    /// <summary>Exchanges the start and end values.</summary>
     protected virtual void Swap() => throw new InvalidOperationException($"{GetType().Name} has no value to come from.");
 
     /// <summary>Lets a routine wait for the tween with yield return.</summary>

@@ -33,7 +33,7 @@ public sealed class Tweens
         return tween;
     }
 
-    // Advances the tweens of the physics step, or those of the frame. Tweens that are created meanwhile wait for the next call.
+    /// <summary>Advances the tweens of the physics step, or those of the frame. Tweens that are created meanwhile wait for the next call.</summary>
     internal void Advance(bool inStep)
     {
         int count = all.Count;
