@@ -9,7 +9,7 @@ public sealed class TweenAnimation : Component
     /// <summary>Degrees by which the object rotates.</summary>
     [Authored] public float? Turn;
 
-    /// <summary>Position relative to the parent to which the object moves.</summary>
+    /// <summary>Position relative to the parent to which the object moves. Its depth becomes 0.</summary>
     [Authored] public Vector2? MoveTo;
 
     /// <summary>Offsets from the object's position through which it moves on a smooth curve.</summary>
