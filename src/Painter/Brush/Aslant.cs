@@ -1,6 +1,9 @@
 namespace Vorlane.Painter;
 
-/// What is painted upright and leans. Places count across and along it, from its foot.
+/// <summary>
+/// Paints things that lean as if they stood upright: each point counts across and along the thing, from its foot, and is rotated and
+/// scaled. Positive <paramref name="degrees"/> lean to the right.
+/// </summary>
 readonly struct Aslant(PropCanvas paper, Vector2 foot, float degrees, float size = 1)
 {
     readonly Vector2 up = new Vector2(MathF.Sin(degrees * MathF.PI / 180), MathF.Cos(degrees * MathF.PI / 180)) * size;

@@ -1,12 +1,20 @@
 namespace Vorlane.Painter;
 
-/// What the side of a large brush leaves on rock: it is put down wet, pulled over one plane, and runs dry.
+/// <summary>
+/// Axe-cut strokes, a painter's technique for rock: the side of a large brush is put down wet, pulled over one plane of the rock, and
+/// runs dry.
+/// </summary>
 static class AxeCut
 {
-    /// The way that light goes over rock: what is turned there lies in the shade.
+    /// <summary>
+    /// The direction in which light travels over rock, in pixels (y points down). Surfaces that face this way lie in the shade.
+    /// </summary>
     public static readonly Vector2 Shade = Vector2.Normalize(new(-.8f, .6f));
 
-    /// One plane of a hewn rock: a pull over a wash, that begins at one place and has run dry at the other.
+    /// <summary>
+    /// Paints one plane of rock: a pale wash of density <paramref name="wash"/>, and over it one stroke of density
+    /// <paramref name="full"/> that begins at <paramref name="wet"/> and has run dry at <paramref name="dry"/>.
+    /// </summary>
     public static void Pull(InkCanvas canvas, Vector2[] corners, Vector2 wet, Vector2 dry, float wash, float full, float seed)
     {
         var way = dry - wet;
@@ -16,22 +24,34 @@ static class AxeCut
             var at = new Vector2(pixel % canvas.Width + .5f, pixel / canvas.Width + .5f);
             float part = Math.Min(InkCanvas.Depth(corners, at).Depth + .5f, 1);
             if (part <= 0) continue;
-            float uneven = Noise.Cloud(at.X * .035f + 7 * seed, at.Y * .035f) - .5f; // no hand presses evenly
+            float uneven = Noise.Cloud(at.X * .035f + 7 * seed, at.Y * .035f) - .5f; // the hand presses unevenly
             float load = 1.1f - Vector2.Dot(at - wet, way) / way.LengthSquared() + .8f * uneven;
             canvas.Lay(pixel, part * (wash + full * Ink(at + new Vector2(90 * seed, 0), angle, load)), part);
         }
     }
 
-    /// angle: from straight down to the right. load: what is left on the brush, from 0 to 1.
+    /// <summary>
+    /// Returns the ink density that a stroke leaves at a point. <paramref name="angle"/> is the stroke's direction in radians, from
+    /// straight down towards the right; <paramref name="load"/> is the ink left on the brush, from 0 to 1.
+    /// </summary>
     public static float Ink(Vector2 at, float angle, float load) => Ink(load, Hair(at, angle), .04f);
 
-    /// dry: what its hairs keep of that. soft: how wet the paper is.
+    /// <summary>
+    /// Returns the ink density where the brush holds <paramref name="load"/> and its hair needs <paramref name="dry"/> to leave a mark
+    /// (see <see cref="Hair"/>). <paramref name="soft"/> blurs the border between ink and paper, as on wet paper.
+    /// </summary>
     public static float Ink(float load, float dry, float soft) =>
         .25f * Leaves(load + .28f - dry, soft) + .45f * Leaves(load + .06f - dry, soft) + 1.1f * Leaves(load - .16f - dry, soft);
 
+    /// <summary>
+    /// Returns 1 if there is ink to leave a mark, 0 if not, and values between them within <paramref name="soft"/> of the limit.
+    /// </summary>
     public static float Leaves(float ink, float soft) => Noise.SmoothStep(-soft, soft, ink);
 
-    /// How soon each of its hairs runs dry.
+    /// <summary>
+    /// Returns how much ink the brush must hold for its hair at this point to leave a mark, from 0 to 1. <paramref name="angle"/> as in
+    /// <see cref="Ink(Vector2, float, float)"/>.
+    /// </summary>
     public static float Hair(Vector2 at, float angle)
     {
         var (across, along) = OnPull(at, angle);
@@ -39,8 +59,10 @@ static class AxeCut
             + .28f * Noise.At(across * .55f, along * .02f) + .17f * Noise.At(across * 1.2f, along * .07f);
     }
 
-    /// How much has to be left on the brush if some of it is to stay here. Broad pulls lie beside each other: each is wet where its tip was.
-    /// broad: the planes that they go over.
+    /// <summary>
+    /// Like <see cref="Hair"/>, for a surface that is covered by strokes side by side, each of them wetter along one side.
+    /// <paramref name="broad"/> is the width in pixels of the planes, which take two strokes each.
+    /// </summary>
     public static float Dryness(Vector2 at, float way, float broad, float seed)
     {
         var (across, along) = OnPull(at, way);
@@ -48,14 +70,14 @@ static class AxeCut
         float pull = MathF.Floor(pulls);
         float wet = .4f * (Noise.At(pull, seed + .6f * along / broad) - .5f) - .22f * (pulls - pull - .5f);
 
-        across += 14 * Noise.At(along * .011f, across * .01f + seed); // no pull is straight
+        across += 14 * Noise.At(along * .011f, across * .01f + seed); // strokes waver
         float hairs = .34f * Noise.At(across * .08f, along * .004f) + .36f * Noise.At(across * .21f, along * .008f)
             + .3f * Noise.At(across * .5f, along * .016f);
         float grain = .5f * Noise.At(.36f * at.X + .27f * at.Y, .36f * at.Y - .27f * at.X) + .5f * Noise.Cloud(at.X * .13f + 9, at.Y * .1f);
         return 1.08f * hairs + .42f * grain - .25f - wet;
     }
 
-    /// How far a place lies across the hairs of a brush, and along them.
+    /// <summary>Returns a point's coordinates across and along a stroke of this angle.</summary>
     static (float Across, float Along) OnPull(Vector2 at, float angle)
     {
         var (sin, cos) = MathF.SinCos(angle);

@@ -1,22 +1,29 @@
 namespace Vorlane.Painter;
 
-/// What is seen at one place of a sheet: how near it is, how much of the sky it sees, at best 1, and where its plane looks.
+/// <summary>
+/// What is visible at one sample of the image: its depth (larger is nearer to the viewer), how much light reaches it (1 at most, less
+/// in creases and cast shadows), and the surface normal.
+/// </summary>
 readonly record struct Spot(float Near, float Open, Vector3 Looks)
 {
+    /// <summary>Brightness: 1 for a surface that faces the light, less in creases and cast shadows, negative for one that faces away.</summary>
     public float Lit => Vector3.Dot(Looks, Carving.Light) - .35f * (1 - Open);
 }
 
-/// Cast of iron or clay, or hewn out of rock and worn since then.
+/// <summary>The material of a model, which decides how it is shaded: smooth iron or clay, or weathered rock.</summary>
 enum Surface { Cast, Hewn }
 
-/// Paints what somebody sees as if he had one large brush: a pale wash, a dark one on all that is turned from the light, whose hairs run dry
-/// towards it, and a broken outline. What is smaller than the brush is left out.
-/// spots: row by row. width: how many there are in each.
+/// <summary>
+/// Paints a rendered model as somebody with one large brush would: a pale wash, a dark one on all surfaces that are turned from the
+/// light, and a broken outline. Detail smaller than the brush is left out. <paramref name="spots"/> has <paramref name="width"/>
+/// samples in each row, null where the model isn't.
+/// </summary>
 sealed class Brushwork(Spot?[] spots, int width)
 {
-    public const int Fine = 2; // how many spots there are to each side of a pixel
-    const int Broad = 6; // half the brush, in pixels
-    const float Shadow = .5f; // how far rock is turned from the light where it lies in the shade
+    /// <summary>Samples to each side of a pixel.</summary>
+    public const int Fine = 2;
+    const int Broad = 6; // half the brush's width, in pixels
+    const float Shadow = .5f; // a surface with more shade than this lies in shadow
 
     static readonly Brush Contour = new() { Ink = 2, Rim = 0, DryStart = .2f, Dry = .7f, Bristle = 3, Wobble = .2f };
 
@@ -36,7 +43,7 @@ sealed class Brushwork(Spot?[] spots, int width)
         foreach (var line in Outlines(surface == Surface.Hewn)) canvas.Stroke(line, Contour with { Seed = line[0].X });
     }
 
-    /// How far each spot is turned from the light.
+    /// <summary>Returns the shade of each sample: 0 in full light, <paramref name="most"/> at most.</summary>
     float[] Turned(float most) => [.. spots.Select(spot => spot is { } seen ? Math.Clamp(.85f - seen.Lit, 0, most) : 0)];
 
     Func<int, Vector2, float> OnCast()
@@ -45,8 +52,11 @@ sealed class Brushwork(Spot?[] spots, int width)
         return (spot, at) => Ink(large[spot], shades[spot], Hair(shades, spot), at);
     }
 
-    /// Each shadow is one pull of the side of a loaded brush. It begins where the form turns from the light, and there its border is sharp;
-    /// on the way its hairs run dry one after the other. Black is only where hardly any light comes in, and in folds.
+    /// <summary>
+    /// Returns the ink for rock. Each shadow is one pull of the side of a loaded brush: its border is sharp where the surface turns
+    /// from the light, and from there the hairs run dry one after the other. Black remains only in folds and where hardly any light
+    /// comes in.
+    /// </summary>
     Func<int, Vector2, float> OnRock()
     {
         float[] turned = Turned(1.2f), shades = Swept(turned, Broad / 2), large = Swept(turned, 4 * Broad), spent = Swept(Spent(shades), Broad / 2);
@@ -65,15 +75,15 @@ sealed class Brushwork(Spot?[] spots, int width)
         };
     }
 
-    /// 1 at the lower border of the sheet, where all grows paler and drier.
+    /// <summary>Returns 0 in the upper part of the image and 1 at its lower border, where rock gets paler and drier.</summary>
     float AtFoot(Vector2 at) => Noise.SmoothStep(.6f, 1, at.Y * Fine * width / spots.Length);
 
     static float Within(float border) => Noise.SmoothStep(-.004f, .004f, border);
 
-    /// How dry the brush is wherever it has come through a shadow from the side of the light, from 0 to 1.
+    /// <summary>Returns how dry the brush is at each sample after it has crossed a shadow from the lit side, from 0 to 1.</summary>
     float[] Spent(float[] shades)
     {
-        const int far = 160, enough = 60; // pixels: pulls that are shorter than these end before it is
+        const int far = 160, enough = 60; // pixels: how far the shadow's ends are looked for, and the shortest shadow in which a brush runs quite dry
         var spent = new float[shades.Length];
         Parallel.For(0, shades.Length, i =>
         {
@@ -87,14 +97,14 @@ sealed class Brushwork(Spot?[] spots, int width)
         {
             for (int gone = 1; gone < far; gone++)
             {
-                int at = from + way * (gone * Fine * 2 / 3 - gone * Fine * 3 / 4 * width); // up to the right, where light comes from
+                int at = from + way * (gone * Fine * 2 / 3 - gone * Fine * 3 / 4 * width); // a way of 1 leads up to the right, towards the light
                 if (at < 0 || at >= spots.Length || spots[at] is null || shades[at] < Shadow) return gone;
             }
             return far;
         }
     }
 
-    /// The mean of what lies around, as far as it belongs together. half: how many pixels away something still counts.
+    /// <summary>Blurs values, but not across edges in depth. <paramref name="half"/> is the radius in pixels.</summary>
     float[] Swept(float[] shades, int half) => Swept(Swept(shades, half, 1), half, width);
 
     float[] Swept(float[] shades, int half, int step)
@@ -124,7 +134,10 @@ sealed class Brushwork(Spot?[] spots, int width)
         return .05f + wash * (1.9f + .8f * pool + 1.2f * hair);
     }
 
-    /// What a hair of the brush leaves there: it has followed the form, along which the light stays the same.
+    /// <summary>
+    /// Returns the streak that a hair of the brush leaves at a sample: noise, averaged along the line of equal shade (a line integral
+    /// convolution), so that hairs follow the form.
+    /// </summary>
     float Hair(float[] shades, int at)
     {
         const int reach = 30, near = 4;
@@ -146,7 +159,7 @@ sealed class Brushwork(Spot?[] spots, int width)
         return 1.6f * sum / reach;
     }
 
-    /// Strokes along whatever ends before something that lies behind it.
+    /// <summary>Returns strokes along all edges where the surface ends in front of the background or of something far behind it.</summary>
     IEnumerable<Vector3[]> Outlines(bool isHewn)
     {
         var left = Enumerable.Range(width + 1, spots.Length - 2 * width - 2).Where(Ends).ToHashSet();
@@ -161,7 +174,7 @@ sealed class Brushwork(Spot?[] spots, int width)
         }
     }
 
-    /// Beside it is nothing, or something that lies far behind it.
+    /// <summary>Returns true if beside the sample there is nothing, or something far behind it.</summary>
     bool Ends(int i)
     {
         if (spots[i] is not { } spot) return false;
@@ -173,7 +186,7 @@ sealed class Brushwork(Spot?[] spots, int width)
         return false;
     }
 
-    /// Goes on from the end of a line as long as another spot is near, and takes it away from those that are left.
+    /// <summary>Extends a line from its end through neighbouring samples, and removes these from <paramref name="left"/>.</summary>
     void Follow(List<int> line, HashSet<int> left)
     {
         const int far = 3;
@@ -187,7 +200,10 @@ sealed class Brushwork(Spot?[] spots, int width)
             }
     }
 
-    /// Pressed harder here and there, and away from the light. On rock it is only under what hangs over, and in cracks.
+    /// <summary>
+    /// Turns a line of samples into a stroke that is pressed harder here and there, and on the side away from the light. On rock only
+    /// overhangs and cracks get ink.
+    /// </summary>
     Vector3[] StrokeAlong(List<int> line, bool isHewn)
     {
         var stroke = new Vector3[line.Count / Broad + 1];

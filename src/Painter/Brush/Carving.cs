@@ -1,13 +1,18 @@
 namespace Vorlane.Painter;
 
-/// Whatever is modelled in clay: finds what is seen of it and how much light that gets, and leaves it to the brush.
-/// A form looks along x, its right hand is at z. Once it is turned we see it from there.
-/// foot: where its origin lies on the sheet. scale: pixels for one unit of it.
+/// <summary>
+/// Renders a model that is written as a signed distance function (see <see cref="Clay"/>): finds what is visible and how much light it
+/// gets, and paints that with <see cref="Brushwork"/>. The model faces along x, its right hand is at z; <paramref name="turn"/> rotates
+/// it, and the viewer looks at it from positive z. <paramref name="foot"/> is the pixel of its origin, <paramref name="scale"/> the
+/// pixels per unit.
+/// </summary>
 sealed class Carving(Func<Vector3, float> form, Quaternion turn, Vector2 foot, float scale, Surface surface = Surface.Cast)
 {
+    // The length of each ray, and the distance at which it has hit the surface.
     const float Far = 36, Touch = .004f;
 
-    public static readonly Vector3 Light = Vector3.Normalize(new(.6f, .7f, .35f)); // from above and from the right
+    /// <summary>The direction towards the light: from above, from the right, and a little from the viewer.</summary>
+    public static readonly Vector3 Light = Vector3.Normalize(new(.6f, .7f, .35f));
 
     readonly Quaternion back = Quaternion.Conjugate(turn);
 
@@ -20,7 +25,10 @@ sealed class Carving(Func<Vector3, float> form, Quaternion turn, Vector2 foot, f
         new Brushwork(spots, width).Paint(canvas, surface);
     }
 
-    /// A line on the surface, or in the air if it is far from it. The last numbers are half its width, in pixels.
+    /// <summary>
+    /// Paints a line over the model, through points in the model's own coordinates. Those that lie within one unit of its surface are
+    /// moved onto it. Half is half the line's width, in pixels.
+    /// </summary>
     public void Line(InkCanvas canvas, ReadOnlySpan<(float X, float Y, float Z, float Half)> points, Brush brush)
     {
         var line = new Vector3[points.Length];
@@ -49,7 +57,7 @@ sealed class Carving(Func<Vector3, float> form, Quaternion turn, Vector2 foot, f
         return place;
     }
 
-    /// Goes as far as something can't be nearer, again and again. Null if nothing is met.
+    /// <summary>Marches along a ray until it hits the model. Returns the point of contact, or null.</summary>
     Vector3? Meet(Vector3 place, Vector3 way, float step)
     {
         for (float gone = 0; gone < Far; gone += step)
@@ -61,6 +69,7 @@ sealed class Carving(Func<Vector3, float> form, Quaternion turn, Vector2 foot, f
         return null;
     }
 
+    /// <summary>Returns what is visible at this point of the image, or null for the background.</summary>
     Spot? Look(Vector2 at)
     {
         var eye = new Vector3((at.X - foot.X) / scale, (foot.Y - at.Y) / scale, Far / 2);

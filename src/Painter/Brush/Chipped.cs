@@ -1,9 +1,13 @@
 namespace Vorlane.Painter;
 
-/// No edge of a rock is straight, and none is round.
+/// <summary>Breaks straight outlines into short, crooked pieces, as rock has them.</summary>
 static class Chipped
 {
-    /// longest: of its straight pieces. earliest: where a longer one may break, as a part of it from either end. aside: how far, as another.
+    /// <summary>
+    /// Splits each side of a polygon until its pieces are shorter than <paramref name="longest"/>. A piece is split between
+    /// <paramref name="earliest"/> and 1 - <paramref name="earliest"/> of its length, and the new corner moves sideways by up to
+    /// <paramref name="aside"/> of that length.
+    /// </summary>
     public static Vector2[] Outline(Vector2[] corners, float longest, float earliest, float aside, RandomSource dice)
     {
         var outline = new List<Vector2>();

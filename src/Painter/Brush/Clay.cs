@@ -1,9 +1,12 @@
 namespace Vorlane.Painter;
 
-/// What is cast or round is modelled of this. Each form answers how far outside it a place lies, and below 0 inside it.
+/// <summary>
+/// Signed distance functions, of which models are built: each returns the distance from a point to a form, negative inside.
+/// <see cref="Carving"/> renders them.
+/// </summary>
 static class Clay
 {
-    /// size: from its middle to its sides.
+    /// <summary>An ellipsoid. <paramref name="size"/> holds its radii.</summary>
     public static float Ball(Vector3 p, Vector3 at, Vector3 size)
     {
         var q = (p - at) / size;
@@ -11,14 +14,16 @@ static class Clay
         return slope < 1e-5f ? -Math.Min(size.X, Math.Min(size.Y, size.Z)) : near * (near - 1) / slope;
     }
 
-    /// half: from its middle to its sides.
+    /// <summary>A box. <paramref name="half"/> is the distance from its middle to its sides.</summary>
     public static float Box(Vector3 p, Vector3 at, Vector3 half)
     {
         var past = Vector3.Abs(p - at) - half;
         return Vector3.Max(past, Vector3.Zero).Length() + Math.Min(Math.Max(past.X, Math.Max(past.Y, past.Z)), 0);
     }
 
-    /// Round, from one place to another. thick, end: half its width there.
+    /// <summary>
+    /// A round rod between two points, with the radius <paramref name="thick"/> at the first and <paramref name="end"/> at the second.
+    /// </summary>
     public static float Rod(Vector3 p, Vector3 from, float thick, Vector3 to, float end)
     {
         var along = to - from;
@@ -26,8 +31,10 @@ static class Clay
         return (p - from - part * along).Length() - float.Lerp(thick, end, part);
     }
 
-    /// What was split from a block along these places, with half its breadth and thickness there: flat planes, with a bevel along both upper edges.
-    /// up: where its back looks.
+    /// <summary>
+    /// A slab, as split from a block, along a chain of points, with half its width and half its thickness at each: flat planes, and a
+    /// bevel along both upper edges. <paramref name="up"/> is the direction that its upper side faces.
+    /// </summary>
     public static float Ledge(Vector3 p, Vector3 up, params ReadOnlySpan<(Vector3 At, float Broad, float Thick)> places)
     {
         int next = 1;
@@ -44,6 +51,7 @@ static class Clay
         static Vector3 Way(ReadOnlySpan<(Vector3 At, float, float)> places, int to) => Vector3.Normalize(places[to].At - places[to - 1].At);
     }
 
+    /// <summary>The union of all forms.</summary>
     public static float Any(params ReadOnlySpan<float> forms)
     {
         float nearest = forms[0];
@@ -51,7 +59,7 @@ static class Clay
         return nearest;
     }
 
-    /// Only what lies inside each of them.
+    /// <summary>The intersection of all forms.</summary>
     public static float Every(params ReadOnlySpan<float> forms)
     {
         float furthest = forms[0];
@@ -59,20 +67,25 @@ static class Clay
         return furthest;
     }
 
-    /// One grows out of the other. soft: how far round the seam.
+    /// <summary>The union of two forms with a rounded seam. <paramref name="soft"/> is the seam's width.</summary>
     public static float With(float form, float other, float soft)
     {
         float part = Math.Max(soft - Math.Abs(form - other), 0) / soft;
         return Math.Min(form, other) - part * part * soft * .25f;
     }
 
+    /// <summary>The first form without the other one, with a rounded seam of width <paramref name="soft"/>.</summary>
     public static float Without(float form, float other, float soft) => -With(-form, other, soft);
 
-    /// What lies beyond this in the direction is gone.
+    /// <summary>Cuts off whatever lies farther than <paramref name="beyond"/> from the origin in this direction.</summary>
     public static float Cut(float form, Vector3 p, Vector3 way, float beyond) => Math.Max(form, Vector3.Dot(p, Vector3.Normalize(way)) - beyond);
 
-    /// Plates that lie on each other like tiles: from 0 at the upper edge of each to 1 at the lower one. high: of one of them.
+    /// <summary>
+    /// Returns where a point lies on plates that overlap like tiles: from 0 at a plate's upper edge to 1 at its lower one.
+    /// <paramref name="high"/> is the height of a plate.
+    /// </summary>
     public static float Tiled(float down, float high) => down / high - MathF.Floor(down / high);
 
+    /// <summary>The distance from the vertical axis.</summary>
     public static float FromUpright(Vector3 p) => new Vector2(p.X, p.Z).Length();
 }

@@ -1,22 +1,25 @@
 namespace Vorlane.Painter;
 
-/// A rock as it is cut with the side of a large brush. Its tip follows the ridge on which light and shade meet, and from there it is pulled over each
-/// plane until its hairs only touch the grain of the paper. Folds leave the ridge to both sides; below each of them the pulls turn with the plane.
-/// Paper stays bare where light falls, from the right, and no light comes from below. Mist lies at its foot.
-/// ridge: from the top down. broad: from one fold to the next, in pixels. lean: a limb of rock hangs straight down while it is painted, and is turned
-/// by these radians. seed: never below 0.
+/// <summary>
+/// Paints a rock with axe-cut strokes (see <see cref="AxeCut"/>). The brush follows the ridge, on which light and shade meet, and is
+/// pulled from there over each plane until it only touches the grain of the paper. Folds leave the ridge to both sides, and the strokes
+/// turn with the plane below each of them. The right side lies in the light and stays pale; the foot fades into mist.
+/// <paramref name="ridge"/> runs from the top down, <paramref name="broad"/> is the distance between folds in pixels, and
+/// <paramref name="seed"/> is never negative. <paramref name="lean"/> (radians) is for limbs of rock: they are painted hanging straight
+/// down, and rotated.
+/// </summary>
 sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float broad, float seed, float lean = 0)
 {
-    /// The more ink is on the brush, the fewer of its hairs run dry in the shade.
+    /// <summary>The ink on the brush: the more there is, the fewer hairs run dry in the shade.</summary>
     public float Full { get; init; } = 1;
 
-    /// Somebody has cut the ridge: no piece has broken off it.
+    /// <summary>True if the ridge was carved and keeps its exact line; otherwise pieces have broken off.</summary>
     public bool IsCarved { get; init; }
 
-    /// How much sooner than on the ridge the brush runs dry in the shade, so that paper shows between its hairs.
+    /// <summary>How much sooner the brush runs dry in the shade than on the ridge, so that paper shows between its hairs.</summary>
     public float Dry { get; init; }
 
-    /// How much of it is lost at its foot.
+    /// <summary>How much of the rock's foot fades into mist, from 0 to 1.</summary>
     public float Mist { get; init; } = 1;
 
     readonly float row = MathF.Floor(seed);
@@ -41,12 +44,12 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float b
 
     float InkAt(Vector2 at, float depth, Vector2 outward, float mist)
     {
-        float aside = at.X - RidgeAt(at.Y), away = Math.Abs(aside), gone = away / (away + depth); // from the ridge to the border
+        float aside = at.X - RidgeAt(at.Y), away = Math.Abs(aside), gone = away / (away + depth); // 0 on the ridge, 1 at the border
         bool isLit = aside > 0;
         var (down, own) = PlaneAt(at, aside);
         float dry = AxeCut.Dryness(at, isLit ? .2f + .6f * own : -.05f - .35f * own, broad, seed);
         float pool = Noise.Cloud(at.X * .02f + seed, at.Y * .008f);
-        float soft = .04f + .12f * Noise.SmoothStep(.5f, .75f, Noise.Cloud(at.X * .012f + 40, at.Y * .009f + seed)); // there the paper was wet
+        float soft = .04f + .12f * Noise.SmoothStep(.5f, .75f, Noise.Cloud(at.X * .012f + 40, at.Y * .009f + seed)); // the paper was wet in places
         if (!isLit)
         {
             float left = .5f + .5f * Full - .7f * gone - .2f * down + .4f * own - .25f * mist - Dry * Noise.SmoothStep(0, .3f, gone);
@@ -55,13 +58,15 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float b
 
         float turned = Math.Max(0, Vector2.Dot(outward, AxeCut.Shade)) * Noise.SmoothStep(.5f * broad, 0, depth);
         float below = Math.Max(0, outward.Y) * Noise.SmoothStep(1.1f * broad, 0, depth);
-        float overRidge = 1 - away / broad * (2.5f + 12 * own * own); // a pull that began in the shade ends here
+        float overRidge = 1 - away / broad * (2.5f + 12 * own * own); // strokes from the shaded side end a little beyond the ridge
         float load = Math.Max(Math.Max(.5f * own - .9f * down + .4f * turned, 1.25f * below) - .1f, overRidge);
-        float water = .7f * own - .25f + .8f * Noise.SmoothStep(.3f, 1, gone) - .3f * down - dry; // what the brush held after it was rinsed
+        float water = .7f * own - .25f + .8f * Noise.SmoothStep(.3f, 1, gone) - .3f * down - dry; // a second brush, with little but water
         return .03f + (.14f + .16f * pool) * AxeCut.Leaves(water, soft) + .24f * AxeCut.Leaves(water - .28f, soft) + AxeCut.Ink(load, dry, soft);
     }
 
-    /// How far down from a fold to the next one a place is, and a number of its own.
+    /// <summary>
+    /// Returns where a point lies between the fold above it and the next one, from 0 to 1, and a random number for that plane.
+    /// </summary>
     (float Down, float Own) PlaneAt(Vector2 at, float aside)
     {
         float side = aside > 0 ? 6 : 4, slope = aside > 0 ? .6f : 1.2f, frayed = .4f * (AxeCut.Hair(at, aside > 0 ? .3f : -.3f) - .5f);
@@ -73,14 +78,14 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float b
         float Border(float i) => i + .7f * Noise.At(i, 50 * side + row);
     }
 
-    /// -.5 to .5: rock breaks in straight pieces.
+    /// <summary>Returns an offset from -.5 to .5 that changes in straight pieces, as rock breaks.</summary>
     float Jagged(float along, float side)
     {
         float at = along / broad, piece = MathF.Floor(at);
         return float.Lerp(Noise.At(piece, side * 20 + row), Noise.At(piece + 1, side * 20 + row), at - piece) - .5f;
     }
 
-    /// Where light and shade meet at this height.
+    /// <summary>Returns the x at which light and shade meet at this height.</summary>
     float RidgeAt(float y)
     {
         int next = 1;
@@ -90,7 +95,7 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float b
         return IsCarved ? at : at - .3f * broad * Jagged(y * 1.7f, 1);
     }
 
-    /// Along its border the tip of the brush swells, lifts and comes back, most of all away from the light.
+    /// <summary>Returns the ink of the outline at a point. The line swells and vanishes again, and is thickest away from the light.</summary>
     float Line(Vector2 at, float depth, Vector2 outward)
     {
         float dark = Noise.SmoothStep(-.5f, .3f, Vector2.Dot(outward, AxeCut.Shade));

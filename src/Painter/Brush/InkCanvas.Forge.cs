@@ -1,11 +1,15 @@
 namespace Vorlane.Painter;
 
-/// What was forged, as two pulls of a flat brush along it: a wet, dark one on its edge, and one that runs dry towards the light.
-/// Lit: how much of its breadth the second one has left pale, about. A blade begins cut off straight, and has met another one.
+/// <summary>
+/// How a steel blade is painted: with a wet, dark stroke along its edge, and one beside it that runs dry towards the light.
+/// <paramref name="Lit"/> is about how much of the width stays pale. If <paramref name="IsBlade"/> is true, the stroke begins with a
+/// straight cut, and another sword has left a notch in the edge.
+/// </summary>
 public sealed record Steel(float Lit, float Seed, bool IsBlade = false);
 
 public sealed partial class InkCanvas
 {
+    /// <summary>Paints a steel blade along these points: x, y and half the width, in pixels.</summary>
     public void Forge(ReadOnlySpan<Vector3> points, Steel steel)
     {
         var path = Spline.Subdivide(points, 2.5f);
@@ -19,12 +23,12 @@ public sealed partial class InkCanvas
             float shape = Math.Clamp(inside + .5f, 0, 1);
             if (shape == 0) continue;
 
-            float dark = place.Across + .4f * pressed; // towards the edge
+            float dark = place.Across + .4f * pressed; // grows towards the cutting edge
             float wet = Left(dark + .7f * hair - .17f - .25f * part + .6f * Noise.SmoothStep(.1f, 0, part));
             float pale = Left(steel.Lit - .95f - dark + .8f * hair + .15f * part);
             float bare = Left(steel.Lit - 1.3f - dark + 1.2f * hair + .3f * part);
             float wash = float.Lerp(float.Lerp(2.8f, 1.25f, pale), .1f, bare), black = 6 * wet;
-            bool isEdge = place.Across > 0; // there ink gathers; along the other side runs a single hair
+            bool isEdge = place.Across > 0; // ink gathers along the cutting edge, and a thin line runs along the back
             float rim = Math.Clamp((isEdge ? 2.5f + 3 * pressed : 1.2f + 5 * hair) - inside, 0, 1);
             (wash, black) = (Math.Max(wash, 1.6f * rim), Math.Max(black, (isEdge ? 3.4f : .5f) * rim));
             HideBelow(pixel, shape);
@@ -33,14 +37,16 @@ public sealed partial class InkCanvas
         }
     }
 
-    /// How dense ink looks that covers only a part of a pixel.
+    /// <summary>Returns the density that makes a whole pixel as dark as ink of this density on a part of it.</summary>
     static float InPart(float density, float part) => -MathF.Log(1 - part * (1 - MathF.Exp(-density * Opacity))) / Opacity;
 
-    /// How much longer than others this hair is wet. Thinner ones would be one grey in the game.
+    /// <summary>
+    /// Returns how much longer than others a hair stays wet. Finer hairs would blur into one grey at the size that the game shows.
+    /// </summary>
     static float Hair(float across, float along) => 1.1f * (Noise.At(across * .12f, along * .007f) - .5f)
         + .6f * (Noise.At(across * .3f, along * .016f + 9) - .5f) + .3f * (Noise.At(across * .7f, along * .09f) - .5f);
 
-    /// How deep another blade went into its edge here.
+    /// <summary>Returns how deep the notch is that another sword has left in the edge here, in pixels.</summary>
     static float Nick(Place place, float length, Steel steel)
     {
         if (!steel.IsBlade || place.Across < 0) return 0;

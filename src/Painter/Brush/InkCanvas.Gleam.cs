@@ -1,28 +1,37 @@
 namespace Vorlane.Painter;
 
-/// One pull of a loaded brush on something that lies in the dark: only the light on it is painted.
-/// Load: 1.4 wet, .4 nearly dry; End: the same where the brush is lifted. Turned: above 0 towards the light, below 0 away from it.
+/// <summary>
+/// A stroke of light on something that lies in the dark. <paramref name="Load"/> is the ink at its start, from 1.4 (wet) to .4 (nearly
+/// dry), and <paramref name="End"/> that at its end. <paramref name="Turned"/> is positive on surfaces that face the light, negative on
+/// those that face away.
+/// </summary>
 public sealed record Gleam(float Load, float End, float Turned = 0, float Seed = 0)
 {
     public static readonly Gleam Wet = new(1.5f, 1.2f), Lit = new(1.4f, .9f, .25f), Shaded = new(1.1f, .6f, -.45f);
 
-    /// Ink parts it from what lies behind only on the side away from the light, thick and thin.
+    /// <summary>
+    /// If true, the dark line that separates the stroke from things behind it runs only along the side away from the light, and varies
+    /// in width.
+    /// </summary>
     public bool Open { get; init; }
 
-    /// Takes the light away again: an eye, a notch.
+    /// <summary>Covers light with darkness again, for an eye or a notch.</summary>
     public static readonly Gleam Gone = new(-9, -9);
 }
 
 public sealed partial class InkCanvas
 {
-    /// unit: of the world, in pixels.
+    /// <summary>Paints a stroke of light. <paramref name="unit"/> is the size of a world unit in pixels.</summary>
     public void Stroke(ReadOnlySpan<Vector3> line, Gleam gleam, float unit)
     {
         var path = Spline.Subdivide(line, 2.5f);
         Paint(PlacesAlong(path, new()), PathLength(path), gleam, unit);
     }
 
-    /// What one bent line round it encloses.
+    /// <summary>
+    /// Fills a closed curve through these points with light, with hairs along <paramref name="grain"/>. <paramref name="unit"/> is the
+    /// size of a world unit in pixels.
+    /// </summary>
     public void Fill(ReadOnlySpan<Vector3> outline, Vector2 grain, Gleam gleam, float unit)
     {
         Vector2[] corners = [.. Spline.Subdivide([.. outline, outline[0]], 4).Select(static point => new Vector2(point.X, point.Y))];
@@ -36,22 +45,25 @@ public sealed partial class InkCanvas
             var at = new Vector2(pixel % Width, pixel / Width) / unit;
             var hair = new Vector2(place.Along + gleam.Seed * unit, 1.5f * place.Across * place.HalfWidth + 3 * gleam.Seed * unit) / unit;
             float inside = (1 - place.Distance) * place.HalfWidth / unit - .1f * Noise.At(1.4f * at.X + gleam.Seed, 1.4f * at.Y)
-                - .03f * Noise.At(5 * at.X, 5 * at.Y); // no hand is so sure
+                - .03f * Noise.At(5 * at.X, 5 * at.Y); // the border wavers
             float high = place.Light + gleam.Turned, dry = Bristles(hair);
             float lit = .4f + .1f * Math.Clamp(high, -1, 1) + .46f * Left(.8f * high + .3f - dry);
             float load = float.Lerp(gleam.Load, gleam.End, place.Along / length), left = Left(load + 1.5f * Math.Min(high, 0) - dry);
             float light = Math.Clamp(inside * unit + .5f, 0, 1) * lit * left;
-            float thread = .3f * Noise.At(.6f * at.X, .6f * at.Y + gleam.Seed) - .05f; // of ink, which parts it from what lies behind
+            float thread = .3f * Noise.At(.6f * at.X, .6f * at.Y + gleam.Seed) - .05f; // a dark line round the stroke
             if (gleam.Open) thread = (1.5f * thread - .03f) * Noise.SmoothStep(.6f, -.3f, place.Light);
             float cover = Math.Clamp((inside + thread) * unit + .5f, 0, 1);
             if (cover == 0) continue;
             HideBelow(pixel, cover);
-            paper[pixel] = Math.Max(paper[pixel], cover * Noise.SmoothStep(0, .4f, load)); // a spent brush only darkens what is there
+            paper[pixel] = Math.Max(paper[pixel], cover * Noise.SmoothStep(0, .4f, load)); // a dry brush only darkens what is there
             ink[pixel] -= MathF.Log(Math.Max(light, .01f)) / Opacity * cover * paper[pixel];
         }
     }
 
-    /// The dark above hangs over it in dry strokes, furthest to both sides.
+    /// <summary>
+    /// Makes the painting come out of the dark above it: dry strokes wipe its upper border away, deepest at both sides.
+    /// <paramref name="unit"/> is the size of a world unit in pixels.
+    /// </summary>
     public void Emerge(float unit)
     {
         for (int pixel = 0; pixel < Width * Height; pixel++)
@@ -63,7 +75,7 @@ public sealed partial class InkCanvas
         }
     }
 
-    /// How soon each hair runs dry that is pulled along x.
+    /// <summary>Returns how much ink the brush must hold for a hair to leave a mark, from 0 to 1. The hairs run along x.</summary>
     static float Bristles(Vector2 p) =>
         .45f * Noise.At(p.X * .1f, p.Y * 7) + .35f * Noise.At(p.X * .23f, p.Y * 17) + .2f * Noise.At(p.X * 1.7f, p.Y * 37);
 

@@ -1,11 +1,15 @@
 namespace Vorlane.Painter;
 
-/// A blade of jade, as one pull of a full brush: dark and wet where it was set down, paler towards the point, torn along its upper edge.
-/// Load: how much ink the brush held. Chips: how often other blades went into its lower edge.
+/// <summary>
+/// How a jade blade is painted: as one stroke of a full brush, dark and wet at its start, paler towards the point, torn along the upper
+/// edge. <paramref name="Load"/> scales the ink, <paramref name="Chips"/> is the number of notches that other swords have left in the
+/// lower edge.
+/// </summary>
 public sealed record JadeBlade(float Seed, float Load = 1, int Chips = 1);
 
 public sealed partial class InkCanvas
 {
+    /// <summary>Paints a jade blade along these points: x, y and half the width, in pixels.</summary>
     public void Blade(ReadOnlySpan<Vector3> points, JadeBlade blade)
     {
         var path = Spline.Subdivide(points, 2.5f);
@@ -26,21 +30,26 @@ public sealed partial class InkCanvas
         }
     }
 
-    /// How much jade, and how much ink in it. A few hairs leave the paper bare once the first ink is spent.
+    /// <summary>
+    /// Returns how much jade there is, and how much black ink in it. A few hairs leave the paper bare after the first, wet part.
+    /// </summary>
     static (float Wash, float Black) Laid(Place place, float part, float hair, float inside)
     {
-        float run = part - .5f * hair - .1f * place.Across; // ink runs on farthest along the lower edge
+        float run = part - .5f * hair - .1f * place.Across; // black ink reaches farthest along the lower edge
         float wet = Noise.SmoothStep(.46f, .1f, run), spent = Noise.SmoothStep(.2f, 1, run);
         float bare = Noise.SmoothStep(.2f, .25f, hair + .1f * part - .08f * place.Across) * Noise.SmoothStep(.08f, .2f, part);
-        float gathered = place.Across > 0 ? Math.Clamp(3.4f - 2 * part - inside, 0, 1) : 0; // at the border of a wash
+        float gathered = place.Across > 0 ? Math.Clamp(3.4f - 2 * part - inside, 0, 1) : 0; // a wash is darkest at its border
         return (Math.Max(float.Lerp(2.6f, .6f, spent) * (1 - .95f * bare), gathered), (3.4f * wet + .5f * gathered) * (1 - bare));
     }
 
-    /// How much earlier than others this hair is dry. They are few and thick: finer ones would be one grey in the game.
+    /// <summary>
+    /// Returns how much earlier than others a hair runs dry. Hairs are few and thick: finer ones would blur into one grey at the size
+    /// that the game shows.
+    /// </summary>
     static float DryHair(float across, float along) =>
         Noise.At(across * .17f, along * .007f) - .5f + .3f * (Noise.At(across * .45f, along * .02f) - .5f);
 
-    /// How deep other blades went into its edge here.
+    /// <summary>Returns how deep the notches in the edge are here, in pixels.</summary>
     static float Chip(Place place, float length, JadeBlade blade)
     {
         float deepest = 0;

@@ -1,13 +1,15 @@
 namespace Vorlane.Painter;
 
-/// Where each pixel lies in a stroke of the brush, or within an outline.
+// This part finds where each pixel lies in a stroke or a polygon.
 public sealed partial class InkCanvas
 {
-    /// One pixel's place in a stroke: along it (pixels), across it (-1..1), the distance from its middle (1 = border),
-    /// and how far it is turned to the light (-1..1).
+    /// <summary>
+    /// A pixel's position in a stroke: pixels along it, position across it (-1 to 1), distance from its centre line (1 at the border),
+    /// half the stroke's width in pixels, and how far it faces the light (-1 to 1).
+    /// </summary>
     record struct Place(float Along, float Across, float Distance, float HalfWidth, float Light);
 
-    /// Finds for every pixel near the path the closest piece of it.
+    /// <summary>Returns all pixels of a stroke by index, each with its position relative to the nearest piece of the path.</summary>
     Dictionary<int, Place> PlacesAlong(List<Vector3> path, Brush brush)
     {
         var places = new Dictionary<int, Place>();
@@ -26,7 +28,10 @@ public sealed partial class InkCanvas
         return places;
     }
 
-    /// The middle of an outline is as far from its border as half its width across the grain.
+    /// <summary>
+    /// Returns all pixels of a polygon by index, as if the polygon were one broad stroke along <paramref name="grain"/>.
+    /// <paramref name="length"/> is its extent in that direction.
+    /// </summary>
     Dictionary<int, Place> PlacesWithin(ReadOnlySpan<Vector2> outline, Vector2 grain, out float length)
     {
         var across = new Vector2(-grain.Y, grain.X);
@@ -62,7 +67,7 @@ public sealed partial class InkCanvas
         return (low, high);
     }
 
-    /// How far inside an outline a point lies, negative outside, and which way its nearest border is.
+    /// <summary>Returns how deep inside a polygon a point lies, negative outside, and the outward direction at the nearest border.</summary>
     public static (float Depth, Vector2 Outward) Depth(ReadOnlySpan<Vector2> outline, Vector2 at)
     {
         float nearest = float.MaxValue;
@@ -82,6 +87,7 @@ public sealed partial class InkCanvas
         return inside ? (depth, outward) : (-depth, -outward);
     }
 
+    /// <summary>Removes the pixels beyond one end of a path, so that the stroke ends straight and not round.</summary>
     void CutBeyond(Dictionary<int, Place> places, Vector3 end, Vector3 inside)
     {
         foreach (int pixel in places.Keys.ToArray())

@@ -1,51 +1,62 @@
 namespace Vorlane.Painter;
 
-/// A pull of a large brush, which is full at the first place and spent at the second. What is narrower than Least stays black.
-/// Long strokes are black at their own beginning, too.
+/// <summary>
+/// The single pull of a large brush with which a small figure is shaded: the brush is full of ink at <paramref name="Full"/> and empty
+/// at <paramref name="Spent"/>. <paramref name="Hair"/> is the width of a hair. Strokes narrower than <paramref name="Least"/> stay
+/// black, and long strokes are also black at their own start. On a canvas all of this is in pixels.
+/// </summary>
 public sealed record Pulled(Vector2 Full, Vector2 Spent, float Hair, float Least = 0);
 
-/// What a small figure needs so that he is heavy and still no lump beside her: three tones in large shapes, which are black, one grey and bare paper.
+// This part shades small figures in three tones, black, one grey and bare paper, so that they look heavy but keep their shape beside
+// the heroine.
 public sealed partial class InkCanvas
 {
-    /// How black ink is where the brush was dipped, and the one grey behind that.
+    // How dark ink is where the brush was dipped, and how dark the grey is that follows, from 0 to 1.
     const float Dipped = .95f, Grey = .62f;
 
-    /// From how much ink on a stroke stays black.
+    // Filled areas with at least this much ink stay black.
     const float Wet = 5;
 
-    /// How much of the pull stays black.
+    // The part of the pull that stays black.
     const float Black = .2f;
 
-    /// How dense a shadow on bone is.
+    // How dense the shadow on bone is.
     const float Shaded = .42f;
 
     static readonly Brush Sweeping = new() { Ink = 3, Falls = true, Rim = 0, Soft = .05f, Wobble = .05f, Dry = .72f, Part = .3f, Bristle = 4 };
 
+    /// <summary>The pull that shades this figure, or null if each stroke is shaded alone.</summary>
     public Pulled? Pull { get; init; }
 
-    /// Thin ink is blue-grey, as on rocks far away, and not brown as the paper below it.
+    /// <summary>If true, thin ink is blue-grey, as on distant rocks, and not brown like the paper below it.</summary>
     public bool IsCool { get; init; }
 
-    /// Black where the brush is full, and grey behind that. Towards its end single hairs leave the paper.
+    /// <summary>
+    /// Returns a stroke's density after the figure's pull: black where the brush is full, grey behind that. Towards the end single
+    /// hairs leave the paper.
+    /// </summary>
     float Spend(float density, Place place, Brush brush, float length, int x, int y)
     {
         if (Pull is not var (full, spent, hair, least)) return density;
         if (2 * place.HalfWidth < least || brush is { Laid: true, Ink: >= Wet }) return density;
         var way = spent - full;
-        bool isRound = brush.Round && least == 0; // over what is broad it is pulled straight
+        bool isRound = brush.Round && least == 0; // otherwise the hairs run straight
         float part = Math.Min(1, Vector2.Dot(new Vector2(x, y) - full, way) / way.LengthSquared()), own = 1.2f * place.Along / length;
         if (!brush.Laid && own < part) part = float.Lerp(part, own, Noise.SmoothStep(4, 8, length / hair));
 
         float along = (isRound ? 5 : 1) * place.Along / hair, across = (isRound ? .6f * place.Distance : place.Across) * place.HalfWidth / hair;
         float broad = Noise.At(across + brush.Seed * 5, .02f * along) - .5f, fine = Noise.At(2.2f * across + brush.Seed, .03f * along) - .5f;
-        float beyond = (part - Black) * way.Length() / hair + 1.2f * broad + 8 * fine; // the end of the black, in hairs: it runs out in long streaks
+        float beyond = (part - Black) * way.Length() / hair + 1.2f * broad + 8 * fine; // in hairs, from the end of the black part
         float pool = Noise.At(.3f * x / hair + brush.Seed, .3f * y / hair) - .5f, grey = Grey + .12f * pool + .14f * broad + .26f * fine;
         float tone = float.Lerp(Dipped, grey, Noise.SmoothStep(-.15f, .15f, beyond));
         if (!brush.Laid) tone *= Noise.SmoothStep(1.1f, 1, part + .5f * broad + .8f * fine);
         return -MathF.Log(1 - tone) / Opacity * Math.Min(1, density);
     }
 
-    /// On a hand, a horn or a nose, on the side away from the light.
+    /// <summary>
+    /// Returns the density of the one grey shadow on the side away from the light that hands, horns and noses have. 0 without
+    /// <see cref="Brush.Turns"/>.
+    /// </summary>
     static float Shadow(Place place, Brush brush)
     {
         if (!brush.Turns) return 0;
@@ -53,7 +64,7 @@ public sealed partial class InkCanvas
         return Shaded * Noise.SmoothStep(.3f, .42f, unsure - place.Light);
     }
 
-    /// A mask lies round a skull: from behind its temple a few pulls of a dry brush follow that over the crown, and down round the cheek.
+    /// <summary>Shades a mask like a skull: a few dry strokes curve from behind the temple over the crown, and down round the cheek.</summary>
     public void Vault(ReadOnlySpan<Vector2> mask)
     {
         var (columns, rows) = (Extent(mask, Vector2.UnitX), Extent(mask, Vector2.UnitY));

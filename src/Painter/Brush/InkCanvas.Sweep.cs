@@ -1,13 +1,19 @@
 namespace Vorlane.Painter;
 
-/// One pull of a large brush. Full, Spent: how full it is when it is put down, and in the end; 1 is wet and black, .5 torn, 0 nothing.
-/// Aside: how much more is on its right side, and less on its left one. Falls: a shadow, only on what is painted.
-/// Hair: how many times as thick its hairs are.
+/// <summary>
+/// How a large brush is pulled. <paramref name="Full"/> and <paramref name="Spent"/> are the ink on it at the start and at the end: 1
+/// is wet and black, .5 torn, 0 nothing. <paramref name="Aside"/> adds ink on its right side and takes it from the left one. If
+/// <paramref name="Falls"/> is true, the stroke is a shadow and colours only what is painted already. <paramref name="Hair"/> scales
+/// the thickness of the hairs.
+/// </summary>
 public sealed record Load(float Full, float Spent, float Aside = 0, float Seed = 0, bool Falls = true, float Ink = 2.2f, float Hair = 1);
 
 public sealed partial class InkCanvas
 {
-    /// Its hairs meet wherever the line grows narrow, and run dry one after the other.
+    /// <summary>
+    /// Paints one pull of a large brush along these points: x, y and half the width, in pixels. The hairs meet where the line gets
+    /// narrow, and run dry one after the other.
+    /// </summary>
     public void Sweep(ReadOnlySpan<Vector3> line, Load load)
     {
         var path = Spline.Subdivide(line, 2.5f);

@@ -1,99 +1,163 @@
 namespace Vorlane.Painter;
 
-/// How a brush stroke looks. All of it can be written in the figure's file.
+/// <summary>How a brush stroke looks. Files of figures can set most of these properties.</summary>
 public sealed record Brush
 {
-    public float Ink { get; init; } = 1;        // density: .3 pale wash, 1 dark robe, 2 black hair
-    public float? InkEnd { get; init; }         // density at the end of the stroke, if it changes on the way
-    public float Contour { get; init; }         // density of a drawn contour
-    public float Edge { get; init; } = 2.4f;    // how broad that is, in pixels: small figures need a broad one, or it is gone at their real size
-    public float Dry { get; init; } = .05f;     // how dry the brush is at the end of the stroke
-    public float DryStart { get; init; }        // ... and at its beginning
-    public float Tail { get; init; }            // torn end: how dry its last tenth gets
-    public float Part { get; init; }            // over how much of the stroke its hairs leave the paper, one after the other: they end in points
-    public float Lit { get; init; }             // how pale a dark, broad stroke gets on the side that the light comes from
-    public float Soft { get; init; } = .2f;     // soft border, as a part of the half width
-    public float Shade { get; init; }           // 1: shades what is painted, with ink on the brush's right side and water on its left; -1: turned
-    public bool Turns { get; init; }            // pale, with one grey shadow on the side away from the light
-    public bool Falls { get; init; }            // a shadow: only on what is painted
-    public float Rim { get; init; } = .3f;      // darker wet border
-    public bool FlatStart { get; init; }        // cut off straight instead of round
+    /// <summary>Ink density: .3 is a pale wash, 1 a dark robe, 2 black hair.</summary>
+    public float Ink { get; init; } = 1;
+
+    /// <summary>Ink density at the end of the stroke. Null if the density stays the same.</summary>
+    public float? InkEnd { get; init; }
+
+    /// <summary>Density of an outline just inside the border. Negative values draw a light line.</summary>
+    public float Contour { get; init; }
+
+    /// <summary>Width of the outline in pixels. Small figures need a broad one, or it vanishes at the size that the game shows.</summary>
+    public float Edge { get; init; } = 2.4f;
+
+    /// <summary>How dry the brush is at the end of the stroke: 0 leaves no gaps, at 1 only a few hairs still touch the paper.</summary>
+    public float Dry { get; init; } = .05f;
+
+    /// <summary>How dry the brush is at the start of the stroke, as in <see cref="Dry"/>.</summary>
+    public float DryStart { get; init; }
+
+    /// <summary>How much drier the brush gets over the last fifth of the stroke, which tears its end.</summary>
+    public float Tail { get; init; }
+
+    /// <summary>The part of the stroke over which hairs leave the paper one after the other, so that they end in points. From 0 to 1.</summary>
+    public float Part { get; init; }
+
+    /// <summary>How pale a dark, broad stroke gets on its lit side, from 0 to 1.</summary>
+    public float Lit { get; init; }
+
+    /// <summary>Width of the soft border, relative to half the stroke's width.</summary>
+    public float Soft { get; init; } = .2f;
+
+    /// <summary>
+    /// If not 0, the stroke only shades what is painted already. At 1 it has ink on its right side and water on its left one, at -1 the
+    /// other way round.
+    /// </summary>
+    public float Shade { get; init; }
+
+    /// <summary>If true, the stroke is pale and has one grey shadow on the side away from the light.</summary>
+    public bool Turns { get; init; }
+
+    /// <summary>If true, the stroke is a shadow and colours only what is painted already.</summary>
+    public bool Falls { get; init; }
+
+    /// <summary>How much darker the border is, where wet ink gathers.</summary>
+    public float Rim { get; init; } = .3f;
+
+    /// <summary>If true, the stroke begins with a straight cut and not with a round end.</summary>
+    public bool FlatStart { get; init; }
+
+    /// <summary>If true, the stroke ends with a straight cut and not with a round end.</summary>
     public bool FlatEnd { get; init; }
-    public float Cover { get; init; }           // 1: hides what lies behind, like a painted garment
-    public float Bristle { get; init; } = 9;    // threads across the stroke
-    public float Hair { get; init; } = 1;       // how many times as thick its hairs are: many thin ones are a grey veil on a small figure
-    public float Press { get; init; }           // 1: pressed harder away from the light, where its outline swells; black is wet and even
-    public bool Round { get; init; }            // hairs that are spent follow the outline, not the stroke's way
-    public bool Laid { get; init; }             // on a plane: no paper stays free between its hairs
-    public float Wobble { get; init; } = .12f;  // uneven border
+
+    /// <summary>How much the stroke hides what lies below it: 1 is opaque like a painted garment, 0 only adds ink.</summary>
+    public float Cover { get; init; }
+
+    /// <summary>The number of visible hairs across the stroke.</summary>
+    public float Bristle { get; init; } = 9;
+
+    /// <summary>Scales the thickness of the hairs. On a small figure many thin ones look like a grey veil.</summary>
+    public float Hair { get; init; } = 1;
+
+    /// <summary>
+    /// How hard the brush is pressed, from 0 to 1: the outline swells on the side away from the light, and black gets wet and even.
+    /// </summary>
+    public float Press { get; init; }
+
+    /// <summary>If true, dry hairs follow the outline and not the direction of the stroke.</summary>
+    public bool Round { get; init; }
+
+    /// <summary>True for filled areas, in which no paper shows between the hairs.</summary>
+    public bool Laid { get; init; }
+
+    /// <summary>How uneven the border is.</summary>
+    public float Wobble { get; init; } = .12f;
+
+    /// <summary>Selects the random pattern of the hairs. Two strokes side by side need different seeds.</summary>
     public float Seed { get; init; }
+
+    /// <summary>"ink", "red", "jade", "rust", "carmine" or "lacquer".</summary>
     public string Pigment { get; init; } = "ink";
 
-    /// Of figures: the side of their robes that the light comes from is paler.
+    /// <summary>The default for figures: robes are paler on their lit side.</summary>
     public static readonly Brush Usual = new() { Lit = .66f };
 
-    /// For bone, muscles and folds.
+    /// <summary>For the shading of bone, muscles and folds.</summary>
     public static readonly Brush Shading = Usual with { Soft = .08f, Rim = 0, Bristle = 7, Wobble = .03f };
 
-    /// Along the lit side of what is black on somebody small.
+    /// <summary>For a dry highlight along the lit side of black shapes on small figures.</summary>
     public static readonly Brush DryLight = Usual with { Ink = .06f, Cover = 1, Rim = 0, DryStart = .1f, Dry = .25f, Part = .8f, Bristle = 5 };
 
-    /// Of hair or torn cloth, on somebody small and black.
+    /// <summary>For hair and torn cloth of small, black figures.</summary>
     public static readonly Brush Lock = new() { Ink = 2.3f, Cover = 1, Rim = 0, Part = .6f, Bristle = 10 };
 
-    /// Shade that follows a skull.
+    /// <summary>For shade that curves round a skull.</summary>
     public static readonly Brush Bow = Usual with { Ink = 4, Lit = 0, Rim = 0, Soft = .05f, Dry = .6f, Bristle = 3 };
 }
 
-/// A painting as density fields: every stroke adds ink, red or jade; Lift takes them away again down to bare paper.
+/// <summary>
+/// A painting, held as the density of each pigment at every pixel. Strokes add pigment, <see cref="Lift"/> removes it down to bare
+/// paper, and <see cref="Develop"/> returns the finished image.
+/// </summary>
 public sealed partial class InkCanvas(int width, int height)
 {
     public readonly int Width = width, Height = height;
+
+    /// <summary>The colours of the pigments. Ink is always black.</summary>
     public Vector3 Red = new(.74f, .10f, .07f), Jade = new(.18f, .55f, .50f), Rust = new(.42f, .15f, .10f), Carmine = new(.68f, .02f, .1f),
         Lacquer = new(.43f, .04f, .035f);
 
-    /// Of ink as dense as 1.
+    // Density becomes alpha as 1 - exp(-density * Opacity).
     const float Opacity = 1.25f;
 
-    /// Over how many pixels it ends towards its borders, where something would else be cut off hard.
+    /// <summary>The width in pixels of a fade along the borders of the image, for strokes that would be cut off hard there. 0 is none.</summary>
     public float Fading;
 
-    static readonly Vector2 Light = Vector2.Normalize(new(.55f, -.85f)); // from above, and from where a figure looks
+    static readonly Vector2 Light = Vector2.Normalize(new(.55f, -.85f)); // towards the light: above, and to the right, where figures look
 
     readonly float[] ink = new float[width * height];
     readonly float[] red = new float[width * height];
     readonly float[] jade = new float[width * height];
-    readonly float[] rust = new float[width * height]; // a red that warns of nothing
-    readonly float[] carmine = new float[width * height]; // another, deep and cool: her own
-    readonly float[] lacquer = new float[width * height]; // a dark one, for the splendour of whoever is mighty
-    readonly float[] paper = new float[width * height]; // how much bare paper hides what is behind
+    readonly float[] rust = new float[width * height]; // a red that doesn't mean danger
+    readonly float[] carmine = new float[width * height]; // a deep, cool red: the heroine's own
+    readonly float[] lacquer = new float[width * height]; // a dark red, for the splendour of mighty figures
+    readonly float[] paper = new float[width * height]; // how opaque the bare paper is, which hides what is behind the image
 
-    /// Points are x, y and half width, in pixels.
+    /// <summary>Paints a stroke along a smooth curve through these points: x, y and half the width, in pixels.</summary>
     public void Stroke(ReadOnlySpan<Vector3> points, Brush brush)
     {
         var path = Spline.Subdivide(points, 2.5f);
         Paint(PlacesAlong(path, brush), PathLength(path), brush);
     }
 
-    /// What one line round it encloses, laid on with a flat brush whose hairs run along the grain.
+    /// <summary>Fills a polygon with a flat brush whose hairs run along <paramref name="grain"/>.</summary>
     public void Fill(ReadOnlySpan<Vector2> outline, Vector2 grain, Brush brush)
     {
         var places = PlacesWithin(outline, grain, out float length);
         Paint(places, length, brush);
     }
 
-    /// All lines are so wet that they run together, and ink hangs where two of them part. run: as far as these pixels.
+    /// <summary>
+    /// Paints lines that are so wet that they run together. <paramref name="run"/> is the distance in pixels over which they merge.
+    /// </summary>
     public void Pour(IReadOnlyList<Vector3[]> lines, float run, float density)
     {
         var away = Beyond(lines, run, 2.5f);
         for (int i = 0; i < ink.Length; i++) ink[i] += density * Math.Clamp(.5f - away[i], 0, 1);
     }
 
-    /// The same for ink that will dry up, by `shaders/spilt`: the denser it is, the longer it stays. It thins out within a few pixels of its border.
-    /// pale: how much water is in it, up to 1 for bare paper.
+    /// <summary>
+    /// Like <see cref="Pour"/>, for ink that dries up in the game, in the shader "spilt": the denser a pixel is, the longer its ink
+    /// stays. <paramref name="stays"/> returns that time for a pixel, and <paramref name="pale"/> how much of the ink is water, both
+    /// from 0 to 1. The ink thins out within a few pixels of its border.
+    /// </summary>
     public void Spill(IReadOnlyList<Vector3[]> lines, float run, Func<float, float, float> stays, Func<float, float, float>? pale = null)
     {
-        const float border = .16f, rise = .08f; // how dense it is at the border, and how much denser with each pixel
+        const float border = .16f, rise = .08f; // density at the border, and how much it grows with each pixel inwards
         var away = Beyond(lines, run, 1.5f);
         for (int i = 0; i < ink.Length; i++)
         {
@@ -106,7 +170,10 @@ public sealed partial class InkCanvas(int width, int height)
         }
     }
 
-    /// How far outside all lines each pixel lies, negative inside. unsure: by how much it may be wrong, as no hand is quite sure.
+    /// <summary>
+    /// Returns for each pixel how far outside the lines it lies, negative inside. Lines merge over <paramref name="run"/> pixels;
+    /// <paramref name="unsure"/> is the width in pixels by which the border wavers.
+    /// </summary>
     float[] Beyond(IReadOnlyList<Vector3[]> lines, float run, float unsure)
     {
         var paths = lines.Select(static line => Spline.Subdivide(line, 6)).ToArray();
@@ -121,7 +188,7 @@ public sealed partial class InkCanvas(int width, int height)
         return away;
     }
 
-    /// How far outside a stroke a point lies, negative inside.
+    /// <summary>Returns how far outside a stroke a point lies, negative inside.</summary>
     static float Beyond(List<Vector3> path, Vector2 at)
     {
         float nearest = float.MaxValue;
@@ -151,20 +218,23 @@ public sealed partial class InkCanvas(int width, int height)
             if (brush is { Cover: > 0, Ink: > 1.2f, Pigment: "ink" }) density = Spend(density * Wash(place, brush), place, brush, length, x, y);
             float contour = brush.Contour;
             if (contour < 0 && brush.Lit > 0) contour *= Noise.SmoothStep(-.1f, .7f, place.Light); // light lines only where light falls
-            if (brush.Tail > 0) contour *= Math.Min(1, bristles * 2); // it runs dry with the rest
+            if (brush.Tail > 0) contour *= Math.Min(1, bristles * 2); // the outline runs dry with the stroke
             density += Shadow(place, brush) * shape;
             if (contour != 0) density = Math.Max(0, density + contour * shape * Outline(place, brush));
             float cover = shape * brush.Cover * Math.Min(1, bristles * 3); // a torn hem lets the background through
-            if (brush is { Ink: > 3, Pigment: "ink" }) cover *= shape * shape; // no paper looks out round black
-            if (Pull is not null && brush.Ink > 1.2f) cover *= Math.Min(1, 3 * density); // nor between hairs that have left it
+            if (brush is { Ink: > 3, Pigment: "ink" }) cover *= shape * shape; // no paper shows round black strokes
+            if (Pull is not null && brush.Ink > 1.2f) cover *= Math.Min(1, 3 * density); // nothing is hidden where hairs have left the paper
             paper[pixel] = Math.Max(paper[pixel], cover);
             if (cover > 0) HideBelow(pixel, cover);
-            // Strokes of one garment merge like one wash; thin lines are added on top.
+            // Strokes with Cover merge like one wash, others are added on top.
             field[pixel] = brush.Cover > 0 ? Math.Max(field[pixel], density) : field[pixel] + density;
         }
     }
 
-    /// Ink, or another pigment, on a part of a pixel, and nothing else there.
+    /// <summary>
+    /// Covers a part of a pixel with pigment on bare paper, and hides what was there. <paramref name="amount"/> is the density,
+    /// <paramref name="part"/> goes from 0 to 1.
+    /// </summary>
     public void Lay(int pixel, float amount, float part, string pigment = "ink")
     {
         HideBelow(pixel, part);
@@ -177,7 +247,10 @@ public sealed partial class InkCanvas(int width, int height)
         "red" => red, "jade" => jade, "rust" => rust, "carmine" => carmine, "lacquer" => lacquer, _ => ink
     };
 
-    /// A letter with its corner at a place. Mirrored it reads well on what will be turned over.
+    /// <summary>
+    /// Prints a character with its upper left corner at <paramref name="corner"/>. Mirrored or upside down it can be read on parts that
+    /// the game flips.
+    /// </summary>
     public void Print(LetterInk letter, Vector2 corner, Brush brush, bool isMirrored, bool isUpsideDown = false)
     {
         var field = FieldOf(brush.Pigment);
@@ -194,7 +267,10 @@ public sealed partial class InkCanvas(int width, int height)
         }
     }
 
-    /// Bare paper inside a stroke: faces, blades, light folds.
+    /// <summary>
+    /// Removes pigment along a stroke, down to bare paper, for faces, blades and light folds. An <paramref name="amount"/> of 1 removes
+    /// all of it.
+    /// </summary>
     public void Lift(ReadOnlySpan<Vector3> points, float amount, float soft = .3f)
     {
         var brush = new Brush { Soft = soft, Wobble = .05f };
@@ -206,7 +282,10 @@ public sealed partial class InkCanvas(int width, int height)
         }
     }
 
-    /// One thin wash over all that is painted. Its lights and darks come closer to one tone, which changes from the top to the foot.
+    /// <summary>
+    /// Lays one thin wash over all that is painted, which draws light and dark towards one tone. That tone changes from
+    /// <paramref name="top"/> to <paramref name="foot"/>; <paramref name="amount"/> is the strength, from 0 to 1.
+    /// </summary>
     public void Glaze(float top, float foot, float amount)
     {
         for (int i = 0; i < ink.Length; i++)
@@ -216,7 +295,7 @@ public sealed partial class InkCanvas(int width, int height)
         }
     }
 
-    /// No hair of a brush stays outside all of these outlines.
+    /// <summary>Erases whatever lies outside all of these polygons.</summary>
     public void Trim(IReadOnlyList<Vector2[]> outlines)
     {
         for (int i = 0; i < ink.Length; i++)
@@ -226,7 +305,7 @@ public sealed partial class InkCanvas(int width, int height)
         }
     }
 
-    /// It is lost in mist towards its foot. height: pixels above that where this begins.
+    /// <summary>Fades the lowest <paramref name="height"/> pixels, as if they were lost in mist.</summary>
     public void SinkInMist(float height)
     {
         for (int i = 0; i < ink.Length; i++)
@@ -236,18 +315,21 @@ public sealed partial class InkCanvas(int width, int height)
         }
     }
 
-    /// Nothing is left there, not even paper.
+    /// <summary>Makes a pixel transparent, its paper included. <paramref name="part"/> goes from 0 to 1.</summary>
     void Wipe(int pixel, float part)
     {
         HideBelow(pixel, part);
         paper[pixel] *= 1 - part;
     }
 
-    /// A rim of bare paper that parts what is painted from whatever will lie behind it. width: in pixels. With a press of 1 it comes and goes,
-    /// up to twice as wide, most of all towards the light. It is open near a joint: a limb grows out of a body.
+    /// <summary>
+    /// Surrounds the painting with a rim of bare paper that separates it from things behind it. <paramref name="width"/> is in pixels.
+    /// With a <paramref name="press"/> of 1 the rim varies from nothing to twice that width, and is widest towards the light. It stays
+    /// open within <paramref name="near"/> pixels of <paramref name="joint"/>, where a limb grows out of the body.
+    /// </summary>
     public void CutFree(float width, float press = 0, Vector2 joint = default, float near = 0)
     {
-        var away = new float[paper.Length]; // from what is painted
+        var away = new float[paper.Length]; // distance from the painting, in pixels
         for (int i = 0; i < away.Length; i++) away[i] = paper[i] > .5f || ink[i] > .5f ? 0 : (1 + press) * width + 1;
         for (int i = Width + 1; i < away.Length; i++) away[i] = Nearest(i, -1);
         for (int i = away.Length - Width - 2; i >= 0; i--) away[i] = Nearest(i, 1);
@@ -266,10 +348,13 @@ public sealed partial class InkCanvas(int width, int height)
             Math.Min(away[i + way * (Width + 1)], away[i + way * (Width - 1)]) + 1.41f);
     }
 
-    /// At which of its borders something is cut off, as 1: left and bottom, right and top. rim: pixels that have to stay free there.
+    /// <summary>
+    /// Returns at which borders the painting is cut off, as 1: Below holds the left and the lower one, Above the right and the upper
+    /// one. <paramref name="rim"/> is the number of pixels that must stay free there.
+    /// </summary>
     public (Vector2 Below, Vector2 Above) Cut(int rim)
     {
-        const int few = 3; // pixels: the tip of a hair
+        const int few = 3; // pixels: tips of hairs may be cut off
         int right = Width - 1 - rim, bottom = (Height - 1 - rim) * Width;
         return (new(Along(rim, Width, Height), Along(bottom, 1, Width)), new(Along(right, Width, Height), Along(rim * Width, 1, Width)));
 
@@ -294,13 +379,17 @@ public sealed partial class InkCanvas(int width, int height)
 
     static float Shape(Place place, Brush brush, int x, int y)
     {
-        float broad = Math.Max(1, place.HalfWidth / 24); // the border of a broad stroke swells slowly, or it would look like fur
+        float broad = Math.Max(1, place.HalfWidth / 24); // the border of a broad stroke wavers slowly, or it would look like fur
         float wobble = (Noise.At(place.Along * .05f / broad + brush.Seed * 7, place.Across > 0 ? 3 : 8) - .5f) * brush.Wobble * 1.5f;
         wobble += (Noise.At(x * .35f, y * .35f) - .5f) * brush.Wobble / broad;
-        float soft = Math.Max(brush.Soft <= .2f ? brush.Soft / broad : brush.Soft, 1.3f / place.HalfWidth); // more than that is a wash
+        float soft = Math.Max(brush.Soft <= .2f ? brush.Soft / broad : brush.Soft, 1.3f / place.HalfWidth); // softer strokes are washes
         return 1 - Noise.SmoothStep(1 - soft, 1 + .15f * soft, place.Distance + wobble);
     }
 
+    /// <summary>
+    /// Returns how much a shading stroke colours a pixel, from 0 on its watery side to 1 on its inky side. See
+    /// <see cref="Brush.Shade"/>.
+    /// </summary>
     static float Loaded(Place place, Brush brush, float length)
     {
         float part = place.Along / length, pressed = Noise.SmoothStep(0, .3f, part) * Noise.SmoothStep(1, .6f, part);
@@ -308,7 +397,10 @@ public sealed partial class InkCanvas(int width, int height)
         return Noise.SmoothStep(-.9f, .9f, place.Across * brush.Shade + .7f * hairs - 1.6f * (1 - pressed));
     }
 
-    /// A dark mass has a lit side: there the brush runs dry, and its hairs leave the pale first wash free.
+    /// <summary>
+    /// Returns the factor for the ink of a dark stroke. It is lower on the lit side of a broad one, where the brush runs dry and its
+    /// hairs show a pale first wash.
+    /// </summary>
     static float Wash(Place place, Brush brush)
     {
         float full = brush.Hair > 1 ? 1.6f + 1.4f * brush.Press : brush.Lit > 0 ? 1.08f : 1; // thick hairs hold more ink
@@ -321,7 +413,7 @@ public sealed partial class InkCanvas(int width, int height)
         return float.Lerp(full, 1 - Math.Min(.9f, Math.Max(1.35f * brush.Lit, brush.Press)), bare);
     }
 
-    /// A line just inside the border, pressed harder here and there; a broad one swells slowly.
+    /// <summary>Returns how strong the outline is at a pixel, from 0 to 1. It runs just inside the border, and its width varies.</summary>
     static float Outline(Place place, Brush brush)
     {
         float width = brush.Edge / place.HalfWidth * (.5f + 1.1f * Noise.At(place.Along * .048f / brush.Edge + brush.Seed, place.Across > 0 ? 1 : 5))
@@ -329,6 +421,7 @@ public sealed partial class InkCanvas(int width, int height)
         return Noise.SmoothStep(.97f - width * 1.6f, .97f - width * .7f, place.Distance);
     }
 
+    /// <summary>Returns the factor for ink that the hairs of the brush leave at a pixel, 0 between dry hairs.</summary>
     static float Bristles(Place place, Brush brush, float length, int x, int y)
     {
         float across = place.Across * brush.Bristle / brush.Hair;
@@ -344,10 +437,10 @@ public sealed partial class InkCanvas(int width, int height)
         return touches * (body + rim);
     }
 
-    /// How early a hair leaves the paper: 1 is the first one.
+    /// <summary>Returns how early a hair leaves the paper, from 0 to 1 for the first one.</summary>
     static float Lifted(float across, Brush brush) => Noise.At(across + brush.Seed * 7, 31);
 
-    /// The finished picture: premultiplied alpha, red in the lowest byte.
+    /// <summary>Returns the finished image: premultiplied alpha, red in the lowest byte.</summary>
     public uint[] Develop()
     {
         var picture = new uint[Width * Height];
@@ -370,7 +463,7 @@ public sealed partial class InkCanvas(int width, int height)
     float Seen(int x, int y) =>
         Fading == 0 ? 1 : Noise.SmoothStep(1, Fading, Math.Min(Math.Min(x, Width - 1 - x), Math.Min(y, Height - 1 - y)));
 
-    /// Plain white as dense as the ink is: for what gets its colour when it is drawn.
+    /// <summary>Returns the image in plain white with the alpha of the painting, for images that are tinted when they are drawn.</summary>
     public uint[] Stencil()
     {
         var picture = Develop();

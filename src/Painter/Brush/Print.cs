@@ -1,25 +1,45 @@
 namespace Vorlane.Painter;
 
-/// How a brush is held and how much ink it carries.
+/// <summary>How the brush paints a piece of the interface.</summary>
 sealed record Touch
 {
+    /// <summary>Ink density.</summary>
     public float Ink { get; init; } = 1.6f;
-    public float Threads { get; init; } = 7;     // bristles across the stroke
-    public float Dry { get; init; }              // how dry the brush begins
-    public float DryEnd { get; init; } = .4f;    // ... and ends
-    public float Soft { get; init; } = .2f;      // soft border, as a part of the half width
-    public float Sway { get; init; } = .12f;     // slow waves of the border
-    public float Rough { get; init; } = .1f;     // its fine teeth: the wider the stroke, the smaller this must be
-    public float Lift { get; init; } = 1;        // 0: the brush does not gather to a point at the end, its threads just run dry
+
+    /// <summary>The number of visible hairs across the stroke.</summary>
+    public float Threads { get; init; } = 7;
+
+    /// <summary>How dry the brush is at the start of the stroke.</summary>
+    public float Dry { get; init; }
+
+    /// <summary>How dry the brush is at the end of the stroke.</summary>
+    public float DryEnd { get; init; } = .4f;
+
+    /// <summary>Width of the soft border, relative to half the stroke's width.</summary>
+    public float Soft { get; init; } = .2f;
+
+    /// <summary>How far the border sways in slow waves.</summary>
+    public float Sway { get; init; } = .12f;
+
+    /// <summary>How rough the border is. The wider the stroke, the smaller this must be.</summary>
+    public float Rough { get; init; } = .1f;
+
+    /// <summary>How much the stroke narrows at its end. At 0 it keeps its width, and its hairs just run dry.</summary>
+    public float Lift { get; init; } = 1;
+
+    /// <summary>Selects the random pattern of the hairs.</summary>
     public float Seed { get; init; }
 }
 
-/// Pieces of the interface, painted as plain white ink that gets its colour when it is drawn. All sizes here are pixels.
+/// <summary>Paints pieces of the interface in plain white; they are tinted when they are drawn. All sizes are in pixels.</summary>
 static class Print
 {
     const float FullSweep = 1.07f;
 
-    /// Ink left at one place. along: pixels since the brush came down; across: -1 to 1; part: 0 to 1 of the way.
+    /// <summary>
+    /// Returns the ink density at a point of a stroke. <paramref name="along"/> counts pixels from its start, <paramref name="across"/>
+    /// goes from -1 to 1, and <paramref name="part"/> from 0 to 1 over its length.
+    /// </summary>
     static float Ink(Touch touch, float along, float across, float part)
     {
         float wobble = (Noise.At(along * .018f + touch.Seed * 7, across > 0 ? 3 : 8) - .5f) * touch.Sway;
@@ -34,18 +54,21 @@ static class Print
         return touch.Ink * edge * touches * (.78f + .4f * (threads - .5f) + .25f * MathF.Abs(across));
     }
 
-    /// A straight stroke from left to right: it presses down, thins a little and lifts off.
+    /// <summary>
+    /// A straight stroke from left to right that presses down, thins a little and lifts off. <paramref name="endWidth"/> is the width
+    /// at its end, relative to its start.
+    /// </summary>
     public static uint[] Stroke(int width, int height, Touch touch, float endWidth) => Paint(width, height, (x, y) =>
     {
-        float part = x / width, middle = height * .5f; // a border that sways needs room above and below
+        float part = x / width, middle = height * .5f;
         float press = MathF.Sqrt(Math.Clamp(x / (height * .45f), 0, 1));
         float lift = MathF.Sqrt(Math.Clamp((width - x) / (height * .9f), 0, 1));
         lift = float.Lerp(1, lift, touch.Lift);
-        float half = middle * (1 - touch.Sway * .5f) * press * lift * float.Lerp(1, endWidth, part);
+        float half = middle * (1 - touch.Sway * .5f) * press * lift * float.Lerp(1, endWidth, part); // leaves room for the swaying border
         return half < .3f ? 0 : Ink(touch, x, (y - middle) / half, part);
     });
 
-    /// One dab of the brush, narrow where it touches first: a petal, a tick.
+    /// <summary>One dab of the brush, narrow where it touches first, for a petal or a tick.</summary>
     public static uint[] Dab(int width, int height, Touch touch) => Paint(width, height, (x, y) =>
     {
         float part = x / width;
@@ -53,13 +76,13 @@ static class Print
         return half < .3f ? 0 : Ink(touch, x, (y - height * .5f) / half, part);
     });
 
-    /// A ring drawn in one sweep from the top right; its end runs a little past its beginning, further out.
+    /// <summary>A ring, drawn in one sweep from the upper right. Its end runs a little past its start, farther out.</summary>
     public static uint[] Ring(int width, int height, float thickness, Touch touch) => Paint(width, height, (x, y) =>
     {
         float dx = x - width * .5f, dy = y - height * .5f;
         float a = width * .5f - thickness * 1.6f, b = height * .5f - thickness * 1.6f;
         float ratio = MathF.Sqrt(dx * dx / (a * a) + dy * dy / (b * b));
-        float distance = (1 - 1 / ratio) * MathF.Sqrt(dx * dx + dy * dy); // from the middle line of the stroke
+        float distance = (1 - 1 / ratio) * MathF.Sqrt(dx * dx + dy * dy); // from the stroke's centre line
         float turn = MathF.Atan2(dy * a, dx * b) / MathF.Tau + .14f;
         float first = turn - MathF.Floor(turn);
         return Math.Max(Sweep(touch, first, distance, thickness, b), Sweep(touch, first + 1, distance, thickness, b));
@@ -75,7 +98,7 @@ static class Print
         return Ink(touch, part * radius * 6, (distance - drift) / half, part);
     }
 
-    /// A drop of ink with an uneven border, darker where it dried last.
+    /// <summary>A drop of ink with an uneven border, darker where it dried last.</summary>
     public static uint[] Drop(int size, float rough, float ink, float seed) => Paint(size, size, (x, y) =>
     {
         float dx = x / size * 2 - 1, dy = y / size * 2 - 1;
@@ -84,20 +107,20 @@ static class Print
         return body * ink * (.8f + .3f * Noise.SmoothStep(.6f, .95f, distance) + .5f * (Noise.Cloud(x * .02f, y * .02f + seed) - .5f));
     });
 
-    /// The print of a seal: solid with worn spots, or (line above 0) only its border.
+    /// <summary>The print of a seal: solid with worn spots, or only a border of <paramref name="line"/> pixels if that is above 0.</summary>
     public static uint[] Seal(int width, int height, float line, float seed) => Paint(width, height, (x, y) =>
     {
         float inside = InsideOfBox(x, y, width, height, height * .07f) - 3;
         inside += (Noise.Cloud(x * .03f + seed, y * .03f) - .5f) * 11 + (Noise.At(x * .3f, y * .3f + seed) - .5f) * 3;
         float border = Noise.SmoothStep(0, 2.2f, inside);
         float hollow = line > 0 ? Noise.SmoothStep(0, 2.2f, inside - line * (.75f + .6f * Noise.Cloud(x * .02f, y * .02f + seed))) : 0;
-        float centre = Noise.SmoothStep(8, 40, inside); // fewer worn spots where the words stand
+        float centre = Noise.SmoothStep(8, 40, inside); // fewer worn spots behind the text
         float worn = Noise.SmoothStep(.70f + .1f * centre, .80f + .1f * centre, Noise.Cloud(x * .16f + seed * 3, y * .16f)) * .8f;
         float pressure = .85f + .5f * (Noise.Cloud(x * .012f, y * .02f + seed) - .4f);
         return (border - hollow) * (1 - worn) * 2.1f * pressure;
     });
 
-    /// How far a pixel lies inside a box with round corners.
+    /// <summary>Returns how deep inside a box with round corners a pixel lies, negative outside.</summary>
     static float InsideOfBox(float x, float y, float width, float height, float corner)
     {
         float dx = MathF.Abs(x - width * .5f) - width * .5f + corner, dy = MathF.Abs(y - height * .5f) - height * .5f + corner;
@@ -105,7 +128,7 @@ static class Print
         return corner - outside - MathF.Min(0, MathF.Max(dx, dy));
     }
 
-    /// Drifting mist: dense in the middle, gone at the border.
+    /// <summary>Drifting mist: dense in the middle, transparent at the border.</summary>
     public static uint[] Mist(int width, int height) => Paint(width, height, (x, y) =>
     {
         float dx = x / width * 2 - 1, dy = y / height * 2 - 1;
@@ -113,12 +136,12 @@ static class Print
         return 2.2f * (1 - Noise.SmoothStep(.1f, .8f, MathF.Sqrt(dx * dx + dy * dy) + cloud * .4f));
     });
 
-    /// Mountains that rise from mist towards the right border, the nearest in front. Their feet are gone in mist again.
+    /// <summary>Mountains that rise from mist towards the right border, the nearest in front. Their feet fade into mist again.</summary>
     public static uint[] Range(int width, int height, float seed) => Paint(width, height, (x, y) =>
     {
         const int ranges = 3;
         float part = x / width, column = x / height * 8, row = y / height * 9, density = 0;
-        float valley = 9 * MathF.Exp(-MathF.Pow((part - .12f) / .8f, 4)); // there words stand
+        float valley = 9 * MathF.Exp(-MathF.Pow((part - .12f) / .8f, 4)); // room for text
         for (int i = 0; i < ranges; i++)
         {
             float ridge = 4.4f + i * 1.5f + valley - 9.4f * MathF.Pow(Fractal(column * (.3f + .07f * i) + i * 7 + seed, i), 1.6f);
@@ -154,9 +177,11 @@ static class Print
         return picture;
     }
 
-    // ---- the one piece with colours of its own
 
-    /// The sheet of paper that dialogs are written on: torn border, a breath of shadow, nothing else. margin: room for the shadow.
+    /// <summary>
+    /// The sheet of paper behind dialogues, the only piece with colours of its own: a torn border and a faint shadow, for which
+    /// <paramref name="margin"/> pixels are left free on each side.
+    /// </summary>
     public static uint[] Paper(int width, int height, int margin)
     {
         var canvas = new Vector2(width - 2 * margin, height - 2 * margin);

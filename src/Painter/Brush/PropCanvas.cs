@@ -1,52 +1,67 @@
-global using Dab = (float X, float Y, float Half); // where the brush passes, and half its width there
+global using Dab = (float X, float Y, float Half); // a point of a stroke, and half its width there
 
 namespace Vorlane.Painter;
 
-/// A sheet of paper for one thing. Points are in hundredths of a world unit, x from the middle, y up from the foot.
-/// root: how much room there is below the foot. middle: where that of the sheet is, for what leans to one side.
-/// It may be a part of another painting, too, with its foot there.
+/// <summary>
+/// A canvas for one prop or effect, or a part of another canvas with its origin at <paramref name="foot"/>. Points and widths are in
+/// hundredths of a world unit; x counts from the middle, y up from the foot.
+/// </summary>
 sealed class PropCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
 {
     readonly float scale = pixelsPerUnit / 100;
 
+    /// <summary>
+    /// Creates a new canvas. <paramref name="root"/> is the room below the foot, <paramref name="middle"/> the x of the canvas's
+    /// centre, for things that lean to one side. Both are in hundredths of a world unit, like the size.
+    /// </summary>
     public PropCanvas(float width, float height, float root = 20, float pixelsPerUnit = 56, float middle = 0)
         : this(new((int)(width * pixelsPerUnit / 100), (int)((height + root) * pixelsPerUnit / 100)) { Rust = new(.74f, .44f, .09f) }, // lamplight
             new(width / 200 - middle / 100, root / 100), pixelsPerUnit) => Size = new(width / 100, (height + root) / 100);
 
     public InkCanvas Canvas => canvas;
+
+    /// <summary>Width and height in world units. Zero for a part of another canvas.</summary>
     public Vector2 Size { get; }
+
+    /// <summary>The origin in world units, from the lower left corner of the canvas.</summary>
     public Vector2 Foot => foot;
 
     public void Stroke(ReadOnlySpan<Dab> line, Brush brush) => Canvas.Stroke(ToPixels(line), brush);
 
-    /// One pull of a large brush.
+    /// <summary>Paints one pull of a large brush.</summary>
     public void Sweep(ReadOnlySpan<Dab> line, Load load) => Canvas.Sweep(ToPixels(line), load);
 
-    /// Of whatever is a sword.
+    /// <summary>Paints the steel of a sword.</summary>
     public void Forge(ReadOnlySpan<Dab> line, Steel steel) => Canvas.Forge(ToPixels(line), steel);
 
-    /// Of a sword that she can use.
+    /// <summary>Paints a jade blade, as the heroine's swords have.</summary>
     public void Blade(ReadOnlySpan<Dab> line, JadeBlade blade) => Canvas.Blade(ToPixels(line), blade);
 
-    /// Of what lies in the dark below a floor.
+    /// <summary>Paints a stroke of light on something that lies in the dark below a floor.</summary>
     public void Pull(ReadOnlySpan<Dab> line, Gleam gleam) => Canvas.Stroke(ToPixels(line), gleam, scale * 100);
 
-    /// The same between these places, with hairs that run along the grain.
+    /// <summary>Fills a closed curve through these points with light, with hairs along <paramref name="grain"/>.</summary>
     public void Fill(ReadOnlySpan<(float X, float Y)> round, Gleam gleam, Vector2 grain) => Canvas.Fill(
         [.. ToPixels(round).Select(static point => new Vector3(point, 0))], Vector2.Normalize(new(grain.X, -grain.Y)), gleam, scale * 100);
 
-    /// It lies so close below a floor that it comes out of its shadow: nothing ends with the paper there.
+    /// <summary>
+    /// Makes the painting come out of the shadow of a floor above it, so that nothing ends at the upper border of the canvas. Returns
+    /// this canvas.
+    /// </summary>
     public PropCanvas Emerge()
     {
         Canvas.Emerge(scale * 100);
         return this;
     }
 
-    /// Wet strokes that run together.
+    /// <summary>Paints strokes that are so wet that they run together. <paramref name="run"/> is the distance over which they merge.</summary>
     public void Pour(IEnumerable<Dab[]> lines, float run, float density) =>
         Canvas.Pour([.. lines.Select(line => ToPixels(line))], run * scale, density);
 
-    /// The same, for what gets its colour when it is drawn and dries up: how long it stays where, from 0 to 1.
+    /// <summary>
+    /// Like <see cref="Pour"/>, for ink that is tinted when it is drawn, and dries up. <paramref name="stays"/> returns for a point how
+    /// long its ink stays, and <paramref name="pale"/> how much of it is water, both from 0 to 1.
+    /// </summary>
     public void Spill(IEnumerable<Dab[]> lines, float run, Func<float, float, float> stays, Func<float, float, float>? pale = null)
     {
         Canvas.Spill([.. lines.Select(line => ToPixels(line))], run * scale, At(stays), pale is null ? null : At(pale));
@@ -55,10 +70,11 @@ sealed class PropCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
             (x, y) => amount(x / scale - Foot.X * 100, (Canvas.Height - y) / scale - Foot.Y * 100);
     }
 
+    /// <summary>Interpolates between two points of a stroke, widths included.</summary>
     public static Dab Between(Dab from, Dab to, float part) =>
         (float.Lerp(from.X, to.X, part), float.Lerp(from.Y, to.Y, part), float.Lerp(from.Half, to.Half, part));
 
-    /// The same stroke again and again, each a little further from the first towards the last: folds, plates, beams.
+    /// <summary>Paints <paramref name="count"/> strokes, interpolated from the first to the last: folds, plates or beams.</summary>
     public void Row(int count, ReadOnlySpan<Dab> first, ReadOnlySpan<Dab> last, Brush brush)
     {
         var line = new Dab[first.Length];
@@ -72,12 +88,15 @@ sealed class PropCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
         }
     }
 
-    /// What lies between these corners. grain: how the hairs of the brush ran, along the ground if that isn't said.
+    /// <summary>Fills a polygon. <paramref name="grain"/> is the direction of the brush's hairs, along the ground if null.</summary>
     public void Fill(ReadOnlySpan<(float X, float Y)> corners, Brush brush, Vector2? grain = null) =>
         Canvas.Fill(ToPixels(corners), grain ?? Vector2.UnitX, brush);
 
-    /// A form of clay, in units of the world: see Carving.
-    /// turned: away from the right side of the picture, towards us where it is below 0.
+    /// <summary>
+    /// Paints a model that is written as a signed distance function (see <see cref="Clay"/>) in world units, and returns it for further
+    /// lines. <paramref name="turned"/> rotates it about the vertical axis, in radians: at 0 it faces right, below 0 it turns towards
+    /// the viewer.
+    /// </summary>
     public Carving Carve(Func<Vector3, float> form, float turned)
     {
         var carving = new Carving(form, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turned), ToPixel(0, 0), scale * 100);
@@ -85,11 +104,14 @@ sealed class PropCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
         return carving;
     }
 
-    /// What was hewn out of rock, and has worn. Its cracks are nearer than the form says.
+    /// <summary>Paints a model as weathered rock. <paramref name="form"/> is a signed distance function in world units.</summary>
     public void Hew(Func<Vector3, float> form) =>
         new Carving(p => .7f * form(p), Quaternion.Identity, ToPixel(0, 0), scale * 100, Surface.Hewn).Paint(Canvas);
 
-    /// What stands in the ground is held by it: earth trodden against its foot, grass that nobody cuts there, and shade away from the light.
+    /// <summary>
+    /// Anchors a post or column in the ground, with trodden earth and long grass at its foot, and shade away from the light.
+    /// <paramref name="half"/> is half the post's width.
+    /// </summary>
     public void Settle(float x, float half)
     {
         Stroke([(x + half, -7, 5), (x - half * 2, -9, 8), (x - half * 4 - 50, -11, 2)], new() { Ink = .75f, Soft = .8f, Dry = .4f, Seed = x });
@@ -102,7 +124,10 @@ sealed class PropCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
         }
     }
 
-    /// What posts and columns stand on: a hewn slab, pale above, and dark before it where no light falls. low: where its foot is.
+    /// <summary>
+    /// Paints the hewn slab on which a post or column stands, pale on top and dark in front. <paramref name="low"/> is the y of its
+    /// foot, <paramref name="half"/> half its width.
+    /// </summary>
     public void Plinth(float x, float low, float half, float high)
     {
         var stone = new Brush { Ink = .3f, Cover = 1, Rim = 0, Soft = .03f, Wobble = .08f, Bristle = 5, Seed = x + low };
@@ -115,7 +140,7 @@ sealed class PropCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
         Stroke([(x - half * .9f, low + high, 1), (x, low + high, 1.8f), (x + half * .88f, low + high, .5f)], stone with { Ink = 1.4f, Dry = .4f });
     }
 
-    /// Back to bare paper.
+    /// <summary>Removes pigment along a stroke, down to bare paper.</summary>
     public void Lift(ReadOnlySpan<Dab> line, float soft = .3f) => Canvas.Lift(ToPixels(line), 1, soft);
 
     Vector3[] ToPixels(ReadOnlySpan<Dab> line)
