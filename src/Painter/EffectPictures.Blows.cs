@@ -1,10 +1,12 @@
 namespace Vorlane.Painter;
 
-/// Blows: what announces them, what strikes, and the traces that they leave.
+// This part paints attacks: their telegraphs, their hits, and the traces that these leave.
 static partial class EffectPictures
 {
-    /// Light on a blade: two quick strokes across each other, and bare paper where they meet.
-    /// Jade where it is hers, red on what is raised against her.
+    /// <summary>
+    /// A gleam on a blade: two quick strokes that cross, and bare paper where they meet. It is jade on the heroine's blades and red on
+    /// those raised against her.
+    /// </summary>
     static PropCanvas Glint(string pigment)
     {
         var paper = SignPaper(100, 100, 64);
@@ -17,7 +19,7 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// Where something will strike the ground, or break out of it: thorns close round the place.
+    /// <summary>Marks where something will hit the ground or break out of it: thorns on both sides of the place.</summary>
     static PropCanvas FallMark()
     {
         var paper = SignPaper(230, 164, root: 40);
@@ -26,7 +28,10 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// What breaks out of the ground and leans to the right, where a blow will go: one rears up, another one lunges.
+    /// <summary>
+    /// A thorn that breaks out of the ground and leans to the right, the direction of the attack. The first variant rears up, the
+    /// second one lunges.
+    /// </summary>
     static PropCanvas Thorn(int seed)
     {
         var paper = SignPaper(146, 165, 72, 46);
@@ -35,8 +40,10 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// One red stroke, flung up out of the ground to a point. Black is pulled up behind it and parts into hairs, and ink spurts round its foot.
-    /// wide: how broad it is; it leans to the left if that is negative.
+    /// <summary>
+    /// Paints a thorn: one red stroke, flung up out of the ground to a point, with black behind it that parts into hairs, and spurts of
+    /// ink at its foot. <paramref name="wide"/> scales its width; if it is negative, the thorn leans to the left.
+    /// </summary>
     static void Thorn(PropCanvas paper, float x, float wide, float size, float lean)
     {
         var black = Full with { Pigment = "ink", Cover = 1, Seed = lean };
@@ -55,7 +62,7 @@ static partial class EffectPictures
         Dab At(float along, float up, float half) => (x + (along + lean * up / 100) * wide, up * size, half * MathF.Abs(wide));
     }
 
-    /// A fleck that a blade throws off, to the right, on a dry tail.
+    /// <summary>A fleck that a blade throws off to the right, with a dry tail.</summary>
     static PropCanvas Spark(string pigment)
     {
         var paper = SignPaper(50, 9, 96);
@@ -64,7 +71,10 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// A clot of ink in flight, to the right, on a long torn tail. An ember burns in its lower half, and bleeds back into the ink.
+    /// <summary>
+    /// A clot of ink that flies to the right, with a long, torn tail. An ember burns in its lower half and bleeds back into the tail.
+    /// <paramref name="glow"/> is half the ember's width.
+    /// </summary>
     static PropCanvas Bullet(float glow)
     {
         var paper = SignPaper(128, 42, 86, middle: -74);
@@ -75,7 +85,7 @@ static partial class EffectPictures
         foreach (var spike in new Dab[][] { [(14, 14, 12), (34, 26, 4), (44, 33, .4f)], [(18, -10, 12), (38, -18, 5), (49, -21, .4f)],
             [(4, -18, 10), (12, -32, 4), (14, -39, .4f)], [(20, 4, 14), (42, 6, 5), (50, 5, .4f)] })
             paper.Stroke(spike, clot with { Seed = spike[0].Y });
-        paper.Stroke([(30, 20, 3), (10, 25, 8), (-14, 22, 7), (-60, 15, 1)], Damp with { DryStart = .2f, Dry = .8f }); // or it is lost on what is dark
+        paper.Stroke([(30, 20, 3), (10, 25, 8), (-14, 22, 7), (-60, 15, 1)], Damp with { DryStart = .2f, Dry = .8f }); // shows on dark ground
         paper.Stroke([(-8, -1, 22), (10, 0, 27), (20, 0, 24)], clot with { Cover = 1, Seed = 7 });
         var ember = new Brush { Ink = 2.4f, Pigment = "red", Cover = 1, Soft = .08f, Wobble = .3f, Bristle = 3 };
         foreach (var (y, thick, end) in new[] { (4f, .34f, 60f), (-8f, .5f, 104f), (-16f, .26f, 44f) })
@@ -84,7 +94,7 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// The trace of a blow: two quick strokes of a dry brush, and bare paper between them where the blade went.
+    /// <summary>The trace of a hit: two quick strokes of a dry brush, and bare paper between them where the blade went.</summary>
     static PropCanvas Cut()
     {
         var paper = Paper(150, 40);
@@ -93,7 +103,7 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// The stroke of a blow, to the right: one pull of a broad brush, wet where it is set down, which runs dry and parts into its hairs.
+    /// <summary>The stroke of an attack, to the right: one pull of a broad brush that starts wet, runs dry and parts into its hairs.</summary>
     static PropCanvas Slash(int seed)
     {
         const float reach = 200;
@@ -113,28 +123,33 @@ static partial class EffectPictures
         }
     }
 
-    /// How long the ink of a stroke stays, from its wet beginning (0) to where its hairs lift (1). across: counted in hairs.
+    /// <summary>
+    /// Returns how long the ink of a stroke stays at a point. <paramref name="along"/> goes from 0 at the wet start to 1 where the
+    /// hairs lift; <paramref name="across"/> counts hairs.
+    /// </summary>
     static float Hairs(float along, float across, float seed)
     {
         float hair = .6f * Noise.At(across + seed, along * 1.7f + seed) + .4f * Noise.At(across * 2.3f + seed, along * 6);
         return .62f + 1.7f * (hair - .5f) + .3f * (1 - along) - .85f * Noise.SmoothStep(0, 1, along);
     }
 
-    /// How pale a stroke is whose brush runs out of ink before it runs out of water.
+    /// <summary>Returns how pale a stroke is at a point, because its brush runs out of ink before it runs out of water.</summary>
     static float Thinned(float along, float across, float seed)
     {
         float streak = .6f * Noise.At(across * 4 + seed * 7, along * 1.2f) + .4f * Noise.At(across * 11 + seed, along * 2);
         return .6f * Noise.SmoothStep(.36f, .62f, along + .6f * (streak - .5f)) * Noise.SmoothStep(.6f, .52f, streak);
     }
 
-    /// Her blow, to the right: one slash of a broad dry brush, which swings round and leaves the paper in a few thick hairs, each torn off elsewhere.
-    /// Drops fly on ahead. On its outer side there is less ink.
+    /// <summary>
+    /// A hit by the heroine, to the right: one curved slash of a broad, dry brush that ends in a few thick hairs, each torn off
+    /// elsewhere. Drops fly ahead of it. Its outer side has less ink.
+    /// </summary>
     static PropCanvas Gash(int seed)
     {
         const float reach = 180;
         var (turn, broad, hairs, drops) = gashes[seed - 1];
         var paper = Paper(205, 80, 96);
-        float radius = reach / MathF.Sin(turn / 2), side = MathF.Sign(turn); // it is a part of a circle, below it or above
+        float radius = reach / MathF.Sin(turn / 2), side = MathF.Sign(turn); // the centre of the arc lies below it or above it
         var middle = new Vector2(0, -radius * (.5f + .5f * MathF.Cos(turn / 2)));
         paper.Spill([[.. new[] { 0, .06f, .16f, .3f, .45f, .6f, .75f, .9f, 1 }.Select(along => At(along, 0, Half(along)))]], 1,
             Even(Stays), Even(Watered));
@@ -180,7 +195,10 @@ static partial class EffectPictures
         }
     }
 
-    /// Of each how far it turns, how broad it is, in how many hairs it parts, and its drops (how far along and aside, how large).
+    /// <summary>
+    /// For each variant: the arc's angle in radians, half the width, the number of hairs, and the drops (how far along the arc, how far
+    /// aside, how large).
+    /// </summary>
     static readonly (float Turn, float Broad, float Hairs, (float Along, float Aside, float Size)[] Drops)[] gashes =
     [
         (1.35f, 42, 4, [(.98f, 30, 6), (.92f, -52, 4), (1.0f, -14, 3)]),
@@ -189,8 +207,10 @@ static partial class EffectPictures
         (.8f, 56, 5, [(.98f, -40, 7), (.95f, 58, 4), (1.01f, 20, 3)]),
     ];
 
-    /// Her blade right through somebody, to the right: one fast pull, nearly straight. Light lies along one side of it, as fine as a hair,
-    /// and its far end parts. It dries from where it began.
+    /// <summary>
+    /// The heroine's blade right through a target, to the right: one fast, nearly straight pull, with a highlight as fine as a hair
+    /// along one side. Its far end parts, and it dries from its start.
+    /// </summary>
     static PropCanvas Slit(int seed)
     {
         float side = seed == 1 ? 1 : -1;
@@ -210,7 +230,10 @@ static partial class EffectPictures
         }
     }
 
-    /// A short pull of a full brush, to the right, which ends in two hairs: finer ones would break where it is small.
+    /// <summary>
+    /// A short pull of a full brush, to the right, that ends in two hairs. Finer ones would break up at the small size that the game
+    /// shows.
+    /// </summary>
     static PropCanvas Flick(int seed)
     {
         float bend = seed == 1 ? 5 : -4;
@@ -220,21 +243,24 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// The last blow against a master, to the right: one loaded pull, drawn out to a point.
+    /// <summary>The last hit against a boss, to the right: one loaded pull, drawn out to a point.</summary>
     static PropCanvas Cleave()
     {
         var paper = Paper(205, 36, 96);
         paper.Spill([[(-198, -4, .3f), (-150, -8, 7), (-80, -11, 11), (20, -8, 8.5f), (120, 4, 4), (198, 24, .3f)]], 1, Even(Stays));
         return paper;
 
-        static float Stays(float x, float y) // its upper side is dry, the more the further it went
+        static float Stays(float x, float y) // the upper side runs dry along the stroke
         {
             float hair = .4f * Noise.At(x * .008f, y * .35f) + .6f * Noise.At(x * .012f + 9, y * .9f);
             return 1 - .3f * hair - 7 * Math.Max(0, hair - .46f) * Noise.SmoothStep(-200, 40, x) * Noise.SmoothStep(-16, -4, y - .05f * x);
         }
     }
 
-    /// The blow that is on its way, to the right: a comma, pressed down hard, whose tail parts into dry hairs where it comes from. It is empty, or full.
+    /// <summary>
+    /// The telegraph of an attack, which points to the right: a comma, pressed down hard at its head, whose tail parts into dry hairs.
+    /// If <paramref name="isFull"/> is false, its head is hollow, and the game fills it with <see cref="ThreatInk"/>.
+    /// </summary>
     static PropCanvas Threat(bool isFull)
     {
         var paper = ThreatPaper();
@@ -245,7 +271,7 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// What lies over that where no hit stops the blow: a hard shell of ink.
+    /// <summary>A hard shell of ink, which covers the telegraph of attacks that no hit can interrupt.</summary>
     static PropCanvas ThreatCore()
     {
         var paper = ThreatPaper();
@@ -256,7 +282,10 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// What fills it, hair by hair from the heavy end on. It leaves free what has sunk, and the hair that lies across.
+    /// <summary>
+    /// The ink that fills the telegraph, hair by hair from its heavy end. It leaves out the dark lower edge and the hair that lies
+    /// across.
+    /// </summary>
     static PropCanvas ThreatInk()
     {
         var paper = ThreatPaper();
@@ -268,7 +297,7 @@ static partial class EffectPictures
 
     static PropCanvas ThreatPaper() => SignPaper(150, 78, 84, 62, -42);
 
-    /// The comma, on bare paper that the brush has left along its upper side only. grow: how much broader it is.
+    /// <summary>Paints the telegraph's comma on a strip of bare paper along its upper side. <paramref name="grow"/> adds to its width.</summary>
     static void Press(PropCanvas paper, Brush brush, float grow)
     {
         paper.Stroke([(72, 18 + grow, 5), (40, 25 + grow, 11), (4, 23 + grow, 11), (-44, 20 + grow * .6f, 7), (-110, 24, 1)],
@@ -276,7 +305,7 @@ static partial class EffectPictures
         Pull(paper, brush, grow);
     }
 
-    /// The comma itself, with its torn tail and the hairs that splay before it.
+    /// <summary>Paints the telegraph's comma, with its torn tail and the hairs that splay at its head.</summary>
     static void Pull(PropCanvas paper, Brush brush, float grow)
     {
         foreach (var (aside, thick, end) in new[] { (13f, 4f, -146f), (5f, 6f, -188f), (-4f, 4.5f, -116f), (-10f, 5f, -164f), (-16f, 3.4f, -90f) })
@@ -295,23 +324,27 @@ static partial class EffectPictures
     static Brush Damp => Border with { Cover = 1, Wobble = .2f, Bristle = 3 };
     static Brush Wet => Full with { Seed = 4, Wobble = .12f, Bristle = 3 };
 
-    /// From the heavy end backwards.
+    /// <summary>The centre line and half widths of the telegraph's comma, from its heavy end to its tail.</summary>
     static Dab[] Comma(float grow) =>
         [(56, -7, 25 + grow), (36, -9, 36 + grow), (8, -7, 31 + grow), (-20, -1, 21 + grow * .8f), (-54, 6, 12 + grow * .5f), (-92, 12, 4 + grow * .2f)];
 
-    /// Most colour has run down to its lower edge, and is darker there.
+    /// <summary>The lower edge of the telegraph's comma, where colour has run down and is darker.</summary>
     static Dab[] Sunk => [(76, -20, 2), (60, -30, 7), (34, -38, 9), (4, -33, 8), (-24, -19, 5), (-70, -4, .6f)];
     static Brush Pool => new() { Ink = 2.2f, Pigment = "lacquer", Cover = 1, Dry = .5f, Soft = .1f, Wobble = .2f, Bristle = 3, Seed = 3 };
 
-    /// Bare paper at its heart.
+    /// <summary>The bare paper in the head of the hollow telegraph.</summary>
     static Dab[] Hollow => [(58, -2, 10), (38, -3, 18), (12, 0, 15), (-32, 5, .4f)];
 
-    /// A hair that has left the brush, and lies across the stroke.
+    /// <summary>A hair that has left the brush and lies across the telegraph's comma.</summary>
     static Dab[] Stray => [(74, 17, .6f), (44, 12, 2.2f), (4, 7, 3), (-44, 11, 2.6f), (-128, 14, .6f)];
 
-    /// The brightest red in the picture, for signs that must be seen at once.
+    /// <summary>The brightest red of the game, for signs that must be noticed at once.</summary>
     public static readonly Vector3 Alarm = new(.93f, .17f, .05f);
 
+    /// <summary>
+    /// Creates a canvas for signs, whose red is <see cref="Alarm"/>. It reaches <paramref name="width"/> to both sides of
+    /// <paramref name="middle"/>, <paramref name="height"/> up, and <paramref name="root"/> down, or as far down as up if that is null.
+    /// </summary>
     static PropCanvas SignPaper(float width, float height, float pixelsPerUnit = 72, float? root = null, float middle = 0)
     {
         var paper = new PropCanvas(width * 2, height, root ?? height, pixelsPerUnit, middle);
@@ -319,11 +352,14 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// What has to be seen on any ground lies on a border of bare paper.
+    /// <summary>A border of bare paper, which makes signs visible on any background.</summary>
     static Brush Border => new() { Ink = 0, Cover = .95f, Soft = .12f, Wobble = .1f, Seed = 5 };
     static Brush Full => new() { Ink = 2.4f, Pigment = "red", Cover = .01f, Bristle = 4, Wobble = .16f, Soft = .07f };
 
-    /// Three scratches, black with wet red at their heart. The uppermost goes ahead and is the largest; the others hang on it by dry streaks.
+    /// <summary>
+    /// Three scratches, black with wet red inside. The uppermost is the largest and reaches farthest; dry streaks connect the others
+    /// with it.
+    /// </summary>
     static PropCanvas Claws()
     {
         var paper = SignPaper(130, 60);
@@ -342,7 +378,7 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// What something heavy drives before it to the right: one bent sweep of a wide brush, wet in its middle.
+    /// <summary>What something heavy pushes ahead of itself, to the right: one bent stroke of a wide brush, wet in its middle.</summary>
     static PropCanvas Wave()
     {
         var paper = Paper(60, 130);
@@ -353,8 +389,10 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// A cut that has left its blade, and flies to the right. Its outer edge is hard, with ink along it and one hair of bare paper beside that; from
-    /// the inner one hairs part.
+    /// <summary>
+    /// A cut that has left its blade and flies to the right. Its outer edge is hard, with a line of ink along it and a thin gap of bare
+    /// paper beside that; hairs part from the inner edge.
+    /// </summary>
     static PropCanvas Crescent()
     {
         var paper = Paper(80, 150, 84);
@@ -368,7 +406,7 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// Ink and light that lean together above torn ground, as the shader `gathers` lets them. It stands on its lower border.
+    /// <summary>Ink and light that rise above torn ground and lean together, as in the shader "gathers". The foot is the lower border.</summary>
     static PropCanvas Gathering()
     {
         var dice = new RandomSource(37);
@@ -380,13 +418,13 @@ static partial class EffectPictures
             paper.Stroke([(x, 0, thick), (x * .62f, high * .4f, thick * .8f), (x * .25f, high, .3f)],
                 hair with { Pigment = i % 3 == 0 ? "ink" : "jade", Seed = i });
         }
-        for (int i = -3; i <= 3; i++) // the light in their midst
+        for (int i = -3; i <= 3; i++) // the light between them
             paper.Stroke([(i * 11, 0, 8), (i * 6, 120, 6), (i * 1.5f, 310 - 45 * Math.Abs(i), .3f)], hair with { Ink = .02f, Seed = i + 40 });
         TearEarth(paper, 112);
         return paper;
     }
 
-    /// Clods that are thrust up along a crack and lean away from its middle, where they are tallest.
+    /// <summary>Paints clods of earth that a crack has pushed up. They are tallest in its middle and lean away from there.</summary>
     static void TearEarth(PropCanvas paper, float half)
     {
         var dice = new RandomSource(12);
@@ -399,7 +437,7 @@ static partial class EffectPictures
         }
     }
 
-    /// A blade of jade without a hilt, up out of torn ground. It stands on its lower border.
+    /// <summary>A jade blade without a hilt that rises out of torn ground. The foot is the lower border.</summary>
     static PropCanvas EarthBlade()
     {
         var paper = new PropCanvas(140, 300, 14, 130);
@@ -410,7 +448,9 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// What burns round a blade as broad as a man: a dry red stroke along each edge, and tongues that part from it towards the tip.
+    /// <summary>
+    /// The fire round a blade as broad as a man: a dry red stroke along each edge, and tongues that part from it towards the tip.
+    /// </summary>
     static PropCanvas BladeFire()
     {
         var dice = new RandomSource(89);

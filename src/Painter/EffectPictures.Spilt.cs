@@ -1,10 +1,12 @@
 namespace Vorlane.Painter;
 
-/// Wet ink: what somebody was made of, thrown at the paper, running down it, and on the ground.
+// This part paints wet ink, of which all enemies are made: thrown at the paper, running down it, and in pools on the ground.
 static partial class EffectPictures
 {
-    /// Much ink thrown to the right in one swing: it begins in a point, and long tongues fan out of it, all with the same turn of the wrist and no
-    /// two equally far. They part into hairs and fine spray; others have torn off ahead.
+    /// <summary>
+    /// Much ink, thrown to the right in one swing. It starts in a point, and long tongues fan out, all bent the same way and no two
+    /// equally long. They part into hairs and fine spray; some drops fly ahead.
+    /// </summary>
     static PropCanvas Burst(int seed)
     {
         const float heart = -72;
@@ -35,7 +37,7 @@ static partial class EffectPictures
 
         Dab At(float way, float far, float half) => Thrown(heart, swing, way, far, half);
 
-        float Stays(float x, float y) // its hairs run out from behind the heart, where the hand is, and swing with the tongues
+        float Stays(float x, float y) // hairs radiate from behind the start, where the hand is, and bend with the tongues
         {
             const float hand = 95;
             float far = MathF.Sqrt((x - heart) * (x - heart) + y * y), dry = Noise.SmoothStep(20, 240, far);
@@ -46,10 +48,13 @@ static partial class EffectPictures
         }
     }
 
-    /// What has fallen to the ground, which is seen aslant: how far inside its pools each place lies. `shaders/stain` pours ink there.
+    /// <summary>
+    /// Pools of ink on the ground, seen at a low angle. Each pixel holds how deep inside the pools it lies, from 0 to 1, and the shader
+    /// "stain" pours ink there.
+    /// </summary>
     static PropCanvas Stain(int kind)
     {
-        const float aslant = 4.5f, reach = 45; // how many times flatter the floor looks; how far out of a pool its ink creeps
+        const float aslant = 4.5f, reach = 45; // how much the view flattens the ground; how far ink creeps out of a pool
         var paper = Paper(200, 25, 40);
         paper.Spill([[(-200, 0, 40), (200, 0, 40)]], 1, Inside);
         return paper;
@@ -60,13 +65,16 @@ static partial class EffectPictures
             foreach (var (middle, aside, length, breadth) in stains[kind - 1])
             {
                 float right = (x - middle) / length, up = (y - aside) * aslant / breadth;
-                near += MathF.Exp((1 - MathF.Sqrt(right * right + up * up)) * Math.Min(length, breadth) / 7); // they run together
+                near += MathF.Exp((1 - MathF.Sqrt(right * right + up * up)) * Math.Min(length, breadth) / 7); // pools merge
             }
             return Math.Clamp(.5f + 7 * MathF.Log(near + 1e-9f) / reach / 2, 0, 1);
         }
     }
 
-    /// Of each its pools: where, how far above the middle, and half their length and breadth. The blow went to the right: two drops lie there.
+    /// <summary>
+    /// For each variant its pools: x, height above the middle, half the length and half the breadth. Two drops lie to the right, in the
+    /// direction of the hit.
+    /// </summary>
     static readonly (float X, float Y, float Length, float Breadth)[][] stains =
     [
         [(-70, 0, 92, 66), (20, -3, 56, 34), (108, 3, 18, 17), (148, -2, 10, 10)],
@@ -77,7 +85,7 @@ static partial class EffectPictures
         [(-76, 3, 78, 48), (-10, -3, 74, 54), (104, 2, 13, 13), (146, -4, 15, 13)],
     ];
 
-    /// The same as a burst of less ink, which is wet all over, so that its tongues end in beads.
+    /// <summary>Like <see cref="Burst"/>, with less ink that is wet all over, so that the tongues end in beads.</summary>
     static PropCanvas Splash(int seed)
     {
         const float heart = -60;
@@ -95,22 +103,27 @@ static partial class EffectPictures
         Dab At(float way, float far, float half) => Thrown(heart, swing, way, far, half);
     }
 
-    /// How long paper takes to drink what lies on it: its fibres run across.
+    /// <summary>Returns how long the paper takes to soak up ink at a point. Its fibres run across.</summary>
     static float Grain(float x, float y, int seed) =>
         .3f + .45f * Noise.At(x * .016f + seed * 9, y * .12f) + .5f * Noise.At(x * .045f, y * .28f + seed);
 
-    /// It begins in a point, where the blow went in.
+    /// <summary>The pointed start of a throw, where the blade went in.</summary>
     static Dab[] Root(float heart) => [(heart - 90, 0, .5f), (heart - 50, 0, 10), (heart, 0, 27), (heart + 40, 0, 30)];
 
-    /// All tongues of a throw have the same turn of the wrist.
+    /// <summary>
+    /// Returns a point on a tongue of ink. <paramref name="way"/> is the tongue's direction in degrees and <paramref name="far"/> the
+    /// distance from <paramref name="heart"/>; <paramref name="swing"/> bends all tongues of a throw alike.
+    /// </summary>
     static Dab Thrown(float heart, float swing, float way, float far, float half)
     {
         var (x, y) = Around((way + swing * far * far / 40000) * MathF.PI / 180, far);
         return (heart + x, y, half);
     }
 
-    /// Of each burst how many degrees it has swung after two units, its tongues (which way, how far, how thick at the root and at the end) and
-    /// its drops (which way, how far, how large).
+    /// <summary>
+    /// For each burst: by how many degrees it bends within two world units, its tongues (direction, length, thickness at the root and
+    /// at the end) and its drops (direction, distance, size).
+    /// </summary>
     static readonly (float Swing, (float, float, float, float)[] Tongues, (float, float, float)[] Drops)[] throws =
     [
         (-17, [(20, 252, 40, 4), (-9, 176, 30, 8), (-30, 172, 24, 2), (42, 170, 22, 5)],

@@ -1,12 +1,15 @@
 namespace Vorlane.Painter;
 
-/// What a blow leaves on a giant: one arc of a loaded brush.
+// This part paints what hits leave on a giant: one arc of a loaded brush.
 static partial class EffectPictures
 {
-    /// Seed: the run of its hairs. Outside: 1 where it bends over what is below it, -1 where it bends under that.
+    /// <summary>
+    /// A hit on a giant. <paramref name="Seed"/> selects the pattern of the hairs. <paramref name="Outside"/> is 1 if the arc bends
+    /// over what is below it, and -1 if it bends under that.
+    /// </summary>
     sealed record Blow(float Seed, Dab[] Pull, float Outside, (float X, float Y, float Way, float Size)[] Drops);
 
-    /// To the right. It is wet and dark where it goes in, and torn where it runs out.
+    /// <summary>A hit on a giant, to the right: wet and dark where it starts, torn where it ends.</summary>
     static PropCanvas Struck(int kind)
     {
         var paper = Paper(190, 76, 84);
@@ -28,7 +31,7 @@ static partial class EffectPictures
             return .16f + Math.Min(Math.Min(left, edge), .14f + .24f * hair + .4f * Noise.SmoothStep(-.04f, .04f, vein));
         }
 
-        // Bare paper within its outer edge, or nobody would see it on black cloth.
+        // A strip of bare paper within the outer edge makes the hit visible on black cloth.
         float Light(float x, float y)
         {
             var (along, across) = On(path, x, y);

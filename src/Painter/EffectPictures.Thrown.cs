@@ -1,17 +1,19 @@
 namespace Vorlane.Painter;
 
-/// What one swing of a loaded brush throws at the paper: pulls that run dry, and drops.
+// This part paints what one swing of a loaded brush throws at the paper: pulls that run dry, and drops.
 static partial class EffectPictures
 {
-    /// One drop as a flick of the wrist throws it: heavy and not quite round, on a torn neck, with threads beside it and specks that fan out ahead.
-    /// No two are alike.
+    /// <summary>
+    /// Returns the strokes of one drop that was flicked off a brush: a heavy, uneven body on a torn neck, threads beside it, and specks
+    /// that fan out ahead. No two are alike. Way is the drop's direction in degrees.
+    /// </summary>
     static IEnumerable<Dab[]> Spatter((float X, float Y, float Way, float Size) drop, RandomSource dice)
     {
         var (right, up) = Around(drop.Way * MathF.PI / 180, drop.Size);
         float bent = dice.Range(-1.2f, 1.2f), fat = dice.Range(.75f, 1.05f);
         yield return [Of(-dice.Range(4f, 8), bent, .04f), Of(-2.2f, .4f * bent, dice.Range(.1f, .34f)), Of(-.4f, 0, .8f * fat), Of(.6f, 0, fat)];
         yield return [Of(-.9f, -.5f * bent, .3f), Of(.5f, -.6f * bent, .6f), Of(1.9f, -.8f * bent, .12f)];
-        for (int i = dice.Range(0, 3); i > 0; i--) // torn off, some with a bead at their end
+        for (int i = dice.Range(0, 3); i > 0; i--) // threads that tore off, some with a bead at their end
         {
             float from = dice.Range(-8f, -2), length = dice.Range(2f, 5), aside = dice.Range(-2.2f, 2.2f);
             yield return [Of(from, aside * .6f, .03f), Of(from + .6f * length, aside * .85f, .12f), Of(from + length, aside, dice.Range(.06f, .3f))];
@@ -25,7 +27,7 @@ static partial class EffectPictures
         Dab Of(float far, float aside, float thick) => (drop.X + far * right - aside * up, drop.Y + far * up + aside * right, thick * drop.Size);
     }
 
-    /// To the right: nearly nothing but specks, up to one that is heavy.
+    /// <summary>A drop that flies to the right. The variants go from mere specks to a heavy drop.</summary>
     static PropCanvas Drop(int seed)
     {
         var paper = Paper(60, 22, 96);
@@ -33,7 +35,7 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// Fine drops fly on from where the hairs of each pull have left the paper, and fan out there.
+    /// <summary>Returns fine drops that fly on from the end of each pull and fan out there.</summary>
     static IEnumerable<Dab[]> Spray(Dab[][] pulls, RandomSource dice)
     {
         foreach (var pull in pulls)
@@ -50,8 +52,11 @@ static partial class EffectPictures
         }
     }
 
-    /// How long a loaded brush's ink stays: it is wet where that is set down, and its hairs leave the paper one after the other, the outer ones
-    /// first. On one side of its middle a vein holds most. hairs: across half of it.
+    /// <summary>
+    /// Returns how long the ink of a loaded brush stays at a point. It is wet at the start, and its hairs leave the paper one after the
+    /// other, the outer ones first. A vein beside the middle holds most ink. <paramref name="hairs"/> is the number of hairs across
+    /// half the stroke.
+    /// </summary>
     static float Worn(float along, float across, float hairs, float seed)
     {
         float aside = across + .6f * along * (Noise.At(along * 2.4f, across + seed) - .5f); // no hair is straight
@@ -64,7 +69,10 @@ static partial class EffectPictures
         return Math.Min(Math.Min(left, held), .16f + 4 * (1.02f - Math.Abs(across) - .5f * torn));
     }
 
-    /// Where a place lies on a stroke: how far along it, from 0 to 1, and how far across, from -1 to 1.
+    /// <summary>
+    /// Returns where a point lies on a stroke: how far along it, from 0 to 1, and how far across it, from -1 to 1. Outside the stroke
+    /// the second number is larger.
+    /// </summary>
     public static (float Along, float Across) On(List<Vector3> path, float x, float y)
     {
         var (found, nearest) = ((0f, 9f), float.MaxValue);
@@ -81,15 +89,18 @@ static partial class EffectPictures
         return found;
     }
 
+    /// <summary>Returns a smooth curve through these points, with half the width as Z.</summary>
     public static List<Vector3> Path(Dab[] line) => Spline.Subdivide([.. line.Select(static dab => new Vector3(dab.X, dab.Y, dab.Half))], 6);
 
-    /// What runs out of a giant, thrown to the right from where he burst open.
+    /// <summary>Ink that bursts out of a giant, thrown to the right.</summary>
     static PropCanvas Wound() => Throw(Paper(300, 130, 70), 262, 13, wound, woundDrops);
 
-    /// What a blade drives out of whoever it meets, to the right: a few strokes from one point, wet there and dry in the end.
+    /// <summary>Ink that a blade drives out of its target, to the right: a few strokes from one point, wet there and dry at their end.</summary>
     static PropCanvas Driven(int seed) => Throw(Paper(160, 70, 66), seed, 5, driven[seed - 1], drivenDrops);
 
-    /// hair: half as thick are the thickest.
+    /// <summary>
+    /// Paints pulls and drops as one swing of a brush throws them. <paramref name="hair"/> is half the thickness of the thickest hairs.
+    /// </summary>
     static PropCanvas Throw(PropCanvas paper, int seed, float hair, Dab[][] lines, (float, float, float, float)[] drops)
     {
         var pulls = lines.Select(pull => (Path: Path(pull), Hairs: pull.Max(static dab => dab.Half) / hair)).ToArray();
@@ -119,7 +130,7 @@ static partial class EffectPictures
         [(-252, -30, 1), (-204, -34, 15), (-130, -52, 18), (-30, -68, 8)],
     ];
 
-    /// Where, which way they fly in degrees, and how large.
+    /// <summary>For each drop its position, its direction in degrees, and its size.</summary>
     static readonly (float X, float Y, float Way, float Size)[] woundDrops =
     [
         (-262, 112, 120, 7), (-288, 84, 150, 4), (-250, -58, 240, 8), (-276, -86, 240, 4), (160, 108, 40, 7), (130, 88, 40, 4), (286, -30, 20, 6),

@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// What effects are made of: drops, splashes, petals, sparks. Every one lies about its own middle.
+/// <summary>Paints the images that effects consist of: drops, splashes, petals, sparks. Most have their origin in the middle.</summary>
 static partial class EffectPictures
 {
     static IEnumerable<Painting> All =>
@@ -48,7 +48,7 @@ static partial class EffectPictures
         new("blade-fire", BladeFire),
     ];
 
-    /// Some that are no two alike, counted from 1.
+    /// <summary>Returns variants of an image, numbered from 1.</summary>
     static IEnumerable<Painting> Each(string name, int count, Func<int, PropCanvas> paint) =>
         Enumerable.Range(1, count).Select(i => new Painting($"{name}-{i}", () => paint(i)));
 
@@ -58,12 +58,18 @@ static partial class EffectPictures
             pages.Save("effects/" + name, paper.Canvas, paper.Size, paper.Foot);
     }
 
-    /// Width and height in hundredths of a unit, as far as it reaches from the middle.
+    /// <summary>
+    /// Creates a canvas that reaches <paramref name="width"/> to both sides of its middle and <paramref name="height"/> up and down, in
+    /// hundredths of a world unit.
+    /// </summary>
     static PropCanvas Paper(float width, float height, float pixelsPerUnit = 72) => new(width * 2, height, height, pixelsPerUnit);
 
+    /// <summary>Returns the point at this distance from the origin. <paramref name="angle"/> is in radians.</summary>
     static (float X, float Y) Around(float angle, float distance) => (MathF.Cos(angle) * distance, MathF.Sin(angle) * distance);
 
-    /// Of what is spilt: gaps as fine as a pixel would be rows of pinholes.
+    /// <summary>
+    /// Averages a value over a pixel's surroundings. Without that, gaps as fine as a pixel would be rows of pinholes in spilt ink.
+    /// </summary>
     static Func<float, float, float> Even(Func<float, float, float> amount) =>
         (x, y) => (amount(x - .3f, y - .3f) + amount(x + .3f, y - .3f) + amount(x - .3f, y + .3f) + amount(x + .3f, y + .3f)) / 4;
 
@@ -71,7 +77,7 @@ static partial class EffectPictures
         paper.Stroke([(at.X - size * .2f, at.Y, size * .9f), (at.X + size * .2f, at.Y, size)],
             new Brush { Ink = 1.8f, Cover = .01f, Rim = .3f, Wobble = .25f, Soft = .12f, Seed = seed });
 
-    /// A short stroke of a nearly dry brush.
+    /// <summary>A short stroke of a nearly dry brush.</summary>
     static PropCanvas Dash(int seed)
     {
         var dice = new RandomSource((uint)seed * 173);
@@ -82,7 +88,10 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// A place that a brush went round and round over, from its middle: the last turn is torn into hairs. It gets its colour when it is drawn.
+    /// <summary>
+    /// A spot that a brush went over in a spiral from its middle, with a last turn that is torn into hairs. It is tinted when it is
+    /// drawn.
+    /// </summary>
     static PropCanvas Scrub()
     {
         var paper = Paper(135, 130, 64);
@@ -97,7 +106,7 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// Dust swept along the ground to the right: one stroke of a wide brush with hardly any ink, which lifts as it ends.
+    /// <summary>Dust that is swept along the ground to the right: one stroke of a wide, nearly empty brush that lifts at its end.</summary>
     static PropCanvas Sweep(int seed)
     {
         var dice = new RandomSource((uint)seed * 631);
@@ -108,7 +117,7 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// A curl of smoke: one turn of a brush with little ink, which opens and dries, and a few hairs beside it.
+    /// <summary>A curl of smoke: one turn of a brush with little ink, which opens and dries, and a few hairs beside it.</summary>
     static PropCanvas Puff(int seed)
     {
         var dice = new RandomSource((uint)seed * 613);
@@ -129,7 +138,7 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// Red at its root, nearly white at the border, notched at its tip like a plum's.
+    /// <summary>A petal of a plum blossom: red at its root, nearly white at the border, and notched at its tip.</summary>
     static PropCanvas Petal(int seed)
     {
         var paper = Paper(34, 24, 110);
@@ -143,7 +152,10 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// A fleck of thick ink thrown off by a blow, to the right: round where it is wet, and torn behind. One is a clot, the others are far smaller.
+    /// <summary>
+    /// A fleck of thick ink that a hit throws off to the right: round in front, torn behind. The third variant is a clot, the others
+    /// are far smaller.
+    /// </summary>
     static PropCanvas Shard(int seed)
     {
         var paper = Paper(70, 26, 96);
@@ -157,7 +169,7 @@ static partial class EffectPictures
         Dab At(float x, float y, float half) => (x * size, y * size, half * size);
     }
 
-    /// Ink that runs down a hole.
+    /// <summary>Ink that swirls down a hole.</summary>
     static PropCanvas Whirl()
     {
         var dice = new RandomSource(77);
@@ -178,7 +190,7 @@ static partial class EffectPictures
                 new Brush { Ink = isMain || isRed ? 2.2f : 1.6f, Pigment = isRed ? "red" : "ink", Cover = isRed ? 1 : 0,
                     DryStart = isMain ? .5f : .2f, Dry = .3f, Rim = .3f, Bristle = 7, Wobble = .16f, Seed = arm });
         }
-        for (int i = 0; i < 16; i++) // what it tears out of the air
+        for (int i = 0; i < 16; i++) // specks that it draws in
         {
             var (x, y) = Around(dice.Range(0, MathF.Tau), dice.Range(120f, 198));
             paper.Stroke([(x, y, dice.Range(1.4f, 4.5f)), (x + y * .07f, y - x * .07f, 1)], new Brush { Ink = 2, Seed = i });
@@ -187,8 +199,10 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// One turn of the brush: it sets down heavily and throws off drops, swells under the hand, and leaves hair by hair before it is round.
-    /// It gets its colour when it is drawn.
+    /// <summary>
+    /// A ring in one turn of the brush: it starts heavily and throws off drops, swells, and its hairs lift one by one before it closes.
+    /// It is tinted when it is drawn.
+    /// </summary>
     static PropCanvas Ring(int seed)
     {
         var dice = new RandomSource((uint)seed * 457);
@@ -217,7 +231,9 @@ static partial class EffectPictures
         return paper;
     }
 
+    /// <summary>
     /// A tongue of fire that licks to the right: one red stroke, thick at its root and torn where it lifts, with a thin one beside it.
+    /// </summary>
     static PropCanvas Flame(int seed)
     {
         var dice = new RandomSource((uint)seed * 613);
@@ -230,7 +246,9 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// What characters are made of: across, down with a hook, swept to the left, a drop, swept to the right.
+    /// <summary>
+    /// The strokes that Chinese characters consist of: across, down with a hook, swept to the left, a dot, swept to the right.
+    /// </summary>
     static readonly Dab[][] wordStrokes =
     [
         [(-44, -4, 8), (-34, 2, 5), (0, 3, 4.5f), (32, 6, 6), (44, 0, 8)],

@@ -2,18 +2,18 @@ using static StbTrueTypeSharp.StbTrueType;
 
 namespace Vorlane.Painter;
 
-/// Paints what the files of content/figures/ describe: the rigid parts of each figure, and the brushes that all of them share.
+/// <summary>Paints the figures that the files in content/figures/ describe: their rigid parts, and the brushes that all figures share.</summary>
 sealed class FigurePictures
 {
     const float PixelsPerUnit = 3;
 
-    /// In a figure's units.
+    // Room that is added where a part would be cut off, in the figure's units.
     const float Room = 3;
 
-    /// How far round its joint a limb is one with the body.
+    // Within this distance of its joint a limb has no rim and merges with the body. In the figure's units.
     const float LimbRoot = 24;
 
-    /// Hairs of the brush for a figure of unit 1. Giants have fine ones, whoever is small few and thick ones.
+    // The thickness of hairs, as a factor, is HairPerUnit / unit for figures whose unit is smaller than FineUnit, and 1 for giants.
     const float HairPerUnit = .034f, FineUnit = .03f;
 
     static readonly string[] Kinds = ["light", "lock", "bow", "lift", "at", "shape", "plane", "rock", "cliff", "cut", "pine"];
@@ -45,7 +45,10 @@ sealed class FigurePictures
         foreach (string line in painter.problems.Lines) Console.Error.WriteLine(line);
     }
 
-    /// Giants are painted coarser, so that they fit on a page. One that is never seen so large says it itself: "detail", pixels for each unit.
+    /// <summary>
+    /// Paints all parts of a figure on one sheet. If they don't fit, as with giants, the resolution is lowered until they do. A figure
+    /// can set its own as "detail", in pixels per unit.
+    /// </summary>
     Sheet PaintParts(Json figure)
     {
         var fields = new Fields(figure, "a figure", problems);
@@ -69,7 +72,7 @@ sealed class FigurePictures
         var high = new Vector2(all.Max(p => p.X + p.Z), all.Max(p => p.Y + p.Z)) + new Vector2(2 + free);
         var pulled = pull?.Over(name);
         var canvas = Paint(strokes, size, low, high, pulled);
-        // A round outline swells beyond its corners, and a brush strays: where something would be cut off, there is more room.
+        // Round outlines swell beyond their corners, and brushes stray: a part that would be cut off is painted again with more room.
         int border = (int)(free * detail);
         for (var (below, above) = canvas.Cut(border); below + above != Vector2.Zero; (below, above) = canvas.Cut(border))
         {
@@ -116,7 +119,10 @@ sealed class FigurePictures
 
     static Vector2[] Flat(Vector3[] line) => [.. line.Select(p => new Vector2(p.X, p.Y))];
 
-    /// "grain": the direction of the brush's hairs in degrees. If nothing is said, it is that of the pull over the figure, or upright.
+    /// <summary>
+    /// Fills a "shape" or a "plane". "grain" is the direction of the hairs in degrees. Without it, hairs follow the pull over the
+    /// figure, or run upright.
+    /// </summary>
     void Fill(InkCanvas canvas, Fields data, Vector3[] corners)
     {
         var outline = data.Get("shape") is null ? [.. corners] : Spline.Subdivide([.. corners, corners[0]], 6);
@@ -128,8 +134,10 @@ sealed class FigurePictures
         if (isMask) canvas.Vault(Flat([.. outline]));
     }
 
-    /// "words": a column whose first sign stands "at" a place and has a size. None is quite straight, and the brush runs dry and is dipped again.
-    /// "upturned" words read well on what will be turned round.
+    /// <summary>
+    /// Writes "words" as a column of characters. The first one stands at <paramref name="first"/>, whose Z is half its size. Characters
+    /// stray a little, and the brush runs dry and is dipped again. "upturned" words can be read on parts that the game flips.
+    /// </summary>
     void Write(InkCanvas canvas, Fields data, Vector3 first)
     {
         var (brush, isMirrored, isUpturned, size) = (ReadBrush(data), data.Flag("mirrored"), data.Flag("upturned"), 2 * first.Z);
@@ -144,8 +152,11 @@ sealed class FigurePictures
         }
     }
 
-    /// "line", "light", "lock", "bow" or "lift": x, y, width for each point, relative to the joint. "pine": x, y and its height. "shape", "plane",
-    /// "cut", "rock", "cliff": x, y for each point of an outline, round, with corners, or broken.
+    /// <summary>
+    /// Returns the points of a stroke, relative to the joint: x, y and half the width. A file gives x, y and the width for "line",
+    /// "light", "lock", "bow" and "lift", x, y and the height for "pine", and x and y for each corner of an outline: "shape" (round),
+    /// "plane" (with corners), "cut", "rock" and "cliff" (broken).
+    /// </summary>
     static Vector3[] ReadLine(Fields stroke, float size)
     {
         string key = Array.Find(Kinds, kind => stroke.Get(kind) is not null) ?? "line";
@@ -161,7 +172,7 @@ sealed class FigurePictures
         return line;
     }
 
-    /// On somebody small it is a wash.
+    /// <summary>Returns the brush for a "rock". On small figures it is a pale wash.</summary>
     Brush ReadRock(Fields data)
     {
         var brush = ReadBrush(data);
@@ -201,8 +212,8 @@ sealed class FigurePictures
         };
     }
 
-    // ---- brushes: one straight stroke each, that is later bent along arms, hair and hems
 
+    /// <summary>Paints the file of shared brushes. Each is one straight stroke, which the game bends along arms, hair and hems.</summary>
     void PaintBrushes(Json file, Sheet sheet)
     {
         foreach (var (name, json) in file.Members)

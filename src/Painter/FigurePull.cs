@@ -1,16 +1,19 @@
 namespace Vorlane.Painter;
 
-/// A common enemy is one pull of a large brush: it begins black and goes on in one grey, whose hairs are dry where it ends. For his limbs, and for
-/// what is "black", the brush was dipped again; but what is broad is grey there, too, unless it is his head.
+/// <summary>
+/// Shades a common enemy as one pull of a large brush over the whole figure: black at first, then one grey, whose hairs run dry at the
+/// end. For limbs, and for parts that the file lists as "black", the brush was dipped again; but broad areas in them are grey, too,
+/// except on the head.
+/// </summary>
 sealed class FigurePull
 {
     readonly Json figure;
     readonly string[] black, ends;
 
-    /// How broad a hair of the brush is, and a stroke that is no mere mark in black. In a figure's units.
+    // The width of a hair, and the width from which strokes in black parts turn grey. In the figure's units.
     const float Hair = 13, Broad = 60;
 
-    /// In the frame in which the figure's joints are written.
+    // Where the brush is full and where it is empty, in the frame in which the figure's joints are written.
     readonly Vector2 full, spent;
 
     FigurePull(Json figure, Json[] line)
@@ -21,9 +24,10 @@ sealed class FigurePull
         (full, spent) = (PlaceOf(line), PlaceOf(line[2..]));
     }
 
+    /// <summary>Returns the pull that a figure's file describes, or null if there is none.</summary>
     public static FigurePull? Of(Json? figure) => figure?.Get("pull")?.Items is { Length: 4 } line ? new(figure, line) : null;
 
-    /// How it runs over a part, relative to the joint that this hangs on. Nothing: all of that is black.
+    /// <summary>Returns the pull over a part, relative to the part's joint, or null if all of the part stays black.</summary>
     public Pulled? Over(string part)
     {
         string joint = figure.Get("parts")?.Get(part)?.Get("on")?.Text ?? "";
@@ -33,7 +37,7 @@ sealed class FigurePull
         return new(full - place, spent - place, Hair, isBlack ? Broad : 0);
     }
 
-    /// It leads to one hand or foot, or hangs on one.
+    /// <summary>Returns true if the joint leads to exactly one hand or foot, or hangs on one.</summary>
     bool IsLimb(string joint) => ends.Any(end => Hangs(joint, end)) || ends.Count(end => Hangs(end, joint)) == 1;
 
     bool Hangs(string? joint, string above)

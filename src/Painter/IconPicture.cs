@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// The print of a red seal with a blade left bare: what the window shows in the list of programs.
+/// <summary>Paints the icon of the program's window: the print of a red seal, with a blade left bare.</summary>
 static class IconPicture
 {
     const int Size = 128;

@@ -1,9 +1,12 @@
 namespace Vorlane.Painter;
 
-/// The kit of the interface: strokes, rings, seals, paper and the signs of the six skills. One ring serves as slot, warning and selection.
+/// <summary>
+/// Paints the pieces of the interface: strokes, rings, seals, paper, and the signs of the six skills. The same ring serves as slot,
+/// warning and selection.
+/// </summary>
 static class InterfacePictures
 {
-    /// Pixels for each unit of the interface, which is also shown on large screens.
+    // Pixels for each unit of the interface, enough for large screens.
     const int Fine = 2;
 
     const int SignSize = 192;
@@ -23,7 +26,11 @@ static class InterfacePictures
         Save(pages, "paper", Print.Paper(900, 600, 40), 900, 600, 1, new(110));
     }
 
-    /// ends: what keeps its shape when the middle is stretched, at both sides and above and below.
+    /// <summary>
+    /// Saves an image. <paramref name="width"/> and <paramref name="height"/> are in units of the interface, <paramref name="fine"/> is
+    /// the number of pixels for each of them. <paramref name="ends"/> is the border at the sides, and above and below, that keeps its
+    /// shape when the image is stretched.
+    /// </summary>
     static void Save(Pages pages, string name, uint[] picture, int width, int height, float fine = Fine, Vector2 ends = default) =>
         pages.Save("interface/" + name, picture, (int)(width * fine), (int)(height * fine), new(width, height), new Vector2(width, height) / 2, ends);
 
@@ -58,7 +65,7 @@ static class InterfacePictures
             Save(pages, name, Print.Drop(size * Fine, rough, ink, seed), size, size);
     }
 
-    /// Carved ones are only a border.
+    /// <summary>Paints each seal twice: solid, and as a mere border, which is called "carved-…".</summary>
     static void PaintSeals(Pages pages)
     {
         int seed = 0;
@@ -69,7 +76,7 @@ static class InterfacePictures
         }
     }
 
-    /// Somebody on the way, under a straw hat, with the sun behind: the player who has no picture of his own.
+    /// <summary>Paints a traveller under a straw hat, with the sun behind: the avatar of players who have no picture of their own.</summary>
     static void PaintTraveller(Pages pages)
     {
         const int size = 128 * Fine;
@@ -91,7 +98,7 @@ static class InterfacePictures
         pages.Save("interface/traveller", canvas, new Vector2(size, size) / Fine, new Vector2(size, size) / Fine / 2);
     }
 
-    /// Rolled up and tied: what the player can't read yet.
+    /// <summary>Paints a scroll, rolled up and tied, for texts that the player can't read yet.</summary>
     static void PaintRolledScroll(Pages pages)
     {
         var canvas = new InkCanvas(160, 120);
@@ -107,8 +114,8 @@ static class InterfacePictures
         pages.Save("interface/rolled-scroll", canvas, new(80, 60), new(40, 30));
     }
 
-    // ---- signs, in pixels
 
+    /// <summary>Paints the signs of the skills, and those of a tally. Their strokes are in pixels.</summary>
     static void PaintSigns(Pages pages)
     {
         Sign("light-stream", [(30, 74, 2), (80, 62, 7), (168, 40, 1)], [(22, 112, 2), (90, 100, 8), (172, 78, 1)],
@@ -124,7 +131,7 @@ static class InterfacePictures
         Sign("fire", [(40, 150, 6), (152, 172, 7)], [(152, 150, 6), (40, 172, 7)], [(92, 138, 20), (70, 106, 23), (88, 64, 12), (108, 18, 1)],
             [(120, 138, 15), (138, 108, 15), (130, 76, 1)]);
 
-        // A tally: drops to be counted, spattered from below on the left.
+        // A tally: drops to be counted, spattered from the lower left.
         Dab[][] tally = [[(70, 122, 1), (104, 88, 9), (118, 74, 11)], [(92, 142, 1), (142, 116, 8), (156, 108, 9)],
             [(50, 100, 1), (76, 50, 8), (84, 36, 9)], [(130, 66, 1), (156, 40, 6), (164, 32, 7)], [(34, 128, 1), (34, 92, 5), (34, 82, 6)]];
         for (int i = 1; i <= tally.Length; i++) Sign("tally-" + i, tally[..i]);
@@ -137,7 +144,7 @@ static class InterfacePictures
         }
     }
 
-    /// Seven swords that meet in one point.
+    /// <summary>Returns the strokes of seven swords that meet in one point.</summary>
     static Dab[][] Rays()
     {
         var rays = new Dab[7][];

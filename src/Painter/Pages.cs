@@ -2,19 +2,30 @@ using System.Globalization;
 
 namespace Vorlane.Painter;
 
-/// The folder of finished pictures.
+/// <summary>
+/// Writes finished images into the folder of the game's content. <paramref name="wanted"/> holds the images or folders that are to be
+/// painted; if it is empty, that is all.
+/// </summary>
 sealed class Pages(string content, string[] wanted)
 {
     public string Content => content;
 
-    /// "figures/hero": itself, its studio or everything is to be painted.
+    /// <summary>
+    /// Returns true if this image, its folder or everything is to be painted. <paramref name="key"/> is a path like "figures/hero".
+    /// </summary>
     public bool Wants(string key) => wanted.Length == 0 || wanted.Contains(key) || wanted.Contains(key.Split('/')[0]);
 
-    /// Writes a picture and what the game must know of it. Size and foot (the point it stands on, from the lower left corner) are in world units.
+    /// <summary>
+    /// Writes an image, and a file that tells the game its size and its foot (the point on which it stands, from the lower left
+    /// corner), both in world units.
+    /// </summary>
     public void Save(string key, InkCanvas canvas, Vector2 size, Vector2 foot) =>
         Save(key, canvas.Develop(), canvas.Width, canvas.Height, size, foot);
 
-    /// ends: how much at the sides, and above and below, keeps its shape when the picture is stretched.
+    /// <summary>
+    /// Writes an image, and a file that tells the game its size and its foot in world units. <paramref name="ends"/> is the border at
+    /// the sides, and above and below, that keeps its shape when the image is stretched.
+    /// </summary>
     public void Save(string key, uint[] pixels, int width, int height, Vector2 size, Vector2 foot, Vector2 ends = default)
     {
         string path = Path.Combine(content, "pictures", key);

@@ -1,17 +1,18 @@
 namespace Vorlane.Painter;
 
-/// Finds places for rectangles of many sizes within one: they pile up from its upper border.
+/// <summary>Packs rectangles of many sizes into one, from its upper border down.</summary>
 sealed class Pile(int width, int height)
 {
-    /// All sizes and places are multiples of it.
+    /// <summary>All sizes and positions are multiples of this number of pixels.</summary>
     public const int Step = 8;
 
-    /// How far down it is filled, for each column.
+    // How far down the rectangle is filled, for each column of Step pixels.
     readonly int[] filled = new int[width / Step];
 
+    /// <summary>How far down the rectangle is filled, in pixels.</summary>
     public int Depth => filled.Max();
 
-    /// The highest place with room.
+    /// <summary>Reserves the highest free position for a rectangle and returns it, or null if there is no room.</summary>
     public (int X, int Y)? Take(int across, int down)
     {
         int columns = across / Step, best = -1, top = height - down + 1;
@@ -20,7 +21,7 @@ sealed class Pile(int width, int height)
             int last = start + columns - 1, lowest = 0;
             while (last >= start && filled[last] < top) lowest = Math.Max(lowest, filled[last--]);
             if (last < start) (best, top) = (start, lowest);
-            else start = last; // nothing that covers this column is higher
+            else start = last; // no position that covers this column is higher
         }
         if (best < 0) return null;
         filled.AsSpan(best, columns).Fill(top + down);

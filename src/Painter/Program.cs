@@ -1,7 +1,7 @@
 using Vorlane.Painter;
 
-// Paints the pictures of content/pictures/ from their strokes. Run it when art changes, look at them, and commit them.
-// dotnet run -c Release --project src/Painter [NAME …]: all of them, or just those of the named studios, or single ones: figures/NAME, props/NAME.
+// Paints the images in content/pictures/. Run it when art changes, look at them, and commit them. dotnet run -c Release --project
+// src/Painter [NAME …] takes folders (props) and single images (props/giant-3, figures/dog), and paints everything without a name.
 var studios = new Dictionary<string, Action<Pages>>
 {
     ["effects"] = EffectPictures.Paint,

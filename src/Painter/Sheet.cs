@@ -3,11 +3,11 @@ using System.Text;
 
 namespace Vorlane.Painter;
 
-/// Several small pictures in one file, with a list of where each of them lies.
+/// <summary>Packs several small images into one file, with a list of their positions.</summary>
 sealed class Sheet
 {
-    const int MostWidth = 1400, MostHeight = 2000; // the game takes no larger ones
-    const int Gap = 16; // wide enough for the smaller copies
+    const int MostWidth = 1400, MostHeight = 2000; // the largest image that the game loads
+    const int Gap = 16; // wide enough for mipmaps
 
     readonly record struct Picture(string Name, InkCanvas Canvas, Vector2 Low, Vector2 High);
     readonly record struct Placed(Picture Picture, int X, int Y);
@@ -16,11 +16,16 @@ sealed class Sheet
 
     public bool IsEmpty => pictures.Count == 0;
 
+    /// <summary>True if there are images, and all of them fit on one sheet.</summary>
     public bool Fits => Pack().Count > 0;
 
-    /// Low and high are the corners of the picture for whoever draws it, in its own units.
+    /// <summary>
+    /// Adds an image. <paramref name="low"/> and <paramref name="high"/> are its lower left and upper right corner in the figure's
+    /// units.
+    /// </summary>
     public void Add(string name, InkCanvas canvas, Vector2 low, Vector2 high) => pictures.Add(new(name, canvas, low, high));
 
+    /// <summary>Writes the image to <paramref name="path"/>.png and the list of its parts to <paramref name="path"/>.json.</summary>
     public void Save(string path)
     {
         var places = Pack();
@@ -49,10 +54,10 @@ sealed class Sheet
             """);
     }
 
-    /// On the smallest sheet that holds them all, or nowhere.
+    /// <summary>Returns the positions of all images on the smallest sheet that holds them, or an empty list if none does.</summary>
     List<Placed> Pack()
     {
-        // now this order leaves less room between them, now that
+        // Which of these orders leaves less room between them differs from sheet to sheet.
         Picture[] tallestFirst = [.. pictures.OrderByDescending(static picture => picture.Canvas.Height)];
         Picture[] largestFirst = [.. pictures.OrderByDescending(static picture => picture.Canvas.Width + picture.Canvas.Height)];
         List<Placed> best = [];

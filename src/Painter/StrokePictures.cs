@@ -1,14 +1,16 @@
 namespace Vorlane.Painter;
 
-/// Strokes to be laid along lines and behind what flies. They are white: their colour is chosen when they are drawn.
+/// <summary>
+/// Paints strokes that the game lays along lines and behind things that fly. Most of them are white, and tinted when they are drawn.
+/// </summary>
 static class StrokePictures
 {
     public static void Paint(Pages pages)
     {
-        // Goes on without end: it is cut off straight on both sides.
+        // Repeats without a seam, since both ends are cut off straight.
         Save(pages, "line", [(-20, 24), (320, 25), (660, 24)],
             new Brush { Ink = 1.5f, DryStart = .35f, Dry = .4f, Bristle = 4, Wobble = .12f, Soft = .15f, Seed = 8 });
-        // Set down as a needle, pressed, and lifted off again.
+        // Starts as a needle, is pressed, and lifts off again.
         Save(pages, "dash", [(6, .3f), (90, 8), (200, 26), (350, 27), (520, 18), (634, 4)],
             new Brush { Ink = 1.8f, DryStart = 0, Dry = .8f, Part = .7f, Bristle = 4, Wobble = .08f, Soft = .1f, Seed = 5 });
 
@@ -30,7 +32,7 @@ static class StrokePictures
         SaveDrop(pages);
     }
 
-    /// Straight. line: how broad it is in which places.
+    /// <summary>Saves one straight stroke. <paramref name="line"/> holds half its width at several places.</summary>
     static void Save(Pages pages, string name, (float X, float Half)[] line, Brush brush)
     {
         var canvas = new InkCanvas(640, 64);
@@ -38,7 +40,7 @@ static class StrokePictures
         Keep(pages, name, canvas);
     }
 
-    /// A few thick hairs, from one point: then each goes its own way and leaves the paper elsewhere.
+    /// <summary>A few thick hairs that start in one point, separate, and leave the paper at different places.</summary>
     static void SaveTrail(Pages pages)
     {
         var canvas = new InkCanvas(640, 64);
@@ -50,7 +52,7 @@ static class StrokePictures
         Keep(pages, "trail", canvas);
     }
 
-    /// Behind a sword: dry hairs, each on its own way from the start.
+    /// <summary>The trail behind a sword: dry hairs that are separate from the start.</summary>
     static void SaveWake(Pages pages)
     {
         var canvas = new InkCanvas(320, 64);
@@ -62,7 +64,7 @@ static class StrokePictures
         Keep(pages, "wake", canvas);
     }
 
-    /// Links seen from the front and from the side by turns. It goes on without end.
+    /// <summary>A chain whose links are seen from the front and from the side by turns. It repeats without a seam.</summary>
     static void SaveChain(Pages pages)
     {
         var canvas = new InkCanvas(640, 64);
@@ -81,7 +83,10 @@ static class StrokePictures
         pages.Save("strokes/chain", canvas, new(10, 1), new(0, .5f));
     }
 
-    /// Flung round something with a full brush: it swells at once, runs dry before it is round, and single hairs go their own way.
+    /// <summary>
+    /// A stroke that is flung round something with a full brush: it swells at once and runs dry before the circle closes, and single
+    /// hairs stray.
+    /// </summary>
     static void SaveTurn(Pages pages)
     {
         var canvas = new InkCanvas(240, 240);
@@ -101,7 +106,10 @@ static class StrokePictures
         pages.Save("strokes/turn", canvas.Stencil(), canvas.Width, canvas.Height, new(2, 2), new(1, 1));
     }
 
-    /// Drawn on the ground round her: set down wet on the right, thinner before her, and in the end a few dry hairs.
+    /// <summary>
+    /// The ring on the ground round the heroine that shows the beat: wet on the right, thinner in front of her, and a few dry hairs at
+    /// the end.
+    /// </summary>
     static void SaveBeat(Pages pages)
     {
         var canvas = new InkCanvas(448, 112);
@@ -113,7 +121,7 @@ static class StrokePictures
             Pull(start, end, aside, half, half, wet);
         pages.Save("strokes/beat", canvas, new(6.4f, 1.6f), new(3.2f, .8f));
 
-        // Angles from the far right corner on, towards us.
+        // Angles are in radians, from the far right corner towards the viewer.
         void Pull(float start, float end, float aside, float first, float last, Brush brush)
         {
             var line = new Vector3[33];
@@ -128,7 +136,10 @@ static class StrokePictures
         }
     }
 
-    /// Flung over somebody who is protected, from before his knees: heavy where it is set down, and dry behind him. Below him there is nothing.
+    /// <summary>
+    /// An arc over somebody who is protected, from in front of his knees over his head: heavy at the start, dry behind him, and open
+    /// below.
+    /// </summary>
     static void SaveGuard(Pages pages)
     {
         var canvas = new InkCanvas(260, 240);
@@ -148,9 +159,11 @@ static class StrokePictures
         pages.Save("strokes/guard", canvas.Stencil(), canvas.Width, canvas.Height, new(2.6f, 2.4f), new(1.32f, 1.08f));
     }
 
-    /// A fast cut round a target: in jade, open to the right, where the blow will leave whom it strikes, or in red, nearly closed, round her.
-    /// The same round a mask is the blow itself.
-    /// The brush is wet where it swells, drags ink along its outer edge, and soon leaves dry streaks of bare paper.
+    /// <summary>
+    /// A fast cut round a target. In jade it is open to the right, where the attack will leave the target; in red it is nearly closed,
+    /// and lies round the heroine when an enemy aims at her. The "sickle" ones are the hit itself. The brush is wet where the cut
+    /// swells, drags ink along its outer edge, and soon leaves dry streaks of bare paper.
+    /// </summary>
     static void SaveAim(Pages pages, string name, string pigment, float from, float to, float thick, float seed = 0)
     {
         var paper = new PropCanvas(200, 100, 100, 120);
@@ -164,12 +177,12 @@ static class StrokePictures
         cut.Pull(0, .3f, .02f, .8f, new Brush { Ink = 2, Dry = 1.1f, DryStart = .2f, Part = .3f, Bristle = 4, Wobble = 0, Soft = .06f,
             Seed = seed + 5 });
         var dry = new Brush { Ink = 0, Cover = 1, DryStart = .3f, Dry = 1, Bristle = 3, Part = .4f, Soft = .1f };
-        cut.Pull(.9f, .16f, .45f, .9f, dry with { Seed = seed + 3 }); // not where it is pressed down
+        cut.Pull(.9f, .16f, .45f, .9f, dry with { Seed = seed + 3 }); // not at the start, where the brush is pressed down
         cut.Pull(1.7f, .14f, .5f, 1, dry with { Seed = seed + 8 });
         pages.Save("strokes/" + name, paper.Canvas, paper.Size, paper.Foot);
     }
 
-    /// A thin, short one for all targets but the first.
+    /// <summary>A thin, short cut round all targets but the first.</summary>
     static void SaveAimToo(Pages pages)
     {
         var canvas = new InkCanvas(160, 160);
@@ -184,8 +197,10 @@ static class StrokePictures
         pages.Save("strokes/aim-too", canvas, new(2, 2), new(1, 1));
     }
 
-    /// To be bent into a wide arc, as far off as she aims: it swells once, drags ink along its middle, and runs dry in long streaks.
-    /// The second one is the other way up.
+    /// <summary>
+    /// A stroke that the game bends into a wide arc at the distance at which the heroine aims: it swells once, drags ink along its
+    /// middle, and runs dry in long streaks. The second kind is upside down.
+    /// </summary>
     static void SaveReach(Pages pages, int kind)
     {
         float side = kind == 1 ? 1 : -1, seed = 20 * (kind - 1);
@@ -214,7 +229,7 @@ static class StrokePictures
         }
     }
 
-    /// One dab of a full brush, under the finger: the stroke grows out of it.
+    /// <summary>One dab of a full brush, under the player's finger, from which the stroke grows.</summary>
     static void SaveDrop(Pages pages)
     {
         var canvas = new InkCanvas(96, 96);

@@ -1,12 +1,15 @@
 namespace Vorlane.Painter;
 
-/// The flying swords. They lie with the point to the right, and turn about their middle.
+/// <summary>Paints the flying swords. They point to the right and have their origin in the middle.</summary>
 static class SwordPictures
 {
-    /// In whose hand one is.
+    /// <summary>Who holds a sword.</summary>
     enum Side { Nobody, Hero, Enemy }
 
-    /// What a blade was cut from, and how it was pulled: seeds were chosen by looking. No two kinds of light swords are equally dark.
+    /// <summary>
+    /// The jade of a blade, and how it was pulled. Its seed was chosen by looking at results. No two kinds of light swords are equally
+    /// dark.
+    /// </summary>
     sealed record Stone(Vector3 Tone, JadeBlade Pull);
 
     const float PixelsPerUnit = 150;
@@ -64,13 +67,15 @@ static class SwordPictures
 
     static PropCanvas Paper(float length, float height) => new(length + 12, height / 2, height / 2, PixelsPerUnit);
 
-    /// What she can use is a jade blade with a thin pale rim, so that it is one and the same thing in the earth and in the air. While it is free
-    /// it is calmer: deeper, and with hardly a rim. In the hand of an enemy it has run black, and its heart glows.
-    /// Lines run from the knob to the tip, so that their upper side is the lit one.
+    /// <summary>
+    /// Paints a sword. All that the heroine can use are jade with a thin pale rim, so that they are recognised in the ground and in the
+    /// air. Free ones are deeper and have hardly a rim; in the hand of an enemy a blade is black with a glowing core. Lines run from
+    /// the pommel to the tip, so that their upper side is the lit one.
+    /// </summary>
     static PropCanvas Forged(float length, Side side, Stone stone, Dab[] blade, params Dab[][] hilt)
     {
         var paper = Paper(length, length / 3);
-        paper.Canvas.Jade = side == Side.Nobody ? stone.Tone : 1.08f * stone.Tone; // both deeper than what flies draws behind it
+        paper.Canvas.Jade = side == Side.Nobody ? stone.Tone : 1.08f * stone.Tone; // both darker than the trails behind flying swords
         bool isJade = side != Side.Enemy;
         if (isJade) paper.Blade(blade, stone.Pull);
         else paper.Forge(blade, new(Lit: .1f, stone.Pull.Seed, IsBlade: true));
@@ -80,7 +85,7 @@ static class SwordPictures
         return paper;
     }
 
-    /// Straight, and with each level a prouder guard.
+    /// <summary>The common light sword: straight, with a larger guard at each level.</summary>
     static PropCanvas Light(int level, Side side)
     {
         float wing = 19 + level * 3.5f, swept = level * 6 - 6;
@@ -89,7 +94,7 @@ static class SwordPictures
             [(-96, 0, 6), (-89, 0, 3.8f), (-62, 0, 4)]);
     }
 
-    /// As they were forged in older times: short, with straight edges that run to a sharp point, a bound grip, and a ring instead of a knob.
+    /// <summary>A short sword from older times: straight edges that run to a sharp point, a bound grip, and a ring as its pommel.</summary>
     static PropCanvas Ring(Side side)
     {
         var paper = Forged(200, side, old, [(-34, 0, 13.5f), (0, 0, 11.2f), (44, 0, 8.4f), (72, 0, 5.4f), (100, 0, .4f)],
@@ -99,23 +104,26 @@ static class SwordPictures
         return paper;
     }
 
-    /// For a hand with reach: thin, with a round guard and a grip for two.
+    /// <summary>A thin, long sword with a round guard and a grip for two hands.</summary>
     static PropCanvas Long(Side side) =>
         Forged(340, side, dusky, [(-102, 0, 15), (0, 0, 13), (60, 0, 9), (100, 0, .5f)], [(-102, 24, 4.6f), (-102, -24, 4.6f)],
             [(-164, 0, 3.8f), (-106, 0, 4.2f)]);
 
-    /// A horseman's: bent, and broadest in the middle.
+    /// <summary>A horseman's sabre, bent, and broadest in the middle.</summary>
     static PropCanvas Sabre(Side side) =>
         Forged(210, side, bluish, [(-61, 3, 10), (-20, -6, 11.4f), (16, -8, 11.8f), (62, 0, 8.8f), (102, 20, .6f)],
             [(-60, 16, 3.6f), (-60, -13, 3.6f)], [(-98, 14, 4.6f), (-84, 6, 4.2f), (-62, 2, 4)]);
 
-    /// Forged in shallow waves that die away towards the tip, so that it runs like a flame. Deeper ones, or a broad blade, would be a worm.
+    /// <summary>
+    /// A sword forged in shallow waves that die away towards the tip, like a flame. With deeper waves, or a broader blade, it looks
+    /// like a worm.
+    /// </summary>
     static PropCanvas Flame(Side side) =>
         Forged(210, side, bright,
             [(-60, 0, 11), (-36, 3.4f, 10), (-14, -3.6f, 9.4f), (8, 3.2f, 8.6f), (30, -2.8f, 7.6f), (52, 2, 6.2f), (74, -1, 4.4f), (100, 0, .6f)],
             [(-46, 25, 1.4f), (-57, 15, 4.6f), (-61, 0, 5.4f), (-57, -15, 4.6f), (-46, -25, 1.4f)], [(-98, 0, 4), (-62, 0, 4)]);
 
-    /// A slab. From the second level on paper-white studs are let into it.
+    /// <summary>The heavy sword, a slab. From the second level on it has white studs, one for each level.</summary>
     static PropCanvas Heavy(int level, bool cracked, Side side)
     {
         var paper = Forged(300, side, slab, [(-82, 0, 27), (0, 0, 25), (80, -1, 20), (116, -5, 14), (150, -13, 1.4f)],
@@ -125,7 +133,10 @@ static class SwordPictures
         return paper;
     }
 
-    /// Long and broad enough to stand on. Each level has more paper-white studs let into it; steered, its heart shines.
+    /// <summary>
+    /// The sword that the heroine rides, long and broad enough to stand on, with one white stud for each level. If
+    /// <paramref name="lit"/> is true, its middle shines, as it does while she steers.
+    /// </summary>
     static PropCanvas Ridden(int level, bool lit)
     {
         var paper = Forged(520, Side.Hero, slab, [(-150, 0, 21), (-40, 1, 24), (120, 0, 26), (196, -3, 19), (244, -12, 1)],
@@ -142,7 +153,7 @@ static class SwordPictures
         paper.Stroke([(x - 6 * size, 0, 1), (x, 0, 4.4f * size), (x + 6 * size, 1, 1)], bare);
     }
 
-    /// Light that runs along the blade.
+    /// <summary>Light that runs along the blade of the ridden sword.</summary>
     static PropCanvas Flow()
     {
         var paper = Paper(420, 130);
@@ -152,7 +163,7 @@ static class SwordPictures
         return paper;
     }
 
-    /// Glowing, as wide as the blade.
+    /// <summary>Glowing cracks across the blade of the ridden sword.</summary>
     static PropCanvas Cracks()
     {
         var paper = Paper(420, 130);
@@ -171,7 +182,7 @@ static class SwordPictures
         return paper;
     }
 
-    /// Two that go through it, and one that will.
+    /// <summary>Paints two cracks right through a blade, and one that has begun.</summary>
     static void Crack(PropCanvas paper)
     {
         Split((-22, 21, 3), (-9, 11, 2.4f), (-17, 2, 2), (2, -9, 1.4f), (-3, -20, .5f));
@@ -180,11 +191,11 @@ static class SwordPictures
 
         void Split(params ReadOnlySpan<Dab> line)
         {
-            for (int i = 1; i < line.Length; i++) paper.Stroke([line[i - 1], line[i]], dark); // no brush went round these corners
+            for (int i = 1; i < line.Length; i++) paper.Stroke([line[i - 1], line[i]], dark); // separate pieces keep the corners sharp
         }
     }
 
-    /// Only a stroke of jade, or of smoke, in the air, with the bristles still to be seen.
+    /// <summary>A ghost of a sword: one stroke of jade, or of smoke, in which the bristles are still visible.</summary>
     static PropCanvas Virtual(Brush air)
     {
         var paper = Paper(200, 49);
@@ -195,7 +206,7 @@ static class SwordPictures
         return paper;
     }
 
-    /// The slab as it will come: a few hairs of a brush, most of them along its back, that run together at its point.
+    /// <summary>The ghost of a heavy sword: a few hairs of a brush, most of them along its back, that meet at its point.</summary>
     static PropCanvas Foretold()
     {
         var paper = Paper(300, 119);
@@ -211,7 +222,7 @@ static class SwordPictures
         return paper;
     }
 
-    /// Jade that has run out of the blade into wet paper: a wash with a rim, and wisps along it.
+    /// <summary>Jade that has bled from the blade into wet paper: a wash with a rim, and wisps along it.</summary>
     static PropCanvas Aura()
     {
         var paper = new PropCanvas(320, 76, 76, 60);

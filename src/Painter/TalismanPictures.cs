@@ -1,6 +1,9 @@
 namespace Vorlane.Painter;
 
-/// The talismans, as large as a hand, the soul of a sword with the disk that gathers souls, and the blossom of the skill tree.
+/// <summary>
+/// Paints the talismans, which are as large as a hand, the soul of a sword, the disk that gathers souls, and the blossom of the skill
+/// tree.
+/// </summary>
 static class TalismanPictures
 {
     static readonly Brush jade = new() { Ink = 1.7f, Pigment = "jade", Soft = .25f };
@@ -15,19 +18,20 @@ static class TalismanPictures
             { ("medicine", Medicine), ("beads", Beads), ("amulet", Amulet), ("taiji", Taiji), ("tassel", Tassel), ("gourd", Gourd),
                 ("soul", Soul), ("disk", Disk), ("blossom", Blossom) })
         {
-            var paper = new PropCanvas(200, 100, 100, name == "blossom" ? 66 : 150); // that is never seen larger than a coin
+            var paper = new PropCanvas(200, 100, 100, name == "blossom" ? 66 : 150); // the blossom is never shown larger than a coin
             paint(paper);
             pages.Save("talismans/" + name, paper.Canvas, paper.Size, paper.Foot);
         }
     }
 
+    /// <summary>Returns the point at this distance from (x, y).</summary>
     static (float X, float Y) Around(float degrees, float distance, float x = 0, float y = 0)
     {
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
         return (x + cos * distance, y + sin * distance);
     }
 
-    /// A pot with a cloth over its mouth, and the herb that is in it.
+    /// <summary>A medicine pot with a cloth over its mouth, and the herb that is in it.</summary>
     static void Medicine(PropCanvas paper)
     {
         for (int i = 0; i < 5; i++)
@@ -46,7 +50,7 @@ static class TalismanPictures
         paper.Stroke([(-6, -48, .8f), (0, -36, 1.6f), (7, -48, .6f)], red);
     }
 
-    /// A rosary with one red bead and a tassel.
+    /// <summary>A rosary with one red bead and a tassel.</summary>
     static void Beads(PropCanvas paper)
     {
         const int beads = 15;
@@ -62,7 +66,7 @@ static class TalismanPictures
             paper.Stroke([(0, -54, 2), (i * 3.2f, -74, 2), (i * 4.6f, -96 + Math.Abs(i) * 2, .6f)], red with { Seed = i, Dry = .4f });
     }
 
-    /// A strip of paper on which fire is written.
+    /// <summary>A strip of paper on which the word for fire is written.</summary>
     static void Amulet(PropCanvas paper)
     {
         paper.Stroke([(-8, 88, 38), (0, 0, 39), (6, -88, 38)],
@@ -77,7 +81,7 @@ static class TalismanPictures
         paper.Stroke([(-16, -76, 3), (20, -74, 2)], red with { Dry = .6f });
     }
 
-    /// Day and night, each with a grain of the other.
+    /// <summary>Yin and yang, each with a dot of the other, in a circle of eight marks.</summary>
     static void Taiji(PropCanvas paper)
     {
         paper.Stroke([(-1, 0, 74), (1, 0, 74)], new Brush { Ink = .02f, Cover = 1, Soft = .05f, Contour = 1.2f, Wobble = .02f });
@@ -101,7 +105,7 @@ static class TalismanPictures
         }
     }
 
-    /// A ring of jade on a cord, with a long green tassel.
+    /// <summary>A ring of jade on a cord, with a long green tassel.</summary>
     static void Tassel(PropCanvas paper)
     {
         paper.Stroke([(0, 98, 1.6f), (-3, 80, 2), (0, 66, 2)], red);
@@ -133,7 +137,7 @@ static class TalismanPictures
         paper.Stroke([(1, 62, 3), (8, 78, 2.4f), (22, 86, .8f)], line);
     }
 
-    /// A flame that remembers the shape of a blade.
+    /// <summary>A flame in the shape of a blade.</summary>
     static void Soul(PropCanvas paper)
     {
         paper.Stroke([(0, -40, 44), (-6, 0, 46), (2, 40, 24), (6, 88, 4)], jade with { Ink = .3f, Soft = .9f, Rim = .5f, Wobble = .2f, Bristle = 1 });

@@ -1,7 +1,10 @@
 namespace Vorlane.Painter;
 
-/// A rock as landscapes have it: a wash that pales towards the foot, where mist lies; a ridge that leads up to the crest, folds that leave it to both
-/// sides, and under each of them cuts with the side of the brush. Light comes from the right: there the cuts are short and few.
+/// <summary>
+/// Paints a rock as landscape paintings have it: a wash that gets paler towards the foot, where mist lies, a ridge up to the summit,
+/// folds that leave it to both sides, and below each fold short strokes with the side of the brush. Light comes from the right, where
+/// these strokes are fewer.
+/// </summary>
 sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush brush, float pixelsPerUnit)
 {
     const float BetweenFolds = 20, BetweenCuts = 5;
@@ -15,7 +18,7 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
     Vector2[] outline = [];
     float top, foot;
 
-    /// Answers its outline.
+    /// <summary>Paints the rock and returns its outline in pixels.</summary>
     public Vector2[] Paint()
     {
         outline = Chipped.Outline(corners, 18 * pixelsPerUnit, .35f, .13f, dice);
@@ -38,7 +41,7 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
         return outline;
     }
 
-    /// Beside the ridge the brush ran dry.
+    /// <summary>Leaves a pale strip on the lit side of the ridge, where the brush ran dry.</summary>
     void Light(List<Vector2> line)
     {
         var beside = new Vector2(8, 3) * pixelsPerUnit;
@@ -46,7 +49,7 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
         if (lit.Length > 2) canvas.Stroke(lit, Bare with { Seed = brush.Seed });
     }
 
-    /// A nearly dry brush, drawn down the slope: pale to the right of the ridge, where light is, and black on the other side.
+    /// <summary>Draws a nearly dry brush down the slope: pale on the lit side of the ridge, black on the other one.</summary>
     void Fall(Vector2 from, float aside)
     {
         var way = Vector2.Normalize(new(aside, 1));
@@ -60,7 +63,7 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
 
     static Vector2 Turned(Vector2 way, float angle) => Vector2.Transform(way, Matrix3x2.CreateRotation(angle));
 
-    /// A smaller ridge, which sinks as it goes.
+    /// <summary>Paints a smaller ridge that starts at this point and sinks as it goes.</summary>
     void Fold(Vector2 from, Vector2 way, float length, float depth)
     {
         var line = new List<Vector2> { from };
@@ -75,7 +78,9 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
         if (line.Count > 2) Line([.. line], .8f * depth);
     }
 
-    /// They hang from a line side by side, so that they are one shade below it and part further down.
+    /// <summary>
+    /// Paints short strokes that hang from a line side by side, so that they merge into shade below it and separate farther down.
+    /// </summary>
     void Cuts(List<Vector2> line, float depth)
     {
         float most = dice.Range(22f, 46) * depth;
@@ -100,11 +105,12 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
         canvas.Stroke([.. line.Select((point, i) => new Vector3(point, Half(i)))], new Brush { Ink = 2.2f, Rim = 0, Dry = .3f });
     }
 
-    /// The mist at its foot.
+    /// <summary>Returns how strong strokes are at this height: less towards the foot, where mist lies.</summary>
     float Pale(Vector2 at) => 1.1f - .85f * (at.Y - top) / (foot - top);
 
     bool IsInside(Vector2 at, float depth = 0) => InkCanvas.Depth(outline, at).Depth > depth;
 
+    /// <summary>Returns points along a line, about <paramref name="step"/> hundredths of a world unit apart.</summary>
     List<Vector2> Walk(Vector2[] line, float step)
     {
         var places = new List<Vector2>();

@@ -1,13 +1,15 @@
 namespace Vorlane.Painter;
 
-/// A plane of rock between corners, as a broad brush leaves it: a wash in its streaks, and wet ink along the border that turns from the light. Along
-/// the other one goes a line that swells and thins, and where it is lifted there is a chip of bare paper.
-/// Corners and reach are in units: x along the floor, y down from it.
-/// Ink: of the wash. Reach: how far from its border the shade reaches; 0: there is none. Turn: from straight down to the right, as the brush was
-/// pulled. Rough: how far its border strays. Grain: how much of the hairs is seen in the wash.
+/// <summary>
+/// One plane of rock, as a broad brush leaves it: a wash with visible hairs, wet ink along the borders that face away from the light,
+/// and along the others a line that varies in width, with chips of bare paper. Lengths are in world units, x along the floor and y down
+/// from it. <paramref name="Ink"/> is the density of the wash. <paramref name="Reach"/> is the width of the shade along dark borders, 0
+/// for none. <paramref name="Turn"/> is the brush's direction in radians, from straight down towards the right.
+/// <paramref name="Rough"/> is how crooked the border is, and <paramref name="Grain"/> how visible the hairs are in the wash.
+/// </summary>
 readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float Reach, float Turn, float Rough, float Grain = 1)
 {
-    /// To a unit, for the hairs of the brush, and for those of the washes.
+    // The scale of the brush's hairs, and of the hairs in washes, as pixels per world unit.
     const float Pixels = 32, Broad = 15;
 
     public void Paint(InkCanvas canvas, float pixelsPerUnit, RandomSource dice)
@@ -21,7 +23,7 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
                 var at = new Vector2(x + .5f, y + .5f) / pixelsPerUnit;
                 if (Vector2.Clamp(at, low, high) != at) continue;
                 var hairs = new Vector2(AxeCut.Hair(at * Pixels, 1.2f), AxeCut.Hair(at * Pixels, 0));
-                at += .07f * (hairs - new Vector2(.5f)); // they stray from the border
+                at += .07f * (hairs - new Vector2(.5f)); // hairs cross the border
                 float part = Math.Min(InkCanvas.Depth(outline, at).Depth * pixelsPerUnit + .5f, 1);
                 if (part > 0) canvas.Lay(y * canvas.Width + x, InkAt(at, outline, seed) * part, part);
             }
@@ -39,7 +41,10 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
         return wash * (1 - Math.Max(.7f * bare, .4f * dry)) + Math.Max(line, AxeCut.Ink(pulled, Turn, load));
     }
 
-    /// How deep the chip is that has broken off a border, for one in three of its pieces. Each is deepest near its upper end.
+    /// <summary>
+    /// Returns the depth of a chip that has broken off the border here, for about one in three pieces of it, and less than 0 elsewhere.
+    /// Each chip is deepest near its upper end.
+    /// </summary>
     static float Chip(float along)
     {
         float number = MathF.Floor(along), part = along - number;
@@ -48,7 +53,7 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
 
     static float Within(float away, float thick) => thick > 0 ? Noise.SmoothStep(.02f, -.02f, away - thick) : 0;
 
-    /// How far the nearest piece of the border is that is turned so.
+    /// <summary>Returns the distance to the nearest part of the border that faces this direction.</summary>
     static float ToBorder(Vector2[] outline, Vector2 at, Vector2 turned)
     {
         float least = float.MaxValue;

@@ -1,9 +1,17 @@
 namespace Vorlane.Painter;
 
-/// One fast cut along a circle, from an angle to another. Like every stroke of hers it begins as a needle and swells once. Thick: half its width.
+/// <summary>
+/// One fast cut along an arc. Like every stroke of the heroine it begins as a needle and swells once. <paramref name="Reach"/> is the
+/// radius, <paramref name="Thick"/> half the width at the widest point; <paramref name="From"/> and <paramref name="To"/> are angles in
+/// radians.
+/// </summary>
 readonly record struct Swing(PropCanvas Paper, Vector2 Middle, float Reach, float Thick, float From, float To)
 {
-    /// One hair of it, or all of them. inside: how many half widths from its outer edge; half: how much of that width it has.
+    /// <summary>
+    /// Paints one hair of the cut, or the whole of it. <paramref name="inside"/> is the distance from the outer edge in half widths,
+    /// and <paramref name="half"/> the hair's share of the width. <paramref name="start"/> and <paramref name="end"/> are parts of the
+    /// arc, from 0 to 1.
+    /// </summary>
     public void Pull(float inside, float half, float start, float end, Brush brush)
     {
         var line = new Dab[33];

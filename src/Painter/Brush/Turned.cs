@@ -1,17 +1,24 @@
 namespace Vorlane.Painter;
 
-/// A house that stands with a corner towards us. Places count along its front, along its side (both from that corner, away from us), and up.
-/// Its front lies in the light, its side in the shade. far: how far away our eyes are. toRight: the front runs to the right, not to the left.
-/// ribbed: each row of tiles is seen on its roofs, and what lies in the light is grey, not bare paper.
-/// away: by what angle its front is turned from us; at 0 its side is hidden.
+/// <summary>
+/// Paints a building in perspective, with one corner towards the viewer. Positions count along its front and along its side, both from
+/// that corner, and up. The front lies in the light, the side in the shade. <paramref name="corner"/> is the corner's x and
+/// <paramref name="far"/> the viewer's distance. If <paramref name="toRight"/> is true, the front runs to the right and not to the
+/// left. If <paramref name="ribbed"/> is true, roofs show each row of tiles, and lit surfaces are grey and not bare paper.
+/// <paramref name="away"/> is the angle in radians by which the front turns from the viewer; at 0 the side is hidden.
+/// </summary>
 readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool toRight = false, bool ribbed = false, float away = .46f)
 {
-    const float Eye = 170; // how high our eyes are
+    const float Eye = 170; // height of the viewer's eyes
     const float Over = 100; // how far eaves reach beyond their walls
     static readonly Brush Ridge = new() { Ink = 1.6f, Cover = 1, Wobble = .12f, Bristle = 4 };
 
     readonly (float Sin, float Cos) turn = MathF.SinCos(away);
 
+    /// <summary>
+    /// Returns where a point of the building lies on the canvas. <paramref name="half"/> is half the width of a stroke there, which
+    /// shrinks with the distance.
+    /// </summary>
     public Dab At(float front, float side, float up, float half = 0)
     {
         float near = far / (far + front * turn.Sin + side * turn.Cos);
@@ -19,10 +26,20 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
         return (corner + (toRight ? -aside : aside), Eye + (up - Eye) * near, half * near);
     }
 
+    /// <summary>
+    /// The front wall, or a plane parallel to it that lies <paramref name="behind"/> farther back. Negative values lie before the wall.
+    /// </summary>
     public TurnedWall Front(float behind = 0) => new(this, paper, behind, false);
+
+    /// <summary>
+    /// The side wall, or a plane parallel to it that lies <paramref name="behind"/> farther back. Negative values lie before the wall.
+    /// </summary>
     public TurnedWall Side(float behind = 0) => new(this, paper, behind, true);
 
-    /// Pale towards the light, the side in the shade of its own roof, where few boards are seen. inside: how far from those of the ground floor.
+    /// <summary>
+    /// Paints both visible walls of a storey: pale in the light, and dark on the side, where few boards are seen.
+    /// <paramref name="inside"/> is how far they stand behind the walls of the ground floor.
+    /// </summary>
     public void Walls(float front, float side, float foot, float top, float inside = 0)
     {
         var (lit, dark) = (Front(inside), Side(inside));
@@ -34,7 +51,10 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
         lit.Fill(inside, front - inside, foot, top, Buildings.Wall with { Ink = ribbed ? .2f : .1f, Rim = 0, Bristle = 5, Wobble = .04f });
     }
 
-    /// What of it is seen: a slope to the front in the light, one to the side in the shade, their borders, and the dark below the eaves.
+    /// <summary>
+    /// Paints the visible parts of a roof: a slope in the light, one in the shade, their borders, and the dark below the eaves.
+    /// <paramref name="low"/> are its eaves, <paramref name="high"/> is its upper border.
+    /// </summary>
     public void Roof(Eaves low, Eaves high, int seed)
     {
         Shadow(low, seed);
@@ -46,14 +66,16 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
         foreach (float along in (ReadOnlySpan<float>)[1, 0])
             paper.Stroke([On(low, high, along, -.04f, false, 2), On(low, high, along, .1f, false, 10), On(low, high, along, .5f, false, 9),
                 On(low, high, along, 1, false, 9)], Ridge with { Seed = seed + along });
-        if (high.Side < high.SideEnd) return; // it ends at a wall
+        if (high.Side < high.SideEnd) return; // the roof ends at a wall, without a ridge
         float horn = 1 + Math.Min(.2f, 36 / (high.Up - low.Up));
         paper.Stroke([On(low, high, 1.06f, horn, false, 4), On(low, high, .97f, 1.02f, false, 13), On(low, high, .66f, 1, false, 10),
             On(low, high, .38f, 1, false, 12), On(low, high, .03f, 1.02f, false, 15), On(low, high, -.06f, horn, false, 5)],
             Ridge with { Seed = seed + 2 });
     }
 
-    /// A roof of straw: bare paper in the light, and one wet mass in the shade. Stones on ropes hold it in the wind.
+    /// <summary>
+    /// Paints a roof of straw: bare paper in the light, one wet mass in the shade, and stones on ropes that hold it in the wind.
+    /// </summary>
     public void Thatch(Eaves low, Eaves high, int seed)
     {
         Underside(low, high, true);
@@ -71,7 +93,7 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
         }
     }
 
-    /// It shows where a layer ends, and more of it near the corner, where the brush is full.
+    /// <summary>Paints the ends of the straw where a layer ends, more of them near the corner, where the brush is full.</summary>
     void Straw(Eaves low, Eaves high, int seed)
     {
         var dice = new RandomSource((uint)seed);
@@ -87,8 +109,10 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
             }
     }
 
-    /// One pull of a large brush below the eaves. It is heaviest at the corner and runs dry before the wall ends. On a long grey wall black would hide
-    /// windows and lamps.
+    /// <summary>
+    /// Paints the shadow below the front eaves as one pull of a large brush. It is heaviest at the corner and runs dry before the wall
+    /// ends. On a ribbed house it is paler, since black would hide windows and lamps.
+    /// </summary>
     void Shadow(Eaves low, int seed)
     {
         var (from, to, deep) = (low.Front + Over, low.FrontEnd - Over, 3.4f * MathF.Sqrt(low.FrontEnd - low.Front));
@@ -97,7 +121,7 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
             (At(.7f), low.Up + 16, deep * .45f), (At(.96f), low.Up + 10, deep * .2f)], new(ribbed ? .8f : 1, 0, Seed: seed, Ink: ribbed ? 1.1f : 1.9f));
     }
 
-    /// Between the eaves and the wall that they reach over.
+    /// <summary>Paints the underside of the eaves, between their edge and the wall.</summary>
     void Underside(Eaves low, Eaves high, bool aside)
     {
         const int steps = 8;
@@ -113,7 +137,11 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
         paper.Fill(outline, new() { Ink = aside ? 2 : 1.6f, Cover = 1, Soft = .01f, Wobble = .03f });
     }
 
-    /// A place on a slope. along: 0 at the corner, 1 at the far end; up: 0 at the eaves, 1 at its upper border. It is hollow, and the eaves swing up.
+    /// <summary>
+    /// Returns a point on a slope. <paramref name="along"/> goes from 0 at the corner to 1 at the far end, <paramref name="up"/> from 0
+    /// at the eaves to 1 at the upper border. If <paramref name="aside"/> is true, it is the slope over the side wall. Slopes are
+    /// hollow, and eaves swing up at their ends.
+    /// </summary>
     Dab On(Eaves low, Eaves high, float along, float up, bool aside, float half)
     {
         float front = aside ? float.Lerp(low.Front, high.Front, up)
@@ -126,6 +154,7 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
         return At(front, side, float.Lerp(low.Up, high.Up, up - hollow) + swing, half);
     }
 
+    /// <summary>Fills one slope of a roof.</summary>
     void Fill(Eaves low, Eaves high, bool aside, Brush brush)
     {
         const int steps = 10;
@@ -140,7 +169,7 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
         paper.Fill(outline, brush, Vector2.UnitY);
     }
 
-    /// Away from the light lies one wet wash.
+    /// <summary>Paints the slope in the shade, as one wet wash.</summary>
     void Dark(Eaves low, Eaves high, int seed)
     {
         Fill(low, high, true, new() { Ink = 1.7f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .04f, Bristle = 6, Seed = seed });
@@ -148,7 +177,7 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
             Ridge with { Seed = seed });
     }
 
-    /// Rows of tiles on a slope in the shade, on a house that is seen from near: black, and torn towards the ridge.
+    /// <summary>Paints rows of tiles on the slope in the shade, for a house that is seen from near: black, and torn towards the ridge.</summary>
     public void DarkRibs(Eaves low, Eaves high, int seed)
     {
         var dice = new RandomSource((uint)seed);
@@ -160,7 +189,7 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
         }
     }
 
-    /// In the light it is pale but for some tiles. Its far end has no border.
+    /// <summary>Paints the slope in the light: pale except for some tiles, and without a border at its far end.</summary>
     void Lit(Eaves low, Eaves high, int seed)
     {
         Fill(low, high, false, new() { Ink = ribbed ? .2f : .06f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .03f, Bristle = 7, Seed = seed });
@@ -171,7 +200,9 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
         paper.Stroke([On(low, high, .86f, 0, false, 1), On(low, high, .95f, 0, false, 6), On(low, high, 1, 0, false, 2)], Ridge with { Seed = seed });
     }
 
-    /// A few pulls from the ridge down to the eaves: wet near the corner, and the more torn the further they are from there.
+    /// <summary>
+    /// Paints a few rows of tiles from the ridge down to the eaves: wet near the corner, and drier the farther they are from it.
+    /// </summary>
     void Tiles(Eaves low, Eaves high, int seed)
     {
         const float broad = 34;
@@ -184,7 +215,7 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
         }
     }
 
-    /// One dry stroke for each row of tiles, from the ridge down to the eaves: the nearer to the light, the thinner.
+    /// <summary>Paints each row of tiles as one dry stroke from the ridge down to the eaves, thinner towards the light.</summary>
     void Ribs(Eaves low, Eaves high, int seed)
     {
         float length = low.FrontEnd - low.Front;
@@ -200,12 +231,16 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300, bool to
     }
 }
 
-/// A level border of a roof: from where to where it runs along the front and along the side, and how high.
+/// <summary>
+/// A horizontal border of a roof: its extent along the front and along the side of a house, its height, and how far its ends swing up.
+/// </summary>
 readonly record struct Eaves(float Front, float FrontEnd, float Side, float SideEnd, float Up, float Swing = 55)
 {
-    /// beyond: how far beyond all walls of a house, or inside them if it is less than 0.
+    /// <summary>
+    /// The eaves all round a house. <paramref name="beyond"/> is how far they reach beyond its walls; negative values lie inside them.
+    /// </summary>
     public static Eaves Round(float front, float side, float beyond, float up) => new(-beyond, front + beyond, -beyond, side + beyond, up);
 
-    /// Where two slopes meet. inside: how far from both ends of the house.
+    /// <summary>The ridge, on which two slopes meet. <paramref name="inside"/> is its distance from both ends of the house.</summary>
     public static Eaves Ridge(float front, float side, float inside, float up) => new(inside, front - inside, side / 2, side / 2, up);
 }

@@ -1,6 +1,8 @@
 namespace Vorlane.Painter;
 
-/// A wall of a house that is turned. Places count along it, from the corner, and up.
+/// <summary>
+/// Paints on one wall of a <see cref="Turned"/> building, in perspective. Points count along the wall, from the corner, and up.
+/// </summary>
 readonly struct TurnedWall(Turned house, PropCanvas paper, float behind, bool aside)
 {
     public void Stroke(ReadOnlySpan<Dab> line, Brush brush) => paper.Stroke(Seen(line), brush);
@@ -25,10 +27,14 @@ readonly struct TurnedWall(Turned house, PropCanvas paper, float behind, bool as
         paper.Fill(seen, brush);
     }
 
-    /// Between two ends and two heights.
+    /// <summary>Fills the rectangle between two ends and two heights.</summary>
     public void Fill(float from, float to, float foot, float top, Brush brush) => Fill([(from, foot), (to, foot), (to, top), (from, top)], brush);
 
-    /// Old paper behind two bars, below a lintel that is still wet; some of it has gone. lit: a lamp burns behind it.
+    /// <summary>
+    /// Paints a window of old paper behind bars, below a wet lintel. <paramref name="half"/> is half its width, <paramref name="up"/>
+    /// half its height. <paramref name="torn"/> places a hole in the paper, from 0 at the left, or is -1 for none. If
+    /// <paramref name="lit"/> is true, a lamp burns behind it.
+    /// </summary>
     public void Window(float x, float y, float half, float up, int torn = -1, bool lit = false)
     {
         var bar = new Brush { Ink = 2.1f, Dry = .45f, Wobble = .25f, Bristle = 4 };
@@ -46,7 +52,7 @@ readonly struct TurnedWall(Turned house, PropCanvas paper, float behind, bool as
         Stroke([(x - half - 12, y - up, 8), (x, y - up - 2, 7), (x + half * .8f, y - up, 1)], bar with { Dry = .7f, Seed = 3 });
     }
 
-    /// A shutter that hangs by one hinge beside a window.
+    /// <summary>Paints a shutter that hangs beside a window by one hinge.</summary>
     public void Shutter(float x, float y, float half, float up)
     {
         Fill([(x, y + up), (x + half * .9f, y + up * 1.16f), (x + half * 1.2f, y - up * .9f), (x + half * .26f, y - up * 1.2f)],
@@ -54,7 +60,7 @@ readonly struct TurnedWall(Turned house, PropCanvas paper, float behind, bool as
         Stroke([(x + half * .4f, y + up * .8f, 3), (x + half * .66f, y - up * .9f, 2)], new() { Ink = .2f, Cover = 1, Dry = .6f });
     }
 
-    /// The stone that keeps a post dry, with its dark side away from the light.
+    /// <summary>Paints the stone that keeps a post dry, dark on the side away from the light.</summary>
     public void Foot(float x, float low, float top, float size = 1)
     {
         var stone = Gates.Stone;
@@ -62,7 +68,7 @@ readonly struct TurnedWall(Turned house, PropCanvas paper, float behind, bool as
         Fill([(x + 12 * size, low), (x + 44 * size, low), (x + 38 * size, top), (x + 16 * size, top + 2)], stone with { Ink = 2, Seed = x + 2 });
     }
 
-    /// Amber that has run past its frame, and is brightest in the middle.
+    /// <summary>Paints lamplight in a window: amber that runs past the frame and is brightest in the middle.</summary>
     public void Glow(float x, float y, float half, float up)
     {
         var lamp = Buildings.Lamplight with { Ink = .5f, Cover = .6f, Rim = 0, Soft = .9f, Wobble = .1f, Seed = x };
@@ -70,14 +76,14 @@ readonly struct TurnedWall(Turned house, PropCanvas paper, float behind, bool as
         Fill([(x - half, y - up), (x + half * .97f, y - up * 1.04f), (x + half, y + up), (x - half, y + up)], lamp with { Ink = 1.3f, Soft = .5f });
     }
 
-    /// A lit window, seen from afar.
+    /// <summary>Paints a lit window, as seen from afar.</summary>
     public void Lamp(float x, float y, float half, float up)
     {
         Glow(x, y, half, up);
         Bars(x, y, half, up);
     }
 
-    /// A dark one, seen from afar, is one pull of a flat brush. A shutter may still hang beside it by a hinge.
+    /// <summary>Paints a dark window, as seen from afar, in one pull of a flat brush. A shutter may hang beside it by a hinge.</summary>
     public void OpenWindow(float x, float y, float half, float up, bool hasShutter)
     {
         var dark = new Brush { Ink = 2.2f, Soft = .03f, Dry = .35f, Wobble = .05f, Bristle = 7, FlatStart = true, FlatEnd = true };

@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// Bamboo as painters learn it: one stroke from knot to knot, leaves in falling groups.
+/// <summary>Paints bamboo in the classical manner: one stroke from knot to knot, and leaves in groups that hang.</summary>
 static class Bamboo
 {
     public static IEnumerable<Painting> All
@@ -13,7 +13,7 @@ static class Bamboo
         }
     }
 
-    /// A few stems from one root: one that is old and thick, and thin ones behind it.
+    /// <summary>A few stems from one root: an old, thick one, and thin ones behind it.</summary>
     static PropCanvas Grove(int seed)
     {
         var dice = new RandomSource((uint)seed * 173);
@@ -29,7 +29,7 @@ static class Bamboo
         return canvas;
     }
 
-    /// From knot to knot the brush is pressed, pulled and pressed again; along one side it runs dry.
+    /// <summary>Paints a stem. From knot to knot the brush is pressed, pulled and pressed again, and along one side it runs dry.</summary>
     static void Stem(PropCanvas canvas, RandomSource dice, float x, float height, float lean, float half, float ink)
     {
         float At(float y) => x + lean * (y / height) * (y / height);
@@ -60,7 +60,10 @@ static class Bamboo
         if (dice.Chance(.6f)) Leaves(canvas, dice, x + reach * .55f, y + up * .82f, side * .2f, ink);
     }
 
-    /// Three to five leaves that hang from one point, each one pull of the brush. lean: to which side, from -1 to 1.
+    /// <summary>
+    /// Paints three to five leaves that hang from one point, each in one pull of the brush. <paramref name="lean"/> is the side to
+    /// which they hang, from -1 to 1.
+    /// </summary>
     static void Leaves(PropCanvas canvas, RandomSource dice, float x, float y, float lean, float ink, float size = 1)
     {
         int leaves = 3 + (int)(dice.Unit * 3);
@@ -74,7 +77,7 @@ static class Bamboo
         }
     }
 
-    /// Leaves that hang into the picture from above.
+    /// <summary>Leaves that hang into the image from above.</summary>
     static PropCanvas Spray(int seed)
     {
         var dice = new RandomSource((uint)seed * 419);
@@ -93,7 +96,7 @@ static class Bamboo
         return canvas;
     }
 
-    /// Seen from the side: a few stems on top of each other, tied with rope, the ends turned up.
+    /// <summary>A raft, seen from the side: a few stems on top of each other, tied with rope, with ends that are turned up.</summary>
     static PropCanvas Raft()
     {
         var canvas = new PropCanvas(1080, 60, 110, 52);

@@ -1,16 +1,18 @@
 namespace Vorlane.Painter;
 
-/// Bells of bronze, seen from below: bare paper but for one flank, over which a brush has run dry. Places count across them, from their
-/// middle, and up from their rim.
+/// <summary>
+/// Paints bronze bells, seen from below: bare paper, except for one flank over which a brush ran dry. Positions count across the bell
+/// from its middle, and up from its rim.
+/// </summary>
 static class Bells
 {
-    const float Round = .3f; // how far each ring round it bends upwards: we see it from below
-    const float Flare = 70, Shoulder = 680; // where its rim ends, and its flanks
-    const int Steps = 24; // along each ring
+    const float Round = .3f; // how far horizontal rings bend upwards, since the bell is seen from below
+    const float Flare = 70, Shoulder = 680; // heights at which the flared rim ends, and the flanks
+    const int Steps = 24; // between the points of a ring
 
     static readonly Brush Bronze = new() { Ink = .05f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .02f, Bristle = 6 };
 
-    /// Cast too large for any tower. It has sunk into the water aslant, and its mouth still stands open.
+    /// <summary>A bell that was too large for any tower. It has sunk into the water at an angle, and its mouth is still open.</summary>
     public static PropCanvas Drowned()
     {
         var paper = new PropCanvas(1300, 1260, 40, 46);
@@ -18,7 +20,7 @@ static class Bells
         return paper;
     }
 
-    /// hair: how many times as thick those of the brush are.
+    /// <summary>Paints a bell. <paramref name="hair"/> scales the thickness of the brush's hairs.</summary>
     public static void Paint(Aslant bell, float hair)
     {
         PaintLoop(bell);
@@ -35,7 +37,10 @@ static class Bells
         PaintStuds(bell, 465);
     }
 
-    /// One pull from its shoulder down to its rim. aside: -1 is its left border, 1 its right one. half: how much is covered to either side.
+    /// <summary>
+    /// Paints one pull from the bell's shoulder down to its rim. <paramref name="aside"/> goes from -1 at the left border to 1 at the
+    /// right one; <paramref name="half"/> is half the pull's width.
+    /// </summary>
     static void PaintShade(Aslant bell, float aside, float half, Load load)
     {
         bell.Sweep([At(Shoulder + 90, .7f), At(Shoulder, 1), At(300, 1), At(0, 1)], load);
@@ -47,7 +52,9 @@ static class Bells
         }
     }
 
-    /// One row, which follows the belts: each is its shade, and the light on it. They are narrower towards the borders.
+    /// <summary>
+    /// Paints a row of studs that follows the belts. Each is a shadow with a light on it; towards the borders they get narrower.
+    /// </summary>
     static void PaintStuds(Aslant bell, float up)
     {
         for (int i = 0; i < 9; i++)
@@ -59,10 +66,13 @@ static class Bells
         }
     }
 
-    /// Straight flanks, and a rim that flares.
+    /// <summary>Returns half the bell's width at a height: straight flanks, and a rim that flares.</summary>
     static float HalfAt(float up) => 420 - .13f * up + 52 * MathF.Exp(-up / 46);
 
-    /// A part of the line round it: from 0, at the right, over 1, at the left, to 2. The nearer half is above the other.
+    /// <summary>
+    /// Returns points on a horizontal ring round the bell. 0 to 1 is the nearer half, from right to left, and 1 to 2 the farther one
+    /// back. The nearer half is above the other.
+    /// </summary>
     static IEnumerable<(float X, float Y)> Ring(float up, float from, float to)
     {
         for (int i = 0; i <= Steps; i++)
@@ -81,7 +91,7 @@ static class Bells
         }
     }
 
-    /// To hang it by.
+    /// <summary>Paints the loop by which the bell hangs.</summary>
     static void PaintLoop(Aslant bell)
     {
         const float top = Shoulder + 190;

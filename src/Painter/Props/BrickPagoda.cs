@@ -2,10 +2,13 @@ using static Vorlane.Painter.Buildings;
 
 namespace Vorlane.Painter;
 
-/// It has eight sides: of three that are seen, one lies in the shade. Each storey has a roof of its own, and is narrower.
+/// <summary>
+/// Paints a brick pagoda with eight sides. Three of them are visible, and one of these lies in the shade. Each storey has its own roof
+/// and is narrower than the one below.
+/// </summary>
 static class BrickPagoda
 {
-    const float Corner = .414f; // of eight sides the middle one ends there
+    const float Corner = .414f; // where the middle one of the visible sides ends, as a part of half the width
 
     static readonly Brush Line = Buildings.Line;
     static readonly Brush Mast = Line with { Ink = 3.4f, Rim = 0, Dry = .1f, Wobble = .1f };
@@ -39,11 +42,14 @@ static class BrickPagoda
         paper.Stroke([(corner, foot, 2), (corner, top, 4)], Line with { Ink = .9f, Dry = .6f, Seed = storey });
         paper.Stroke([(0, foot, door), (0, foot + high * .5f, door), (0, foot + high * .62f, door * .5f)], Opening with { FlatEnd = false });
         if (storey % 2 == 1) paper.Stroke([(half * .7f, foot + high * .3f, door * .45f), (half * .7f, foot + high * .6f, door * .4f)], Opening);
-        paper.Stroke([(-half, top - 22, 28), (0, top - 16, 20), (half * .97f, top - 10, 6)], // the shadow of its roof
+        paper.Stroke([(-half, top - 22, 28), (0, top - 16, 20), (half * .97f, top - 10, 6)], // the shadow of the roof
             new() { Ink = 2.2f, Falls = true, Rim = 0, Soft = .03f, Dry = .3f, FlatStart = true, Seed = storey });
     }
 
-    /// Its eaves swing up at each corner. Half: of it. Above: of what stands on it.
+    /// <summary>
+    /// A roof whose eaves swing up at each corner. <paramref name="Eaves"/> is their height and <paramref name="Half"/> half their
+    /// width; <paramref name="Above"/> is half the width of the wall above, and <paramref name="High"/> the height of the roof.
+    /// </summary>
     readonly record struct Roof(float Eaves, float Half, float Above, float High)
     {
         const int Steps = 8; // along one side
@@ -60,7 +66,7 @@ static class BrickPagoda
             foreach (float corner in corners) PaintRidge(paper, corner, seed);
         }
 
-        /// Only some of them are seen.
+        /// <summary>Paints some of the rows of tiles.</summary>
         void PaintTiles(PropCanvas paper, int seed)
         {
             for (int i = 2; i < 9; i++)
@@ -80,7 +86,7 @@ static class BrickPagoda
                 (end.X + corner * 30, end.Y + 22, 1)], Mast with { DryStart = corner > 0 ? .5f : 0, Seed = corner + seed });
         }
 
-        /// The eaves, from the left to the right.
+        /// <summary>Returns points along the eaves, from left to right.</summary>
         (float X, float Y)[] Edge()
         {
             var edge = new (float X, float Y)[3 * Steps + 1];
@@ -94,7 +100,7 @@ static class BrickPagoda
             return edge;
         }
 
-        /// From the eaves up.
+        /// <summary>Returns points along the border between two slopes, from the eaves up.</summary>
         (float, float)[] Border(float corner)
         {
             var border = new (float, float)[6];
@@ -102,7 +108,10 @@ static class BrickPagoda
             return border;
         }
 
-        /// across: from -1 to 1. up: 0 at the eaves, 1 at the wall above.
+        /// <summary>
+        /// Returns a point on the roof. <paramref name="across"/> goes from -1 to 1, <paramref name="up"/> from 0 at the eaves to 1 at
+        /// the wall above.
+        /// </summary>
         (float X, float Y) At(float across, float up) => (across * float.Lerp(Half, Above, MathF.Pow(up, .7f)),
             Eaves + Swing(across) * (1 - up) + High * MathF.Pow(up, 1.3f));
 

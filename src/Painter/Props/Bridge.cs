@@ -1,10 +1,12 @@
 namespace Vorlane.Painter;
 
-/// A bridge of hewn stone. It comes from the right and ends over the water, where one pier still waits for the rest.
-/// We stand low and to the left of it: behind each edge that looks there, the thickness of the stone lies in the shade.
+/// <summary>
+/// Paints a bridge of hewn stone that comes from the right and ends over the water, where one pier still stands. The viewer stands low
+/// and to the left, so that the shaded thickness of the stone shows behind each edge that faces left.
+/// </summary>
 static class Bridge
 {
-    const float Water = -20, Spring = 96, End = 1020; // how high the water is and the arches begin, and where the picture ends
+    const float Water = -20, Spring = 96, End = 1020; // heights of the water and of the foot of the arches; x of the image's right border
 
     static readonly Brush Cleft = new() { Ink = 2.4f, Rim = 0, Dry = .7f, Wobble = .5f, Bristle = 3 };
     static readonly Brush Shadow = new() { Ink = 1.9f, Rim = 0, Cover = .8f, DryStart = .1f, Dry = .55f, Wobble = .4f, Bristle = 6 };
@@ -35,16 +37,20 @@ static class Bridge
         return paper;
     }
 
-    /// A stone of the arch that is gone, in the water below it.
+    /// <summary>Paints a stone of the missing arch, in the water below it.</summary>
     static void PaintFallen(PropCanvas paper)
     {
         PaintShade(paper, [new(-34, 18), new(-14, 106), new(-60, 118), new(-86, 38)], 2);
         new HewnStone([new(-36, 18), new(56, -8), new(76, 82), new(-16, 108)], .1f, 5).Paint(paper);
     }
 
+    /// <summary>Returns the height of the road.</summary>
     static float Road(float x) => 496 - .00021f * (x - 640) * (x - 640);
 
-    /// Behind an edge, a pull for each stone. What is further from us is nearer to the horizon.
+    /// <summary>
+    /// Paints the shaded thickness of the stone behind an edge, one pull for each stone. What is farther from the viewer lies nearer to
+    /// the horizon.
+    /// </summary>
     static void PaintThickness(PropCanvas paper, Vector2[] edge)
     {
         for (int i = 1; i < edge.Length; i++)
@@ -53,7 +59,7 @@ static class Bridge
             var (from, step) = (edge[i - 1] + new Vector2(12, 0), (edge[i] - edge[i - 1]) / stones);
             for (int stone = 0; stone < stones; stone++, from += step)
             {
-                var to = from + 1.4f * step; // on the next one, so that no sky is seen between them
+                var to = from + 1.4f * step; // overlaps the next one, so that no sky shows between them
                 PaintShade(paper, [from, to, Behind(to), Behind(from)], i + stone);
             }
         }
@@ -61,20 +67,22 @@ static class Bridge
         static Vector2 Behind(Vector2 at) => new(at.X - 112 + 22 * Noise.At(at.Y * .04f, at.X * .04f), at.Y * .94f);
     }
 
-    /// The brush is put down at the edge, the first two corners, and runs dry towards the others.
+    /// <summary>
+    /// Paints a surface in the shade. The brush is wet at the edge between the first two corners, and runs dry towards the others.
+    /// </summary>
     static void PaintShade(PropCanvas paper, Vector2[] corners, float seed)
     {
         var at = paper.ToPixels(Places(corners));
         AxeCut.Pull(paper.Canvas, Rough(paper, corners, seed), (at[0] + at[1]) / 2, (at[2] + at[3]) / 2, .75f, 1, seed);
     }
 
-    /// No edge was cut along a ruler.
+    /// <summary>Returns a polygon in pixels, with slightly crooked edges.</summary>
     static Vector2[] Rough(PropCanvas paper, Vector2[] corners, float seed) =>
         Chipped.Outline(paper.ToPixels(Places(corners)), 18, .25f, .035f, new((uint)(seed * 31 + 40000)));
 
     static (float, float)[] Places(Vector2[] line) => [.. line.Select(static at => (at.X, at.Y))];
 
-    /// Courses of stones, as far as the wall goes.
+    /// <summary>Fills a wall with courses of stones.</summary>
     static void PaintWall(PropCanvas paper, Vector2[] wall)
     {
         var (low, high) = (wall.Aggregate(Vector2.Min), wall.Aggregate(Vector2.Max));
@@ -92,7 +100,7 @@ static class Bridge
         }
     }
 
-    /// Stones that hold each other up.
+    /// <summary>Paints the stones of an arch between two joints.</summary>
     static void PaintRing(PropCanvas paper, Arch arch, int from, int to)
     {
         paper.Stroke([.. Enumerable.Range(from, to - from + 1).Select(i => (arch.At(i, 1).X, arch.At(i, 1).Y, 3 + i * 5 % 7 * .8f))], Shadow);
@@ -105,7 +113,9 @@ static class Bridge
         }
     }
 
-    /// Slabs between posts, on a course that stands out and casts a shadow. Towards the end they are gone.
+    /// <summary>
+    /// Paints the parapet: slabs between posts, on a course that juts out and casts a shadow. Near the broken end they are gone.
+    /// </summary>
     static void PaintParapet(PropCanvas paper)
     {
         var places = Enumerable.Range(0, 7).Select(static i => 186 + 139f * i);
@@ -119,7 +129,7 @@ static class Bridge
         for (float x = 250; x < End; x += 170) PaintPost(paper, x, x < 300 ? 50 : 130);
     }
 
-    /// low and high: above the road.
+    /// <summary>Paints a slab of the parapet. <paramref name="low"/> and <paramref name="high"/> are heights above the road.</summary>
     static void PaintSlab(PropCanvas paper, float from, float to, float low, float high, float ink) =>
         new HewnStone([new(from, Road(from) + low), new(to, Road(to) + low), new(to, Road(to) + high), new(from, Road(from) + high)], ink, from + low)
             .Paint(paper);
@@ -129,16 +139,22 @@ static class Bridge
         float foot = Road(x) + 18, top = foot + high;
         PaintShade(paper, [new(x - 14, foot), new(x - 14, top), new(x - 44, top - 5), new(x - 44, foot)], x);
         new HewnStone([new(x - 20, foot), new(x + 30, foot), new(x + 30, top), new(x - 20, top)], .05f, x).Paint(paper);
-        if (high < 100) return; // it broke off
+        if (high < 100) return; // a broken post has lost its head
         PaintShade(paper, [new(x - 20, top - 4), new(x - 20, top + 26), new(x - 48, top + 20), new(x - 54, top - 6)], x + 1);
         new HewnStone([new(x - 26, top - 4), new(x + 40, top - 4), new(x + 34, top + 26), new(x - 24, top + 26)], .02f, x + 1).Paint(paper);
         paper.Stroke([(x - 24, top - 5, 5), (x + 36, top - 4, 1)], Cleft with { Seed = x });
     }
 
-    /// A wash, and over it the side of a brush, pulled inwards from the borders that turn from the light until it is dry.
+    /// <summary>
+    /// A hewn stone: a wash, and over it the side of a brush, pulled inwards until it is dry from the borders that face away from the
+    /// light.
+    /// </summary>
     readonly record struct HewnStone(Vector2[] Corners, float Wash, float Seed)
     {
-        /// What it is a part of: it ends there, and has worn so much that some of its edges are gone.
+        /// <summary>
+        /// The wall that the stone is a part of, or null. The stone ends where the wall does, and is so worn that some of its edges are
+        /// gone.
+        /// </summary>
         public Vector2[]? Wall { get; init; }
 
         public void Paint(PropCanvas paper)
@@ -158,7 +174,9 @@ static class Bridge
                 }
         }
 
-        /// turned: from the light, from -1 to 1.
+        /// <summary>
+        /// Returns the ink at a point. <paramref name="turned"/> is how far the nearest border faces away from the light, from -1 to 1.
+        /// </summary>
         float InkAt(Vector2 at, float depth, float turned)
         {
             float press = Noise.Cloud(at.X * .03f + Seed, at.Y * .03f), angle = .3f * MathF.Sin(Seed) - .5f;
@@ -167,25 +185,28 @@ static class Bridge
             float layers = AxeCut.Leaves(press + .1f - hair, .03f) + AxeCut.Leaves(press - .1f - hair, .03f);
             float wash = Wash * (1 - .6f * lost) * (.55f + .5f * layers);
             float pull = AxeCut.Ink(.8f * turned + .9f * (press - .5f) - depth / 16 - lost, hair, .03f);
-            float width = 8 * (press - .46f + .28f * turned - .3f * lost); // of its outline, which is gone in the light
+            float width = 8 * (press - .46f + .28f * turned - .3f * lost); // of the outline, which vanishes in the light
             return Math.Max(wash + pull, 1.9f * Noise.SmoothStep(width, width - 1, depth) * Noise.SmoothStep(.3f, 1.2f, width));
         }
     }
 
-    /// Half a circle of stones, counted from the right, on straight walls.
+    /// <summary>A semicircle of stones on vertical walls. Stones are counted from the right.</summary>
     readonly record struct Arch(float Middle, float Half)
     {
         public const int Stones = 13;
         const float Thick = 62;
 
-        /// outward: 0 at the inner end of the stone, 1 at the outer one.
+        /// <summary>
+        /// Returns a point on the joint before a stone. <paramref name="outward"/> goes from 0 at the inner end of the stone to 1 at
+        /// the outer one.
+        /// </summary>
         public Vector2 At(float stone, float outward = 0)
         {
             var (sin, cos) = MathF.SinCos(stone * MathF.PI / Stones);
             return new Vector2(Middle, Spring) + (Half + outward * Thick) * new Vector2(cos, sin);
         }
 
-        /// The line below it, from one stone to another.
+        /// <summary>Returns the lower line of the arch from one stone to another, and down to the water at its ends.</summary>
         public Vector2[] Below(float from, float to)
         {
             const int steps = 16;

@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// Houses with swung roofs, seen from afar, and what such roofs and walls are made of.
+/// <summary>Paints houses with curved roofs, seen from afar, and holds brushes and parts that other buildings share.</summary>
 static class Buildings
 {
     public static readonly Brush Wall = new() { Ink = .45f, Cover = 1,
@@ -42,13 +42,13 @@ static class Buildings
         return canvas;
     }
 
-    /// Open on all sides, so that what hangs in it is heard far away.
+    /// <summary>A belfry, open on all sides, so that its bell is heard far away.</summary>
     static PropCanvas Belfry()
     {
         const float front = 1000, side = 760, eaves = 1240, inside = 190, storey = 1370, top = 1460;
         var canvas = new PropCanvas(1900, 1900, 40, 32);
         var house = new Turned(canvas, 256, 6000);
-        canvas.Stroke([(700, -32, 7), (0, -34, 9), (-800, -36, 3)], new() { Ink = .8f, Soft = .8f, Dry = .3f }); // its shade
+        canvas.Stroke([(700, -32, 7), (0, -34, 9), (-800, -36, 3)], new() { Ink = .8f, Soft = .8f, Dry = .3f }); // its shadow
         house.Side(-90).Fill(-90, side + 90, -36, 12, Wall with { Ink = 2.4f, Rim = 0 });
         house.Front(-90).Fill(-90, front + 90, -36, 12, Wall with { Ink = .08f, Rim = 0 });
         house.Front(-90).Sweep([(-90, -30, 12), (400, -34, 9), (front + 90, -30, 3)], Wet with { Spent = .3f });
@@ -56,7 +56,7 @@ static class Buildings
         house.Front().Fill([(-84, 12), (front + 84, 12), (front + 70, 34), (60, 40)], Wall with { Ink = .06f, Rim = 0 });
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(front, side), (front, 0), (0, side), (0, 0)])
         {
-            float high = x * y > 0 ? eaves + 100 : eaves; // the furthest is seen below the beams, as far as the roof
+            float high = x * y > 0 ? eaves + 100 : eaves; // the farthest post is visible up to the roof
             house.Front(y).Stroke([(x, 24, 46), (x + 5, 300, 36), (x - 4, 800, 31), (x, high, 34)], Wall with { Ink = .1f, Rim = 0, Seed = x });
             house.Front(y).Sweep([(x, high, 34), (x - 4, 800, 31), (x + 5, 300, 36), (x, 66, 42)],
                 x * y > 0 ? new(.8f, .3f, Ink: .8f) : new(1.2f, .5f, -.45f, x + y, Ink: 2.6f));
@@ -77,7 +77,7 @@ static class Buildings
         return canvas;
     }
 
-    /// From one post to the other, with struts up to the eaves.
+    /// <summary>Paints the beam that carries the bell, from one post to the other, with struts up to the eaves.</summary>
     static void PaintBellBeam(TurnedWall wall, float end, float eaves)
     {
         for (float x = 30; x < end; x += 170)
@@ -85,7 +85,10 @@ static class Buildings
         wall.Sweep([(-60, 1170, 24), (end * .4f, 1166, 32), (end + 60, 1172, 26)], Wet with { Falls = false, Spent = .9f });
     }
 
-    /// A storey between posts, as it is seen from afar. inside: how far from all walls of the ground floor. lit: in which of its bays a lamp burns.
+    /// <summary>
+    /// Paints a storey between posts, as seen from afar. <paramref name="inside"/> is how far its walls stand behind those of the
+    /// ground floor. A lamp burns in the bays that <paramref name="lit"/> names.
+    /// </summary>
     internal static void PaintStorey(Turned house, int bays, float front, float side, float foot, float top, float inside = 0,
         ReadOnlySpan<int> lit = default)
     {
@@ -110,14 +113,17 @@ static class Buildings
         }
     }
 
-    /// Where a post stands, from the corner on: no two bays are alike.
+    /// <summary>Returns where a post stands, from the corner. No two bays are equally wide.</summary>
     internal static float PostAt(int post, int bays, float front, float inside = 0)
     {
         float uneven = post == 0 || post == bays ? 0 : .6f * (Noise.At(post * 3.7f, bays * 1.3f) - .5f);
         return float.Lerp(inside, front - inside, (post + uneven) / bays);
     }
 
-    /// Steps of stone all round a house, and a flight before its door. Each is one pull from the corner into the light.
+    /// <summary>
+    /// Paints stone steps all round a house, and a flight of stairs before its door. Each step is one pull from the corner into the
+    /// light.
+    /// </summary>
     internal static void PaintTerrace(Turned house, float front, float side, float floor, int steps)
     {
         float low = -30;
@@ -136,7 +142,7 @@ static class Buildings
         PaintFlight(house.Front(-130 - steps * 80), front / 2, front * .08f, floor);
     }
 
-    /// Up to a door. wide: half of it, at its upper end.
+    /// <summary>Paints the stairs up to a door. <paramref name="wide"/> is half their width at the upper end.</summary>
     static void PaintFlight(TurnedWall flight, float door, float wide, float floor)
     {
         flight.Fill([(door - wide * 1.2f, -30), (door + wide * 1.2f, -30), (door + wide, floor), (door - wide, floor)],

@@ -2,8 +2,10 @@ using static Vorlane.Painter.Gleam;
 
 namespace Vorlane.Painter;
 
-/// What lies in the rock below a floor: one thing, larger than whoever stands above. It is drawn in a few pulls of the brush, from the back to the
-/// front, and only where light falls on it. Rock lies over much of what is lower than two units.
+/// <summary>
+/// Paints things that lie in the rock below a floor, larger than the figures above. Each consists of a few pulls of the brush, from
+/// back to front, and only where light falls. Much of what is lower than two world units is covered by rock in the game.
+/// </summary>
 static class Buried
 {
     public static readonly Painting[] All = [new("buried-lotus", Lotus), new("buried-bones", Bones), new("buried-hand", Hand),
@@ -13,7 +15,7 @@ static class Buried
 
     public static PropCanvas Paper() => new(2080, 540, 0, PixelsPerUnit);
 
-    /// A carved lotus, as on the walls of courts.
+    /// <summary>A carved lotus, like those on the walls of courts.</summary>
     static PropCanvas Lotus()
     {
         var paper = Paper();
@@ -31,7 +33,7 @@ static class Buried
         return paper;
     }
 
-    /// A giant on his back.
+    /// <summary>The skeleton of a giant who lies on his back.</summary>
     static PropCanvas Bones()
     {
         var paper = Relics.Sunk(Relics.Skull, new(-6.6f, 3.3f, 0), .7f, -70, 1.25f);
@@ -46,7 +48,7 @@ static class Buried
         return paper;
     }
 
-    /// A giant's hand, which holds on to the rock.
+    /// <summary>A giant's hand that holds on to the rock.</summary>
     static PropCanvas Hand()
     {
         var paper = Paper();
@@ -66,7 +68,7 @@ static class Buried
         return paper;
     }
 
-    /// Half a sleeping face, among jars.
+    /// <summary>Half a sleeping face, among jars.</summary>
     static PropCanvas Face()
     {
         var paper = Paper();
@@ -86,7 +88,7 @@ static class Buried
         return paper.Emerge();
     }
 
-    /// Its places count from its middle.
+    /// <summary>Paints a jar, with its origin in the middle.</summary>
     static void Jar(Aslant jar, float seed)
     {
         jar.Pull([(-190, -20, 8), (-150, -20, 96), (0, -30, 176), (150, -20, 96), (190, -20, 8)], Wet with { Seed = seed });
@@ -97,7 +99,7 @@ static class Buried
             jar.Pull([(-170, up, 4), (-90, up - 30, 17), (70, up - 32, 19), (170, up, 4)], Gone);
     }
 
-    /// Bamboo creeps through the earth, from joint to joint.
+    /// <summary>The root of a bamboo that creeps through the earth, from joint to joint.</summary>
     static PropCanvas Rhizome()
     {
         var paper = Paper();
@@ -126,7 +128,7 @@ static class Buried
         }
     }
 
-    /// A sleeping dragon.
+    /// <summary>A sleeping dragon.</summary>
     static PropCanvas Dragon()
     {
         var paper = Paper();
@@ -162,7 +164,7 @@ static class Buried
         void Tooth(float x, float y, float down, float seed) =>
             paper.Pull([(x, y, 14), (x - 7, y - down, 9), (x - 21, y - 1.8f * down, 1)], Lit with { Seed = seed });
 
-        // aside and half: in hundredths; up: in parts of his thickness there.
+        // Aside and Half are in hundredths of a unit, Up is a part of half the body's thickness there.
         void Along(int i, Gleam gleam, params (float Aside, float Up, float Half)[] line)
         {
             var (at, next, last) = (spine[i], spine[i + 1], spine[i - 1]);

@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// Soldiers of clay, as they were buried: all of one mould, and each has lost something else.
+/// <summary>Paints clay soldiers of a buried army. All come from one mould, and each has lost a different part.</summary>
 static class ClayArmy
 {
     public static readonly Painting[] All =
@@ -11,7 +11,7 @@ static class ClayArmy
         new("clay-rank", Rank),
     ];
 
-    const float Whole = 400; // the shaft of his glaive
+    const float Whole = 400; // length of a whole glaive's shaft
 
     static readonly Brush Bare = new() { Ink = .06f, Cover = 1, Rim = 0, Contour = 1.1f, Edge = 1.3f, Soft = .03f, Wobble = .06f, Bristle = 5 };
     static readonly Brush Line = new() { Ink = 1.7f, Dry = .25f, DryStart = .05f, Wobble = .2f, Bristle = 3 };
@@ -19,7 +19,10 @@ static class ClayArmy
 
     static PropCanvas Sheet => new(290, 520, 20, 72);
 
-    /// Square and still, in a long coat below his plates, with his hair in a knot. shaft: how much is left of his glaive's.
+    /// <summary>
+    /// Paints a soldier: square and still, in a long coat below his armour, with his hair in a knot. <paramref name="shaft"/> is what
+    /// is left of his glaive's shaft, 0 for none.
+    /// </summary>
     static PropCanvas Stand(PropCanvas paper, bool hasHead, bool hasArm, float shaft, float seed)
     {
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Leg(paper, side, seed);
@@ -34,11 +37,13 @@ static class ClayArmy
         return paper;
     }
 
-    /// The last that are seen: so many, and so far away, that they run together in one wash. Mist lies from their knees down to the floor of the hall,
-    /// which begins well below them.
+    /// <summary>
+    /// The farthest soldiers, so many and so far away that they merge into one wash. Mist covers them from their knees down to the
+    /// floor of the hall, which begins well below them.
+    /// </summary>
     static PropCanvas Rank()
     {
-        const float near = 23; // pixels in a unit
+        const float near = 23; // pixels per world unit
         var (dice, paper) = (new RandomSource(7), new PropCanvas(7000, 560, 300, near));
         paper.Stroke([(-3400, -130, 20), (-3200, -130, 270), (3200, -130, 270), (3400, -130, 20)], Bare with { Contour = 0, Soft = .3f });
         for (float x = -3340; x < 3400; x += dice.Range(130f, 260))
@@ -70,7 +75,7 @@ static class ClayArmy
         paper.Stroke([(70, 160, .8f), (92, 98, 2)], Line);
     }
 
-    /// Of his armour: four rows, each a little over the next.
+    /// <summary>Paints the armour: four rows of plates that overlap.</summary>
     static void Plates(PropCanvas paper, float seed)
     {
         paper.Fill([(-74, 326), (-34, 344), (32, 344), (70, 328), (64, 250), (58, 190), (0, 174), (-60, 188), (-70, 250)], Bare);
@@ -84,7 +89,7 @@ static class ClayArmy
         paper.Stroke([(-60, 188, 2), (0, 174, 4), (58, 190, 2)], Line);
     }
 
-    /// Plates over the shoulder, a wide sleeve, and a fist.
+    /// <summary>Paints an arm: plates over the shoulder, a wide sleeve, and a fist.</summary>
     static void Arm(PropCanvas paper, Dab[] shoulder, Dab[] sleeve, Dab fist, float seed)
     {
         paper.Stroke([fist, (fist.X + 3, fist.Y - 3, fist.Half)], Bare);
@@ -101,7 +106,7 @@ static class ClayArmy
         }
     }
 
-    /// Where an arm was: he is hollow, and has cracked from there.
+    /// <summary>Paints the hole where an arm was: the soldier is hollow, and has cracked from there.</summary>
     static void Break(PropCanvas paper)
     {
         paper.Stroke([(58, 322, 5), (62, 300, 12), (62, 276, 10), (56, 258, 2)], Line with { Ink = 2.6f, Dry = 0 });
@@ -115,7 +120,7 @@ static class ClayArmy
         paper.Stroke([(-16, 352, 5), (12, 353, 4)], Line with { Ink = 2.2f });
     }
 
-    /// He looks a little to the left.
+    /// <summary>Paints the head, turned a little to the left.</summary>
     static void Head(PropCanvas paper, float seed)
     {
         paper.Stroke([(-2, 362, 19), (-3, 384, 27), (0, 410, 25)], Bare);
