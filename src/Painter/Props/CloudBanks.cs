@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// Clouds: long gaps between the strokes of a sky, where the wind has parted it, and a bank that rises into it.
+/// <summary>Paints clouds: long gaps in a sky of brush strokes, and a thunderhead that rises into it.</summary>
 static class CloudBanks
 {
     static readonly Brush White = new() { Ink = 0, Cover = .62f, Rim = 0, Soft = .5f, DryStart = .35f, Dry = .8f, Bristle = 4, Wobble = .3f };
@@ -14,7 +14,7 @@ static class CloudBanks
         new("thunderhead", Thunderhead),
     ];
 
-    /// From where, how long, and half how broad.
+    /// <summary>Paints gaps that the wind has torn into the sky: the start, length and half the width of each.</summary>
     static PropCanvas Paint(params (float X, float Y, float Length, float Half)[] gaps)
     {
         var canvas = new PropCanvas(1000, 360, 40, 70);
@@ -24,8 +24,10 @@ static class CloudBanks
         return canvas;
     }
 
-    /// One that has risen from the land as high as a mountain: bare paper, and a grey wash behind the billows that stand before others. Away from the
-    /// light it has no border.
+    /// <summary>
+    /// A thunderhead as high as a mountain: bare paper, with a grey wash behind the billows in front. It has no border on the side away
+    /// from the light.
+    /// </summary>
     static PropCanvas Thunderhead()
     {
         var canvas = new PropCanvas(2600, 1300, 0, 48);
@@ -38,7 +40,7 @@ static class CloudBanks
                 (x - half * .2f, y + half * .8f, half * .34f), (x + half * .25f, y + half * .8f, half * .1f)], Shade with { Seed = y });
             canvas.Stroke([(x - half * .4f, y - half * .4f, half * .8f), (x, y - half * .1f, half * .9f), (x + half * .4f, y - half * .5f, half * .9f)],
                 Billow with { Soft = .4f, Seed = x });
-            for (float angle = .1f; angle < 1.8f; angle += .4f) // towards the light its border is many small ones
+            for (float angle = .1f; angle < 1.8f; angle += .4f) // many small billows along the lit border
             {
                 float turn = angle + dice.Range(-.15f, .15f), size = half * dice.Range(.24f, .46f), away = half - size * .8f;
                 float left = x + MathF.Cos(turn) * away, up = y + .8f * MathF.Sin(turn) * away;

@@ -1,12 +1,16 @@
 namespace Vorlane.Painter;
 
-/// Rocks that rise out of mist. Turned over they hang from the roof of a cave.
+/// <summary>Paints rocks that rise out of mist. Upside down they hang from the roofs of caves.</summary>
 static class Crags
 {
     static readonly Brush Crest = new() { Ink = 2.2f, Falls = true, Rim = 0, Soft = .05f, DryStart = .3f, Dry = .8f, Bristle = 7, Wobble = .4f };
 
-    /// Where its foot is, half the width of its top, its height, how far that leans to the right, how tall the pine on it is,
-    /// and by how many times that half it spreads towards its foot, and towards a roof that it carries.
+    /// <summary>
+    /// A pillar of rock. <paramref name="X"/> is the middle of its foot, <paramref name="Half"/> half the width of its top, and
+    /// <paramref name="Lean"/> how far the top leans to the right. <paramref name="Pine"/> is the height of the pine on it: negative
+    /// for one that leans to the left, 0 for none. <paramref name="Spread"/> and <paramref name="Carries"/> widen it towards its foot,
+    /// and towards a roof that it carries, as multiples of <paramref name="Half"/>.
+    /// </summary>
     readonly record struct Pillar(float X, float Half, float Height, float Lean = 0, float Pine = 0, float Spread = 0, float Carries = 0)
     {
         public float Middle(float y) => X + Lean * y / Height;
@@ -14,7 +18,7 @@ static class Crags
         public float HalfAt(float y, float wide) => Half * (wide + Spread * (1 - y / Height) + Carries * MathF.Pow(y / Height, 6));
     }
 
-    /// See Cliff. Seed: of the way it has cracked.
+    /// <summary>A block of rock: its outline and its ridge, as in <see cref="Cliff"/>. <paramref name="Seed"/> selects its cracks.</summary>
     readonly record struct Block(float Seed, (float X, float Y)[] Corners, (float X, float Y)[] Ridge);
 
     public static readonly Painting[] All = // from the back to the front
@@ -80,7 +84,7 @@ static class Crags
         return canvas;
     }
 
-    /// No light reaches the rock above it, which is darkest where it is thickest.
+    /// <summary>Paints rock that hangs from a roof. No light reaches it from above, so it is darkest where it is thickest.</summary>
     static PropCanvas Hang(PropCanvas canvas, params Block[] blocks)
     {
         Paint(canvas, 60, blocks).Canvas.Glaze(.5f, 1.4f, .28f);
@@ -98,7 +102,7 @@ static class Crags
         return canvas;
     }
 
-    /// Answers where its top is.
+    /// <summary>Paints a pillar and returns its highest point.</summary>
     static (float X, float Y) Raise(PropCanvas canvas, RandomSource dice, Pillar pillar)
     {
         float half = pillar.Half;
@@ -119,7 +123,7 @@ static class Crags
         return peak;
     }
 
-    /// Its upper corner has gone: from this wall the rock comes up to the peak in uneven steps.
+    /// <summary>Replaces the upper corner of a wall by uneven steps that lead up to the peak.</summary>
     static void BreakOff(RandomSource dice, List<(float X, float Y)> wall, (float X, float Y) peak, float half)
     {
         float x = wall[^1].X, y = Math.Min(wall[^1].Y, peak.Y - half * dice.Range(.6f, .9f));
@@ -133,7 +137,7 @@ static class Crags
         }
     }
 
-    /// Where light and shade meet, from the top down.
+    /// <summary>Returns the ridge on which light and shade meet, from the top down.</summary>
     static List<(float X, float Y)> Edge(RandomSource dice, Pillar pillar, (float X, float Y) peak)
     {
         float half = pillar.Half;
@@ -148,7 +152,7 @@ static class Crags
         return edge;
     }
 
-    /// From the foot to the top: steep walls, and ledges where a piece broke off.
+    /// <summary>Returns one side of a pillar, from its foot to its top: steep walls, and ledges where pieces broke off.</summary>
     static List<(float X, float Y)> Side(RandomSource dice, Pillar pillar, int side, float top)
     {
         List<(float X, float Y)> line = [];

@@ -1,11 +1,14 @@
 namespace Vorlane.Painter;
 
-/// Rock that has burst over fire: wet light where its plates have parted most, black borders round it, and hairs of fire that run dry.
+/// <summary>
+/// Paints rock that has burst over fire: bright light where its plates have parted most, black borders round it, and veins of fire that
+/// run dry.
+/// </summary>
 static class Crust
 {
     const float Pixel = 100 / Buried.PixelsPerUnit;
 
-    /// Where it has torn open: the upper and the lower border.
+    /// <summary>The upper and the lower border of the main crack.</summary>
     static readonly (float X, float Upper, float Lower)[] tear =
     [
         (-1000, 250, 250), (-840, 306, 292), (-740, 296, 268), (-640, 396, 290), (-520, 430, 300), (-400, 408, 268), (-290, 444, 330),
@@ -28,7 +31,7 @@ static class Crust
         (canvas.Lacquer, canvas.Rust, canvas.Red) = (new(.62f, .12f, .03f), new(.97f, .4f, .06f), new(1, .8f, .3f));
         var fire = new Brush { Pigment = "rust", Ink = 3, Rim = 0, Wobble = .4f };
         foreach (var line in hairs)
-            for (int i = 1; i < line.Length; i++) // its corners are sharp
+            for (int i = 1; i < line.Length; i++) // separate pieces keep the corners sharp
                 paper.Stroke(line.AsSpan(i - 1, 2), fire with { Pigment = i < 3 ? "rust" : "lacquer", Dry = .3f * i, Seed = i });
         for (int i = 0; i < canvas.Width * canvas.Height; i++)
             Paint(canvas, i, (i % canvas.Width + .5f) * Pixel - 1040, 540 - (i / canvas.Width + .5f) * Pixel);
@@ -41,12 +44,12 @@ static class Crust
         if (ends <= 0) return;
         var (below, above) = Inside(x, y);
         float wide = below + above, away = -Math.Min(below, above);
-        float off = .9f * x + .42f * y, way = .42f * x - .9f * y; // the rock's own hairs run so
+        float off = .9f * x + .42f * y, way = .42f * x - .9f * y; // along the hairs of the rock round it
         float hair = .5f * Noise.At(off * .03f, way * .006f) + .5f * Noise.At(off * .1f, way * .01f);
         float deep = away > 0 ? Crack(x, y, 11 - .25f * away, 0) - 5 * (hair - .3f)
             : Math.Min(Math.Min(.8f * below, 1.3f * above), Crack(x, y, 19, .25f) + 2 * Math.Max(0, 66 - wide));
 
-        float reach = ends * hair * (above < 0 ? (10 + .7f * wide) * (.6f + 4 * hair) : 5 + .5f * wide); // of the black, which runs down from it
+        float reach = ends * hair * (above < 0 ? (10 + .7f * wide) * (.6f + 4 * hair) : 5 + .5f * wide); // width of the black border, which runs down
         float burnt = .45f + 2 * Noise.SmoothStep(-26, -2, deep + 40 * (hair - .5f));
         canvas.Lay(pixel, burnt * Noise.SmoothStep(0, 5, reach - away), 0);
 
@@ -54,7 +57,7 @@ static class Crust
         if (part > 0) canvas.Lay(pixel, 3 * part, part, wet > .62f ? "red" : wet > .12f ? "rust" : "lacquer");
     }
 
-    /// How far a place is below the upper border of the tear, and above the lower one.
+    /// <summary>Returns how far a point lies below the upper border of the main crack, and how far above the lower one.</summary>
     static (float Below, float Above) Inside(float x, float y)
     {
         int next = Array.FindIndex(tear, corner => corner.X > x);
@@ -63,10 +66,13 @@ static class Crust
         return (float.Lerp(from.Upper, to.Upper, part) + rough - y, y - float.Lerp(from.Lower, to.Lower, part) + rough);
     }
 
-    /// How far inside the nearest crack between two plates a place is. half: as broad are most of them. least: the narrowest ones, as a part of that.
+    /// <summary>
+    /// Returns how deep inside a crack between two plates a point lies, negative on a plate. <paramref name="half"/> is half the width
+    /// of most cracks; <paramref name="least"/> is the width of the narrowest, as a part of that.
+    /// </summary>
     static float Crack(float x, float y, float half, float least)
     {
-        const float broad = 140, high = 70; // of a plate
+        const float broad = 140, high = 70; // size of a plate
         var at = new Vector2(x + 14 * (Noise.At(x * .03f, y * .03f) - .5f), y + 14 * (Noise.At(x * .03f + 50, y * .03f) - .5f));
         int column = (int)MathF.Floor(x / broad), row = (int)MathF.Floor(y / high);
         var own = Middle(0);

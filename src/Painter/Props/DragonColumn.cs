@@ -1,9 +1,10 @@
 namespace Vorlane.Painter;
 
-/// A dragon winds round a column, up to where the weather has eaten that, and looks out from there.
+/// <summary>Paints a dragon that winds round a column, up to its weathered end, and looks out from there.</summary>
 static class DragonColumn
 {
-    const float Half = 58, Body = 25, Rise = 152, First = 96, Turns = 3.5f; // of the column, of him, and from one turn to the next
+    // Half the widths of the column and of the dragon's body, the height of a turn and of the first one, and the number of turns.
+    const float Half = 58, Body = 25, Rise = 152, First = 96, Turns = 3.5f;
 
     static readonly Brush Stone = new() { Ink = .2f, Cover = 1, Rim = 0, Bristle = 8, Soft = .04f, Wobble = .03f, FlatStart = true, FlatEnd = true };
     static readonly Brush Black = new() { Ink = 2.6f, Cover = 1, Rim = 0, Soft = .05f, Wobble = .06f, Bristle = 5 };
@@ -13,7 +14,7 @@ static class DragonColumn
 
     static PropCanvas Paint()
     {
-        var paper = new PropCanvas(420, 900, 20, 88, 20); // in the distance it is as tall as a tower
+        var paper = new PropCanvas(420, 900, 20, 88, 20); // is shown in the distance, as tall as a tower
         for (float turn = .5f; turn < Turns; turn++) Wind(paper, turn);
         Shaft(paper);
         for (float turn = 0; turn < Turns; turn++)
@@ -28,10 +29,10 @@ static class DragonColumn
         return paper;
     }
 
-    /// Where he is after some turns: whole ones begin at the left, and run before the column.
+    /// <summary>Returns where the dragon is after some turns. Whole turns begin at the left, and run in front of the column.</summary>
     static Vector2 At(float turns) => new(-(Half + 8) * MathF.Cos(turns * MathF.Tau), First + Rise * turns - 14 * MathF.Sin(turns * MathF.Tau));
 
-    /// Half a turn, as thick at its end as where it began.
+    /// <summary>Paints half a turn of the dragon's body.</summary>
     static void Wind(PropCanvas paper, float from)
     {
         var line = new Dab[13];
@@ -52,7 +53,7 @@ static class DragonColumn
         }
     }
 
-    /// His back lies in the light, one scale behind the other.
+    /// <summary>Paints the dragon's back, which lies in the light, with one scale behind the other.</summary>
     static void Scales(PropCanvas paper, float from)
     {
         var back = new Dab[9];
@@ -76,11 +77,11 @@ static class DragonColumn
         paper.Stroke([(-52, 776, 1), (-44, 660, 14), (-38, 480, 20), (-40, 300, 18), (-40, 30, 20)], Black with { Wobble = .1f });
         paper.Stroke([(-20, 772, 1), (-6, 560, 26), (-14, 300, 20), (-8, 30, 28)], Black with { Cover = 0, DryStart = .5f, Dry = .8f, Bristle = 11 });
         foreach (var (x, top, length) in (ReadOnlySpan<(float, float, float)>)[(6, 740, 260), (30, 640, 210), (16, 400, 260), (40, 250, 150)])
-            paper.Stroke([(x, top, 1), (x + 2, top - length * .3f, 6), (x, top - length, 2)], // rain has run here
+            paper.Stroke([(x, top, 1), (x + 2, top - length * .3f, 6), (x, top - length, 2)], // streaks of rain
                 new() { Ink = 2, Rim = 0, Dry = .95f, Seed = x });
     }
 
-    /// His neck comes from behind the column, as thick as he is.
+    /// <summary>Paints the dragon's neck, which comes from behind the column as thick as the body, and the head.</summary>
     static void Head(PropCanvas paper)
     {
         var neck = At(Turns - .04f);

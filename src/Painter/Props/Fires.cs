@@ -1,6 +1,8 @@
 namespace Vorlane.Painter;
 
-/// Fire is pulled upwards with a loaded brush: light where that is wet, and torn into hairs where it leaves the paper.
+/// <summary>
+/// Paints fires, in upward pulls of a loaded brush: bright where the brush is wet, and torn into hairs where it leaves the paper.
+/// </summary>
 static class Fires
 {
     public static readonly Painting[] All =
@@ -15,7 +17,10 @@ static class Fires
         new("buried-fire", Crust.Burst),
     ];
 
-    /// What each flame is pulled of, from the back to the front. Side: on which one ink pools; on the other it bleeds into the air.
+    /// <summary>
+    /// The pulls of each flame, from back to front. Side is 1 or -1, the side on which ink pools; on the other one it bleeds into the
+    /// air.
+    /// </summary>
     static readonly (float Side, Dab[] Line)[][] flames =
     [
         [
@@ -34,8 +39,10 @@ static class Fires
         ],
     ];
 
-    /// One tongue of a fire, with the licks that part from it. It gets its colour when it is drawn, by `shaders/flame`: the wetter, the lighter.
-    /// It has no end below: there it comes out of what burns.
+    /// <summary>
+    /// One tongue of a fire, with smaller ones that part from it. The shader "flame" colours it: the wetter, the brighter. It has no
+    /// lower end, since it comes out of what burns.
+    /// </summary>
     static PropCanvas Flame(int kind)
     {
         var paper = new PropCanvas(270, 400, 30, 64);
@@ -58,7 +65,10 @@ static class Fires
         }
     }
 
-    /// One pull of the brush, from its wet foot to its torn tip. across: 1 where ink pools, -1 where it bleeds. half: its width there.
+    /// <summary>
+    /// Returns how long the ink of a pull stays at a point, and how wet it is, from 0 to 1. <paramref name="across"/> is 1 where ink
+    /// pools and -1 where it bleeds; <paramref name="half"/> is half the pull's width there.
+    /// </summary>
     static (float Stays, float Wet) Pulled(float along, float across, float half, float seed)
     {
         float aside = across * half, middle = 1 - across * across;
@@ -70,7 +80,7 @@ static class Fires
             Math.Clamp(1 - 1.25f * along + 1.1f * (hair - .5f) - .8f * pooled + .2f * middle, 0, 1));
     }
 
-    /// What rises from it: one long pull with little ink, which opens and runs dry.
+    /// <summary>The smoke of a fire: one long pull with little ink, which opens and runs dry.</summary>
     static PropCanvas Smoke(int kind, float turn)
     {
         var paper = new PropCanvas(420, 1100, 20, 24);
@@ -82,8 +92,10 @@ static class Fires
         return paper;
     }
 
-    /// What fire has left of a slope, to be laid over a roof whose ridge is just below the foot: char that ran down its ribs, and a hole with embers
-    /// along its lower border, in which rafters still stand.
+    /// <summary>
+    /// The burnt part of a roof, to be laid over a roof whose ridge is just below this image's foot: char along its ribs, and a hole
+    /// with embers along its lower border, in which rafters still stand.
+    /// </summary>
     static PropCanvas BurntRoof()
     {
         var paper = new PropCanvas(760, 40, 330, 48, -110);
@@ -105,12 +117,12 @@ static class Fires
         void Down(float along, float from, float to, float half, Brush brush) => paper.Stroke(
             [Slope(along, from, half), Slope(along, (from + to) / 2, half), Slope(along, to, .6f * half)], brush with { Seed = 90 * along });
 
-        // Along the ridge, and from there to the eaves, both from 0 to 1: the ribs fan out, and hang through.
+        // Both places go from 0 to 1, along the ridge and from there to the eaves. The ribs fan out, and sag.
         static Dab Slope(float along, float down, float half) => (float.Lerp(-206 + 387 * along, -600 + 840 * along, down),
             float.Lerp(-85 + 25 * along, -290 - 200 * along + 248 * along * along, down) - 70 * down * (1 - down), half);
     }
 
-    /// As high as a house: tongues that lean over each other, the lowest ones in front.
+    /// <summary>A distant fire, as high as a house: tongues that lean over each other, the lowest ones in front.</summary>
     static PropCanvas FarFire()
     {
         var paper = new PropCanvas(900, 1300, 20, 36);

@@ -2,12 +2,12 @@ using static Vorlane.Painter.Gleam;
 
 namespace Vorlane.Painter;
 
-/// What people have left in the rock below their courts, streets and quarries; drawn as all that is Buried.
+/// <summary>Paints what people have left in the rock below their courts, streets and quarries, in the manner of <see cref="Buried"/>.</summary>
 static class Foundations
 {
     public static readonly Painting[] All = [new("buried-arch", Arch), new("buried-block", Block), new("buried-lion", Lion)];
 
-    /// A lion of stone that once stood over a court.
+    /// <summary>The head of a stone lion that once stood over a court.</summary>
     static PropCanvas Lion()
     {
         var paper = new PropCanvas(2080, 630, 0, Buried.PixelsPerUnit);
@@ -52,11 +52,11 @@ static class Foundations
         }
     }
 
-    /// The vault of an old canal below a street: a ring of stones, its thickness on the side where light falls on it, and the dark.
+    /// <summary>The vault of an old canal below a street: a ring of stones, its thickness on the lit side, and darkness inside.</summary>
     static PropCanvas Arch()
     {
         const float most = 1.5f, opening = 6.2f, outer = 7.35f, gap = .006f;
-        var paper = new PropCanvas(2080, 700, 0, Buried.PixelsPerUnit); // down to where mist has taken the wall
+        var paper = new PropCanvas(2080, 700, 0, Buried.PixelsPerUnit); // reaches down to where mist hides the wall
         var dice = new RandomSource(4);
         (float, float)[] dark = [.. Enumerable.Range(0, 24).Select(static i => At(most * (i / 11.5f - 1), outer + .05f))];
         Lay(new(dark, 3, 0, 0, 0, 0));
@@ -83,7 +83,7 @@ static class Foundations
         static (float, float) Behind((float X, float Y) edge) => (edge.X + .8f, edge.Y - .2f);
     }
 
-    /// A hewn block that has begun to split along a row of wedges.
+    /// <summary>A hewn block that has begun to split along a row of wedges.</summary>
     static PropCanvas Block()
     {
         var paper = Buried.Paper();
@@ -111,7 +111,7 @@ static class Foundations
             Face([(x, y), (x + 1.6f, y - 1.2f), (end + 1.5f, y - lift - 1.1f), (end, y - lift)], (x - 1, y), (x + 6, y - 1), .22f, .7f);
         }
 
-        // wet, dry: where the pull over it begins, and where it has run out.
+        // The pull over a face begins at wet, and has run out at dry.
         void Face((float X, float Y)[] corners, (float X, float Y) wet, (float X, float Y) dry, float wash, float full) =>
             AxeCut.Pull(paper.Canvas, Chipped.Outline([.. corners.Select(In)], 1.1f * Buried.PixelsPerUnit, .25f, .05f, dice),
                 In(wet), In(dry), wash, full, dice.Range(0f, 9));

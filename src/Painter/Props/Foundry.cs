@@ -3,7 +3,7 @@ using static Vorlane.Painter.Metal;
 
 namespace Vorlane.Painter;
 
-/// Where swords as tall as hills were made: an anvil, and whatever still hangs from the cranes.
+/// <summary>Paints the remains of a forge for swords as tall as hills: an anvil, and what still hangs from the cranes.</summary>
 static class Foundry
 {
     public static readonly Painting[] All =
@@ -20,7 +20,7 @@ static class Foundry
 
     static readonly Load Wet = new(1.3f, .8f, Ink: 2.8f), Rope = new(1.5f, 1.1f, Falls: false, Ink: 3.4f);
 
-    /// A block of rock that hangs aslant, with ropes that have cut into it. It hangs from its foot.
+    /// <summary>A block of rock that hangs at an angle, with ropes that have cut into it. The origin is below the end of its chain.</summary>
     static PropCanvas HungBlock()
     {
         var paper = new PropCanvas(560, 3240, 420, 44);
@@ -34,7 +34,10 @@ static class Foundry
         return paper;
     }
 
-    /// Grey, or it would be a hole in a dark sky: paler only along its upper edge, wet below and away from the light, and cracked from above.
+    /// <summary>
+    /// Paints the block in grey, since black would look like a hole in a dark sky: paler only along its upper edge, wet below and away
+    /// from the light, and cracked from above.
+    /// </summary>
     static void PaintStone(Aslant stone)
     {
         stone.Fill([(-226, 40), (-252, 150), (-232, 236), (-196, 330), (-142, 352), (-118, 334), (-92, 350), (10, 376), (84, 360), (106, 340),
@@ -48,11 +51,11 @@ static class Foundry
         stone.Sweep([(190, 330, 20), (216, 230, 40), (190, 90, 50)], new(.9f, .5f, -.3f, 4));
         foreach (var crack in (ReadOnlySpan<Dab[]>)[[(-30, 370, 10), (6, 300, 8), (-20, 250, 8), (20, 170, 5), (4, 100, 1)],
             [(-14, 254, 6), (-62, 200, 4), (-70, 160, 1)]])
-            for (int i = 1; i < crack.Length; i++) // its corners are sharp
+            for (int i = 1; i < crack.Length; i++) // separate pieces keep the corners sharp
                 stone.Stroke(crack.AsSpan(i - 1, 2), new() { Ink = 4, Rim = 0, Wobble = .3f, Seed = i });
     }
 
-    /// An empty hook, bent by what it carried. It hangs from its foot.
+    /// <summary>An empty hook, bent by what it carried. The origin is below the end of its chain.</summary>
     static PropCanvas HungHook()
     {
         var paper = new PropCanvas(190, 2640, 180, 44);
@@ -62,7 +65,7 @@ static class Foundry
         return paper;
     }
 
-    /// Tilted, and still half full. It hangs from its foot.
+    /// <summary>A tilted ladle, still half full. The origin is below the end of its chain.</summary>
     static PropCanvas HungLadle()
     {
         var paper = new PropCanvas(380, 2640, 350, 44);
@@ -76,7 +79,7 @@ static class Foundry
         return paper;
     }
 
-    /// One is torn, the other one is empty. They hang from their foot.
+    /// <summary>Two chains, one torn and one empty. The origin is below the end of the longer one.</summary>
     static PropCanvas HungChains()
     {
         var paper = new PropCanvas(330, 2640, 40, 44);
@@ -86,7 +89,7 @@ static class Foundry
         return paper;
     }
 
-    /// An anvil for swords as tall as hills.
+    /// <summary>An anvil for swords as tall as hills.</summary>
     static PropCanvas Anvil()
     {
         var paper = new PropCanvas(1040, 520, 30, 56);
@@ -100,7 +103,9 @@ static class Foundry
         return paper;
     }
 
-    /// A bell with a seal that forbids to ring it. It hangs from its foot. rope: how long that is.
+    /// <summary>
+    /// A bell with a seal that forbids to ring it. The origin is the end of its rope, whose length is <paramref name="rope"/>.
+    /// </summary>
     static PropCanvas HungBell(float rope, float pixelsPerUnit)
     {
         var paper = new PropCanvas(360, rope, 400, pixelsPerUnit);

@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// Gates over a road.
+/// <summary>Paints gates over roads.</summary>
 static class Gates
 {
     static readonly Brush Line = Buildings.Line;
@@ -12,10 +12,10 @@ static class Gates
     public static readonly Painting[] All =
         [new("gate", Gate), new("stone-gate", StoneGate), new("old-gate", OldGate), new("door-house", DoorHouse)];
 
-    /// Two pairs of posts, beams and a roof over the road.
+    /// <summary>A wooden gate: two pairs of posts, beams, and a roof over the road.</summary>
     static PropCanvas Gate()
     {
-        const float width = 940, near = 240, far = width - near; // the posts of the middle
+        const float width = 940, near = 240, far = width - near; // the posts in the middle
         var canvas = new PropCanvas(1020, 1060, 20, 52);
         var gate = new Turned(canvas, 424, ribbed: true);
         var front = gate.Front();
@@ -44,7 +44,7 @@ static class Gates
                 Wood with { Lit = .8f, Wobble = .06f, FlatStart = true, FlatEnd = true, Seed = up + from });
     }
 
-    /// Red, in a frame. Rain has washed the name away.
+    /// <summary>Paints a red board in a frame. Rain has washed the name away.</summary>
     static void PaintBoard(TurnedWall front, float middle, float half, float low, float high)
     {
         front.Fill(middle - half, middle + half, low, high, new() { Ink = 1.5f, Pigment = "red", Cover = 1, Wobble = .06f, Soft = .05f });
@@ -56,7 +56,7 @@ static class Gates
             front.Stroke([(middle + x, high - 8, 3), (middle + x + 3, low + 8, 2)], Line with { Ink = .8f, Dry = .8f, Seed = x });
     }
 
-    /// Round a door of the tower, whose leaves slide behind these walls: we stand before it.
+    /// <summary>The house front round a door of the tower, whose leaves slide behind these walls. The viewer stands right before it.</summary>
     static PropCanvas DoorHouse()
     {
         const float door = 226, end = 530, eaves = 790;
@@ -84,7 +84,10 @@ static class Gates
         return paper;
     }
 
-    /// Between two posts, with a lit window behind bars. side: 1 to the left of the door, -1 to the right.
+    /// <summary>
+    /// Paints plaster between two posts, with a lit window behind bars. <paramref name="side"/> is 1 to the left of the door and -1 to
+    /// its right.
+    /// </summary>
     static void PaintPlaster(TurnedWall front, float x, float eaves, int side)
     {
         front.Fill(x - 150, x + 150, -14, eaves, Buildings.Wall with { Ink = .22f, Rim = 0, Bristle = 5, Seed = side });
@@ -97,7 +100,7 @@ static class Gates
             front.Stroke([(x - 100, y, 7), (x, y + 3, 11), (x + 98, y, 6)], Line with { Ink = 2.3f, Cover = 1, Seed = x + y });
     }
 
-    /// Hewn for somebody who was honoured. Rain has taken the name, and frost the roof over one of the ways through.
+    /// <summary>A stone gate in honour of somebody. Rain has taken the name, and frost the roof over one of the ways through.</summary>
     static PropCanvas StoneGate()
     {
         const float thick = 54;
@@ -121,7 +124,7 @@ static class Gates
         }
         Slab(230, 674, 800, 110);
         Slab(-40, 250, 560, 76);
-        gate.Front().Fill([(826, 556), (930, 560), (916, 584), (890, 578), (872, 606), (846, 574)], Stone with { Ink = 2 }); // a stump of the third
+        gate.Front().Fill([(826, 556), (930, 560), (916, 584), (890, 578), (872, 606), (846, 574)], Stone with { Ink = 2 }); // the third roof's stump
         return paper;
 
         void Beam(float from, float to, float low, float high)
@@ -136,7 +139,7 @@ static class Gates
             new(from + 30, to - 30, thick / 2, thick / 2, up + high), (int)up);
     }
 
-    /// Four rough trunks that give way under a heavy roof.
+    /// <summary>An old gate: four rough trunks that give way under a heavy roof.</summary>
     static PropCanvas OldGate()
     {
         const float width = 660, deep = 300, eaves = 520;
@@ -158,7 +161,7 @@ static class Gates
             row.Stroke([(-104, 404, 16), (60, 396, 17), (330, 384, 13), (600, 392, 16), (width + 92, 402, 13)],
                 Wood with { Ink = ink, Lit = .5f, Dry = .2f, Wobble = .05f, FlatStart = true, FlatEnd = true, Seed = y });
         }
-        // wishes, hung up by those who passed
+        // Wishes, hung up by people who passed.
         foreach (var (x, length) in (ReadOnlySpan<(float, float)>)[(478, 190), (402, 100), (176, 140)])
             gate.Front(-6).Stroke([(x, 372, 14), (x + 7, 372 - length * .6f, 17), (x - 5, 372 - length, 11)],
                 new() { Ink = 1.2f, Pigment = "red", Cover = 1, Dry = .3f, Tail = .8f, Bristle = 5, FlatStart = true, Seed = x });

@@ -2,10 +2,12 @@ using static Vorlane.Painter.Clay;
 
 namespace Vorlane.Painter;
 
-/// What is modelled of those who were hewn out of mountains.
+/// <summary>Signed distance functions (see <see cref="Clay"/>) for parts of the statues that were hewn out of mountains.</summary>
 static class Giants
 {
-    /// Round a shaft that stands at its origin, the thumb across it: four ledges that split off a block. The arm comes from the left.
+    /// <summary>
+    /// A fist round a shaft at the origin, with the thumb across it: four ledges split off a block. The arm comes from the left.
+    /// </summary>
     public static float Fist(Vector3 p)
     {
         float hand = Any(Ledge(p, Vector3.UnitZ, (new(-4, -1.5f, -1.6f), 1.1f, .8f), (new(-1, -.05f, -.1f), .85f, .55f)),
@@ -20,7 +22,7 @@ static class Giants
             (new(-1.6f, .4f, .3f), .42f, .4f), (new(-.55f, 1.15f, .7f), .32f, .3f), (new(.65f, .88f, .85f), .2f, .2f)));
     }
 
-    /// A boot that has broken off above the ankle. height: where.
+    /// <summary>A boot that has broken off above the ankle, at <paramref name="height"/>.</summary>
     public static float Foot(Vector3 p, float height)
     {
         float foot = With(Rod(p, new(0, .5f, 0), .75f, new(0, 4, 0), .95f), Ball(p, new(.9f, .4f, 0), new(1.3f, .75f, .8f)), .5f);
@@ -28,11 +30,11 @@ static class Giants
         return Math.Max(Cracked(foot, p), Math.Max(broken, -p.Y));
     }
 
-    /// The plinth of a statue.
+    /// <summary>The plinth of a statue.</summary>
     public static float Plinth(Vector3 p) =>
         Cracked(Any(Box(p, new(0, -.5f, 0), new(4, .5f, 3)), Box(p, new(0, -6, 0), new(3.5f, 6, 2.6f))), p);
 
-    /// Rock breaks along creases.
+    /// <summary>Cuts creases into a form, along which rock breaks.</summary>
     static float Cracked(float form, Vector3 p)
     {
         const float deep = .2f;

@@ -2,7 +2,7 @@ using static Vorlane.Painter.Clay;
 
 namespace Vorlane.Painter;
 
-/// What the dead were given, masters have left and people have forgotten in the rock; modelled as all Relics.
+/// <summary>Paints grave goods and other forgotten things in the rock, modelled as in <see cref="Relics"/>.</summary>
 static class GraveGoods
 {
     public static readonly Painting[] All =
@@ -20,7 +20,7 @@ static class GraveGoods
         new("buried-jars", static () => Relics.Sunk(Jars, new(0, 2.9f, 0))),
     ];
 
-    /// For the way across the river: money on a string, which has come apart.
+    /// <summary>Coins on a string that has come apart, with which the dead pay the ferry.</summary>
     static float Coins(Vector3 p)
     {
         float coins = 99;
@@ -39,11 +39,11 @@ static class GraveGoods
         return Math.Max(Math.Min(coin, rims), .5f - square);
     }
 
-    /// Of bronze, in which the living had cooked for the dead, and what they drank from.
+    /// <summary>A bronze tripod, in which people cooked for the dead, and beakers.</summary>
     static float Vessels(Vector3 p) => Any(new Piece(Tripod, new(-1, -.6f, 0), .3f, -7, .9f, 5).Outside(p),
         Fallen(p, Beaker, new(5, -.2f, .4f), .55f, 76, 1), Fallen(p, Beaker, new(-7.1f, -.1f, 0), -.5f, -64, .85f));
 
-    /// It leans first, and is turned as it lies there.
+    /// <summary>Places a form that has tipped over: it leans first, and is then turned about the vertical axis as it lies there.</summary>
     static float Fallen(Vector3 p, Func<Vector3, float> form, Vector3 at, float turned, float leans, float size) =>
         new Piece(new Piece(form, default, 0, leans, 1, 4).Outside, at, turned, 0, size, 4).Outside(p);
 
@@ -61,7 +61,7 @@ static class GraveGoods
         }
         var half = p with { X = Math.Abs(p.X) };
         float ears = Every(Box(half, new(2.5f, 1.7f, 0), new(.2f, .62f, .8f)) - .06f, -Box(half, new(2.5f, 1.6f, 0), new(1, .3f, .42f)));
-        float eyes = Any(Ball(half, new(.95f, .55f, 2.7f), new(.42f, .28f, .3f)), // of the one who eats, and has no lower jaw
+        float eyes = Any(Ball(half, new(.95f, .55f, 2.7f), new(.42f, .28f, .3f)), // of a beast that devours everything, and has no lower jaw
             Rod(half, new(.35f, .95f, 2.75f), .1f, new(1.7f, .75f, 2.3f), .14f));
         float nose = Rod(p, new(0, .8f, 2.85f), .12f, new(0, .05f, 2.85f), .2f);
         return Any(With(bowl, legs, .2f), rim, belt, ears, eyes, nose);
@@ -74,7 +74,7 @@ static class GraveGoods
         return Any(Math.Max(cup, -.7f * Math.Max(round - half + .2f, 1 - p.Y)), new Vector2(round - .66f, Math.Abs(p.Y) - .55f).Length() - .14f);
     }
 
-    /// Of clay, for the army in the tower. It lies as it fell.
+    /// <summary>A clay horse for the army in the tower, as it fell.</summary>
     static float Horse(Vector3 p)
     {
         float body = With(Ball(p, new(1.6f, .3f, 0), new(2.1f, 1.5f, 1.3f)), Ball(p, new(-1.6f, .2f, 0), new(1.9f, 1.45f, 1.25f)), .9f);
@@ -97,7 +97,7 @@ static class GraveGoods
         Any(With(Rod(p, hip, .75f, knee, .34f), Rod(p, knee, .33f, foot, .22f), .15f),
             Rod(p, foot, .36f, foot + .3f * Vector3.Normalize(foot - knee), .42f));
 
-    /// Cast, and never hung. Its mouth is to the left.
+    /// <summary>A bell that was cast, but never hung. Its mouth is to the left.</summary>
     static float Bell(Vector3 p)
     {
         float round = new Vector2(p.Y, p.Z).Length(), along = p.X + 4.5f; // from its rim
@@ -114,7 +114,7 @@ static class GraveGoods
         return Any(bell, belts, .8f * studs, loop);
     }
 
-    /// Of stone. It carried a tablet, until that broke.
+    /// <summary>A stone tortoise that carried a tablet, until that broke.</summary>
     static float Tortoise(Vector3 p)
     {
         float shell = Math.Max(Ball(p, new(1, .2f, 0), new(4.6f, 2.7f, 3.4f)), -p.Y - .3f);
@@ -129,7 +129,7 @@ static class GraveGoods
         return Any(.8f * shell, border, neck, legs, tablet);
     }
 
-    /// Plates with six corners, as wide as 1.
+    /// <summary>Returns the distance to the border of a plate, in a pattern of hexagons that are 1 wide.</summary>
     static float ToBorderOfPlate(Vector2 at)
     {
         var size = new Vector2(1, 1.732f);
@@ -139,7 +139,7 @@ static class GraveGoods
         Vector2 Within(Vector2 place) => place - size * new Vector2(MathF.Round(place.X / size.X), MathF.Round(place.Y / size.Y));
     }
 
-    /// With which a king once opened wars.
+    /// <summary>The axe with which a king once opened wars.</summary>
     static float Axe(Vector3 p)
     {
         float shaft = Rod(p, new(-9, 0, 0), .3f, new(8.6f, 0, 0), .36f);
@@ -153,7 +153,7 @@ static class GraveGoods
         return Any(shaft, .7f * axe, bands);
     }
 
-    /// A general's, with the plume that his men followed. It looks to the left.
+    /// <summary>A general's helmet, with the plume that his men followed. It faces left.</summary>
     static float Helmet(Vector3 p)
     {
         float round = FromUpright(p), dome = Math.Max(Ball(p, new(0, .2f, 0), new(2.1f, 2, 1.9f)), -p.Y);
@@ -173,14 +173,14 @@ static class GraveGoods
         return Any(dome, ribs, brim, visor, .8f * neck, spike, .8f * plume);
     }
 
-    /// They were there before the mountain.
+    /// <summary>Shells that were there before the mountain.</summary>
     static float Shells(Vector3 p) => Any(new Piece(Shell, new(-3.2f, -.1f, 0), .2f, -40, .92f, 3.6f).Outside(p),
         new Piece(Shell, new(2.1f, .4f, -.6f), -.35f, 130, .7f, 3.6f).Outside(p),
         new Piece(Shell, new(5.9f, -.5f, 0), .3f, 70, .42f, 3.6f).Outside(p));
 
     static float Shell(Vector3 p)
     {
-        const float size = 1.35f, grows = .2f; // with each radian
+        const float size = 1.35f, grows = .2f; // growth with each radian
         float away = new Vector2(p.X, p.Y).Length(), turn = MathF.Atan2(p.Y, p.X), form = 99;
         for (int i = 0; i < 5; i++)
         {
@@ -191,7 +191,7 @@ static class GraveGoods
         return .7f * form;
     }
 
-    /// With which names were struck out.
+    /// <summary>An inkstone, and the brush with which names were struck out.</summary>
     static float Inkstone(Vector3 p)
     {
         var flat = Vector3.Transform(p - new Vector3(2.4f, -.6f, 0), Quaternion.CreateFromYawPitchRoll(.16f, -.8f, 0));
@@ -204,7 +204,7 @@ static class GraveGoods
         return Any(stone, brush, With(Rod(p, neck, .46f, middle, .72f), Rod(p, middle, .72f, tip, .02f), .2f));
     }
 
-    /// Somebody prayed with them who was larger than his mountain.
+    /// <summary>The prayer beads of somebody larger than this mountain.</summary>
     static float Beads(Vector3 p)
     {
         const int count = 21;
@@ -220,7 +220,7 @@ static class GraveGoods
         return beads;
     }
 
-    /// Wine was to age in them.
+    /// <summary>Jars in which wine was left to age.</summary>
     static float Jars(Vector3 p) => Any(Fallen(p, Jar, new(-5.5f, -.1f, 0), .7f, -76, .92f), Fallen(p, Jar, new(.1f, -.5f, -.8f), 0, 7, 1),
         Fallen(p, Jar, new(5.5f, -.2f, .3f), -.7f, 66, .85f));
 

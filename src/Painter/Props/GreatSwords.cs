@@ -3,7 +3,7 @@ using static Vorlane.Painter.Metal;
 
 namespace Vorlane.Painter;
 
-/// Swords as tall as hills, each in ruins of its own kind.
+/// <summary>Paints swords as tall as hills, each ruined in its own way.</summary>
 static class GreatSwords
 {
     static readonly Brush Rag = new() { Ink = 1.1f, Pigment = "red", Dry = .7f, Tail = .7f, Bristle = 7 };
@@ -12,7 +12,7 @@ static class GreatSwords
         [new("tower-sword", TowerSword), new("split-sword", SplitSword), new("grown-sword", GrownSword),
             new("twin-swords", TwinSwords), new("sunk-sword", SunkSword)];
 
-    /// Whole but for two notches. Chains hold it upright.
+    /// <summary>A sword that is whole except for two notches. Chains hold it upright.</summary>
     static PropCanvas TowerSword()
     {
         var paper = new PropCanvas(1300, 3000, 20, 34);
@@ -29,12 +29,15 @@ static class GreatSwords
                 paper.Stroke([(side * 70, 2070 + i * 70, 8), (-side * 66, 2132 + i * 70, 8)], Shade with { Ink = 2, Seed = i + side });
         paper.Stroke([(-92, 2720, 20), (0, 2744, 34), (92, 2720, 20)], Bronze);
         paper.Stroke([(0, 2752, 19), (92, 2806, 23), (84, 2900, 20), (0, 2946, 17), (-84, 2900, 20), (-92, 2806, 23), (0, 2752, 19)],
-            Bronze with { Seed = 7 }); // a ring, for whoever could have drawn it
+            Bronze with { Seed = 7 }); // a ring at its end
         paper.Stroke([(88, 2800, 12), (190, 2660, 34), (170, 2420, 40), (252, 2200, 30), (230, 1990, 5)], Rag with { Seed = 2 });
         return paper;
     }
 
-    /// A blade with a ridge and a groove. half: of its breadth. notches: where something hard met its right edge; below 0: its left one.
+    /// <summary>
+    /// A blade with a ridge and a groove. <paramref name="half"/> is half its width. <paramref name="notches"/> are the heights at
+    /// which something hard hit its right edge, or its left one if they are negative.
+    /// </summary>
     static float Blade(Vector3 p, float half, float length, params ReadOnlySpan<float> notches)
     {
         const float turned = .17f;
@@ -51,14 +54,14 @@ static class GreatSwords
         return steel;
     }
 
-    /// A place as it is for what stands on this foot and leans to the right.
+    /// <summary>Converts a point into the coordinates of something that stands at (x, y) and leans to the right.</summary>
     static Vector3 Leaning(Vector3 p, float x, float y, float degrees) =>
         Vector3.Transform(p - new Vector3(x, y, 0), Quaternion.CreateFromAxisAngle(Vector3.UnitZ, degrees * MathF.PI / 180));
 
-    /// No edge of what broke is straight.
+    /// <summary>Returns the height of a jagged break at this place across a blade.</summary>
     static float Jagged(float x) => .5f * MathF.Abs(x - MathF.Floor(x) - .5f) + .3f * MathF.Abs(2.7f * x - MathF.Floor(2.7f * x) - .5f);
 
-    /// Rust, which rain has washed down from the guard.
+    /// <summary>Paints rust that rain has washed down from the guard.</summary>
     static void PaintRust(Aslant sword, float left, float top)
     {
         for (int i = 0; i < 16; i++)
@@ -69,7 +72,10 @@ static class GreatSwords
         }
     }
 
-    /// Its lit side is worn: a dry brush went down from the guard, from here to there beside the middle.
+    /// <summary>
+    /// Paints the wear of the lit side: strokes of a dry brush from the guard down, between <paramref name="left"/> and
+    /// <paramref name="right"/>.
+    /// </summary>
     static void PaintWear(Aslant sword, float left, float right, float top)
     {
         var dice = new RandomSource((uint)top);
@@ -81,7 +87,7 @@ static class GreatSwords
         }
     }
 
-    /// Two wings that end in points, and between them the face of a beast.
+    /// <summary>Paints a guard of two wings that end in points, with the face of a beast between them.</summary>
     static void PaintGuard(PropCanvas paper)
     {
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
@@ -97,7 +103,7 @@ static class GreatSwords
         paper.Stroke([(-86, 1900, 6), (0, 1888, 12), (86, 1900, 6)], Shade with { Ink = 2.3f, Dry = 0 });
     }
 
-    /// It broke when it struck the ground. The half with the grip fell against the other one.
+    /// <summary>A sword that broke when it hit the ground. The half with the grip fell against the other one.</summary>
     static PropCanvas SplitSword()
     {
         var paper = new PropCanvas(1770, 1600, 20, 43, -87);
@@ -116,7 +122,7 @@ static class GreatSwords
         return paper;
     }
 
-    /// Bound with cord, which the light touches on one side, and a knob on it.
+    /// <summary>Paints a grip that is bound with cord and lit on one side, and its pommel.</summary>
     static void PaintGrip(Aslant sword, float foot, float top, float half)
     {
         sword.Stroke([(0, foot, half * 1.1f), (half * .1f, (foot + top) / 2, half * .84f), (0, top, half)],
@@ -127,7 +133,7 @@ static class GreatSwords
             Bronze with { Lit = .6f, Seed = top });
     }
 
-    /// Broad, with a back. A pine has taken it for a rock, and its roots hold the guard.
+    /// <summary>A broad sword with one edge. A pine grows on it as on a rock, and its roots hold the guard.</summary>
     static PropCanvas GrownSword()
     {
         var paper = new PropCanvas(1340, 2800, 20, 36, 318);
@@ -136,7 +142,7 @@ static class GreatSwords
         paper.Carve(static p => Blade(Leaning(p, -.6f, -.4f, 7), 2.2f, 18.4f, 4.6f, 9.4f, 14.6f), 0);
         PaintWear(sword, 40, 190, 1840);
         sword.Stroke([(176, 1820, 20), (166, 1240, 44), (172, 640, 36), (164, 40, 46)],
-            Shade with { Ink = .95f, Falls = true, DryStart = .35f, Dry = .6f }); // its edge: pale mist lies behind it
+            Shade with { Ink = .95f, Falls = true, DryStart = .35f, Dry = .6f }); // its edge is dark, since pale mist lies behind it
         sword.Stroke([(-20, 2470, 8), (64, 2530, 25), (44, 2640, 27), (-60, 2672, 16), (-140, 2610, 2)],
             Bronze with { Lit = .6f }); // half a ring is left
         PaintGrip(sword, 1850, 2450, 66);
@@ -154,7 +160,7 @@ static class GreatSwords
         return paper;
     }
 
-    /// Two that cross, tied together with a rope.
+    /// <summary>Two swords that cross, tied together with a rope.</summary>
     static PropCanvas TwinSwords()
     {
         var paper = new PropCanvas(1060, 3000, 20, 33.8f, -30);
@@ -176,7 +182,9 @@ static class GreatSwords
         return paper;
     }
 
-    /// Bent and rusted by a river. One wing of its guard is gone; from the other hang ropes of boats that were tied up here.
+    /// <summary>
+    /// A sword, bent and rusted by a river. One wing of its guard is gone; from the other hang ropes of boats that were tied up here.
+    /// </summary>
     static PropCanvas SunkSword()
     {
         var paper = new PropCanvas(1340, 2600, 20, 37, -220);

@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// A tree, and a house whose timber has gone on growing.
+/// <summary>Paints a tree, and a house whose timber has gone on growing.</summary>
 static class Grown
 {
     static readonly Brush Lit = new() { Ink = .1f, Cover = 1, Rim = 0, Soft = .03f, Bristle = 9, Wobble = .08f };
@@ -12,12 +12,14 @@ static class Grown
 
     static readonly Load Wet = new(1.4f, .9f, Falls: false, Ink: 1.35f);
 
-    const float Floor = 1050; // of the house, by now
+    const float Floor = 1050; // height to which the house has risen
 
     public static readonly Painting[] All = [new("grown-tree", Tree), new("grown-house", House)];
 
-    /// An old trunk that has wound itself up towards the light: bare paper, one wet side, and between them what a dry brush left.
-    /// Whatever was sawn off it left a hollow.
+    /// <summary>
+    /// An old trunk that has wound itself up towards the light: bare paper, one wet side, and the strokes of a dry brush between them.
+    /// Limbs that were sawn off have left hollows.
+    /// </summary>
     static PropCanvas Tree()
     {
         var paper = new PropCanvas(2100, 2500, 90, 40);
@@ -38,7 +40,7 @@ static class Grown
         void Along(float across, float broad, Brush brush) =>
             paper.Stroke([.. trunk.Select(dab => (dab.X + across * dab.Half, dab.Y, broad * dab.Half))], brush);
 
-        // The bark has split along the grain, from one bend of the trunk to the next but one.
+        // Paints a split in the bark, along the grain and over two bends of the trunk.
         void Split(float across, int bend, float half)
         {
             Dab At(int i, float half) => (trunk[i].X + across * trunk[i].Half, trunk[i].Y, half);
@@ -46,7 +48,7 @@ static class Grown
         }
     }
 
-    /// A root that leaves a trunk without a border, and has its shade below.
+    /// <summary>Paints a root that merges with the trunk, and its shade below.</summary>
     static void Spread(PropCanvas paper, float from, float reach, float half)
     {
         Dab[] root = [(from, 470, half * .3f), (from + reach * .1f, 240, half), (from + reach * .45f, 66, half * .74f), (from + reach, -76, 5)];
@@ -55,7 +57,7 @@ static class Grown
         paper.Stroke([.. root.Select(static dab => (dab.X + 10, dab.Y, dab.Half * .78f))], Lit with { DryStart = .7f, Dry = .3f, Seed = from });
     }
 
-    /// What a limb has left: a hollow, round which the grain has to go.
+    /// <summary>Paints the hollow that a limb has left, with the grain that goes round it.</summary>
     static void Knot(PropCanvas paper, float x, float y, float size)
     {
         Dab At(float aside, float up, float half) => (x + aside * size, y + up * size, half * size);
@@ -70,7 +72,10 @@ static class Grown
         paper.Stroke([At(4, 92, 3), At(-4, 36, 25), At(2, -30, 27), At(-6, -96, 3)], Shade with { Wobble = .3f, Seed = y });
     }
 
-    /// Its posts have carried it up, and one of its beams has put forth a bough. Most of it is roof, which has sunk in the middle.
+    /// <summary>
+    /// A house that its posts have carried up, and one of whose beams has grown a bough. Most of it is roof, which has sunk in the
+    /// middle.
+    /// </summary>
     static PropCanvas House()
     {
         var (dice, paper) = (new RandomSource(61), new PropCanvas(1900, 2000, 90, 40));
@@ -86,7 +91,10 @@ static class Grown
         return paper;
     }
 
-    /// As a crane has it: a heavy thigh, a hard knee, a shin that tapers, and three toes that hold on to the rock. half: that of the knee.
+    /// <summary>
+    /// Paints a post that has grown into the leg of a crane: a heavy thigh, a hard knee, a shin that tapers, and three toes that hold
+    /// on to the rock. <paramref name="half"/> is half the knee's width.
+    /// </summary>
     static void PaintLeg(PropCanvas paper, (float X, float Y) hip, (float X, float Y) knee, (float X, float Y) foot, float half)
     {
         foreach (var (toe, down) in (ReadOnlySpan<(float, float)>)[(-4.6f, 2.6f), (-1.2f, 2.1f), (3.4f, 1.8f)])
@@ -99,7 +107,7 @@ static class Grown
         paper.Stroke([(hip.X, hip.Y, 1.9f * half), (thigh.X, thigh.Y, 1.8f * half), (knee.X, knee.Y, .8f * half)], Limb with { Seed = hip.X });
     }
 
-    /// What it stands on: paler than its feet, even on its wet side.
+    /// <summary>Paints the rock on which the house stands, paler than its feet even on the wet side.</summary>
     static void PaintRock(PropCanvas paper)
     {
         (float X, float Y)[] corners = [(-660, -250), (-580, 130), (-590, 330), (-500, 420), (-530, 640), (-470, 700), (-330, 724), (-200, 760),
@@ -108,7 +116,7 @@ static class Grown
         new Cliff(paper.Canvas, paper.ToPixels(corners), paper.ToPixels(ridge), 56, 17) { Full = .5f }.Paint();
     }
 
-    /// One floor below a roof that is higher than it. Somebody is still at home.
+    /// <summary>Paints the house itself: one lit floor below a roof that is higher than it.</summary>
     static void PaintRooms(PropCanvas paper)
     {
         const float front = 880, side = 540, eaves = 330;

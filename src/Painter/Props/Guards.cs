@@ -2,7 +2,7 @@ using static Vorlane.Painter.Clay;
 
 namespace Vorlane.Painter;
 
-/// Guards hewn out of cliffs, sixteen units high. Each of them has lost something else.
+/// <summary>Paints statues of guards, hewn out of cliffs and 16 world units high. Each has lost a different part.</summary>
 static class Guards
 {
     public static readonly Painting[] All =
@@ -10,7 +10,7 @@ static class Guards
             new("giant-head", Fallen), new("giant-feet", Boots), new("giant-gone", Gone),
             new("giant-cliff", Swallowed), new("giant-face", OnHisBack)];
 
-    /// Half of him is still rock.
+    /// <summary>A standing guard, half of him still rock.</summary>
     static PropCanvas Upright()
     {
         var paper = new PropCanvas(1060, 1760, 20, 46);
@@ -21,7 +21,7 @@ static class Guards
         return paper;
     }
 
-    /// With a glaive that is taller than he.
+    /// <summary>A guard with a glaive that is taller than he.</summary>
     static PropCanvas Aside()
     {
         var paper = new PropCanvas(1060, 1900, 20, 45);
@@ -33,7 +33,7 @@ static class Guards
         return paper;
     }
 
-    /// From where its blade begins. A piece of its edge is gone.
+    /// <summary>The blade of the glaive, up from the origin, and its socket. A piece of its edge is gone.</summary>
     static float Glaive(Vector3 p)
     {
         var q = p with { Z = 0 };
@@ -43,10 +43,10 @@ static class Guards
             Box(p, new(.25f, 0, 0), new(1.05f, .2f, .5f)), Rod(p, new(0, -1.5f, 0), .34f, Vector3.Zero, .46f)); // guard and socket
     }
 
-    /// His head is bent over his sword, and a pine grows on his back.
+    /// <summary>A kneeling guard, his head bent over his sword, with a pine on his back.</summary>
     static PropCanvas Kneeling()
     {
-        var paper = new PropCanvas(1240, 1760, 20, 46); // as high as if he stood: all guards are of one size
+        var paper = new PropCanvas(1240, 1760, 20, 46); // as high as for a standing guard, so that all have one scale
         var hand = new Piece(Giants.Fist, new(3.8f, 4.6f, 2), 0, 0, 1.25f, 5);
         paper.Hew(p => Any(hand.Outside(p), Hilt(p - new Vector3(3.8f, 7.1f, 2))));
         new StoneFace(paper, (10, 560), 620, -14).Paint([(-560, -200), (-540, 300), (-570, 560), (-470, 700), (-480, 840), (-380, 960),
@@ -56,11 +56,11 @@ static class Guards
         return paper;
     }
 
-    /// From the knob at its end down.
+    /// <summary>The hilt of a sword, from the pommel down.</summary>
     static float Hilt(Vector3 p) => Any(Box(p, new(0, -.75f, 0), new(.5f, .35f, .45f)), Box(p, new(0, -2.7f, 0), new(.32f, 1.8f, .32f)),
         Box(p, new(0, -4.6f, 0), new(1.5f, .25f, .4f)), Blade(p + new Vector3(0, 4.5f, 0)));
 
-    /// Seen from behind, with his sword across his back. His right arm is gone.
+    /// <summary>A guard from behind, with his sword across his back. His right arm is gone.</summary>
     static PropCanvas FromBehind()
     {
         var paper = new PropCanvas(1060, 1760, 20, 46);
@@ -75,10 +75,10 @@ static class Guards
     static float Sheathed(Vector3 p) => Any(Math.Max(Blade(p), -7 - p.Y), Box(p, Vector3.Zero, new(1.3f, .22f, .5f)),
         Rod(p, Vector3.Zero, .34f, new(0, 2.4f, 0), .4f));
 
-    /// It hangs down from here, and has a ridge.
+    /// <summary>A blade with a ridge that hangs down from the origin.</summary>
     static float Blade(Vector3 p) => Math.Max(.7f * MathF.Abs(p.X) + .7f * MathF.Abs(p.Z) - .45f, p.Y);
 
-    /// Of one that fell long ago only the head is left. It stands in the ground up to the mouth.
+    /// <summary>The head of a guard who fell long ago. It stands in the ground up to the mouth.</summary>
     static PropCanvas Fallen()
     {
         var paper = new PropCanvas(980, 640, 40, 64);
@@ -88,7 +88,7 @@ static class Guards
         return paper;
     }
 
-    /// He lies where he fell, with his face to the light.
+    /// <summary>A guard who lies where he fell, with his face to the light.</summary>
     static PropCanvas OnHisBack()
     {
         var paper = new PropCanvas(1400, 760, 20, 60);
@@ -99,7 +99,7 @@ static class Guards
         return paper;
     }
 
-    /// Of another his boots are left, one of them up to the knee.
+    /// <summary>The boots that are left of a guard, one of them up to the knee.</summary>
     static PropCanvas Boots()
     {
         var paper = new PropCanvas(800, 460, 20, 64);
@@ -109,7 +109,7 @@ static class Guards
         return paper;
     }
 
-    /// Only his plinth is left, broken where he stood on it.
+    /// <summary>The plinth of a guard who is gone, broken where he stood on it.</summary>
     static PropCanvas Gone()
     {
         var paper = new PropCanvas(1060, 1760, 20, 46); // as high as the others
@@ -122,7 +122,7 @@ static class Guards
         return paper;
     }
 
-    /// Sunk into the rock up to the cheek.
+    /// <summary>A guard who has sunk into the rock up to the cheek.</summary>
     static PropCanvas Swallowed()
     {
         var paper = new PropCanvas(1400, 1900, 20, 46);

@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// Large houses far away. Each is told by its outline alone, since mist leaves little else of it.
+/// <summary>Paints large houses far away. Mist leaves little of them, so that each has to be known by its outline.</summary>
 static class Halls
 {
     static readonly Brush Stone = new() { Ink = .2f, Cover = 1, Rim = 0, Soft = .04f, Wobble = .03f,
@@ -34,7 +34,7 @@ static class Halls
         return paper;
     }
 
-    /// A house on the wall of a city, over its gate. To one side the wall goes on, as far as it still stands.
+    /// <summary>A house on the wall of a city, over the gate. On one side the wall goes on, as far as it still stands.</summary>
     static PropCanvas GateTower()
     {
         var paper = new PropCanvas(3600, 2080, 40, 30);
@@ -66,7 +66,7 @@ static class Halls
         return paper;
     }
 
-    /// With a balcony all round it, and a covered way to a lower house beside it.
+    /// <summary>A hall with a balcony all round it, and a covered way to a lower house beside it.</summary>
     static PropCanvas StoreyedHall()
     {
         var paper = new PropCanvas(3500, 1900, 40, 30);
@@ -88,7 +88,7 @@ static class Halls
         return paper;
     }
 
-    /// Its ridge has broken. On one side the roof still hangs on its beams, on the other the posts carry nothing.
+    /// <summary>A hall whose ridge has broken. On one side the roof still hangs on its beams, on the other the posts carry nothing.</summary>
     static PropCanvas FallenHall()
     {
         var paper = new PropCanvas(3400, 1560, 40, 30);

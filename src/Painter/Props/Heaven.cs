@@ -2,7 +2,7 @@ using static Vorlane.Painter.Clay;
 
 namespace Vorlane.Painter;
 
-/// Stairs and censers above the clouds.
+/// <summary>Paints stairs and bronze censers above the clouds.</summary>
 static class Heaven
 {
     static readonly Brush Line = new() { Ink = 1.6f, Dry = .3f, Wobble = .2f };
@@ -13,7 +13,7 @@ static class Heaven
 
     public static readonly Painting[] All = [new("stair", Stair), new("tripod", Tripod), new("cauldron", Cauldron)];
 
-    /// One slab of a way that lays itself.
+    /// <summary>One slab of a stair that builds itself.</summary>
     static PropCanvas Stair()
     {
         var paper = new PropCanvas(280, 16, 150, 64);
@@ -25,7 +25,9 @@ static class Heaven
         return paper;
     }
 
-    /// Of bronze: a dark belly on three short legs, and thick ears that lean outwards. Nobody has lit it for a long time.
+    /// <summary>
+    /// A bronze censer: a dark belly on three short legs, and thick ears that lean outwards. Nobody has lit it for a long time.
+    /// </summary>
     static PropCanvas Tripod()
     {
         var paper = new PropCanvas(600, 680, 20, 60);
@@ -56,7 +58,7 @@ static class Heaven
         paper.Sweep([.. ear.Select(static dab => (dab.X - 9, dab.Y - 8, dab.Half))], Wet with { Seed = side });
     }
 
-    /// Square, on four legs. A beast without a lower jaw glares out of the bronze at whatever is offered.
+    /// <summary>A square bronze censer on four legs, with the face of a beast that has no lower jaw and glares at what is offered.</summary>
     static PropCanvas Cauldron()
     {
         var paper = new PropCanvas(760, 680, 20, 60);

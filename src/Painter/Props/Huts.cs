@@ -2,7 +2,7 @@ using static Vorlane.Painter.Buildings;
 
 namespace Vorlane.Painter;
 
-/// Houses beside the road, near enough to walk in.
+/// <summary>Paints houses beside the road, as seen from near.</summary>
 static class Huts
 {
     static readonly Brush Line = Buildings.Line;
@@ -12,7 +12,7 @@ static class Huts
 
     public static readonly Painting[] All = [new("hut", Hut), new("tavern", Tavern), new("cottage", Cottage)];
 
-    /// Plaster that the damp has climbed, one leaf of the door pushed open.
+    /// <summary>A hut with plaster that the damp has climbed, and one leaf of its door pushed open.</summary>
     static PropCanvas Hut()
     {
         const float front = 900, side = 580, eaves = 372;
@@ -36,7 +36,7 @@ static class Huts
         return canvas;
     }
 
-    /// Stones that keep the walls out of the wet, and their shadow.
+    /// <summary>Paints the stones that keep a house's walls out of the wet, and their shadow.</summary>
     static void StandOnStones(Turned house, float front, float side)
     {
         house.Front(-60).Stroke([(-70, -30, 16), (300, -34, 20), (front + 90, -30, 8)], new() { Ink = .9f, Dry = .5f, Soft = .6f });
@@ -52,7 +52,7 @@ static class Huts
         }
     }
 
-    /// Open towards the road, with rooms above. A gourd hangs out, for those who cannot read.
+    /// <summary>A tavern, open towards the road, with rooms above. Its sign is a gourd, for people who cannot read.</summary>
     static PropCanvas Tavern()
     {
         const float front = 920, side = 600, eaves = 336, storey = 440, top = 640, inside = 60;
@@ -84,7 +84,7 @@ static class Huts
         return canvas;
     }
 
-    /// It is dark inside. Jars stand on its shelves, and a counter before them.
+    /// <summary>Paints the dark taproom, with jars on its shelves and a counter in front.</summary>
     static void PaintTaproom(Turned house)
     {
         var wall = house.Front();
@@ -116,7 +116,7 @@ static class Huts
         canvas.Stroke([(666, 430, 4), (696, 430, 4)], Line with { Ink = 2 });
     }
 
-    /// Of clay and straw. What was harvested dries on the wall, and winter is stacked beside the door.
+    /// <summary>A cottage of clay and straw. Peppers dry on its wall, and firewood is stacked beside the door.</summary>
     static PropCanvas Cottage()
     {
         const float front = 820, side = 520, eaves = 310;

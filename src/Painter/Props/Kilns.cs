@@ -1,6 +1,9 @@
 namespace Vorlane.Painter;
 
-/// Of rough stones in courses, that fires have burnt in for as long as swords were made: bare towards the light, and one wet shadow.
+/// <summary>
+/// Paints furnaces of rough stones in courses, which have burnt for as long as swords were made: bare towards the light, with one wet
+/// shadow.
+/// </summary>
 static class Kilns
 {
     public static readonly Painting[] All = [new("furnace", Furnace), new("kiln", Kiln)];
@@ -9,7 +12,7 @@ static class Kilns
     static readonly Brush Joint = new() { Ink = 2, Falls = true, Rim = 0, DryStart = .2f, Dry = .7f, Wobble = .3f, Bristle = 3 };
     static readonly Load Wet = new(1.35f, 1.05f, Ink: 2.3f, Hair: 1.5f);
 
-    /// As high as a house, with an open mouth.
+    /// <summary>A furnace as high as a house, with an open mouth.</summary>
     static PropCanvas Furnace()
     {
         var paper = new PropCanvas(1100, 1500, 500, 44);
@@ -19,7 +22,7 @@ static class Kilns
         return paper;
     }
 
-    /// Broad, with a chimney for each fire. One of them has fallen in.
+    /// <summary>A broad kiln with a chimney for each fire, one of which has fallen in.</summary>
     static PropCanvas Kiln()
     {
         var paper = new PropCanvas(1340, 1300, 500, 44);
@@ -32,11 +35,11 @@ static class Kilns
         for (float y = 380; y < 640; y += 56) paper.Stroke([(-362, y, 4), (-290, y - 4, 3), (-180, y, 1)], Joint with { Seed = y });
         Raise(paper, 0, 545, static y => y < 0 ? 520 : 516 * MathF.Sqrt(Math.Max(1 - y * y / 302500, 0)), 11);
         PaintMouth(paper, -190, 40, 108);
-        paper.Stroke([(150, 420, 3), (196, 330, 8), (172, 240, 6), (240, 110, 2)], Joint with { Ink = 2.6f, Dry = .2f }); // nobody has mended it
+        paper.Stroke([(150, 420, 3), (196, 330, 8), (172, 240, 6), (240, 110, 2)], Joint with { Ink = 2.6f, Dry = .2f }); // a crack
         return paper;
     }
 
-    /// half: of its width, at each height.
+    /// <summary>Paints a round wall up to <paramref name="top"/>. <paramref name="half"/> returns half its width at each height.</summary>
     static void Raise(PropCanvas paper, float x, float top, Func<float, float> half, int seed)
     {
         const float foot = -500;
@@ -64,7 +67,7 @@ static class Kilns
             paper.Sweep([.. heights.Reverse().Select(y => (x + aside * half(y), y, broad * half(y)))], load);
     }
 
-    /// Thick stones round the opening, black from what came out of it. We look up to them.
+    /// <summary>Paints the thick stones round an upper opening, black from the smoke and seen from below.</summary>
     static void PaintLip(PropCanvas paper, float x, float y, float half)
     {
         float thick = 12 + .06f * half, low = y - .17f * half, over = half + 13;
@@ -76,7 +79,7 @@ static class Kilns
         paper.Sweep(lip, Wet with { Full = 1.3f, Spent = .1f });
     }
 
-    /// An arch of stones, and the fire behind it. half: of its width, at its foot.
+    /// <summary>Paints an arch of stones, with the fire behind it. <paramref name="half"/> is half its width at the foot.</summary>
     static void PaintMouth(PropCanvas paper, float x, float y, float half)
     {
         var dice = new RandomSource((uint)half);
@@ -96,7 +99,7 @@ static class Kilns
         for (float aside = -.6f; aside < .62f; aside += .3f) Tongue(aside, dice.Range(.5f, 1.1f), .12f, fire with { Pigment = "red" });
         paper.Stroke([At(-1.5f, -.26f, .13f), At(1.5f, -.26f, .13f)], cut with { Ink = .2f }); // the sill, on which they burn
 
-        // The highest ones burn in the middle.
+        // Tongues in the middle are the highest.
         void Tongue(float aside, float high, float broad, Brush brush)
         {
             float lean = dice.Range(-.16f, .16f), tip = high * (1.1f - .6f * MathF.Abs(aside));

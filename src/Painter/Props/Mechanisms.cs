@@ -1,6 +1,9 @@
 namespace Vorlane.Painter;
 
-/// Ground that moves, falls or rises. All of it hangs from the line one walks on.
+/// <summary>
+/// Paints ground that moves, falls or rises, and other mechanisms of the levels. Ground has its origin on the surface that figures walk
+/// on.
+/// </summary>
 static class Mechanisms
 {
     public static readonly Painting[] All =
@@ -21,7 +24,10 @@ static class Mechanisms
         new("bridge-rope", Rope),
     ];
 
-    /// What one steps on, as the ground has it: a pale floor seen from above, over which a dry brush went, and a black edge before it.
+    /// <summary>
+    /// Paints the surface that figures walk on, in the manner of all ground: a pale floor seen from above, over which a dry brush went,
+    /// and a black edge in front of it. <paramref name="half"/> is half its width.
+    /// </summary>
     public static void Floor(PropCanvas paper, float half, float seed, float ink = .1f)
     {
         var dice = new RandomSource((uint)seed * 7 + 1);
@@ -33,7 +39,7 @@ static class Mechanisms
             paper.Sweep([(from, y, .5f), (from + half * .4f, y + 1, 6), (from + half * dice.Range(.9f, 1.7f), y - 1, 4)],
                 new(dice.Range(.6f, .9f), .1f, .2f, y + seed, Ink: .45f));
         }
-        Span<Dab> edge = stackalloc Dab[7]; // now pressed, now almost lifted
+        Span<Dab> edge = stackalloc Dab[7]; // its width varies
         for (int i = 0; i < edge.Length; i++)
         {
             float thick = i % 6 == 0 ? 2 : dice.Range(2f, 9.5f);
@@ -42,7 +48,10 @@ static class Mechanisms
         paper.Stroke(edge, new() { Ink = 4, Cover = 1, Rim = 0, Dry = .25f, Wobble = .15f, Seed = seed + 5 });
     }
 
-    /// A slab that came loose, and the rock that still hangs on it in blunt columns. crack: where it will part; tip: where the longest one ends.
+    /// <summary>
+    /// A slab that has come loose, with rock below it that hangs in blunt columns. <paramref name="crack"/> is the x at which it will
+    /// break. <paramref name="tipX"/> and <paramref name="tipY"/> are the end of the longest column.
+    /// </summary>
     static PropCanvas Loose(float seed, float half, float crack, float tipX, float tipY)
     {
         const int columns = 4;
@@ -68,7 +77,7 @@ static class Mechanisms
         return paper;
     }
 
-    /// Carved stone with a vein of jade: it can be called.
+    /// <summary>A platform of carved stone with a vein of jade, which the heroine can call.</summary>
     static PropCanvas Platform()
     {
         var paper = new PropCanvas(640, 20, 190);
@@ -80,7 +89,7 @@ static class Mechanisms
         return paper;
     }
 
-    /// One stroke of the brush in the empty air, which ends where the ink does.
+    /// <summary>A ring in the empty air: one stroke of the brush, which ends where its ink does.</summary>
     static PropCanvas SkyRing()
     {
         const int parts = 22;
@@ -96,7 +105,7 @@ static class Mechanisms
         return paper;
     }
 
-    /// A ring of stone around a seal: as long as it hangs there, something stays closed.
+    /// <summary>A ring of stone round a seal. As long as it hangs there, something stays closed.</summary>
     static PropCanvas Core()
     {
         var paper = new PropCanvas(240, 125, 125, 64);
@@ -118,7 +127,7 @@ static class Mechanisms
         return paper;
     }
 
-    /// A ring of jade in a red cord: what hangs from it falls when it breaks.
+    /// <summary>A ring of jade in a red cord. When it breaks, what hangs from it falls.</summary>
     static PropCanvas Knot()
     {
         var paper = new PropCanvas(150, 100, 100, 80);
@@ -137,7 +146,7 @@ static class Mechanisms
         return paper;
     }
 
-    /// A column that ends in the mist, wide enough for one.
+    /// <summary>A column that ends in the mist, with room for one person.</summary>
     static PropCanvas SteppingStone()
     {
         var paper = new PropCanvas(400, 20, 620, 44);
@@ -151,7 +160,7 @@ static class Mechanisms
         return paper;
     }
 
-    /// Laid for a fire, on what an old one left, with stones around it.
+    /// <summary>Wood, laid for a fire on what an old one left, with stones round it.</summary>
     static PropCanvas Firewood()
     {
         var paper = new PropCanvas(300, 60, 30);

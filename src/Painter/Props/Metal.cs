@@ -1,12 +1,15 @@
 namespace Vorlane.Painter;
 
-/// What all that was cast or forged has in common.
+/// <summary>Brushes for bronze and its shading, and chains.</summary>
 static class Metal
 {
     public static readonly Brush Bronze = new() { Ink = 2.8f, Cover = 1, Rim = .55f, Soft = .03f, Wobble = .03f, Bristle = 11, Dry = .08f };
     public static readonly Brush Shade = new() { Ink = 1.5f, Dry = .35f, Wobble = .2f };
 
-    /// Links that are seen from their side, and between them those that are seen from the front: rings with straight flanks.
+    /// <summary>
+    /// Paints a chain. Links that are seen from their edge alternate with links seen from the front, which are rings with straight
+    /// flanks.
+    /// </summary>
     public static void PaintChain(PropCanvas paper, Vector2 from, Vector2 to, int links)
     {
         var step = (to - from) / links;

@@ -1,14 +1,17 @@
 namespace Vorlane.Painter;
 
-/// Mountains far away, each a rock with one long ridge.
+/// <summary>Paints mountains far away, each of them a rock with one long ridge.</summary>
 static class Mountains
 {
     static readonly Brush Stone = new() { Ink = .5f, InkEnd = .05f, Wobble = .01f };
 
-    /// Its crest, from one foot over the top to the other, and where light and shade meet, from the top down.
+    /// <summary>
+    /// A mountain: its crest, from one foot over the summit to the other, and the ridge on which light and shade meet, from the top
+    /// down.
+    /// </summary>
     readonly record struct Range((float X, float Y)[] Crest, (float X, float Y)[] Ridge);
 
-    static readonly Range[] TwoSummits = // over a wall, and a long way down
+    static readonly Range[] TwoSummits = // over a steep wall and a long slope
     [
         new([(60, -90), (180, 110), (262, 196), (300, 180), (346, 210), (404, 124), (490, 76), (568, -90)],
             [(346, 210), (330, 140), (370, 70), (350, -90)]),
@@ -48,6 +51,7 @@ static class Mountains
         return canvas;
     }
 
+    /// <summary>Paints mountains one behind the other, each with mist between it and the next one.</summary>
     static PropCanvas Recede(params Range[] ranges)
     {
         var canvas = new PropCanvas(1140, 330, 0, 100);

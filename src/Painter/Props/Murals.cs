@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// What is painted on the walls of halls. It goes on from sheet to sheet.
+/// <summary>Paints murals for the walls of halls.</summary>
 static class Murals
 {
     const float Width = 3600;
@@ -11,7 +11,7 @@ static class Murals
     static readonly Brush Hollow = new() { Ink = .75f, Rim = 0, Soft = .05f, Wobble = .04f, Bristle = 6, DryStart = .75f, Dry = .5f };
     static readonly Brush Pull = new() { Ink = 1.7f, Cover = 1, Rim = 0, Soft = .05f, Wobble = .04f, Bristle = 6, DryStart = .1f, Dry = .75f };
 
-    /// Waves behind a judge's seat.
+    /// <summary>Waves behind a judge's seat. The image repeats without a seam.</summary>
     static PropCanvas Sea()
     {
         var paper = new PropCanvas(Width, 1200, 20, 40);
@@ -21,7 +21,7 @@ static class Murals
         return paper;
     }
 
-    /// One alone, which reaches for the moon: its back rises from the right, and its hollow from the left.
+    /// <summary>A single wave that reaches for the moon: its back rises from the right, and its hollow from the left.</summary>
     static PropCanvas GreatWave()
     {
         var (paper, dice) = (new PropCanvas(4400, 1500, 20, 36), new RandomSource(5));
@@ -54,7 +54,7 @@ static class Murals
         }
     }
 
-    /// It rolls to the right. size: how high it is.
+    /// <summary>Paints a wave that rolls to the right. <paramref name="size"/> is its height.</summary>
     static void Wave(PropCanvas paper, float x, float y, float size, float seed)
     {
         (float X, float Y)[] back = [(-1.9f, -.1f), (-1.2f, .2f), (-.6f, .62f), (0, .93f), (.42f, .98f), (.72f, .8f), (.78f, .55f), (.62f, .42f)];

@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// Grass and stones: each number makes another one.
+/// <summary>Paints grass, reeds and pebbles. Each number gives another variant.</summary>
 static class Nature
 {
     public static IEnumerable<Painting> All
@@ -31,11 +31,11 @@ static class Nature
         return canvas;
     }
 
-    /// A dry touch of the brush on the ground, in which all stalks end.
+    /// <summary>Paints a dry touch of the brush on the ground, in which all stalks end.</summary>
     static void Root(PropCanvas canvas, float reach) => canvas.Stroke([(-reach * 1.5f, -12, .5f), (-reach * .3f, -9, 4.5f), (reach, -8, .5f)],
         new Brush { Ink = .8f, Dry = .8f, DryStart = .3f, Wobble = .5f, Bristle = 4, Seed = reach });
 
-    /// A few stalks that the wind has bent, with what is left of their ears.
+    /// <summary>A few stalks that the wind has bent, with what is left of their ears.</summary>
     static PropCanvas Oats()
     {
         var canvas = new PropCanvas(190, 130);
@@ -50,7 +50,7 @@ static class Nature
         return canvas;
     }
 
-    /// Broad leaves that lie close to the ground.
+    /// <summary>Broad leaves that lie close to the ground.</summary>
     static PropCanvas Leaves()
     {
         var canvas = new PropCanvas(190, 80);
@@ -104,7 +104,7 @@ static class Nature
         return canvas;
     }
 
-    /// Two touches of the brush: thin ink, and a wet one on the side that lies in the shade. No line runs round it.
+    /// <summary>Paints a stone in two touches of the brush, without an outline: thin ink, and wet ink on the side in the shade.</summary>
     static void Stone(PropCanvas canvas, RandomSource dice, float x, float size)
     {
         float height = size * dice.Range(.5f, .9f), peak = x + size * dice.Range(-.1f, .4f);

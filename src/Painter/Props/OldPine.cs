@@ -1,7 +1,9 @@
 namespace Vorlane.Painter;
 
-/// A pine that is older than what was built round it. Each limb is one pull of a broad brush: wet on the side that turns from the light, dry in its
-/// middle, and bare paper where light falls.
+/// <summary>
+/// Paints a pine that is older than what was built round it. Each limb is one pull of a broad brush: wet on the side away from the
+/// light, dry in the middle, and bare paper where light falls.
+/// </summary>
 static class OldPine
 {
     static readonly Brush Lit = new() { Ink = .16f, Cover = 1, Rim = 0, Soft = .02f, Bristle = 9, Wobble = .03f };
@@ -40,7 +42,7 @@ static class OldPine
         Along(0, limb.Length - 1, -1, .2f, Dry with { DryStart = .3f });
         for (int i = 0; i < limb.Length - 2; i++) Along(i + .2f, i + 1.5f, i % 2 == 0 ? .1f : -.35f, .13f, Torn with { Seed = i });
 
-        // aside, broad: from its middle, and of the stroke, both in halves of its width; nowhere quite the same.
+        // The distance from the limb's middle and the stroke's half width are parts of half the limb's width. Both vary a little.
         void Along(float from, float to, float aside, float broad, Brush brush)
         {
             const int steps = 11;
@@ -57,14 +59,14 @@ static class OldPine
         }
     }
 
-    /// As one sees it who looks along the limb.
+    /// <summary>Returns the direction to the right of a limb, for somebody who looks along it.</summary>
     static Vector2 RightOf(Dab[] limb, int i)
     {
         var (from, to) = (limb[Math.Max(0, i - 1)], limb[Math.Min(limb.Length - 1, i + 1)]);
         return Vector2.Normalize(new(to.Y - from.Y, from.X - to.X));
     }
 
-    /// A hollow where a limb broke off long ago.
+    /// <summary>Paints a hollow where a limb broke off long ago.</summary>
     static void Knot(PropCanvas paper, float x, float y, float half) =>
         paper.Stroke([(x - half * .3f, y + half * 1.6f, 2), (x, y, half * .7f), (x - half * .1f, y - half * 1.4f, 2)], Wet with { Seed = x });
 

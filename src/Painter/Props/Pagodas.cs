@@ -2,7 +2,7 @@ using static Vorlane.Painter.Buildings;
 
 namespace Vorlane.Painter;
 
-/// Pagodas of wood; those of brick are BrickPagoda's.
+/// <summary>Paints wooden pagodas. <see cref="BrickPagoda"/> paints the one of brick.</summary>
 static class Pagodas
 {
     static readonly Brush Line = Buildings.Line;
@@ -21,7 +21,10 @@ static class Pagodas
         return canvas;
     }
 
-    /// lean: how far each is to the right of the one below. Returns where the next storey would stand, and how broad it would be.
+    /// <summary>
+    /// Paints storeys, each <paramref name="lean"/> farther to the right than the one below. Returns where the next storey would stand,
+    /// and how wide it would be.
+    /// </summary>
     static (float X, float Up, float Broad) PaintStoreys(PropCanvas canvas, int storeys, int seed, float lean)
     {
         const float ground = 350, reach = 115, every = 165;
@@ -42,7 +45,7 @@ static class Pagodas
         return (house.At(ground / 2, ground / 2, 0).X + lean, storeys * every, ground - 2 * Inside(storeys));
     }
 
-    /// It leans, and half its top has fallen. The mast that held all its storeys together stands bare.
+    /// <summary>A pagoda that leans, and half of whose top has fallen. The mast that held its storeys together stands bare.</summary>
     static PropCanvas Ruin()
     {
         var paper = new PropCanvas(960, 1180, 30, 50);

@@ -1,12 +1,12 @@
 namespace Vorlane.Painter;
 
-/// Pines: a trunk that had to give way to wind and rock, and clouds of needles on long arms.
+/// <summary>Paints pines: trunks that had to give way to wind and rock, and clouds of needles on long limbs.</summary>
 static class Pines
 {
     static readonly Brush Body = new() { Ink = .8f, Cover = .95f, Soft = .35f, Rim = 0, Dry = .1f, Bristle = 4 };
     static readonly Brush Bare = new() { Ink = .2f, Cover = 1, Rim = 0, Soft = .1f, DryStart = .4f, Dry = .65f, Bristle = 4, Wobble = .2f };
     static readonly Brush Grain = new() { Ink = 1.3f, Falls = true, Rim = 0, DryStart = .7f, Dry = .8f, Bristle = 2, Hair = 1.6f, Wobble = .3f };
-    static readonly Dab[] border = [(-1, .7f, .4f), (-.8f, -.5f, 1.5f), (.1f, -1, 2), (.9f, -.3f, 1.2f), (1, .6f, .3f)]; // of a scale
+    static readonly Dab[] border = [(-1, .7f, .4f), (-.8f, -.5f, 1.5f), (.1f, -1, 2), (.9f, -.3f, 1.2f), (1, .6f, .3f)]; // a scale of bark
     static readonly Brush Needle = new() { Ink = 1.1f, InkEnd = 3.5f, Rim = 0, Soft = .3f, Wobble = .02f };
 
     public static readonly Painting[] All =
@@ -34,7 +34,10 @@ static class Pines
                 (370, 560, 130), (470, 530, 60), (270, 610, 80)])),
     ];
 
-    /// wood: trunk and arms, the trunk first; clouds: where each one's middle is, and half its width.
+    /// <summary>
+    /// Paints a pine. <paramref name="wood"/> is its trunk, followed by its limbs. <paramref name="clouds"/> are the middle and half
+    /// the width of each cloud of needles.
+    /// </summary>
     static PropCanvas Grow(PropCanvas canvas, Dab[][] wood, (float X, float Y, float Half)[] clouds)
     {
         float thick = wood[0][0].Half;
@@ -47,7 +50,10 @@ static class Pines
         return canvas;
     }
 
-    /// Rough with bark: dark where it turns from the light, dry on the other side, and in some places scales where they meet.
+    /// <summary>
+    /// Paints a trunk, rough with bark: dark on the side away from the light, dry on the other one, and with scales in some places
+    /// where they meet.
+    /// </summary>
     static void Trunk(PropCanvas canvas, RandomSource dice, Dab[] line)
     {
         canvas.Stroke(line, Trees.Wood with { Wobble = .03f, Dry = .1f, Seed = line[0].X });
@@ -58,12 +64,12 @@ static class Pines
         {
             var (here, next) = (Spline.At(path, (int)at, at % 1), Spline.At(path, (int)(at + .05f), (at + .05f) % 1));
             var (along, half) = (Vector2.Normalize(new(next.X - here.X, next.Y - here.Y)), here.Z);
-            if (dice.Unit < (half - 9) / 8 && Noise.At(1.8f * at, half) > .55f) // there are none up where it is young
+            if (dice.Unit < (half - 9) / 8 && Noise.At(1.8f * at, half) > .55f) // the young upper part has none
                 for (float aside = dice.Range(-.05f, .15f); aside < .45f; aside += .34f) Scale(aside, dice.Range(.32f, .42f) - .4f * aside);
             var piece = path[(int)at + 1] - path[(int)at];
             at += dice.Range(.5f, .8f) * half / new Vector2(piece.X, piece.Y).Length();
 
-            // It lies over the one above it: only its lower border is seen.
+            // A scale lies over the one above it, so that only its lower border is seen.
             void Scale(float aside, float size)
             {
                 float stray = dice.Range(-.2f, .2f);
@@ -79,7 +85,7 @@ static class Pines
         }
     }
 
-    /// Leans out over the edge: to the left if its height is negative.
+    /// <summary>Paints a pine that leans out over an edge: to the right, or to the left if <paramref name="height"/> is negative.</summary>
     public static void OnRock(PropCanvas canvas, RandomSource dice, float x, float y, float height)
     {
         float high = MathF.Abs(height);
@@ -94,16 +100,22 @@ static class Pines
         Dab At(float aside, float up, float half) => (x + height * aside, y + high * up, high * half);
     }
 
-    /// On what is painted already, or will be painted over its foot. place: where that is, and its height, in pixels. It leans as OnRock does.
+    /// <summary>
+    /// Paints a pine on top of what is painted already. <paramref name="place"/> is its foot and <paramref name="height"/> its height,
+    /// in pixels. It leans to the left if the height is negative.
+    /// </summary>
     public static void OnRock(InkCanvas canvas, Vector2 place, float height)
     {
-        const float usual = 230; // the height of one with needles as coarse as these
+        const float usual = 230; // the height of a pine with needles as coarse as these
         float scale = MathF.Abs(height) / usual;
         OnRock(new PropCanvas(canvas, new Vector2(place.X, canvas.Height - place.Y) / scale / 100, 100 * scale), new(5), 0, 0,
             MathF.CopySign(usual, height));
     }
 
-    /// The end of a limb, which parts into twigs, and the cloud that they carry.
+    /// <summary>
+    /// Paints the end of a limb, which parts into twigs, and the cloud of needles on them. <paramref name="half"/> is half the cloud's
+    /// width; <paramref name="near"/> scales the needles.
+    /// </summary>
     public static void Crown(PropCanvas canvas, RandomSource dice, Dab from, Dab to, float half, float near = 1)
     {
         canvas.Stroke([from, to], Trees.Wood with { Seed = to.X });
@@ -117,8 +129,10 @@ static class Pines
         Cloud(canvas, dice, to.X, to.Y, half, near, ragged: .55f);
     }
 
-    /// Fans of needles before each other, dark above and pale below. near: how many times as large as on a tree.
-    /// ragged: how far up and down they stray, in sizes of a fan.
+    /// <summary>
+    /// Paints a cloud of needles: fans in front of each other, dark above and pale below. <paramref name="near"/> scales the needles,
+    /// for trees that are seen from near. <paramref name="ragged"/> is how far fans stray up and down, as a part of their size.
+    /// </summary>
     public static void Cloud(PropCanvas canvas, RandomSource dice, float x, float y, float half, float near = 1, float ragged = 0)
     {
         const float rows = 2;
@@ -137,7 +151,7 @@ static class Pines
         }
     }
 
-    /// lean: to which side, in radians.
+    /// <summary>Paints a fan of needles. <paramref name="lean"/> is in radians, to the right.</summary>
     static void Fan(PropCanvas canvas, RandomSource dice, float x, float y, float size, float lean, float near)
     {
         const int needles = 15;

@@ -1,14 +1,18 @@
 namespace Vorlane.Painter;
 
-/// What is seen below the floors, and goes on in itself to both sides. It is quiet, so that nobody looks away from the fight above it.
+/// <summary>
+/// Paints the rock below the floors. It repeats without a seam, and is quiet, so that it doesn't distract from the fight above it.
+/// </summary>
 static class Precipice
 {
     public static readonly Painting[] All = [new("cliff", Crag)];
 
-    /// In units. No two places on one screen are the same.
+    // In world units. It is wider than a screen, so that nothing is seen twice.
     const float Width = 54, Height = 8.4f, PixelsPerUnit = 37.5f;
 
-    /// No rock yet, but how soon the hairs of a large brush run dry when it is pulled straight down: with that, the shader "buttresses" cuts it.
+    /// <summary>
+    /// How soon each hair of a large brush runs dry that is pulled straight down. From that the shader "buttresses" cuts the rock.
+    /// </summary>
     static PropCanvas Crag()
     {
         const float broad = 90, least = .02f;

@@ -1,8 +1,9 @@
 namespace Vorlane.Painter;
 
+/// <summary>An image by its name, and the function that paints it.</summary>
 sealed record Painting(string Name, Func<PropCanvas> Paint);
 
-/// Everything that stands, grows and lies about in the levels, and what the weather carries.
+/// <summary>Paints everything that stands, grows and lies about in the levels, and what the weather carries.</summary>
 static class PropPictures
 {
     public static void Paint(Pages pages)
@@ -19,21 +20,23 @@ static class PropPictures
         PaintBeam(pages);
     }
 
-    /// Light around a flame, to be added to what is behind it.
+    /// <summary>Light round a flame, which the game adds to what is behind it.</summary>
     static void PaintGlow(Pages pages) => PaintLight(pages, "glow", 256, 256, Vector2.One, new(.5f), static place =>
     {
         float part = Math.Max(0, 1 - (place * 2 - Vector2.One).Length());
         return part * part * (.35f + .65f * part);
     });
 
-    /// Light that falls through a hole far above and widens: paper that a flat brush left bare, and whose hairs part towards its sides.
+    /// <summary>
+    /// Light that falls through a hole far above and widens, like paper that a flat brush left bare. Its hairs part towards both sides.
+    /// </summary>
     static void PaintBeam(Pages pages) => PaintLight(pages, "beam", 192, 384, new(15, 30), new(5, 0), static place =>
     {
         float up = 1 - place.Y, middle = .33f + .42f * up, half = .28f - .1f * up, across = (place.X - middle) / half;
         float hairs = .6f * Noise.At(across * 5 + 9, up * 1.7f) + .4f * Noise.At(across * 13 + 40, up * 5);
         float held = Noise.SmoothStep(1, .8f, Math.Abs(across) + .9f * (hairs - .35f));
         float reach = Noise.SmoothStep(0, .3f, up - .25f * hairs) * Noise.SmoothStep(1, .7f, up);
-        return held * reach * (.26f + .2f * hairs + .16f * up); // nowhere so bright that it would shine by itself
+        return held * reach * (.26f + .2f * hairs + .16f * up); // never so bright that the beam itself seems to glow
     });
 
     static void PaintLight(Pages pages, string name, int width, int height, Vector2 size, Vector2 foot, Func<Vector2, float> lightAt)

@@ -2,7 +2,10 @@ using static Vorlane.Painter.Clay;
 
 namespace Vorlane.Painter;
 
-/// What lies in the rock below a floor and is of stone itself, or as round: it is modelled, and so one light and one shadow lie on all of it.
+/// <summary>
+/// Paints what lies in the rock below a floor and is round or of stone. It is modelled, so that one light and one shadow lie on all of
+/// it.
+/// </summary>
 static class Relics
 {
     public static readonly Painting[] All =
@@ -11,6 +14,11 @@ static class Relics
         new("buried-skull", static () => Sunk(Ox, new(0, 3.2f, 0), leans: 3)),
     ];
 
+    /// <summary>
+    /// Renders a model as weathered rock on the canvas that all buried things have. <paramref name="at"/> is its position in world
+    /// units. <paramref name="turned"/> rotates it about the vertical axis in radians, and <paramref name="leans"/> to the right in
+    /// degrees.
+    /// </summary>
     public static PropCanvas Sunk(Func<Vector3, float> form, Vector3 at, float turned = 0, float leans = 0, float size = 1)
     {
         const float reach = 14;
@@ -19,7 +27,7 @@ static class Relics
         return paper;
     }
 
-    /// A giant's. It points to the left, and one of its edges is above: there the light ends on its ridge.
+    /// <summary>A giant's sword, which points to the left with one edge up, so that the light ends on its ridge.</summary>
     static float Sword(Vector3 p)
     {
         float broad = MathF.Sqrt(Math.Clamp((p.X + 10) / 4, 0, 1)), notch = .3f - new Vector2(p.X + 2 + .5f * p.Y, 2 * (p.Y - 1)).Length();
@@ -32,7 +40,7 @@ static class Relics
     static readonly Vector3[] horn = [new(.7f, 1, 0), new(2.2f, 1.15f, .2f), new(3.8f, .95f, .4f), new(5.3f, .9f, .5f), new(6.6f, 1.25f, .4f),
         new(7.6f, 2.1f, .2f)];
 
-    /// Of an ox as large as an arena.
+    /// <summary>The skull of an ox as large as an arena.</summary>
     static float Ox(Vector3 p)
     {
         var q = p with { X = Math.Abs(p.X) };
@@ -43,7 +51,7 @@ static class Relics
         return head;
     }
 
-    /// A giant's skull without its jaw. It looks towards us.
+    /// <summary>A giant's skull without its jaw, facing the viewer.</summary>
     public static float Skull(Vector3 p)
     {
         var q = p with { X = Math.Abs(p.X) };

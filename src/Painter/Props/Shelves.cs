@@ -1,9 +1,9 @@
 namespace Vorlane.Painter;
 
-/// Where the names of all who live are kept: open racks, through which the mist is seen.
+/// <summary>Paints the open racks in which the names of all who live are kept. Mist shows through them.</summary>
 static class Shelves
 {
-    const float Room = 172, Post = 15; // from board to board; half the width of a post
+    const float Room = 172, Post = 15; // distance between boards; half the width of a post
 
     static readonly Brush Wood = new() { Ink = 1.9f, Cover = 1, Contour = -.5f,
         Soft = .04f, Wobble = .05f, FlatStart = true, FlatEnd = true, Bristle = 8 };
@@ -13,8 +13,10 @@ static class Shelves
     static readonly Brush Line = new() { Ink = 1.8f, Wobble = .15f };
     static readonly Brush Red = new() { Ink = 1.4f, Pigment = "red", Cover = 1, Wobble = .06f, Soft = .05f, FlatStart = true, FlatEnd = true };
 
-    /// What lies on each board, the lowest first: v bound volumes in a heap, s standing ones, f a row that has fallen, r rolls,
-    /// o one that hangs open, a space where somebody has it out.
+    /// <summary>
+    /// Each rack's boards, from the lowest up, with a letter for each thing on them: v is a heap of volumes, s a row of standing ones,
+    /// f a row that has fallen over, r a pile of rolls, o a volume that hangs open, and a space is a gap.
+    /// </summary>
     public static IEnumerable<Painting> All =>
     [
         new("shelf", static () => WithLadder(Shelf(390, 1, "vvrssv", "sf vrv", "rvos v", "vssvrr", "v rrvsf"))),
@@ -31,7 +33,7 @@ static class Shelves
         {
             float y = 30 + i * Room, sags = dice.Range(3f, 13);
             float Board(float x) => y - sags * (1 - x * x / half / half);
-            var shade = new Brush { Ink = .6f, Soft = .9f, Seed = i }; // of the board above
+            var shade = new Brush { Ink = .6f, Soft = .9f, Seed = i }; // the shadow of the board above
             paper.Stroke([(60 - half, y + Room - 46, 40), (half - 60, y + Room - 42, 46)], shade);
             PutOn(paper, dice, boards[i], half - Post, Board);
             paper.Stroke([(-half - 14, y - 9, 11), (0, Board(0) - 9, 8), (half + 14, y - 9, 10)], Wood with { Seed = i });
@@ -44,7 +46,10 @@ static class Shelves
         return paper;
     }
 
-    /// half: of the room between the posts. Some kinds need more of it than others, and no two of a kind the same.
+    /// <summary>
+    /// Paints the things on a board. <paramref name="half"/> is half the room between the posts. Some kinds take more of it than
+    /// others, and each share is a little random.
+    /// </summary>
     static void PutOn(PropCanvas paper, RandomSource dice, string things, float half, Func<float, float> board)
     {
         Span<float> shares = stackalloc float[things.Length];
@@ -78,10 +83,12 @@ static class Shelves
             paper.Stroke([(left, y + thick * 1.8f, 3), (middle + part, y + thick * 1.8f, 3)], Cover with { Seed = y });
             if (dice.Chance(.4f)) paper.Stroke([(left, y + thick, thick), (left + part * .38f, y + thick, thick)], Cover with { Seed = y });
         }
-        if (dice.Chance(.3f)) paper.Stroke([(x + half * .3f, y - 8, 8), (x + half * .32f, Math.Max(foot + 8, y - 70), 8)], Red); // due
+        if (dice.Chance(.3f)) paper.Stroke([(x + half * .3f, y - 8, 8), (x + half * .32f, Math.Max(foot + 8, y - 70), 8)], Red); // these are due
     }
 
-    /// leans: how far the last one has fallen; those before it hold each other up.
+    /// <summary>
+    /// Paints a row of standing volumes. <paramref name="leans"/> is how far the last one has fallen over; those before it lean less.
+    /// </summary>
     static void Stand(PropCanvas paper, RandomSource dice, float x, float y, float half, float leans)
     {
         const float thick = 12;
@@ -109,7 +116,7 @@ static class Shelves
             }
     }
 
-    /// Down over the board below, with a column of names.
+    /// <summary>Paints a volume that hangs open over the board below, with a column of names.</summary>
     static void HangsOpen(PropCanvas paper, float x, float y, float half)
     {
         half = Math.Min(half, 50);

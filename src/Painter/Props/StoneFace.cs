@@ -1,8 +1,10 @@
 namespace Vorlane.Painter;
 
-/// A sleeping face in a cliff. Forehead, nose, mouth and chin are the ridge on which light and shade meet: what is turned away is one shadow with the
-/// rock. It looks into that shadow, so that eye and cheek lie behind the nose, in the light. From its chin to its hair it measures a hundred.
-/// chin: where that is. leans: to the right, in degrees.
+/// <summary>
+/// Paints a sleeping face in a cliff. Forehead, nose, mouth and chin are the ridge on which light and shade meet, so that the far half
+/// is one shadow with the rock. The face looks into that shadow: its eye and cheek lie in the light. Its points count in hundredths of
+/// <paramref name="size"/>, which is the distance from chin to hair. <paramref name="leans"/> is in degrees, to the right.
+/// </summary>
 sealed class StoneFace(PropCanvas paper, (float X, float Y) chin, float size, float leans)
 {
     static readonly Brush Bare = new() { Ink = .03f, Cover = 1, Soft = .04f, Rim = 0, Wobble = .05f };
@@ -23,7 +25,10 @@ sealed class StoneFace(PropCanvas paper, (float X, float Y) chin, float size, fl
     readonly Matrix3x2 place = Matrix3x2.CreateScale(size / 100) * Matrix3x2.CreateRotation(-leans * MathF.PI / 180)
         * Matrix3x2.CreateTranslation(chin.X, chin.Y);
 
-    /// See Cliff: its ridge comes down to the forehead, and goes on below the chin.
+    /// <summary>
+    /// Paints a cliff with the face in it. <paramref name="above"/> is the ridge from the top down to the forehead,
+    /// <paramref name="below"/> the ridge from the chin down. <see cref="Cliff"/> explains the rest.
+    /// </summary>
     public void Paint((float X, float Y)[] corners, (float X, float Y)[] above, (float X, float Y)[] below, float broad, float seed)
     {
         Carve(corners, [.. above, .. At(middle), .. below], broad, seed);
@@ -38,7 +43,10 @@ sealed class StoneFace(PropCanvas paper, (float X, float Y) chin, float size, fl
         Stroke(Line, (-10, 30.5f, .6f), (-4, 30.4f, 1.5f), (3, 30.6f, 1.1f), (9, 29, .3f));
     }
 
-    /// From the side, looking into the light. The outline of the rock begins below the chin, and ends above the forehead.
+    /// <summary>
+    /// Paints the face in profile, looking into the light. The outline of the rock, <paramref name="corners"/>, begins below the chin
+    /// and ends above the forehead.
+    /// </summary>
     public void PaintProfile((float X, float Y)[] corners, (float X, float Y)[] above, (float X, float Y)[] below, float broad, float seed)
     {
         Carve([.. corners, .. At(profile)], [.. above, .. At(back), .. below], broad, seed);
@@ -54,7 +62,7 @@ sealed class StoneFace(PropCanvas paper, (float X, float Y) chin, float size, fl
     void Carve((float X, float Y)[] corners, (float X, float Y)[] ridge, float broad, float seed) =>
         new Cliff(paper.Canvas, paper.ToPixels(corners), paper.ToPixels(ridge), broad, seed) { IsCarved = true, Full = .8f, Mist = .6f }.Paint();
 
-    /// One that is turned from the light.
+    /// <summary>Paints a plane of the face that is turned from the light.</summary>
     void Plane(float ink, params (float X, float Y)[] corners) =>
         paper.Fill(At(corners), Hollow with { Ink = ink, Seed = corners[0].X + 10 }, Vector2.Normalize(new(-.35f, 1)));
 

@@ -1,6 +1,9 @@
 namespace Vorlane.Painter;
 
-/// Black water below the bank of the yellow river. One swell rises and breaks; only the light on it is seen, in a few long pulls of a dry brush.
+/// <summary>
+/// Paints a swell on the black water below the bank of the yellow river. Only the light on it is seen, in a few long pulls of a dry
+/// brush.
+/// </summary>
 static class Swells
 {
     public static readonly Painting[] All = [new("swell-1", static () => Paint(Breaking)), new("swell-2", static () => Paint(Rolling)),
@@ -9,7 +12,7 @@ static class Swells
     static readonly Brush Deep = new() { Ink = 2.6f, Cover = 1, Rim = 0, Soft = .1f, Wobble = .1f, Bristle = 12, Dry = 1.1f };
     static readonly Brush Light = new() { Ink = .05f, Cover = 1, Rim = 0, Soft = .05f, Wobble = .05f, Bristle = 6, DryStart = .35f, Dry = .8f };
 
-    /// So small that its crest and its hollow are in sight between the floor and the mist.
+    // So small that both the crest and the hollow are visible between the floor and the mist.
     const float Size = .68f;
 
     static PropCanvas Paint(Action<Aslant> swell)
@@ -19,7 +22,7 @@ static class Swells
         return paper;
     }
 
-    /// Its back rises from the left, and draws up the water before it.
+    /// <summary>A swell that breaks. Its back rises from the left, and it draws up the water in front of it.</summary>
     static void Breaking(Aslant paper)
     {
         Dab[] back = [(-1750, 10, 6), (-1200, 90, 30), (-650, 240, 52), (-180, 410, 60), (180, 475, 54), (450, 440, 42), (620, 320, 24),
@@ -36,7 +39,7 @@ static class Swells
         Spray(paper, 700, 300);
     }
 
-    /// A steep one, with a wide hollow into which light falls.
+    /// <summary>A steep swell, with a wide hollow into which light falls.</summary>
     static void Rolling(Aslant paper)
     {
         Dab[] back = [(-1500, -40, 5), (-1050, 40, 30), (-640, 200, 50), (-270, 390, 58), (80, 480, 52), (430, 465, 40), (720, 360, 24),
@@ -52,7 +55,7 @@ static class Swells
         Spray(paper, 890, 320);
     }
 
-    /// It falls already, behind a low one that comes before it.
+    /// <summary>A swell that already falls, behind a low one in front of it.</summary>
     static void Following(Aslant paper)
     {
         Dab[] back = [(-1800, 0, 5), (-1300, 80, 30), (-800, 250, 52), (-380, 420, 58), (-20, 470, 50), (250, 410, 34), (390, 280, 18),
@@ -73,7 +76,9 @@ static class Swells
 
     static void Pull(Aslant paper, Dab[] line) => paper.Stroke(line, Light with { Ink = .15f, Seed = line[0].X });
 
-    /// One after the other, from the first line towards the last, which gets less light.
+    /// <summary>
+    /// Paints strokes at these <paramref name="parts"/> of the way from the first line to the last one, which gets less light.
+    /// </summary>
     static void Pull(Aslant paper, Dab[] first, Dab[] last, float shade, params ReadOnlySpan<float> parts)
     {
         foreach (float part in parts)
@@ -81,7 +86,7 @@ static class Swells
                 part == 0 ? one.Half : other.Half))], Light with { Ink = .05f + shade * part, Seed = part * 9 + first[0].X });
     }
 
-    /// Torn off the crest.
+    /// <summary>Paints spray that is torn off the crest.</summary>
     static void Spray(Aslant paper, float x, float y)
     {
         var dice = new RandomSource((uint)x);

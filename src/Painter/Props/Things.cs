@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// Things that people made, each written down stroke by stroke.
+/// <summary>Paints single things, most of them made by people, each written down stroke by stroke.</summary>
 static class Things
 {
     public static readonly Painting[] All =
@@ -44,20 +44,23 @@ static class Things
         return paper;
     }
 
-    /// Left standing in the ground it was thrust into, long ago: what it was made of is still there, but for what rust has taken.
+    /// <summary>
+    /// An old sword that was left standing in the ground, complete except for what rust has taken. <paramref name="guard"/> is the
+    /// height of its guard, <paramref name="half"/> half the width of its blade.
+    /// </summary>
     static PropCanvas OldSword(float guard, float half, params Dab[][] hilt)
     {
         var paper = new PropCanvas(110, guard + 110, 20, 90);
         paper.Forge([(1, guard, half), (-1, guard * .5f, half * .94f), (0, -6, half * .8f)], new(Lit: .75f, Seed: half, IsBlade: true));
         foreach (var line in hilt) paper.Forge(line, new(Lit: .5f, Seed: line[0].X));
-        for (int turn = 0; turn < 5; turn++) // of what the grip was bound with
+        for (int turn = 0; turn < 5; turn++) // cord round the grip
             paper.Stroke([(-4, guard + 17 + 8 * turn, 1.2f), (5, guard + 21 + 8 * turn, 1.2f)], new() { Ink = 0, Cover = 1, Rim = 0, Wobble = .1f });
         paper.Stroke([(-half - 17, -11, 1), (-half, -6, 4), (half * .4f, -4, 5), (half + 5, -7, 4), (half + 21, -12, 1)], // earth that it broke open
             new() { Ink = 2, Cover = 1, Rim = 0, Dry = .4f, Wobble = .5f, Bristle = 4, Seed = half });
         return paper;
     }
 
-    /// Seen from far away: two strokes. tips: how high the wings are.
+    /// <summary>A bird far away, in two strokes. <paramref name="tips"/> is the height of its wing tips.</summary>
     static PropCanvas Bird(float tips)
     {
         var paper = new PropCanvas(110, 60, 30, 64);
@@ -67,14 +70,16 @@ static class Things
         return paper;
     }
 
-    /// What a sword leaves in the ground it sticks in: its blade went in at the middle, and one long crack and two short ones run away from there.
+    /// <summary>
+    /// The crack that a sword leaves in the ground: a long line and two short ones, which run away from where the blade went in.
+    /// </summary>
     static PropCanvas Crack(int kind)
     {
         var paper = new PropCanvas(250, 24, 34, 90);
-        paper.Stroke([(-4, -4, 3), (-26, -6, 7), (-52, -9, 5), (-72, -11, .6f)], // the blade stands in the light
+        paper.Stroke([(-4, -4, 3), (-26, -6, 7), (-52, -9, 5), (-72, -11, .6f)], // the shadow of the blade
             new() { Ink = .5f, Soft = .5f, Rim = 0, Dry = .5f, Bristle = 3 });
         foreach (var crack in cracks[kind])
-            for (int i = 1; i < crack.Length; i++) // its corners are sharp
+            for (int i = 1; i < crack.Length; i++) // separate pieces keep the corners sharp
                 paper.Stroke(crack.AsSpan(i - 1, 2), new() { Ink = 3, Cover = 1, Rim = 0, Wobble = .2f, Soft = .1f, Seed = i });
         return paper;
     }
@@ -91,7 +96,10 @@ static class Things
             [(0, 0, 3.4f), (24, 3, 2), (50, -6, .3f)], [(0, 0, 3.2f), (-4, -11, 1.8f), (-26, -20, .3f)]],
     ];
 
-    /// A slab of pale stone, as tall as the guardian who carries it: he himself is black. One word looks at whoever comes.
+    /// <summary>
+    /// A shield: a slab of pale stone, as tall as the guardian who carries it, so that he stands out in black. One character on it
+    /// faces the attacker.
+    /// </summary>
     static PropCanvas Shield()
     {
         var paper = new PropCanvas(190, 350, 20, 72);
@@ -105,7 +113,7 @@ static class Things
         paper.Stroke([(-36, 322, 3), (-56, 284, 10), (-66, 200, 16), (-64, 80, 16), (-52, -6, 10)], wet);
         paper.Stroke([(-38, 322, 2), (-14, 315, 5), (6, 338, 2)], wet with { Seed = 3 });
         paper.Stroke([(4, 340, 2), (38, 317, 6), (60, 262, 3), (57, 236, 4), (73, 206, 5), (70, 90, 3), (60, -4, 1)], wet with { Seed = 1 });
-        // "mountain" alone: it is read at a glance, and mirrored, too
+        // The character for "mountain": it is read at a glance, and mirrored, too.
         var word = new Brush { Ink = 4, Cover = 1, Rim = 0, Soft = .05f, Wobble = .08f, Dry = .5f, Bristle = 5 };
         paper.Stroke([(-10, 284, 2), (2, 266, 11), (3, 210, 9), (0, 148, 7)], word);
         paper.Stroke([(-48, 230, 2), (-35, 214, 9), (-34, 160, 7), (-38, 140, 8), (0, 143, 6), (40, 152, 7)], word with { Seed = 2 });
@@ -113,7 +121,7 @@ static class Things
         return paper;
     }
 
-    /// Of stone, pale and not as high as her belt: a dark post would cross whoever runs past.
+    /// <summary>A stone lantern, pale and lower than the heroine's belt: a dark post would cross figures that run past.</summary>
     static PropCanvas Lantern()
     {
         var paper = new PropCanvas(220, 220);
@@ -165,7 +173,7 @@ static class Things
     static readonly Brush BannerCloth = new() { Ink = 1.25f, Pigment = "red", Cover = 1, Rim = .5f, Bristle = 7, Tail = .9f, Dry = .15f, Soft = .05f,
         FlatStart = true };
 
-    /// On a pole in the ground, or on cords from wherever the roof is.
+    /// <summary>A banner on a pole in the ground or, if <paramref name="hangs"/> is true, on cords from the roof.</summary>
     static PropCanvas Banner(bool hangs)
     {
         var paper = new PropCanvas(300, hangs ? 2600 : 1080, 20, 40);
@@ -179,7 +187,7 @@ static class Things
         }
         paper.Stroke([(0, 960, 62), (4, 600, 60), (-6, 260, 62), (4, 60, 58)], BannerCloth);
         paper.Stroke([(-78, 966, 8), (78, 966, 8)], new() { Ink = 2 });
-        // 止戈: let the blades rest
+        // 止戈, "let the blades rest".
         ReadOnlySpan<Dab[]> words =
         [
             [(2, 862, 6), (1, 748, 5)], [(5, 806, 5), (32, 810, 6)], [(-21, 812, 6), (-20, 748, 5)], [(-38, 744, 5), (38, 750, 7)],
@@ -190,7 +198,7 @@ static class Things
         return paper;
     }
 
-    /// Somebody has cut it down to its first word, and the bar has come off its upper cord.
+    /// <summary>A banner that was cut down to its first character. Its bar has come off the upper cord.</summary>
     static PropCanvas TornBanner()
     {
         var paper = new PropCanvas(300, 1080, 20, 40);
@@ -228,7 +236,9 @@ static class Things
         return paper;
     }
 
-    /// As tall as a tower. The air washes it out from the foot up, but the edge towards the light stays sharp.
+    /// <summary>
+    /// A sword as tall as a tower, far away. The air washes it out from the foot up, but the edge towards the light stays sharp.
+    /// </summary>
     static PropCanvas FarSword(int seed)
     {
         float tip = seed switch { 1 => 1500, 2 => 1320, _ => 1640 }, half = seed == 2 ? 84 : 58;

@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// Bare trees, and boughs that reach into the picture from above.
+/// <summary>Paints bare trees, and boughs that reach into the image from above.</summary>
 static class Trees
 {
     public static readonly Brush Wood = new() { Ink = 2.6f, Cover = 1, Rim = .2f, Soft = .04f, Dry = .2f, Bristle = 6, Wobble = .06f };
@@ -13,14 +13,14 @@ static class Trees
         new("bare-1", Blown), new("bare-2", Bare), new("bare-3", Willow),
     ];
 
-    /// A trunk or a limb: black, but for the side that the light falls on, where the brush runs dry.
+    /// <summary>Paints a trunk or a limb: black, except for the lit side, where the brush runs dry.</summary>
     public static void Draw(PropCanvas canvas, Dab[] line)
     {
         canvas.Stroke(line, Wood with { Seed = line[0].X });
         canvas.Stroke([.. line.Select(dab => (dab.X + .7f * dab.Half, dab.Y + .34f * dab.Half, .25f * dab.Half))], Lit with { Seed = line[0].X });
     }
 
-    /// A pine branch that reaches into the picture from above.
+    /// <summary>A pine branch that reaches into the image from above.</summary>
     static PropCanvas Bough(int seed)
     {
         var dice = new RandomSource((uint)seed * 307);
@@ -43,7 +43,7 @@ static class Trees
         return canvas;
     }
 
-    /// A dead tree: each limb is one stroke that turns to and fro, and a thinner one leaves it at the outside of each bend.
+    /// <summary>A dead tree. Each limb is one stroke that turns to and fro, and a thinner one leaves it at the outside of each bend.</summary>
     static PropCanvas Bare()
     {
         var (dice, canvas) = (new RandomSource(422), new PropCanvas(660, 950, 40, 88, 210));
@@ -51,7 +51,7 @@ static class Trees
         return canvas;
     }
 
-    /// A storm has broken off its crown, and what grew afterwards flees from the wind.
+    /// <summary>A tree whose crown a storm has broken off. What grew afterwards leans away from the wind.</summary>
     static PropCanvas Blown()
     {
         var (dice, canvas) = (new RandomSource(77), new PropCanvas(1010, 820, 170, 72, 250));
@@ -68,8 +68,10 @@ static class Trees
         return canvas;
     }
 
-    /// A willow: thin twigs rise from its limbs, bend over and hang down as long hairs with narrow leaves, and the wind has them all on one side.
-    /// Those behind are paler.
+    /// <summary>
+    /// A willow: thin twigs rise from its limbs, bend over and hang down as long hairs with narrow leaves, all blown to one side. Those
+    /// behind are paler.
+    /// </summary>
     static PropCanvas Willow()
     {
         var (dice, canvas) = (new RandomSource(63), new PropCanvas(960, 950, 40, 80, 48));
@@ -119,7 +121,7 @@ static class Trees
         }
     }
 
-    /// Roots that hold on to a rock, and run out where they have found a cleft in it.
+    /// <summary>Paints roots that hold on to a rock, and end in its clefts.</summary>
     static void Grip(PropCanvas canvas)
     {
         foreach (var root in (ReadOnlySpan<Dab[]>)[
@@ -146,7 +148,7 @@ static class Trees
         }
     }
 
-    /// A dead limb that reaches into the picture from above.
+    /// <summary>A dead limb that reaches into the image from above.</summary>
     static PropCanvas DeadBough(int seed)
     {
         var canvas = new PropCanvas(1480, 900, 90, 40);
@@ -154,7 +156,11 @@ static class Trees
         return canvas;
     }
 
-    /// Answers where it runs. seeks: the direction that all of them take in the end.
+    /// <summary>
+    /// Paints a limb with its branches, and returns its line. <paramref name="angle"/> is the direction in which it starts, in radians,
+    /// and <paramref name="seeks"/> the one towards which all of them turn, by <paramref name="pull"/> at each bend.
+    /// <paramref name="generation"/> is how many times branches have branches of their own.
+    /// </summary>
     public static Dab[] Limb(PropCanvas canvas, RandomSource dice, Vector2 place, float angle, float length, float width, int generation, int side,
         float seeks = MathF.PI / 2, float pull = .16f)
     {

@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// What grows on the way of the dead, what carries them, and what their palace is furnished with.
+/// <summary>Paints what grows on the way of the dead, what carries them, and the furniture of their palace.</summary>
 static class Underworld
 {
     static readonly Brush Wood = new() { Ink = 1.5f, Cover = 1, Rim = .6f, Soft = .03f, Wobble = .03f,
@@ -46,7 +46,7 @@ static class Underworld
         return paper;
     }
 
-    /// Slips of paper money for the dead, on the ashes of others.
+    /// <summary>Slips of paper money for the dead, on the ashes of others.</summary>
     static PropCanvas PaperMoney()
     {
         var paper = new PropCanvas(170, 60, 20, 90);
@@ -59,7 +59,7 @@ static class Underworld
         return paper;
     }
 
-    /// Hangs on a cord as long as the hall is high. Its foot is where the paper ends.
+    /// <summary>A lantern on a cord as long as the hall is high. The foot is the lower end of its paper.</summary>
     static PropCanvas WhiteLantern()
     {
         var paper = new PropCanvas(260, 1500, 130, 40);
@@ -77,7 +77,7 @@ static class Underworld
         return paper;
     }
 
-    /// Without a name on it.
+    /// <summary>A round lantern without a name on it.</summary>
     static PropCanvas RoundLantern()
     {
         var paper = new PropCanvas(170, 1500, 60, 62);
@@ -90,7 +90,7 @@ static class Underworld
         return paper;
     }
 
-    /// Long and narrow. The rain has taken a corner of its paper, and the light with it.
+    /// <summary>A long, narrow lantern. Rain has taken a corner of its paper, and the light with it.</summary>
     static PropCanvas TornLantern()
     {
         var paper = new PropCanvas(200, 1500, 130, 40);
@@ -104,7 +104,7 @@ static class Underworld
         return paper;
     }
 
-    /// 奠, which stands on lanterns for the dead.
+    /// <summary>Writes 奠, "offering", which stands on lanterns for the dead.</summary>
     static void Offering(PropCanvas paper)
     {
         void Write(params Dab[] stroke) => paper.Stroke(stroke, Line with { Ink = 1.8f, Dry = 0 });
@@ -121,7 +121,7 @@ static class Underworld
         Write((3, 76, 2), (14, 54, 3.4f), (35, 38, 4.4f));
     }
 
-    // 生不由人，死不由己: nobody chose to be born, nobody chooses to die. Each word in its strokes.
+    // The strokes of the characters in 生不由人，死不由己: nobody chose to be born, nobody chooses to die.
     static readonly (float X, float Y)[][] Born = [[(-12, 28), (-24, 6)], [(-17, 13), (20, 14)], [(0, 30), (0, -24)],
         [(-15, -5), (16, -4)], [(-26, -26), (27, -24)]];
     static readonly (float X, float Y)[][] Not = [[(-25, 25), (26, 27)], [(3, 24), (-7, 5), (-27, -13)], [(0, 9), (0, -30)], [(7, 7), (25, -9)]];
@@ -141,7 +141,7 @@ static class Underworld
         paper.Stroke(line, Line with { Ink = 2, Dry = 0, Seed = stroke[0].X + y });
     }
 
-    /// Higher than anybody sees. On it hangs half of a saying; the other half hangs on the next one.
+    /// <summary>A lacquered column, higher than the screen, with one half of a saying on it. The other half hangs on the next column.</summary>
     static PropCanvas LacquerColumn(params (float X, float Y)[][][] words)
     {
         var paper = new PropCanvas(280, 1900, 30, 52);
@@ -157,7 +157,10 @@ static class Underworld
         return paper;
     }
 
-    /// On three shelves, as families put them up: wide and narrow ones, some under a roof, some leaning, and here and there a light.
+    /// <summary>
+    /// Tablets for the dead on three shelves, as families put them up: wide and narrow ones, some under a roof, some leaning, and a
+    /// candle here and there.
+    /// </summary>
     static PropCanvas SoulTablets()
     {
         var (dice, paper) = (new RandomSource(47), new PropCanvas(900, 560, 20, 44));
@@ -179,7 +182,7 @@ static class Underworld
         return paper;
     }
 
-    /// One pull of the brush, from its head down to its foot, where it runs dry.
+    /// <summary>Paints a tablet in one pull of the brush, from its head down to its foot, where the brush runs dry.</summary>
     static void SoulTablet(PropCanvas paper, RandomSource dice, float x, float foot, float half, int row)
     {
         float height = dice.Range(92f, 166), top = x + (dice.Chance(.22f) ? dice.Range(-26f, 26) : dice.Range(-4f, 4)); // some lean
@@ -208,12 +211,12 @@ static class Underworld
         paper.Stroke([(x, wick + 6, 4), (x + 1, wick + 16, 5), (x, wick + 32, .6f)], new() { Ink = 1.7f, Pigment = "red", Soft = .5f });
     }
 
-    /// They bloom without a leaf: thin petals that roll back, and threads that reach far beyond them.
+    /// <summary>Spider lilies, which bloom without a leaf: thin petals that roll back, and threads that reach far beyond them.</summary>
     static PropCanvas Lilies(int seed)
     {
         var dice = new RandomSource((uint)seed * 97);
         var paper = new PropCanvas(300, 240);
-        paper.Canvas.Red = new(.72f, .47f, .42f); // of dust: swords and threats before them keep their colours for themselves
+        paper.Canvas.Red = new(.72f, .47f, .42f); // the colour of dust, so that swords and threats in front of them stand out
         for (int i = 0; i < 2 + seed; i++)
         {
             float foot = dice.Range(-70f, 70), height = dice.Range(90f, 175), x = foot + dice.Range(-22f, 22);
@@ -234,7 +237,7 @@ static class Underworld
         return paper;
     }
 
-    /// A long boat with a lantern at its bow. Whoever sculls it stays unseen. Its foot is the deck.
+    /// <summary>A long boat with a lantern at its bow, and nobody to be seen at the oar. The foot is the deck.</summary>
     static PropCanvas Ferry()
     {
         var paper = new PropCanvas(1500, 560, 170, 50);

@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// Openings in walls.
+/// <summary>Paints openings in walls.</summary>
 static class Windows
 {
     static readonly Brush Frame = new() { Ink = 1.3f };
@@ -8,7 +8,7 @@ static class Windows
 
     public static readonly Painting[] All = [new("moon-window", MoonWindow), new("coin-window", CoinWindow)];
 
-    /// Round, with a plum's bough before its light.
+    /// <summary>A round window, with the bough of a plum tree before its light.</summary>
     static PropCanvas MoonWindow()
     {
         const float radius = 420, middle = 490;
@@ -18,7 +18,7 @@ static class Windows
         return paper;
     }
 
-    /// A frame like one of the coins that are given to the dead, for a wall behind which it is light.
+    /// <summary>A window in the shape of a coin, as given to the dead, for a wall with light behind it.</summary>
     static PropCanvas CoinWindow()
     {
         const float radius = 430, middle = 490, hole = 150;

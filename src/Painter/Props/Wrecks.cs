@@ -2,12 +2,14 @@ using static Vorlane.Painter.Gleam;
 
 namespace Vorlane.Painter;
 
-/// What people and beasts left in the rock below roads, forges and mountains, painted as all that is buried.
+/// <summary>
+/// Paints what people and animals have left in the rock below roads, forges and mountains, in the manner of <see cref="Buried"/>.
+/// </summary>
 static class Wrecks
 {
     public static readonly Painting[] All = [new("sunk-cart", Cart), new("sunk-boat", Boat), new("sunk-chain", Chain), new("sunk-fish", Fish)];
 
-    /// A cart that has sunk into the road.
+    /// <summary>A cart that has sunk into the road.</summary>
     static PropCanvas Cart()
     {
         var paper = Buried.Paper();
@@ -39,7 +41,7 @@ static class Wrecks
         paper.Pull([(hub.X - 30, hub.Y - 10, 40), (hub.X + 30, hub.Y + 10, 50)], gleam with { Turned = .2f });
     }
 
-    /// A boat, with its ribs between the two sides.
+    /// <summary>A boat, with its ribs between the two sides.</summary>
     static PropCanvas Boat()
     {
         var paper = Buried.Paper();
@@ -54,7 +56,7 @@ static class Wrecks
         return paper;
     }
 
-    /// Links of a huge chain.
+    /// <summary>Links of a huge chain.</summary>
     static PropCanvas Chain()
     {
         var paper = Buried.Paper();
@@ -65,7 +67,7 @@ static class Wrecks
         return paper;
     }
 
-    /// Longer than high. turned: in radians.
+    /// <summary>Paints a link that is longer than high. <paramref name="turned"/> is in radians.</summary>
     static void Link(PropCanvas paper, float x, float y, float turned)
     {
         var line = new Dab[17];
@@ -79,7 +81,7 @@ static class Wrecks
         paper.Pull(line, Wet with { Seed = x });
     }
 
-    /// The bones of a great fish.
+    /// <summary>The bones of a great fish.</summary>
     static PropCanvas Fish()
     {
         var paper = Buried.Paper();
@@ -93,7 +95,7 @@ static class Wrecks
         paper.Pull([(300, 220, 60), (560, 140, 60), (860, 150, 34), (1010, 210, 4)], Shaded with { Seed = 2 }); // jaw
         paper.Fill([(110, 350), (150, 440), (230, 500), (360, 530), (540, 515), (760, 430), (960, 390), (1010, 330), (900, 300), (700, 290), (520, 250),
             (400, 200), (300, 170), (250, 220), (150, 270)], Wet with { Open = true }, new(1, -.2f));
-        paper.Pull([(250, 262, 12), (310, 240, 36), (380, 200, 20)], Wet with { Seed = 5, Open = true }); // on which his jaw hangs
+        paper.Pull([(250, 262, 12), (310, 240, 36), (380, 200, 20)], Wet with { Seed = 5, Open = true }); // the joint of the jaw
         paper.Pull([(430, 420, 30), (490, 430, 46), (540, 410, 20)], Gone);
         for (float x = 600, size; x < 970; x += 44 * size) // teeth
         {
