@@ -4,7 +4,7 @@ namespace Vorlane.Painter;
 static partial class EffectPictures
 {
     /// <summary>
-    /// A gleam on a blade: two quick strokes that cross, and bare paper where they meet. It is jade on the heroine's blades and red on
+    /// A gleam on a blade: two quick strokes that cross, and bare paper where they meet. It is jade on the hero's blades and red on
     /// those raised against her.
     /// </summary>
     static PropCanvas Glint(string pigment)
@@ -141,7 +141,7 @@ static partial class EffectPictures
     }
 
     /// <summary>
-    /// A hit by the heroine, to the right: one curved slash of a broad, dry brush that ends in a few thick hairs, each torn off
+    /// A hit by the hero, to the right: one curved slash of a broad, dry brush that ends in a few thick hairs, each torn off
     /// elsewhere. Drops fly ahead of it. Its outer side has less ink.
     /// </summary>
     static PropCanvas Gash(int seed)
@@ -208,7 +208,7 @@ static partial class EffectPictures
     ];
 
     /// <summary>
-    /// The heroine's blade right through a target, to the right: one fast, nearly straight pull, with a highlight as fine as a hair
+    /// The hero's blade right through a target, to the right: one fast, nearly straight pull, with a highlight as fine as a hair
     /// along one side. Its far end parts, and it dries from its start.
     /// </summary>
     static PropCanvas Slit(int seed)
@@ -295,6 +295,7 @@ static partial class EffectPictures
         return paper;
     }
 
+    /// <summary>Creates the canvas that all images of a telegraph have, so that they fit over each other.</summary>
     static PropCanvas ThreatPaper() => SignPaper(150, 78, 84, 62, -42);
 
     /// <summary>Paints the telegraph's comma on a strip of bare paper along its upper side. <paramref name="grow"/> adds to its width.</summary>

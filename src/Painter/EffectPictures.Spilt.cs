@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-// This part paints wet ink, of which all enemies are made: thrown at the paper, running down it, and in pools on the ground.
+// This part paints the wet ink that figures lose when they are hit: thrown at the paper, running down it, and in pools on the ground.
 static partial class EffectPictures
 {
     /// <summary>

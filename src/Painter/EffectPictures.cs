@@ -73,6 +73,7 @@ static partial class EffectPictures
     static Func<float, float, float> Even(Func<float, float, float> amount) =>
         (x, y) => (amount(x - .3f, y - .3f) + amount(x + .3f, y - .3f) + amount(x - .3f, y + .3f) + amount(x + .3f, y + .3f)) / 4;
 
+    /// <summary>Paints a round blot of ink.</summary>
     static void Blot(PropCanvas paper, (float X, float Y) at, float size, int seed) =>
         paper.Stroke([(at.X - size * .2f, at.Y, size * .9f), (at.X + size * .2f, at.Y, size)],
             new Brush { Ink = 1.8f, Cover = .01f, Rim = .3f, Wobble = .25f, Soft = .12f, Seed = seed });
@@ -258,6 +259,7 @@ static partial class EffectPictures
         [(-38, 34, 3), (-10, 4, 6), (20, -26, 10), (44, -34, .5f)],
     ];
 
+    /// <summary>One red stroke of a character.</summary>
     static PropCanvas WordStroke(int kind)
     {
         var paper = Paper(54, 54, 84);

@@ -62,6 +62,7 @@ sealed class FigurePictures
         }
     }
 
+    /// <summary>Paints one part of a figure and adds it to the sheet.</summary>
     void PaintPart(string name, Fields part, Sheet sheet)
     {
         float size = part.Number("size", 1), free = press > 0 ? 0 : part.Number("free"); // a rim of bare paper, which common enemies don't have
@@ -85,6 +86,10 @@ sealed class FigurePictures
         sheet.Add(name, canvas, low, high);
     }
 
+    /// <summary>
+    /// Paints the strokes of a part. <paramref name="low"/> and <paramref name="high"/> are the corners of its image in the figure's
+    /// units, and <paramref name="pulled"/> shades it, if it isn't null.
+    /// </summary>
     InkCanvas Paint((Fields Data, Vector3[] Line)[] strokes, float size, Vector2 low, Vector2 high, Pulled? pulled)
     {
         var extent = (high - low) * detail;
@@ -163,6 +168,10 @@ sealed class FigurePictures
         return ReadPoints(stroke, key, key is "shape" or "plane" or "rock" or "cliff" or "cut" ? 2 : 3, size);
     }
 
+    /// <summary>
+    /// Returns points that a file lists as <paramref name="each"/> numbers, two or three, times <paramref name="size"/>. The third is a
+    /// width, of which Z becomes the half.
+    /// </summary>
     static Vector3[] ReadPoints(Fields stroke, string key, int each, float size)
     {
         float[] numbers = stroke.Get(key) is { } written ? stroke.Numbers(written) : [];
@@ -179,6 +188,7 @@ sealed class FigurePictures
         return brush with { Wobble = .05f, Ink = brush.Ink * (1 - .6f * press) };
     }
 
+    /// <summary>Reads a stroke's brush. What the file doesn't set depends on the kind of stroke.</summary>
     Brush ReadBrush(Fields data)
     {
         var usual = data.Get("light") is not null ? Brush.DryLight : data.Get("lock") is not null ? Brush.Lock
@@ -224,6 +234,7 @@ sealed class FigurePictures
         }
     }
 
+    /// <summary>Paints one shared brush, as a straight stroke from left to right.</summary>
     InkCanvas PaintStrip(Fields data)
     {
         var brush = ReadBrush(data);
@@ -242,6 +253,7 @@ sealed class FigurePictures
         return canvas;
     }
 
+    /// <summary>Paints folds along a strip, dark and light ones by turns.</summary>
     static void PaintFolds(InkCanvas canvas, int count, Brush brush)
     {
         for (int i = 0; i < count; i++)

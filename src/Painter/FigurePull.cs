@@ -40,6 +40,7 @@ sealed class FigurePull
     /// <summary>Returns true if the joint leads to exactly one hand or foot, or hangs on one.</summary>
     bool IsLimb(string joint) => ends.Any(end => Hangs(joint, end)) || ends.Count(end => Hangs(end, joint)) == 1;
 
+    /// <summary>Returns true if the joint is the one <paramref name="above"/>, or hangs on it through others.</summary>
     bool Hangs(string? joint, string above)
     {
         for (; joint is not null; joint = ParentOf(joint))
@@ -49,6 +50,7 @@ sealed class FigurePull
 
     string? ParentOf(string joint) => figure.Get("joints")?.Get(joint)?.Items is [{ Kind: JsonKind.Text } parent, ..] ? parent.Text : null;
 
+    /// <summary>Returns where a joint is written, or the origin if the figure doesn't have it.</summary>
     Vector2 PlaceOf(string joint) => figure.Get("joints")?.Get(joint)?.Items is { Length: >= 2 } written ? PlaceOf(written[^2..]) : default;
 
     static Vector2 PlaceOf(Json[] numbers) => new((float)numbers[0].Number, (float)numbers[1].Number);

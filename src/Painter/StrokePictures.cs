@@ -107,7 +107,7 @@ static class StrokePictures
     }
 
     /// <summary>
-    /// The ring on the ground round the heroine that shows the beat: wet on the right, thinner in front of her, and a few dry hairs at
+    /// The ring on the ground round the hero that shows the beat: wet on the right, thinner in front of her, and a few dry hairs at
     /// the end.
     /// </summary>
     static void SaveBeat(Pages pages)
@@ -161,7 +161,7 @@ static class StrokePictures
 
     /// <summary>
     /// A fast cut round a target. In jade it is open to the right, where the attack will leave the target; in red it is nearly closed,
-    /// and lies round the heroine when an enemy aims at her. The "sickle" ones are the hit itself. The brush is wet where the cut
+    /// and lies round the hero when an enemy aims at her. The "sickle" ones are the hit itself. The brush is wet where the cut
     /// swells, drags ink along its outer edge, and soon leaves dry streaks of bare paper.
     /// </summary>
     static void SaveAim(Pages pages, string name, string pigment, float from, float to, float thick, float seed = 0)
@@ -198,7 +198,7 @@ static class StrokePictures
     }
 
     /// <summary>
-    /// A stroke that the game bends into a wide arc at the distance at which the heroine aims: it swells once, drags ink along its
+    /// A stroke that the game bends into a wide arc at the distance at which the hero aims: it swells once, drags ink along its
     /// middle, and runs dry in long streaks. The second kind is upside down.
     /// </summary>
     static void SaveReach(Pages pages, int kind)
@@ -238,6 +238,7 @@ static class StrokePictures
         pages.Save("strokes/drop", canvas, new(.66f, .66f), new(.36f, .31f));
     }
 
+    /// <summary>Saves a white stroke that is ten world units long, with its origin at the left end.</summary>
     static void Keep(Pages pages, string name, InkCanvas canvas) =>
         pages.Save("strokes/" + name, canvas.Stencil(), canvas.Width, canvas.Height, new(10, 1), new(0, .5f));
 }

@@ -65,10 +65,11 @@ static class SwordPictures
         void Save(string name, PropCanvas paper) => pages.Save("swords/" + name, paper.Canvas, paper.Size, paper.Foot);
     }
 
+    /// <summary>Creates a canvas for a sword, with its origin in the middle.</summary>
     static PropCanvas Paper(float length, float height) => new(length + 12, height / 2, height / 2, PixelsPerUnit);
 
     /// <summary>
-    /// Paints a sword. All that the heroine can use are jade with a thin pale rim, so that they are recognised in the ground and in the
+    /// Paints a sword. All that the hero can use are jade with a thin pale rim, so that they are recognised in the ground and in the
     /// air. Free ones are deeper and have hardly a rim; in the hand of an enemy a blade is black with a glowing core. Lines run from
     /// the pommel to the tip, so that their upper side is the lit one.
     /// </summary>
@@ -134,7 +135,7 @@ static class SwordPictures
     }
 
     /// <summary>
-    /// The sword that the heroine rides, long and broad enough to stand on, with one white stud for each level. If
+    /// The sword that the hero rides, long and broad enough to stand on, with one white stud for each level. If
     /// <paramref name="lit"/> is true, its middle shines, as it does while she steers.
     /// </summary>
     static PropCanvas Ridden(int level, bool lit)

@@ -8,10 +8,13 @@ readonly struct Aslant(PropCanvas paper, Vector2 foot, float degrees, float size
 {
     readonly Vector2 up = new Vector2(MathF.Sin(degrees * MathF.PI / 180), MathF.Cos(degrees * MathF.PI / 180)) * size;
 
+    /// <inheritdoc cref="PropCanvas.Stroke"/>
     public void Stroke(ReadOnlySpan<Dab> line, Brush brush) => paper.Stroke(Move(line), brush);
 
+    /// <inheritdoc cref="PropCanvas.Sweep"/>
     public void Sweep(ReadOnlySpan<Dab> line, Load load) => paper.Sweep(Move(line), load);
 
+    /// <inheritdoc cref="PropCanvas.Pull"/>
     public void Pull(ReadOnlySpan<Dab> line, Gleam gleam) => paper.Pull(Move(line), gleam);
 
     Dab[] Move(ReadOnlySpan<Dab> line)
@@ -21,9 +24,13 @@ readonly struct Aslant(PropCanvas paper, Vector2 foot, float degrees, float size
         return moved;
     }
 
+    /// <summary>
+    /// Fills a polygon. <paramref name="grain"/> is the direction of the brush's hairs on the canvas, along the ground if null.
+    /// </summary>
     public void Fill(ReadOnlySpan<(float X, float Y)> corners, Brush brush, Vector2? grain = null) =>
         paper.Canvas.Fill(ToPixels(corners), grain ?? Vector2.UnitX, brush);
 
+    /// <summary>Returns the pixels of the canvas on which these points lie.</summary>
     public Vector2[] ToPixels(ReadOnlySpan<(float X, float Y)> corners)
     {
         var moved = new (float, float)[corners.Length];

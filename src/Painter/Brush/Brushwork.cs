@@ -27,6 +27,7 @@ sealed class Brushwork(Spot?[] spots, int width)
 
     static readonly Brush Contour = new() { Ink = 2, Rim = 0, DryStart = .2f, Dry = .7f, Bristle = 3, Wobble = .2f };
 
+    /// <summary>Paints all samples, and the outline over them.</summary>
     public void Paint(InkCanvas canvas, Surface surface)
     {
         var inkAt = surface == Surface.Cast ? OnCast() : OnRock();
@@ -46,6 +47,7 @@ sealed class Brushwork(Spot?[] spots, int width)
     /// <summary>Returns the shade of each sample: 0 in full light, <paramref name="most"/> at most.</summary>
     float[] Turned(float most) => [.. spots.Select(spot => spot is { } seen ? Math.Clamp(.85f - seen.Lit, 0, most) : 0)];
 
+    /// <summary>Returns the ink for smooth iron and clay, by sample and pixel.</summary>
     Func<int, Vector2, float> OnCast()
     {
         float[] turned = Turned(1), shades = Swept(turned, Broad), large = Swept(turned, 5 * Broad);
@@ -53,9 +55,9 @@ sealed class Brushwork(Spot?[] spots, int width)
     }
 
     /// <summary>
-    /// Returns the ink for rock. Each shadow is one pull of the side of a loaded brush: its border is sharp where the surface turns
-    /// from the light, and from there the hairs run dry one after the other. Black remains only in folds and where hardly any light
-    /// comes in.
+    /// Returns the ink for rock, by sample and pixel. Each shadow is one pull of the side of a loaded brush: its border is sharp where
+    /// the surface turns from the light, and from there the hairs run dry one after the other. Black remains only in folds and where
+    /// hardly any light comes in.
     /// </summary>
     Func<int, Vector2, float> OnRock()
     {

@@ -16,6 +16,7 @@ sealed class Carving(Func<Vector3, float> form, Quaternion turn, Vector2 foot, f
 
     readonly Quaternion back = Quaternion.Conjugate(turn);
 
+    /// <summary>Renders the model and paints it.</summary>
     public void Paint(InkCanvas canvas)
     {
         const int fine = Brushwork.Fine;
@@ -41,8 +42,10 @@ sealed class Carving(Func<Vector3, float> form, Quaternion turn, Vector2 foot, f
         canvas.Stroke(line, brush);
     }
 
+    /// <summary>Returns how far outside the rotated model a point lies, negative inside.</summary>
     float Outside(Vector3 place) => form(Vector3.Transform(place, back));
 
+    /// <summary>Returns the surface normal.</summary>
     Vector3 LooksAt(Vector3 place)
     {
         const float near = .02f;
@@ -51,6 +54,7 @@ sealed class Carving(Func<Vector3, float> form, Quaternion turn, Vector2 foot, f
         float Slope(Vector3 way) => Outside(place + near * way) - Outside(place - near * way);
     }
 
+    /// <summary>Moves a point onto the surface of the model.</summary>
     Vector3 OnSurface(Vector3 place)
     {
         for (int i = 0; i < 3; i++) place -= LooksAt(place) * Outside(place);

@@ -42,6 +42,10 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float b
     static Vector2[] Upright(Vector2[] line, float lean) =>
         [.. line.Select(point => Vector2.Transform(point, Matrix3x2.CreateRotation(-lean)))];
 
+    /// <summary>
+    /// Returns the ink at a point. <paramref name="depth"/> is its distance from the border, <paramref name="outward"/> the direction
+    /// there, and <paramref name="mist"/> how much is lost in mist.
+    /// </summary>
     float InkAt(Vector2 at, float depth, Vector2 outward, float mist)
     {
         float aside = at.X - RidgeAt(at.Y), away = Math.Abs(aside), gone = away / (away + depth); // 0 on the ridge, 1 at the border

@@ -38,6 +38,10 @@ public sealed partial class InkCanvas
         Paint(PlacesWithin(corners, grain, out float length), length, gleam, unit);
     }
 
+    /// <summary>
+    /// Paints light on all these pixels. <paramref name="length"/> is the length of the stroke in pixels, <paramref name="unit"/> that
+    /// of a world unit.
+    /// </summary>
     void Paint(Dictionary<int, Place> places, float length, Gleam gleam, float unit)
     {
         foreach (var (pixel, place) in places)
@@ -79,5 +83,6 @@ public sealed partial class InkCanvas
     static float Bristles(Vector2 p) =>
         .45f * Noise.At(p.X * .1f, p.Y * 7) + .35f * Noise.At(p.X * .23f, p.Y * 17) + .2f * Noise.At(p.X * 1.7f, p.Y * 37);
 
+    /// <summary>Returns 1 if there is ink to leave a mark and 0 if not, with a narrow transition.</summary>
     static float Left(float ink) => Noise.SmoothStep(-.05f, .05f, ink);
 }

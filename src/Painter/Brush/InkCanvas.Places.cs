@@ -56,6 +56,7 @@ public sealed partial class InkCanvas
         return places;
     }
 
+    /// <summary>Returns the range that a polygon covers in this direction.</summary>
     static (float Low, float High) Extent(ReadOnlySpan<Vector2> outline, Vector2 direction)
     {
         var (low, high) = (float.MaxValue, float.MinValue);
@@ -97,6 +98,7 @@ public sealed partial class InkCanvas
         }
     }
 
+    /// <summary>Adds the pixels round one straight piece of a path, unless another piece is nearer to them.</summary>
     void CollectPlaces(Dictionary<int, Place> places, Vector2 start, Vector2 direction, float length, float halfStart, float halfEnd, float along)
     {
         float margin = Math.Max(halfStart, halfEnd) * 1.25f + 2;

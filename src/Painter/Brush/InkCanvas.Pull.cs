@@ -8,7 +8,7 @@ namespace Vorlane.Painter;
 public sealed record Pulled(Vector2 Full, Vector2 Spent, float Hair, float Least = 0);
 
 // This part shades small figures in three tones, black, one grey and bare paper, so that they look heavy but keep their shape beside
-// the heroine.
+// the hero.
 public sealed partial class InkCanvas
 {
     // How dark ink is where the brush was dipped, and how dark the grey is that follows, from 0 to 1.

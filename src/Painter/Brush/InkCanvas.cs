@@ -123,7 +123,7 @@ public sealed partial class InkCanvas(int width, int height)
     readonly float[] red = new float[width * height];
     readonly float[] jade = new float[width * height];
     readonly float[] rust = new float[width * height]; // a red that doesn't mean danger
-    readonly float[] carmine = new float[width * height]; // a deep, cool red: the heroine's own
+    readonly float[] carmine = new float[width * height]; // a deep, cool red: the hero's own
     readonly float[] lacquer = new float[width * height]; // a dark red, for the splendour of mighty figures
     readonly float[] paper = new float[width * height]; // how opaque the bare paper is, which hides what is behind the image
 
@@ -202,6 +202,7 @@ public sealed partial class InkCanvas(int width, int height)
         return nearest;
     }
 
+    /// <summary>Paints all these pixels with a brush. <paramref name="length"/> is the length of the stroke in pixels.</summary>
     void Paint(Dictionary<int, Place> places, float length, Brush brush)
     {
         var field = FieldOf(brush.Pigment);
@@ -367,6 +368,7 @@ public sealed partial class InkCanvas(int width, int height)
         }
     }
 
+    /// <summary>Removes pigment that opaque paint covers. <paramref name="cover"/> goes from 0 to 1.</summary>
     void HideBelow(int pixel, float cover)
     {
         ink[pixel] *= 1 - cover;
@@ -377,6 +379,7 @@ public sealed partial class InkCanvas(int width, int height)
         lacquer[pixel] *= 1 - cover;
     }
 
+    /// <summary>Returns how much of a pixel a stroke covers, from 0 to 1, with the brush's uneven border.</summary>
     static float Shape(Place place, Brush brush, int x, int y)
     {
         float broad = Math.Max(1, place.HalfWidth / 24); // the border of a broad stroke wavers slowly, or it would look like fur
@@ -460,6 +463,7 @@ public sealed partial class InkCanvas(int width, int height)
         return picture;
     }
 
+    /// <summary>Returns the fade towards the borders of the image, see <see cref="Fading"/>.</summary>
     float Seen(int x, int y) =>
         Fading == 0 ? 1 : Noise.SmoothStep(1, Fading, Math.Min(Math.Min(x, Width - 1 - x), Math.Min(y, Height - 1 - y)));
 

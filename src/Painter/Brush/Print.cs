@@ -88,6 +88,10 @@ static class Print
         return Math.Max(Sweep(touch, first, distance, thickness, b), Sweep(touch, first + 1, distance, thickness, b));
     });
 
+    /// <summary>
+    /// Returns the ink of a ring. <paramref name="turn"/> is the part of a full turn since the brush came down, and
+    /// <paramref name="distance"/> that from the ring's centre line.
+    /// </summary>
     static float Sweep(Touch touch, float turn, float distance, float thickness, float radius)
     {
         if (turn > FullSweep) return 0;
@@ -153,6 +157,7 @@ static class Print
         return density * Noise.SmoothStep(0, .3f, part) * Noise.SmoothStep(0, .12f, 1 - y / height);
     });
 
+    /// <summary>Returns noise of several octaves, from 0 to 1.</summary>
     static float Fractal(float x, float y)
     {
         float sum = 0;
@@ -164,6 +169,7 @@ static class Print
         return sum;
     }
 
+    /// <summary>Returns a white image whose alpha follows the ink density at each pixel.</summary>
     static uint[] Paint(int width, int height, Func<float, float, float> density) => EachPixel(width, height, (x, y) =>
         (uint)Math.Clamp((1 - MathF.Exp(-density(x, y) * 1.25f)) * 255 + .5f, 0, 255) * 0x01010101u);
 

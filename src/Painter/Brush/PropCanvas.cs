@@ -18,6 +18,7 @@ sealed class PropCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
         : this(new((int)(width * pixelsPerUnit / 100), (int)((height + root) * pixelsPerUnit / 100)) { Rust = new(.74f, .44f, .09f) }, // lamplight
             new(width / 200 - middle / 100, root / 100), pixelsPerUnit) => Size = new(width / 100, (height + root) / 100);
 
+    /// <summary>The canvas below this one, which counts in pixels.</summary>
     public InkCanvas Canvas => canvas;
 
     /// <summary>Width and height in world units. Zero for a part of another canvas.</summary>
@@ -26,6 +27,7 @@ sealed class PropCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
     /// <summary>The origin in world units, from the lower left corner of the canvas.</summary>
     public Vector2 Foot => foot;
 
+    /// <summary>Paints a stroke along a smooth line through these points.</summary>
     public void Stroke(ReadOnlySpan<Dab> line, Brush brush) => Canvas.Stroke(ToPixels(line), brush);
 
     /// <summary>Paints one pull of a large brush.</summary>
@@ -34,7 +36,7 @@ sealed class PropCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
     /// <summary>Paints the steel of a sword.</summary>
     public void Forge(ReadOnlySpan<Dab> line, Steel steel) => Canvas.Forge(ToPixels(line), steel);
 
-    /// <summary>Paints a jade blade, as the heroine's swords have.</summary>
+    /// <summary>Paints a jade blade, as the hero's swords have.</summary>
     public void Blade(ReadOnlySpan<Dab> line, JadeBlade blade) => Canvas.Blade(ToPixels(line), blade);
 
     /// <summary>Paints a stroke of light on something that lies in the dark below a floor.</summary>
@@ -150,6 +152,7 @@ sealed class PropCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
         return points;
     }
 
+    /// <summary>Returns the pixels on which these points lie.</summary>
     public Vector2[] ToPixels(ReadOnlySpan<(float X, float Y)> corners)
     {
         var pixels = new Vector2[corners.Length];

@@ -97,6 +97,7 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
         }
     }
 
+    /// <summary>Paints a line of varying width, which is gone in places on the lit side if <paramref name="breaksInLight"/> is true.</summary>
     void Line(Vector2[] line, float pressure, bool breaksInLight = false)
     {
         float seed = dice.Range(0f, 50);

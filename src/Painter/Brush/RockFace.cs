@@ -12,6 +12,7 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
     // The scale of the brush's hairs, and of the hairs in washes, as pixels per world unit.
     const float Pixels = 32, Broad = 15;
 
+    /// <summary>Paints the plane. <paramref name="dice"/> decides how its border breaks.</summary>
     public void Paint(InkCanvas canvas, float pixelsPerUnit, RandomSource dice)
     {
         var outline = Chipped.Outline([.. Corners.Select(static corner => new Vector2(corner.X, corner.Y))], 1.1f, .25f, Rough, dice);

@@ -1,7 +1,7 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// One fast cut along an arc. Like every stroke of the heroine it begins as a needle and swells once. <paramref name="Reach"/> is the
+/// One fast cut along an arc. Like every stroke of the hero it begins as a needle and swells once. <paramref name="Reach"/> is the
 /// radius, <paramref name="Thick"/> half the width at the widest point; <paramref name="From"/> and <paramref name="To"/> are angles in
 /// radians.
 /// </summary>

@@ -5,8 +5,10 @@ namespace Vorlane.Painter;
 /// </summary>
 readonly struct TurnedWall(Turned house, PropCanvas paper, float behind, bool aside)
 {
+    /// <inheritdoc cref="PropCanvas.Stroke"/>
     public void Stroke(ReadOnlySpan<Dab> line, Brush brush) => paper.Stroke(Seen(line), brush);
 
+    /// <inheritdoc cref="PropCanvas.Sweep"/>
     public void Sweep(ReadOnlySpan<Dab> line, Load load) => paper.Sweep(Seen(line), load);
 
     Dab[] Seen(ReadOnlySpan<Dab> line)
@@ -16,6 +18,7 @@ readonly struct TurnedWall(Turned house, PropCanvas paper, float behind, bool as
         return seen;
     }
 
+    /// <summary>Fills a polygon on the wall.</summary>
     public void Fill(ReadOnlySpan<(float X, float Y)> corners, Brush brush)
     {
         var seen = new (float, float)[corners.Length];
@@ -32,8 +35,8 @@ readonly struct TurnedWall(Turned house, PropCanvas paper, float behind, bool as
 
     /// <summary>
     /// Paints a window of old paper behind bars, below a wet lintel. <paramref name="half"/> is half its width, <paramref name="up"/>
-    /// half its height. <paramref name="torn"/> places a hole in the paper, from 0 at the left, or is -1 for none. If
-    /// <paramref name="lit"/> is true, a lamp burns behind it.
+    /// half its height. <paramref name="torn"/> places a hole in the paper, in quarters of the width from the left, or is -1 for none.
+    /// If <paramref name="lit"/> is true, a lamp burns behind it.
     /// </summary>
     public void Window(float x, float y, float half, float up, int torn = -1, bool lit = false)
     {

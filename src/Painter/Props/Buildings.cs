@@ -22,6 +22,7 @@ static class Buildings
         }
     }
 
+    /// <summary>A house with one storey, or with two if the number is even.</summary>
     static PropCanvas House(int seed)
     {
         var dice = new RandomSource((uint)seed * 57);

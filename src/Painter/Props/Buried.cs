@@ -13,6 +13,7 @@ static class Buried
 
     public const float PixelsPerUnit = 44;
 
+    /// <summary>Creates the canvas that most buried things have. Its upper border meets the shadow of the floor above.</summary>
     public static PropCanvas Paper() => new(2080, 540, 0, PixelsPerUnit);
 
     /// <summary>A carved lotus, like those on the walls of courts.</summary>

@@ -13,8 +13,10 @@ static class Crags
     /// </summary>
     readonly record struct Pillar(float X, float Half, float Height, float Lean = 0, float Pine = 0, float Spread = 0, float Carries = 0)
     {
+        /// <summary>The x of the pillar's middle at this height.</summary>
         public float Middle(float y) => X + Lean * y / Height;
 
+        /// <summary>Half the pillar's width at this height, if its walls are <paramref name="wide"/> times as wide as its top.</summary>
         public float HalfAt(float y, float wide) => Half * (wide + Spread * (1 - y / Height) + Carries * MathF.Pow(y / Height, 6));
     }
 
@@ -91,6 +93,7 @@ static class Crags
         return canvas;
     }
 
+    /// <summary>Paints pillars, and the pines on them.</summary>
     static PropCanvas Raise(PropCanvas canvas, int seed, params Pillar[] pillars)
     {
         var dice = new RandomSource((uint)seed * 977);

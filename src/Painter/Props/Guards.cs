@@ -33,7 +33,7 @@ static class Guards
         return paper;
     }
 
-    /// <summary>The blade of the glaive, up from the origin, and its socket. A piece of its edge is gone.</summary>
+    /// <summary>A glaive, with its origin where the blade begins. A piece of its edge is gone.</summary>
     static float Glaive(Vector3 p)
     {
         var q = p with { Z = 0 };
@@ -72,6 +72,7 @@ static class Guards
         return paper;
     }
 
+    /// <summary>A sword on somebody's back, with its origin at the guard and the blade hanging down.</summary>
     static float Sheathed(Vector3 p) => Any(Math.Max(Blade(p), -7 - p.Y), Box(p, Vector3.Zero, new(1.3f, .22f, .5f)),
         Rod(p, Vector3.Zero, .34f, new(0, 2.4f, 0), .4f));
 

@@ -77,7 +77,7 @@ static class Mechanisms
         return paper;
     }
 
-    /// <summary>A platform of carved stone with a vein of jade, which the heroine can call.</summary>
+    /// <summary>A platform of carved stone with a vein of jade, which the hero can call.</summary>
     static PropCanvas Platform()
     {
         var paper = new PropCanvas(640, 20, 190);

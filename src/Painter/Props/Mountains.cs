@@ -43,6 +43,7 @@ static class Mountains
                 [(40, 318), (66, 262), (34, 236), (84, 160), (50, 134), (110, 60), (74, 30), (120, -90)]))),
     ];
 
+    /// <summary>Paints mountains in front of each other, the last one nearest.</summary>
     static PropCanvas Paint(params Range[] ranges)
     {
         var canvas = new PropCanvas(1140, 330, 0, 100);

@@ -39,6 +39,7 @@ static class PropPictures
         return held * reach * (.26f + .2f * hairs + .16f * up); // never so bright that the beam itself seems to glow
     });
 
+    /// <summary>Saves an image of white light, whose brightness <paramref name="lightAt"/> returns for points from 0 to 1.</summary>
     static void PaintLight(Pages pages, string name, int width, int height, Vector2 size, Vector2 foot, Func<Vector2, float> lightAt)
     {
         var pixels = new uint[width * height];

@@ -24,6 +24,10 @@ static class Shelves
         new("shelf-3", static () => Shelf(330, 3, "vrsvv", "r vof", "ssvvr", "vf rv")),
     ];
 
+    /// <summary>
+    /// Paints a rack. <paramref name="half"/> is half its width, and <paramref name="boards"/> says what lies on each board, see
+    /// <see cref="All"/>.
+    /// </summary>
     static PropCanvas Shelf(float half, int seed, params string[] boards)
     {
         var dice = new RandomSource((uint)seed * 77);

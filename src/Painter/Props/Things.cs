@@ -121,7 +121,7 @@ static class Things
         return paper;
     }
 
-    /// <summary>A stone lantern, pale and lower than the heroine's belt: a dark post would cross figures that run past.</summary>
+    /// <summary>A stone lantern, pale and lower than the hero's belt: a dark post would cross figures that run past.</summary>
     static PropCanvas Lantern()
     {
         var paper = new PropCanvas(220, 220);
