@@ -407,7 +407,7 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// <summary>Ink and light that rise above torn ground and lean together, as in the shader "gathers". The foot is the lower border.</summary>
+    /// <summary>Ink and light that rise above torn ground and lean together, as in the shader "gathers". The origin is the foot.</summary>
     static PropCanvas Gathering()
     {
         var dice = new RandomSource(37);
@@ -438,7 +438,7 @@ static partial class EffectPictures
         }
     }
 
-    /// <summary>A jade blade without a hilt that rises out of torn ground. The foot is the lower border.</summary>
+    /// <summary>A jade blade without a hilt that rises out of torn ground. The origin is the foot.</summary>
     static PropCanvas EarthBlade()
     {
         var paper = new PropCanvas(140, 300, 14, 130);

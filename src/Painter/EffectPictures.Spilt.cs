@@ -49,8 +49,8 @@ static partial class EffectPictures
     }
 
     /// <summary>
-    /// Pools of ink on the ground, seen at a low angle. Each pixel holds how deep inside the pools it lies, from 0 to 1, and the shader
-    /// "stain" pours ink there.
+    /// Pools of ink on the ground, seen at a low angle. Each pixel holds how deep inside the pools it lies, from 0 to 1. The shader
+    /// "stain" pours ink accordingly.
     /// </summary>
     static PropCanvas Stain(int kind)
     {

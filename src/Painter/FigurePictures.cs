@@ -159,8 +159,8 @@ sealed class FigurePictures
 
     /// <summary>
     /// Returns the points of a stroke, relative to the joint: x, y and half the width. A file gives x, y and the width for "line",
-    /// "light", "lock", "bow" and "lift", x, y and the height for "pine", and x and y for each corner of an outline: "shape" (round),
-    /// "plane" (with corners), "cut", "rock" and "cliff" (broken).
+    /// "light", "lock", "bow" and "lift", x, y and the height for "pine" and "at", and x and y for each corner of an outline: "shape"
+    /// (round), "plane" (with corners), "cut", "rock" and "cliff" (broken).
     /// </summary>
     static Vector3[] ReadLine(Fields stroke, float size)
     {

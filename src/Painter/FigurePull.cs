@@ -2,8 +2,8 @@ namespace Vorlane.Painter;
 
 /// <summary>
 /// Shades a common enemy as one pull of a large brush over the whole figure: black at first, then one grey, whose hairs run dry at the
-/// end. For limbs, and for parts that the file lists as "black", the brush was dipped again; but broad areas in them are grey, too,
-/// except on the head.
+/// end. Limbs stay black throughout. So do the parts that the file lists as "black", except for broad areas, which turn grey everywhere
+/// but on the head.
 /// </summary>
 sealed class FigurePull
 {

@@ -70,8 +70,8 @@ static class SwordPictures
 
     /// <summary>
     /// Paints a sword. All that the hero can use are jade with a thin pale rim, so that they are recognised in the ground and in the
-    /// air. Free ones are deeper and have hardly a rim; in the hand of an enemy a blade is black with a glowing core. Lines run from
-    /// the pommel to the tip, so that their upper side is the lit one.
+    /// air. Free ones have a deeper colour and hardly a rim; in the hand of an enemy a blade is black with a glowing core. Lines run
+    /// from the pommel to the tip, so that their upper side is the lit one.
     /// </summary>
     static PropCanvas Forged(float length, Side side, Stone stone, Dab[] blade, params Dab[][] hilt)
     {

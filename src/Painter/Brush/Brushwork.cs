@@ -16,7 +16,8 @@ enum Surface { Cast, Hewn }
 /// <summary>
 /// Paints a rendered model as somebody with one large brush would: a pale wash, a dark one on all surfaces that are turned from the
 /// light, and a broken outline. Detail smaller than the brush is left out. <paramref name="spots"/> has <paramref name="width"/>
-/// samples in each row, null where the model isn't.
+/// samples in each row, null where the model isn't. The model must not touch both the left and the right border, since neighbours are
+/// looked up across the ends of rows.
 /// </summary>
 sealed class Brushwork(Spot?[] spots, int width)
 {

@@ -16,7 +16,10 @@ static class Crags
         /// <summary>The x of the pillar's middle at this height.</summary>
         public float Middle(float y) => X + Lean * y / Height;
 
-        /// <summary>Half the pillar's width at this height, if its walls are <paramref name="wide"/> times as wide as its top.</summary>
+        /// <summary>
+        /// Half the pillar's width at this height. <paramref name="wide"/> is that width before it spreads towards the foot and a roof,
+        /// as a multiple of <see cref="Half"/>.
+        /// </summary>
         public float HalfAt(float y, float wide) => Half * (wide + Spread * (1 - y / Height) + Carries * MathF.Pow(y / Height, 6));
     }
 

@@ -56,7 +56,9 @@ static class Gates
             front.Stroke([(middle + x, high - 8, 3), (middle + x + 3, low + 8, 2)], Line with { Ink = .8f, Dry = .8f, Seed = x });
     }
 
-    /// <summary>The house front round a door of the tower, whose leaves slide behind these walls. The viewer stands right before it.</summary>
+    /// <summary>
+    /// The house front round a sliding door of the tower, whose leaves vanish behind these walls. The viewer stands right before it.
+    /// </summary>
     static PropCanvas DoorHouse()
     {
         const float door = 226, end = 530, eaves = 790;

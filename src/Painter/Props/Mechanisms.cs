@@ -160,7 +160,7 @@ static class Mechanisms
         return paper;
     }
 
-    /// <summary>Wood, laid for a fire on what an old one left, with stones round it.</summary>
+    /// <summary>Wood that is laid for a fire, on the ashes of an old one and with stones round it.</summary>
     static PropCanvas Firewood()
     {
         var paper = new PropCanvas(300, 60, 30);

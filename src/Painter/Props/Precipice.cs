@@ -11,7 +11,8 @@ static class Precipice
     const float Width = 54, Height = 8.4f, PixelsPerUnit = 37.5f;
 
     /// <summary>
-    /// How soon each hair of a large brush runs dry that is pulled straight down. From that the shader "buttresses" cuts the rock.
+    /// An image of how soon each hair runs dry when a large brush is pulled straight down. The shader "buttresses" cuts the rock from
+    /// that.
     /// </summary>
     static PropCanvas Crag()
     {

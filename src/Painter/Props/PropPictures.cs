@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// <summary>An image by its name, and the function that paints it.</summary>
+/// <summary>An image: its name, and the function that paints it.</summary>
 sealed record Painting(string Name, Func<PropCanvas> Paint);
 
 /// <summary>Paints everything that stands, grows and lies about in the levels, and what the weather carries.</summary>

@@ -157,8 +157,8 @@ static class Trees
     }
 
     /// <summary>
-    /// Paints a limb with its branches, and returns its line. <paramref name="angle"/> is the direction in which it starts, in radians,
-    /// and <paramref name="seeks"/> the one towards which all of them turn, by <paramref name="pull"/> at each bend.
+    /// Paints a limb with its branches, and returns its line. <paramref name="angle"/> is the direction in which it starts, in radians.
+    /// All branches turn towards <paramref name="seeks"/>, by the part <paramref name="pull"/> of the way at each bend.
     /// <paramref name="generation"/> is how many times branches have branches of their own.
     /// </summary>
     public static Dab[] Limb(PropCanvas canvas, RandomSource dice, Vector2 place, float angle, float length, float width, int generation, int side,

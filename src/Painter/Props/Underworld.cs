@@ -59,7 +59,7 @@ static class Underworld
         return paper;
     }
 
-    /// <summary>A lantern on a cord as long as the hall is high. The foot is the lower end of its paper.</summary>
+    /// <summary>A lantern on a cord as long as the hall is high. The origin is the lower end of its paper.</summary>
     static PropCanvas WhiteLantern()
     {
         var paper = new PropCanvas(260, 1500, 130, 40);
@@ -237,7 +237,7 @@ static class Underworld
         return paper;
     }
 
-    /// <summary>A long boat with a lantern at its bow, and nobody to be seen at the oar. The foot is the deck.</summary>
+    /// <summary>A long boat with a lantern at its bow, and nobody to be seen at the oar. The origin is on its deck.</summary>
     static PropCanvas Ferry()
     {
         var paper = new PropCanvas(1500, 560, 170, 50);
