@@ -99,7 +99,8 @@ static partial class EffectPictures
     static PropCanvas Driven(int seed) => Throw(Paper(160, 70, 66), seed, 5, driven[seed - 1], drivenDrops);
 
     /// <summary>
-    /// Paints pulls and drops as one swing of a brush throws them. <paramref name="hair"/> is half the thickness of the thickest hairs.
+    /// Paints pulls and drops as one swing of a brush throws them. The larger <paramref name="hair"/>, the thicker the hairs of the
+    /// brush.
     /// </summary>
     static PropCanvas Throw(PropCanvas paper, int seed, float hair, Dab[][] lines, (float, float, float, float)[] drops)
     {

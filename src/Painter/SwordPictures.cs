@@ -207,7 +207,10 @@ static class SwordPictures
         return paper;
     }
 
-    /// <summary>The ghost of a heavy sword: a few hairs of a brush, most of them along its back, that meet at its point.</summary>
+    /// <summary>
+    /// A sign in the shape of the heavy sword, shown before that sword appears: a few hairs of a brush, most of them along its back,
+    /// that meet at its point.
+    /// </summary>
     static PropCanvas Foretold()
     {
         var paper = Paper(300, 119);

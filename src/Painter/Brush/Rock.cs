@@ -3,7 +3,7 @@ namespace Vorlane.Painter;
 /// <summary>
 /// Paints a rock as landscape paintings have it: a wash that gets paler towards the foot, where mist lies, a ridge up to the summit,
 /// folds that leave it to both sides, and below each fold short strokes with the side of the brush. Light comes from the right, where
-/// these strokes are fewer.
+/// these strokes are fewer. <paramref name="pixelsPerUnit"/> scales all strokes.
 /// </summary>
 sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush brush, float pixelsPerUnit)
 {
@@ -111,7 +111,7 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
 
     bool IsInside(Vector2 at, float depth = 0) => InkCanvas.Depth(outline, at).Depth > depth;
 
-    /// <summary>Returns points along a line, about <paramref name="step"/> hundredths of a world unit apart.</summary>
+    /// <summary>Returns points along a line, about <paramref name="step"/> times pixelsPerUnit pixels apart.</summary>
     List<Vector2> Walk(Vector2[] line, float step)
     {
         var places = new List<Vector2>();
