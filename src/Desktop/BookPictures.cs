@@ -1,12 +1,16 @@
 namespace Vorlane.Desktop;
 
-/// Draws the small pictures in the lists of the book, each from its figure or its place, which would take too long for a whole list.
+/// <summary>
+/// Draws the small images in the lists of the book, each from its figure or its scenery. Drawing a whole list in the running game
+/// would take too long.
+/// </summary>
 sealed class BookPictures(App app)
 {
-    const int Width = 128, Height = 96; // twice as fine as the lists show them
+    const int Width = 128, Height = 96; // twice the size at which the lists show them
 
     readonly Texture target = app.Platform.Renderer.CreateTarget(Width, Height);
 
+    /// <summary>Draws all images again, and writes them to the content folder.</summary>
     public static int Draw()
     {
         string content = ContentFolder.Locate();
@@ -22,13 +26,14 @@ sealed class BookPictures(App app)
 
         App Begin() => new(new Library(content, typeof(EnemyConfig).Assembly), new Platform { Renderer = renderer });
 
-        // In a game of its own: a new one changes no other, for hair and robes hang by chance.
+        // Each creature gets an app of its own: hair and robes hang at random, so a new creature would otherwise change the images
+        // of all after it.
         void DrawAlone(EnemyConfig creature)
         {
             using var alone = Begin();
             var figure = new Figure { File = creature.Figure!, Look = creature.Look, Motion = creature.Motion, IsOnPage = true };
             Write("creatures", creature.EnemyType.ToString(), new BookPictures(alone).Draw(figure));
-            renderer.Release(alone.Stage.Pictures.Texture); // it is large, and each has its own
+            renderer.Release(alone.Stage.Pictures.Texture); // each app has its own atlas, which is large
         }
 
         void Write(string folder, string name, uint[] pixels)
@@ -39,7 +44,7 @@ sealed class BookPictures(App app)
         }
     }
 
-    /// Its middle, as one wash on the page: its corners are round, and the hairs of the brush end unevenly.
+    // Draws the middle of a landscape. Its corners are round, and its edges uneven like those of a brush stroke.
     uint[] Draw(Painting place)
     {
         const float near = 1.2f, border = 22;
@@ -65,7 +70,7 @@ sealed class BookPictures(App app)
         return faded;
     }
 
-    /// As large as it fits in.
+    // Draws a figure as large as it fits into the image.
     uint[] Draw(Figure figure)
     {
         var made = new SceneObject("Creature");
@@ -73,7 +78,7 @@ sealed class BookPictures(App app)
         app.Scenes.Active.Add(made);
         for (float t = 0; t < ContactSheet.Settling; t += Time.StepLength) app.RunFrame();
         var view = new Area(-24, -6, 48, 36);
-        // from far away thin parts don't show
+        // Zooms in step by step, because thin parts don't show from far away.
         foreach (float room in (ReadOnlySpan<float>)[1.5f, 1.2f, 1.06f]) view = Around(Draw(figure, view), view, room);
         var pixels = Draw(figure, view);
         made.Destroy();
@@ -88,13 +93,14 @@ sealed class BookPictures(App app)
         return app.Platform.Renderer.Read(target);
     }
 
-    /// What of this view was drawn on, in the shape of the pictures. room: how many times as large as that.
+    // Returns the part of the view that has been drawn on, with the proportions of the images. room: factor by which the result is
+    // larger than that.
     static Area Around(uint[] pixels, Area view, float room)
     {
         Vector2 low = new(Width, Height), high = default;
         for (int i = 0; i < pixels.Length; i++)
         {
-            if (pixels[i] >> 24 < 64) continue; // mist
+            if (pixels[i] >> 24 < 64) continue; // mist doesn't count
             var place = new Vector2(i % Width, Height - 1 - i / Width);
             (low, high) = (Vector2.Min(low, place), Vector2.Max(high, place + Vector2.One));
         }

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Vorlane.Desktop;
 
-/// Tells how long the graphics card works on a picture. Its answer comes some pictures later, and nobody waits for it.
+/// <summary>Measures how long the graphics card works on a frame. The result arrives some frames later, and nothing waits for it.</summary>
 sealed class CardClock(GL gl)
 {
     const float MillisecondsOfOne = 1e-6f;
@@ -11,7 +11,10 @@ sealed class CardClock(GL gl)
     bool isAsked, isRunning, isPending;
     float? last;
 
-    /// It measures only while somebody asks. Null before the first answer, and where the card has no clock.
+    /// <summary>
+    /// The last result. Null before the first result, and if the graphics card can't measure time. Reading this property starts
+    /// another measurement.
+    /// </summary>
     public float? Milliseconds
     {
         get

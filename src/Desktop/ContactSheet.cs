@@ -1,13 +1,16 @@
 namespace Vorlane.Desktop;
 
-/// Draws all motions of a figure, each as a row of moments. By this picture figures are judged.
+/// <summary>Draws all motions of a figure into one image, each as a row of poses, to judge the figure by.</summary>
 sealed class ContactSheet(App app, Rig rig)
 {
     const int Columns = 10;
-    public const float Settling = 2.5f; // seconds until hair and robe hang as they will
 
-    readonly float cell = rig.Reach * rig.Unit * .75f; // hardly any pose uses its whole reach
+    /// <summary>Seconds until hair and robes have come to rest.</summary>
+    public const float Settling = 2.5f;
 
+    readonly float cell = rig.Reach * rig.Unit * .75f; // hardly any pose uses the figure's whole reach
+
+    /// <summary>Draws the figure that the command line names, and saves the image.</summary>
     public static int Draw(Launch launch)
     {
         using var window = new Window(launch.Width, launch.Height, outOfSight: true);
@@ -17,7 +20,7 @@ sealed class ContactSheet(App app, Rig rig)
         return 0;
     }
 
-    /// "hero", or "hero:run,jump" for some of her motions.
+    // key: "hero" for all motions of a figure, "hero:run,jump" for some.
     static void Draw(App app, string key, string path, int width)
     {
         var parts = key.Split(':');

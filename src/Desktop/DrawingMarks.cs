@@ -2,17 +2,19 @@ using Silk.NET.OpenGL;
 
 namespace Vorlane.Desktop;
 
-/// Without a graphics card the driver draws with threads of its own. It frees its record of a drawn target as soon as that is done, though on a busy
-/// machine the last of them may still have to write to it: into memory that is somebody else's by then. A mark keeps the record.
+/// <summary>
+/// Works around a fault of llvmpipe, the driver for computers without a graphics card. The driver frees its record of a drawn
+/// target while one of its threads may still write to it, which corrupts memory. Each fence keeps such a record alive.
+/// </summary>
 sealed class DrawingMarks(GL gl)
 {
-    /// Those of some pictures: by then the thread has long gone on.
+    // Number of fences that are kept, enough for some frames. The driver's threads have finished long before the oldest is deleted.
     const int Kept = 1000;
 
     readonly bool areNeeded = gl.GetStringS(StringName.Renderer)?.StartsWith("llvmpipe", StringComparison.Ordinal) == true;
     readonly Queue<nint> marks = [];
 
-    /// Wherever the driver ends one record and begins the next: at another target, an upload or a copy.
+    /// <summary>Adds a fence. Call it wherever the driver ends a record: before another target, an upload or a copy.</summary>
     public void Add()
     {
         if (!areNeeded) return;

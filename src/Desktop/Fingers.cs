@@ -3,23 +3,26 @@ using static SDL.SDL3;
 
 namespace Vorlane.Desktop;
 
-/// Turns what mouse, touch screen, keyboard and game pad report into the game's input.
+/// <summary>Translates events of mouse, touch screen, keyboard and gamepad into the game's input.</summary>
 sealed class Fingers
 {
-    /// Touching now; the place in the list is the finger's number. One that has left leaves a gap for the next.
-    /// Number 1 is the mouse's second button.
+    // Touches by their number in the game; null for a free number. Number 0 draws, number 1 is reserved for the right mouse button.
     readonly List<SDL_FingerID?> touching = [null, null];
 
-    /// Those that went down on the picture while another one drew, by their number, and where they were when that was lifted.
+    // Touches that began in the world, not on a button, while another touch was drawing. By their number, with their position when
+    // that other touch ended.
     readonly Dictionary<int, Vector2> waiting = [];
 
     bool secondButton, playByPad;
     Vector2 stick;
 
-    /// It was played with until it went; it has not come back, and nothing has been pressed since.
+    /// <summary>
+    /// True if the gamepad that the player was using has been disconnected. False again once a gamepad is connected, or another
+    /// device is used.
+    /// </summary>
     public bool HaveLostPad { get; private set; }
 
-    /// Of the window: its size as the mouse counts it, and in pixels.
+    /// <summary>Handles an event. size: size of the window in the units of mouse positions. pixels: its size in pixels.</summary>
     public void Take(in SDL_Event next, Vector2 size, (int Width, int Height) pixels, Input input)
     {
         SeeWhatPlays(next);
@@ -40,7 +43,7 @@ sealed class Fingers
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL when next.wheel.y != 0:
                 input.Add(new(InputKind.KeyDown, Key: next.wheel.y > 0 ? "WheelUp" : "WheelDown"));
                 break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED: Open(next.gdevice.which); break; // or it reports nothing
+            case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED: Open(next.gdevice.which); break; // a gamepad reports nothing until it is opened
             case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED when stick != default: PushStick(default, input); break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION when next.gaxis.Axis == SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX:
                 PushStick(stick with { X = next.gaxis.value / 32767f }, input);
@@ -60,7 +63,8 @@ sealed class Fingers
         }
     }
 
-    /// Sticks that lie beside the mouse tremble, and return to the middle as their pad goes.
+    // Remembers whether the player uses a gamepad. Small movements of a stick don't count: an unused gamepad trembles, and its
+    // sticks return to the middle when it is disconnected.
     void SeeWhatPlays(in SDL_Event next)
     {
         bool isPad = next.Type == SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN
@@ -71,10 +75,11 @@ sealed class Fingers
         else if (next.Type == SDL_EventType.SDL_EVENT_GAMEPAD_ADDED) HaveLostPad = false;
     }
 
-    /// "F11", "A", "LeftShift"
+    // Returns names like "F11", "A" and "LeftShift".
     static string NameOf(SDL_Keycode key) => (SDL_GetKeyName(key) ?? "").Replace(" ", "");
 
-    /// What writes a letter comes as text; the others may be held.
+    // Handles a key while a text field is edited. Letters arrive as text events, so only the other keys are passed on. These repeat
+    // while they are held.
     static void TakeWritingKey(SDL_KeyboardEvent key, Input input)
     {
         string name = NameOf(key.key);
@@ -105,7 +110,10 @@ sealed class Fingers
         _ => null,
     };
 
-    /// The player has turned to something else. Whatever is lifted there may never be reported, and would draw on for good.
+    /// <summary>
+    /// Forgets all touches and buttons when the window loses the focus. Their end may never be reported, and they would go on
+    /// drawing.
+    /// </summary>
     public void Forget()
     {
         for (int i = 0; i < touching.Count; i++) touching[i] = null;
@@ -113,7 +121,10 @@ sealed class Fingers
         secondButton = false;
     }
 
-    /// From parts of the window, counted from above, to parts of the picture in it.
+    /// <summary>
+    /// Converts a position in the window, from (0, 0), the upper left corner, to (1, 1), into one in the game's view, from its
+    /// lower left corner.
+    /// </summary>
     public static Vector2 InPicture(Vector2 part, (int Width, int Height) pixels)
     {
         var picture = Format.Within(pixels.Width, pixels.Height);
@@ -121,7 +132,10 @@ sealed class Fingers
         return (pixel - picture.Low) / picture.Size;
     }
 
-    /// And back.
+    /// <summary>
+    /// Converts a position in the game's view, from (0, 0), the lower left corner, to (1, 1), into one in the window, from its
+    /// upper left corner.
+    /// </summary>
     public static Vector2 InWindow(Vector2 place, (int Width, int Height) pixels)
     {
         var picture = Format.Within(pixels.Width, pixels.Height);
@@ -129,7 +143,7 @@ sealed class Fingers
         return part with { Y = 1 - part.Y };
     }
 
-    /// The second button is a second finger.
+    // The right mouse button acts as a second finger.
     void TakeButton(SDL_MouseButtonEvent button, Vector2 place, Input input)
     {
         if (button.Button is not (SDLButton.SDL_BUTTON_LEFT or SDLButton.SDL_BUTTON_RIGHT)) return;
@@ -162,8 +176,8 @@ sealed class Fingers
         }
     }
 
-    /// Who draws with two thumbs by turns puts one down before the other is lifted: then that one draws on. One that only rests on the glass
-    /// strays less between two strokes.
+    // Players who draw with two thumbs in turn put one down before they lift the other. The new thumb then goes on drawing, and this
+    // returns true. A thumb that only rests on the glass moves less than this between two strokes.
     bool TakesOver(int finger, Vector2 place, Input input)
     {
         const float steady = .03f;
@@ -176,12 +190,12 @@ sealed class Fingers
         if (Vector2.Distance(from, place) < steady || !input.IsOnPicture(place)) return false;
         (touching[0], touching[finger]) = (touching[finger], null);
         waiting.Remove(finger);
-        input.Add(new(InputKind.Press, place)); // before its old number is lifted, or a ridden sword would be let go for a moment
+        input.Add(new(InputKind.Press, place)); // before the old number is released: a ridden sword would drop otherwise
         input.Add(new(InputKind.Release, place, finger));
         return true;
     }
 
-    /// Number 0 draws. A thumb that holds a button leaves it to the other one.
+    // Returns a free number for a new touch. Number 0 draws. A touch on a button gets another one, so that the other thumb can still draw.
     int FindNumber(bool isOnPicture)
     {
         if (isOnPicture && touching[0] is null) return 0;

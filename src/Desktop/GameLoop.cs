@@ -3,16 +3,19 @@ using System.Runtime.InteropServices;
 
 namespace Vorlane.Desktop;
 
-/// Runs sixty logic frames a second, whatever the display does, and draws as often as it shows a picture.
+/// <summary>
+/// Runs 60 frames of the simulation per second, whatever the refresh rate, and draws once for each refresh of the display.
+/// </summary>
 sealed class GameLoop(Window window, GlRenderer renderer, IShow show, bool restsUnwatched)
 {
     const string FullScreen = "FullScreen";
 
+    /// <summary>Runs until the window is closed or the game ends.</summary>
     public void Run()
     {
         using var ended = CloseOn(PosixSignal.SIGTERM);
         using var interrupted = CloseOn(PosixSignal.SIGINT);
-        using var abandoned = CloseOn(PosixSignal.SIGHUP); // the terminal that it was started from was closed
+        using var abandoned = CloseOn(PosixSignal.SIGHUP); // the terminal from which the game was started has been closed
         if (!window.KeepsSize) window.IsFullScreen = App.Current.Preferences.GetInt(FullScreen) == 1;
         Stopwatch watch = Stopwatch.StartNew(), shown = Stopwatch.StartNew();
         var pace = new FixedTimestep();
@@ -35,13 +38,13 @@ sealed class GameLoop(Window window, GlRenderer renderer, IShow show, bool rests
             show.Draw();
             window.Show();
         }
-        pace.Advance(0, isPaused: true); // whoever keeps something for the time after hears of it
+        pace.Advance(0, isPaused: true); // a last pause, in which the game saves
     }
 
-    /// Whoever ends the program from outside closes the window: then it ends as ever. Asked again, it ends at once.
+    // Closes the window when the system asks the program to end, so that the game ends as usual. A second request ends it at once.
     PosixSignalRegistration CloseOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
     {
-        context.Cancel = !window.IsClosed || signal == PosixSignal.SIGHUP; // both the shell and the terminal tell that it was closed
+        context.Cancel = !window.IsClosed || signal == PosixSignal.SIGHUP; // SIGHUP comes twice, from the shell and the terminal
         window.Close();
     });
 }

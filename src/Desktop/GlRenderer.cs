@@ -3,7 +3,7 @@ using Texture = Vorlane.Engine.Texture;
 
 namespace Vorlane.Desktop;
 
-/// Draws with OpenGL 3.3. Every texture is an array of pages, so that most of a frame is one call.
+/// <summary>Renders with OpenGL 3.3. Every texture is a texture array, so that most of a frame needs only one draw call.</summary>
 public sealed unsafe class GlRenderer : IRenderer
 {
     readonly GL gl;
@@ -11,8 +11,8 @@ public sealed unsafe class GlRenderer : IRenderer
     readonly GlTextures textures;
     readonly Programs programs;
     readonly CardClock clock;
-    Area picture = new(0, 0, 1280, 720); // in pixels of the window
-    Area surface, view;                  // painted into now: its pixels, and what they show
+    Area picture = new(0, 0, 1280, 720); // the game's part of the window, in pixels
+    Area surface, view; // of the current target: its pixels, and what part of the world they show
     Texture? target;
     int targetPage;
     uint counter;
@@ -31,22 +31,26 @@ public sealed unsafe class GlRenderer : IRenderer
         DescribeVertices();
         gl.Enable(EnableCap.Blend);
         gl.Enable(EnableCap.ScissorTest);
-        _ = programs["sprite"]; // without this one nothing can be shown
+        _ = programs["sprite"]; // throws an exception now if not even this shader works
     }
 
     public int Width => (int)picture.Width;
     public int Height => (int)picture.Height;
     public Values Common { get; } = new();
+
+    /// <summary>The graphics card and its driver.</summary>
     public Device Device => new()
     {
         Graphics = gl.GetStringS(StringName.Renderer) ?? "", GraphicsVendor = gl.GetStringS(StringName.Vendor) ?? "",
         GraphicsVersion = gl.GetStringS(StringName.Version) ?? "",
     };
 
-    /// Before each picture: the window as it is now. What the picture leaves free of it is bare paper.
+    /// <summary>
+    /// Adapts to the window's size. Called before each frame. Fills bars beside the game's part with the colour of paper.
+    /// </summary>
     public void Resize(int width, int height)
     {
-        if (width == 0 || height == 0) return; // put away in the list of programs
+        if (width == 0 || height == 0) return; // the window is minimized
         picture = Format.Within(width, height);
         Common.Set("screen", new Vector4(picture.X, picture.Y, picture.Width, picture.Height));
         var window = new Area(0, 0, width, height);
@@ -84,11 +88,10 @@ public sealed unsafe class GlRenderer : IRenderer
     public Texture CreateTexture(int width, int height, int pages = 1, TextureUse use = TextureUse.Picture) =>
         textures.Create(width, height, pages, use);
 
-    /// Painting goes on where it was.
     public Texture CreateTarget(int width, int height, int pages = 1)
     {
         var made = textures.CreateTarget(width, height, pages);
-        textures.BindFrame(target, targetPage);
+        textures.BindFrame(target, targetPage); // drawing continues where it was
         return made;
     }
 
@@ -160,8 +163,8 @@ public sealed unsafe class GlRenderer : IRenderer
         if (look.Clip is not null) Clip(Seen);
     }
 
-    /// Only on the screen: parts of a place are painted one beside the other and have no soft borders.
-    /// What multiplies has the paper's fibres from below it.
+    // Shader variants are only used on the screen. Pieces of scenery need none: they are drawn side by side, and soft edges would
+    // show. What multiplies the colours below shows the paper's texture anyway.
     Setting SettingOf(in Look look) => target is not (null or { IsPractice: true }) ? 0
         : (look.Clip is null ? 0 : Setting.InWindow) | (IsOnPaper && look.Blend != Blend.Multiply ? Setting.OnPaper : 0);
 
@@ -188,15 +191,15 @@ public sealed unsafe class GlRenderer : IRenderer
 
     public float? CardTime => clock.Milliseconds;
 
-    /// Textures have their top row first, the screen its lowest: what is painted into a target is turned over.
+    // Textures have their top row first, the screen its lowest: everything drawn into a texture is flipped.
     Vector4 ViewForShader() => target is null
         ? new(view.X, view.Y, view.Width, view.Height)
         : new(view.X, view.Y + view.Height, view.Width, -view.Height);
 
-    /// What runs on above and below a window fades away there.
+    // Returns where quads fade out at the upper and lower edge of a clipped area. Null without a clip.
     Vector4? WindowForShader(Area? clip) => clip is { } part ? new(part.Y, part.High.Y, view.Height * .03f, 0) : null;
 
-    /// Of a part of the view: whole ones, and none outside the surface.
+    // Converts a part of the view into whole pixels of the current target.
     Area PixelsOf(Area part)
     {
         var scale = surface.Size / view.Size;

@@ -3,19 +3,19 @@ using Texture = Vorlane.Engine.Texture;
 
 namespace Vorlane.Desktop;
 
-/// Textures of OpenGL, all of them arrays of pages.
+/// <summary>Creates and manages the textures of OpenGL. All of them are texture arrays.</summary>
 sealed unsafe class GlTextures
 {
     const TextureTarget Pages = TextureTarget.Texture2DArray;
 
-    /// Copies of a half, a quarter and an eighth.
+    // Mipmap levels besides the full size: a half, a quarter and an eighth.
     const int SmallerCopies = 3;
 
     readonly GL gl;
     readonly DrawingMarks marks;
     readonly Dictionary<Texture, uint> frames = [];
     readonly Dictionary<Texture, TextureUse> uses = [];
-    readonly List<(Texture Texture, uint Frame, int Released)> spare = []; // in which picture
+    readonly List<(Texture Texture, uint Frame, int Released)> spare = []; // Released: number of the frame
     readonly uint screen, copyFrame;
     readonly Texture blank;
     uint[] smaller = [];
@@ -24,7 +24,7 @@ sealed unsafe class GlTextures
     public GlTextures(GL gl, DrawingMarks marks)
     {
         (this.gl, this.marks) = (gl, marks);
-        screen = (uint)gl.GetInteger(GetPName.DrawFramebufferBinding); // as the window has made it
+        screen = (uint)gl.GetInteger(GetPName.DrawFramebufferBinding); // the window's own framebuffer
         copyFrame = gl.GenFramebuffer();
         blank = Create(1, 1, 1, TextureUse.Glyphs);
         Upload(blank, 0, 0, 0, 1, 1, [uint.MaxValue]);
@@ -38,8 +38,10 @@ sealed unsafe class GlTextures
         return texture;
     }
 
-    /// The next scene paints into as many of the same size as the last, and takes over what that has left: new ones hold up the loading page.
-    /// Whatever was painted is still there.
+    /// <summary>
+    /// Creates a texture that can be drawn into. Reuses a released one of the same size, because new ones would slow down the
+    /// loading screen. Old pixels may still be in it.
+    /// </summary>
     public Texture CreateTarget(int width, int height, int pages)
     {
         var texture = new Texture(width, height, pages);
@@ -53,11 +55,11 @@ sealed unsafe class GlTextures
         }
         Allocate(texture);
         frames[texture] = gl.GenFramebuffer();
-        BindFrame(texture); // so that it can be copied from
+        BindFrame(texture); // attaches the texture, so that it can be copied from
         return texture;
     }
 
-    /// How often the largest copy that is kept was halved, and the smallest.
+    // Returns the first and the last mipmap level that are stored. Level 0 is the full size.
     (int First, int Last) LevelsOf(Texture texture) => uses[texture] switch
     {
         TextureUse.Picture => (0, SmallerCopies),
@@ -70,8 +72,8 @@ sealed unsafe class GlTextures
         texture.Id = (int)gl.GenTexture();
         Bind(0, texture);
         var (first, last) = LevelsOf(texture);
-        Set(TextureParameterName.TextureMaxLevel, last - first); // before there is an image: drivers would keep room for all levels
-        // Two copies mixed look no better than the nearest one, and take twice as long without a graphics card.
+        Set(TextureParameterName.TextureMaxLevel, last - first); // set first, or drivers would reserve memory for all levels
+        // A mix of two mipmap levels looks no better than the nearest one, and takes twice as long without a graphics card.
         Set(TextureParameterName.TextureMinFilter, (int)(last > 0 ? GLEnum.LinearMipmapNearest : GLEnum.Linear));
         Set(TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
         int wrap = (int)(uses[texture] == TextureUse.Repeating ? GLEnum.Repeat : GLEnum.ClampToEdge);
@@ -86,13 +88,14 @@ sealed unsafe class GlTextures
 
     void Set(TextureParameterName name, int value) => gl.TexParameter(Pages, name, value);
 
-    /// Nothing is white.
+    /// <summary>Binds a texture to a texture unit. Null binds a white pixel.</summary>
     public void Bind(int unit, Texture? texture)
     {
         gl.ActiveTexture(TextureUnit.Texture0 + unit);
         gl.BindTexture(Pages, (uint)(texture ?? blank).Id);
     }
 
+    /// <summary>Sets where everything is drawn from now on: a page of a texture, or the screen if the target is null.</summary>
     public void BindFrame(Texture? target, int page = 0)
     {
         marks.Add();
@@ -101,7 +104,7 @@ sealed unsafe class GlTextures
             gl.FramebufferTextureLayer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, (uint)target.Id, 0, page);
     }
 
-    /// The next copy comes from there.
+    /// <summary>Sets the texture that the next copy is made from.</summary>
     public void ReadFrom(Texture target) => gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frames[target]);
 
     public void ReleaseAll()
@@ -110,6 +113,7 @@ sealed unsafe class GlTextures
             if (texture != blank) Release(texture);
     }
 
+    /// <summary>Releases a texture. Those that can be drawn into are kept for a while, to be used again.</summary>
     public void Release(Texture texture)
     {
         if (!uses.Remove(texture)) return;
@@ -117,7 +121,10 @@ sealed unsafe class GlTextures
         else gl.DeleteTexture((uint)texture.Id);
     }
 
-    /// What nobody has taken over for a while is not wanted any more; nor are many, as a window leaves that is being resized.
+    /// <summary>
+    /// Deletes released textures that haven't been used again for a while. Many can build up while a window is being resized: the
+    /// oldest are deleted at once.
+    /// </summary>
     public void EndPicture()
     {
         const int patience = 100, most = 16;
@@ -144,11 +151,13 @@ sealed unsafe class GlTextures
                 gl.FramebufferTextureLayer(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, (uint)old, level - first, page);
                 gl.CopyTexSubImage3D(Pages, level - first, 0, 0, page, 0, 0, (uint)texture.Width >> level, (uint)texture.Height >> level);
             }
-        gl.FramebufferTextureLayer(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, 0, 0, 0); // or it would be kept
+        gl.FramebufferTextureLayer(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, 0, 0, 0); // detached
         gl.DeleteTexture((uint)old);
     }
 
-    /// The driver would make the smaller copies of all pages anew, so they are made here, of just what is new.
+    /// <summary>
+    /// Uploads pixels and their mipmaps. The mipmaps are computed here, because the driver would compute those of all pages again.
+    /// </summary>
     public void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels)
     {
         marks.Add();
@@ -172,7 +181,7 @@ sealed unsafe class GlTextures
             gl.TexSubImage3D(Pages, level, x, y, page, (uint)width, (uint)height, 1, PixelFormat.Rgba, PixelType.UnsignedByte, data);
     }
 
-    /// The result may be the source: it is written behind where is still read.
+    // Halves width and height. The result may overwrite the source, because it is only written where the source has been read.
     static void Halve(ReadOnlySpan<uint> source, int width, int height, Span<uint> result)
     {
         int next = 0;
@@ -187,7 +196,7 @@ sealed unsafe class GlTextures
         }
     }
 
-    /// Two of the four bytes at a time, with room between them for their sum.
+    // Adds two of the four bytes at a time, with room between them for their sum.
     static uint Mean(uint a, uint b, uint c, uint d)
     {
         const uint even = 0x00FF00FF;

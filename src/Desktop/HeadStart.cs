@@ -3,13 +3,15 @@ using System.Runtime.CompilerServices;
 
 namespace Vorlane.Desktop;
 
-/// Compiles the game while its logos are shown, and not while a place is made ready, for which all processors are needed. Else each piece of code
-/// is compiled when it first runs, and the first fight or page stutters.
+/// <summary>
+/// Compiles all methods of the game on a background thread while the logos are shown. Otherwise each method would be compiled when
+/// it is first called, and the first fight or panel would stutter. Pauses while a scene is loading, which needs all processors.
+/// </summary>
 static class HeadStart
 {
     const BindingFlags All = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// By this frame the first logo moves: until then whatever else is compiled only holds it up.
+    // In this frame the first logo begins to move. Compiling earlier would only delay it.
     const int FirstLogo = 10;
 
     const int Pause = 20; // milliseconds
@@ -28,7 +30,7 @@ static class HeadStart
         }
     }
 
-    /// One that cannot be compiled says so itself if it is ever called: nothing here may end the game.
+    // Ignores methods that can't be compiled. They throw an exception if they are ever called.
     static void Compile(MethodBase method)
     {
         try

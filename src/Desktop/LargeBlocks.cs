@@ -2,12 +2,16 @@ using System.Runtime.InteropServices;
 
 namespace Vorlane.Desktop;
 
-/// What is allocated outside of the collector's reach: pictures while they are read, and all that a graphics driver without a card keeps.
+/// <summary>
+/// Keeps unmanaged memory small on Linux: that of images while they are decoded, and of graphics drivers that run without a
+/// graphics card.
+/// </summary>
 static partial class LargeBlocks
 {
-    const int TrimThreshold = -1, MmapThreshold = -3, MostHeaps = -8; // by their numbers in malloc.h
+    const int TrimThreshold = -1, MmapThreshold = -3, MostHeaps = -8; // options of mallopt, from malloc.h
 
-    /// What a picture needs on the way comes and goes in smaller blocks: given back each time, all of it would have to be cleared for the next one.
+    // Free bytes that the C library keeps. Decoding an image needs many smaller blocks: if they were returned each time, the system
+    // would have to clear them for the next image.
     const int KeptForPictures = 32 << 20;
 
     [LibraryImport("libc", EntryPoint = "mallopt")]
@@ -16,7 +20,7 @@ static partial class LargeBlocks
     [LibraryImport("libc", EntryPoint = "malloc_trim")]
     private static partial int Trim(nint kept);
 
-    /// Nobody holds it, so the collector comes to it each time it has cleaned up everything: then the C library gives back what is free, too.
+    // Has no references, so it is finalized after each complete garbage collection. The C library then returns its free memory, too.
     sealed class Reminder
     {
         ~Reminder()
@@ -26,19 +30,23 @@ static partial class LargeBlocks
         }
     }
 
-    /// On Linux large blocks go back to the system as soon as they are free. Left to itself the C library begins to keep them after a while.
-    /// Nor do all threads have a heap of their own, with gaps of its own: the driver's are about to begin.
+    /// <summary>
+    /// Makes the C library return large blocks to the system as soon as they are free. Does nothing on other systems than Linux.
+    /// Call it before the graphics driver starts its threads.
+    /// </summary>
     public static void GiveBack()
     {
         if (!OperatingSystem.IsLinux()) return;
         try
         {
+            // By default each thread has a heap of its own, with gaps of its own.
             _ = Set(MostHeaps, 2);
+            // By default the C library keeps ever larger blocks after a while.
             _ = Set(MmapThreshold, 1 << 20);
             _ = Set(TrimThreshold, KeptForPictures);
             _ = Trim(0);
             _ = new Reminder();
         }
-        catch (EntryPointNotFoundException) { } // other C libraries have no such habit
+        catch (EntryPointNotFoundException) { } // other C libraries have no such options
     }
 }

@@ -49,7 +49,7 @@ static int PlayInWindow(Launch launch)
     return 0;
 }
 
-// Where nothing can be drawn a player would see nothing at all, and he reads no console.
+// Opens the window. If nothing can be drawn, a message box says why, because players don't see the console.
 static Window Open(Launch launch)
 {
     try
@@ -63,7 +63,7 @@ static Window Open(Launch launch)
     }
 }
 
-// Else the window stays black until the game has been made.
+// Fills the window with the colour of paper. Otherwise it would stay black until the game has been created.
 static void ShowPaper(Window window, GlRenderer renderer)
 {
     renderer.Resize(window.Pixels.Width, window.Pixels.Height);
@@ -71,7 +71,7 @@ static void ShowPaper(Window window, GlRenderer renderer)
     window.Show();
 }
 
-// A player reads no console: what ends the game in the midst of play is reported, too.
+// Runs the game. Errors that end it are also written to its log, because players don't see the console.
 static void Play(GameLoop loop)
 {
     try
@@ -88,7 +88,7 @@ static void Play(GameLoop loop)
 static bool IsFromOutside(Exception fault) =>
     fault is IOException or InvalidDataException or InvalidOperationException or UnauthorizedAccessException;
 
-// Without it the system shows a picture of its own.
+// Gives the window the game's icon. Otherwise it would show one of the system.
 static void SetIcon(Window window)
 {
     try
@@ -102,8 +102,8 @@ static void SetIcon(Window window)
     }
 }
 
-// A new user's home may have no folder for application data yet: it is created then, since saves would otherwise lie in the working directory.
-// Saves that an earlier version has left there are used as long as there are none in the home folder.
+// Returns the folder for saves and settings. In a new home folder its parent may not exist yet: without DoNotVerify the path would be empty.
+// Earlier versions then saved in the working directory. Such saves are used as long as the home folder has none.
 static string DataOf(Launch launch)
 {
     const string name = "Vorlane";
@@ -113,23 +113,23 @@ static string DataOf(Launch launch)
     return !Directory.Exists(home) && File.Exists(Path.Combine(name, "Preferences.json")) ? name : home;
 }
 
-// A second window says that there is one already, and ends.
+// Locks the data folder. If the game already runs with it, shows a message and throws an exception.
 static IDisposable? ClaimData(string folder)
 {
     if (Claim.Take(folder, out var claim)) return claim;
     const string reason = "The game runs already with this data folder; --data takes another one.";
-    Window.Tell("游戏已经在运行。\n" + reason); // not every system has a font for both
+    Window.Tell("游戏已经在运行。\n" + reason); // in two languages, because not every system has a font for both
     throw new InvalidOperationException(reason);
 }
 
 static Run Begin(Launch launch, IRenderer renderer, IWindow? window = null, ISoundDevice? speakers = null)
 {
     string data = DataOf(launch);
-    // A single picture is as good as it can be, and a course the same on every machine.
+    // Screenshots have the best quality, and traces are the same on every computer: both ignore what the graphics card can do.
     var device = renderer is GlRenderer { Device: var found } && launch is { Shot: null, Trace: null } ? found : new();
     var platform = new Platform { Renderer = renderer, Storage = new Storage(data), Window = window, SoundDevice = speakers, Device = device };
     var run = new Run(launch, platform);
-    var thrown = new Dictionary<Entry, long>(); // and when that was last
+    var thrown = new Dictionary<Entry, long>(); // when each exception was last thrown, in milliseconds
     run.App.Journal.Written += entry =>
     {
         if (entry.Severity != Severity.Info && !IsThrownAgain(entry, thrown)) Tell($"{entry.Severity}: {entry.Text}\n{entry.Trace}".TrimEnd());
@@ -137,7 +137,7 @@ static Run Begin(Launch launch, IRenderer renderer, IWindow? window = null, ISou
     return run;
 }
 
-// A bug that throws in every frame would bury what came before it.
+// Returns true if the same exception was thrown within the last second. An exception in every frame would bury the messages before it.
 static bool IsThrownAgain(Entry entry, Dictionary<Entry, long> thrown)
 {
     if (entry.Severity != Severity.Exception) return false;
@@ -155,10 +155,10 @@ static void Tell(string words)
     {
         Console.Error.WriteLine(words);
     }
-    catch (IOException) { } // the terminal was closed; play goes on, or ends as ever
+    catch (IOException) { } // the terminal was closed; the game goes on
 }
 
-// Only the last frame is drawn.
+// Runs the game to its end, then draws the last frame and saves it as an image.
 static void TakePicture(string path, Window window, GlRenderer renderer, IShow show)
 {
     renderer.Resize(window.Pixels.Width, window.Pixels.Height);

@@ -2,17 +2,25 @@ using Silk.NET.OpenGL;
 
 namespace Vorlane.Desktop;
 
-/// Where something is drawn: in a window outside of which nothing is seen, on a picture that is paper already.
+/// <summary>
+/// Variants of a shader. InWindow: quads fade out at the upper and lower edge of a clipped area. OnPaper: colours take on the
+/// texture of the paper.
+/// </summary>
 [Flags]
 enum Setting { InWindow = 1, OnPaper = 2 }
 
-/// The shaders of content/shaders/, compiled when first used, for each setting by itself: most need not ask for any.
+/// <summary>
+/// Compiles the shaders of content/shaders/ when they are first used, and keeps them. Each variant is a shader of its own, because
+/// most quads need neither.
+/// </summary>
 sealed class Programs(GL gl, string folder)
 {
     readonly Dictionary<(string, Setting), ShaderProgram> programs = [];
     readonly HashSet<ShaderProgram> used = []; // since the scene began
 
-    /// A shader that cannot be built is named once; from then on the plain one stands in for it.
+    /// <summary>
+    /// Returns a compiled shader. If it is faulty, the error is logged once, and the "sprite" shader is returned from then on.
+    /// </summary>
     public ShaderProgram this[string name, Setting setting = 0]
     {
         get
@@ -24,7 +32,8 @@ sealed class Programs(GL gl, string folder)
         }
     }
 
-    /// Whoever draws with it goes on, also where its file is missing: it may be the last step of every picture.
+    // Returns null if the shader is faulty or missing. The game goes on, because even the last step of every frame may depend on
+    // this shader.
     ShaderProgram? TryBuild(string name, Setting setting)
     {
         try
@@ -40,8 +49,10 @@ sealed class Programs(GL gl, string folder)
         }
     }
 
-    /// Each ground and each sky has its own, and drivers keep megabytes for it. Those of the scene that was left stay: the next is often much
-    /// like it.
+    /// <summary>
+    /// Called when a scene is left. Deletes the shaders that this scene hasn't used, because drivers keep megabytes for each. The
+    /// others stay, because the next scene is often similar.
+    /// </summary>
     public void SceneLeft()
     {
         used.Add(this["sprite"]);
@@ -50,7 +61,10 @@ sealed class Programs(GL gl, string folder)
         used.Clear();
     }
 
-    /// The plain one stays as it was if it has become faulty: something must be able to say so.
+    /// <summary>
+    /// Deletes all shaders, so that they are compiled again. If the "sprite" shader has become faulty, its old version stays:
+    /// without it no error could be shown.
+    /// </summary>
     public void Reread()
     {
         var plain = this["sprite"];
@@ -61,7 +75,10 @@ sealed class Programs(GL gl, string folder)
         programs[("sprite", 0)] = Build("sprite");
     }
 
-    /// Throws an InvalidDataException with the compiler's messages. What others are made of is built with nothing to do.
+    /// <summary>
+    /// Compiles a shader. Throws an InvalidDataException with the compiler's messages if the shader is faulty. Files that only
+    /// other shaders include are compiled with an empty main function.
+    /// </summary>
     public ShaderProgram Build(string name, Setting setting = 0)
     {
         uint built = gl.CreateProgram();
@@ -74,10 +91,10 @@ sealed class Programs(GL gl, string folder)
         return new ShaderProgram(gl, built);
     }
 
-    /// A shader may say in a file of its own where the corners of its quads are.
+    // Returns the code that positions a quad's corners: from the file vertex-NAME.glsl if the shader has one.
     string CornersOf(string name) => File.Exists(PathOf("vertex-" + name)) ? Text("vertex-" + name) : "void main() { stand(); }";
 
-    /// On paper the shader's own main is a step of another one.
+    // Returns the complete fragment shader. In the variant for paper the shader's main is renamed, and called by another one.
     string TextFor(string name, Setting setting)
     {
         const string version = "#version 330 core\n", main = "void main()";
@@ -89,7 +106,8 @@ sealed class Programs(GL gl, string folder)
         return known + own + (own.Contains(main, StringComparison.Ordinal) ? "" : main + " { }") + (isOnPaper ? laid : "");
     }
 
-    /// A shader may begin with lines like #include "other". Lines are counted from its own first one.
+    // Replaces lines like #include "other" at the beginning of a shader. Line numbers in error messages still count from the
+    // shader's own first line.
     string WithIncluded(string text, int line = 1)
     {
         const string include = "#include \"";
@@ -113,7 +131,7 @@ sealed class Programs(GL gl, string folder)
         return shader;
     }
 
-    /// Once it is part of a program nobody needs it any more, nor what the driver keeps of it.
+    // A linked program no longer needs its shader objects, nor what the driver keeps for them.
     void Release(uint built, uint shader)
     {
         gl.DetachShader(built, shader);

@@ -2,10 +2,10 @@ using Silk.NET.OpenGL;
 
 namespace Vorlane.Desktop;
 
-/// A compiled shader and the values it asks for by name.
+/// <summary>A compiled shader, and the values that it reads by name.</summary>
 sealed unsafe class ShaderProgram
 {
-    /// Standard is what the shader's own text says, Now what was last sent: only changes are sent again.
+    // Standard is the default from the shader's text, Now the value that was sent last. Only changes are sent.
     sealed record Uniform(string Name, int Place, UniformType Type, Vector4 Standard)
     {
         public Vector4 Now { get; set; } = Standard;
@@ -34,7 +34,10 @@ sealed unsafe class ShaderProgram
         }
     }
 
-    /// What it calls its textures, in the order of their units. "picture" is the look's own.
+    /// <summary>
+    /// Names of the textures that the shader reads, in the order of their texture units. "picture" is the texture of the quads
+    /// themselves.
+    /// </summary>
     public IReadOnlyList<string> Textures => textures;
 
     Vector4 Read(int place)
@@ -44,7 +47,10 @@ sealed unsafe class ShaderProgram
         return value;
     }
 
-    /// The look's own values cover the shared ones, those the common ones, and these what the shader was written with.
+    /// <summary>
+    /// Activates the shader and sends its values. Own values override shared ones, these override common ones, and what isn't set
+    /// has the shader's default.
+    /// </summary>
     public void Use(in Look look, Values common, Vector4 view, Vector4? window)
     {
         gl.UseProgram(id);
@@ -63,10 +69,13 @@ sealed unsafe class ShaderProgram
         }
     }
 
+    /// <summary>
+    /// Returns the value with this name, or null if it isn't set. Own values override shared ones, and these override common ones.
+    /// </summary>
     public static Value? Find(string name, in Look look, Values common) =>
         look.Own?.Find(name) ?? look.Shared?.Find(name) ?? common.Find(name);
 
-    /// As many of the four numbers as the shader asks for.
+    // Sends as many of the four numbers as the shader declares.
     void Send(int place, UniformType type, Vector4 value)
     {
         switch (type)

@@ -3,7 +3,10 @@ using System.Text.RegularExpressions;
 
 namespace Vorlane.Desktop;
 
-/// Compiles every shader for the checker, out of sight. On a machine without OpenGL it says so and lets them pass.
+/// <summary>
+/// Compiles every shader when the content is checked, in a hidden window. On a computer without OpenGL it logs a warning and skips
+/// them.
+/// </summary>
 sealed partial class ShaderReader : IContentReader, IDisposable
 {
     Window? window;
@@ -25,7 +28,7 @@ sealed partial class ShaderReader : IContentReader, IDisposable
         {
             window = new Window(16, 16, outOfSight: true);
             programs = new Programs(window.Gl, Path.Combine(library.Folder.Path, "shaders"));
-            isDone = !Build("common", library.Problems); // a fault there would show up in all
+            isDone = !Build("common", library.Problems); // an error there would be reported for every shader
         }
         catch (InvalidOperationException fault)
         {
@@ -48,7 +51,8 @@ sealed partial class ShaderReader : IContentReader, IDisposable
         }
     }
 
-    /// "sprite.glsl: " and the compiler's lines: "0:12(5): error: …", "0(12) : error …" or "ERROR: 0:12: …", as the driver likes it.
+    // Reports the compiler's messages with their file and line. The message begins with "sprite.glsl: ". Then each line looks like
+    // "0:12(5): error: …", "0(12) : error …" or "ERROR: 0:12: …", depending on the driver.
     static void Report(string message, Problems problems)
     {
         int colon = message.IndexOf(": ", StringComparison.Ordinal);

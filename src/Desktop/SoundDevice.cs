@@ -5,7 +5,10 @@ using static SDL.SDL3;
 
 namespace Vorlane.Desktop;
 
-/// The loudspeakers. Without any the game is silent, until some are plugged in; when they change, the sound moves over.
+/// <summary>
+/// Plays the game's sound on the system's default device. Without any device the game is silent until one is connected. If the
+/// default device changes, the sound moves to the new one.
+/// </summary>
 public sealed unsafe class SoundDevice : ISoundDevice, IDisposable
 {
     readonly float[] block = new float[1024];
@@ -23,7 +26,7 @@ public sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) Open();
     }
 
-    /// On a Linux machine without a sound card its library would write twenty lines of its own to the console.
+    // Silences ALSA, the Linux sound library. It would write twenty lines to the console on a computer without a sound card.
     static void QuietenAlsa()
     {
         if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libasound.so.2", out nint library)) return;
@@ -43,13 +46,16 @@ public sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         Volatile.Write(ref mixer, next);
     }
 
-    /// Without a callback the system's sound thread never enters this program, where it would stop, too. It plays the store itself: to free a
-    /// copy it would have to wait for the C library, which may be busy with cleaning up.
+    /// <summary>
+    /// Plays sound from a buffer while the action stops all threads. Without a callback the system's sound thread doesn't enter
+    /// this program, where it would be stopped, too. The buffer isn't copied, because releasing a copy could wait for the C
+    /// library, which the action may keep busy.
+    /// </summary>
     public void PlayThrough(Action halt)
     {
         if (IsOpen)
         {
-            SDL_LockAudioStream(stream); // it may be asking just now
+            SDL_LockAudioStream(stream); // the sound thread may be in the callback
             Fill(store);
             fixed (float* data = store) SDL_PutAudioStreamDataNoCopy(stream, (nint)data, store.Length * sizeof(float), null, 0);
             SDL_SetAudioStreamGetCallback(stream, null, 0);
@@ -77,7 +83,7 @@ public sealed unsafe class SoundDevice : ISoundDevice, IDisposable
 
     static SoundDevice Behind(nint handle) => (SoundDevice)GCHandle.FromIntPtr(handle).Target!;
 
-    /// Called by the system's sound thread.
+    // Called on the system's sound thread.
     void Feed(SDL_AudioStream* to, int bytes)
     {
         for (int samples = bytes / sizeof(float); samples > 0; samples -= block.Length)
@@ -88,7 +94,7 @@ public sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         }
     }
 
-    /// No fault may leave through the system's call: it would end the program.
+    // Catches all exceptions: one that left through native code would end the program.
     void Fill(Span<float> part)
     {
         try
@@ -104,7 +110,7 @@ public sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         }
     }
 
-    /// Told on the main thread, between frames.
+    // Called on the main thread, between frames.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool Watch(nint device, SDL_Event* happened)
     {

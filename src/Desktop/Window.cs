@@ -6,13 +6,13 @@ using static SDL.SDL3;
 
 namespace Vorlane.Desktop;
 
-/// A native window with a drawing surface. Out of sight it draws the same, on a machine without any screen.
+/// <summary>The game's window, with its OpenGL context. A hidden window draws the same, even on a computer without a screen.</summary>
 public sealed unsafe class Window : IWindow, IDisposable
 {
     static readonly string needed = OperatingSystem.IsLinux()
         ? " On Debian the packages libgl1, libegl1 and libgl1-mesa-dri are needed to draw." : "";
 
-    /// Without a display that makes it wait, no more pictures are shown than anybody can see; and few while nobody looks.
+    // Shortest time from frame to frame: in case the display doesn't limit the rate, and while the player looks at another window.
     static readonly TimeSpan leastTime = TimeSpan.FromMilliseconds(4), unwatchedTime = TimeSpan.FromMilliseconds(50);
 
     readonly SDL_Window* window;
@@ -27,13 +27,13 @@ public sealed unsafe class Window : IWindow, IDisposable
         LargeBlocks.GiveBack();
         this.outOfSight = outOfSight;
         KeepsSize = keepsSize;
-        if (outOfSight && OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8); // others always have a screen
-        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8); // a finger counts once
+        if (outOfSight && OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8); // other systems always have a screen
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8); // don't report a touch as a mouse click, too
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
-        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8); // lines show themselves what is being composed
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8); // text fields show the characters that are being composed
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw Fault("There is no screen to open a window on. --shot and --headless work without one.");
-        SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD); // it plays without one, too
+        SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD); // gamepads are optional
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
@@ -51,7 +51,7 @@ public sealed unsafe class Window : IWindow, IDisposable
         if (outOfSight) BindOwnScreen(width, height);
     }
 
-    /// What is drawn into a hidden window need not be kept anywhere.
+    // Draws into a framebuffer of its own, because systems needn't keep what is drawn into a hidden window.
     void BindOwnScreen(int width, int height)
     {
         uint pixels = Gl.GenRenderbuffer();
@@ -71,10 +71,10 @@ public sealed unsafe class Window : IWindow, IDisposable
     public GL Gl { get; }
     public bool IsClosed { get; private set; }
 
-    /// Neither the player nor F11 changes it.
+    /// <summary>True if neither the player nor F11 can change the window's size.</summary>
     public bool KeepsSize { get; }
 
-    /// False while another window has the focus that this one had, or the player looks for a game pad that has gone.
+    /// <summary>False after the window has lost the focus, or after the gamepad that the player was using has been disconnected.</summary>
     public bool IsWatched => hasFocus && !fingers.HaveLostPad;
 
     public float RefreshRate
@@ -86,7 +86,7 @@ public sealed unsafe class Window : IWindow, IDisposable
         }
     }
 
-    /// Without a border, over the whole screen. F11 switches it.
+    /// <summary>True if the window fills the screen without a border. F11 switches it.</summary>
     public bool IsFullScreen
     {
         get => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
@@ -116,14 +116,14 @@ public sealed unsafe class Window : IWindow, IDisposable
         ForEachPad(pad => SDL_RumbleGamepad((SDL_Gamepad*)pad, power, power, (uint)duration));
     }
 
-    /// Nobody knows which one the player holds.
+    // Calls the action for all gamepads, because it isn't known which of them the player holds.
     static void ForEachPad(Action<nint> act)
     {
         using var pads = SDL_GetGamepads();
         for (int i = 0; i < pads?.Count; i++) act((nint)SDL_GetGamepadFromID(pads[i]));
     }
 
-    /// Of the drawing surface: on dense displays there are more of them than the window's size says.
+    /// <summary>Size of the drawing surface in pixels. Larger than the window's size on displays with a high pixel density.</summary>
     public (int Width, int Height) Pixels
     {
         get
@@ -134,7 +134,7 @@ public sealed unsafe class Window : IWindow, IDisposable
         }
     }
 
-    /// What the mouse reports its places in.
+    // Size of the window in the units of mouse positions.
     Vector2 Size
     {
         get
@@ -145,7 +145,7 @@ public sealed unsafe class Window : IWindow, IDisposable
         }
     }
 
-    /// What no camera hole and no round corner of the screen covers, in parts of the picture.
+    /// <summary>The part of the game's view that no camera hole and no round corner of the screen covers, from 0 to 1.</summary>
     public Area SafeArea
     {
         get
@@ -158,7 +158,8 @@ public sealed unsafe class Window : IWindow, IDisposable
         }
     }
 
-    /// Only while a line is written does the system's input method turn keys into text, and offer its characters beside the caret.
+    // Starts and ends text input. Only while a text field is edited does the system's input method turn keys into text, and show its
+    // suggestions beside the caret. line: the edited text, or null.
     void Write(TextEdit? line)
     {
         if (line is null)
@@ -172,6 +173,9 @@ public sealed unsafe class Window : IWindow, IDisposable
         SDL_SetTextInputArea(window, &area, (int)(area.w * line.CaretAlong));
     }
 
+    /// <summary>
+    /// Passes on all that the player has done since the last call, and closes the window or switches to full screen on request.
+    /// </summary>
     public void TakeEvents(Input input)
     {
         Write(input.Writing);
@@ -190,9 +194,10 @@ public sealed unsafe class Window : IWindow, IDisposable
                 default: fingers.Take(next, Size, Pixels, input); break;
             }
         }
-        if (hadFocus && !hasFocus) fingers.Forget(); // the game rests, and lifts them
+        if (hadFocus && !hasFocus) fingers.Forget(); // the game pauses, and releases them itself
     }
 
+    /// <summary>Shows the drawn frame, then waits if frames follow each other too fast.</summary>
     public void Show()
     {
         SDL_GL_SwapWindow(window);
@@ -211,12 +216,12 @@ public sealed unsafe class Window : IWindow, IDisposable
         }
     }
 
-    /// Before there is a game that could say it.
+    /// <summary>Shows a message box. For messages before the game has started.</summary>
     public static void Tell(string words) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, "Vorlane", words, null);
 
     public void Dispose()
     {
-        SDL_GL_DestroyContext(context); // its threads would go on in code that is gone
+        SDL_GL_DestroyContext(context); // its threads would go on in code that has been unloaded
         SDL_DestroyWindow(window);
         SDL_Quit();
     }

@@ -1,15 +1,20 @@
 namespace Vorlane.Engine;
 
-/// An upright rectangle, from its lower left corner.
+/// <summary>An axis-aligned rectangle. X and Y are its lower left corner.</summary>
 public readonly record struct Area(float X, float Y, float Width, float Height)
 {
     public static readonly Area Everywhere = new(float.MinValue / 2, float.MinValue / 2, float.MaxValue, float.MaxValue);
 
     public Vector2 Size => new(Width, Height);
+
+    /// <summary>The lower left corner.</summary>
     public Vector2 Low => new(X, Y);
+
+    /// <summary>The upper right corner.</summary>
     public Vector2 High => new(X + Width, Y + Height);
     public Vector2 Middle => new(X + Width / 2, Y + Height / 2);
 
+    /// <summary>Returns the rectangle that has these two points as opposite corners.</summary>
     public static Area Between(Vector2 a, Vector2 b)
     {
         var low = Vector2.Min(a, b);
@@ -17,11 +22,13 @@ public readonly record struct Area(float X, float Y, float Width, float Height)
         return new(low.X, low.Y, size.X, size.Y);
     }
 
+    /// <summary>Returns the rectangle with this centre and size.</summary>
     public static Area Around(Vector2 middle, Vector2 size) => new(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
 
-    /// What holds a rectangle of a frame's own space, however that is turned. By single numbers: many ask for it each frame.
+    /// <summary>Returns the bounds of a transformed rectangle. low and size describe it before the transformation.</summary>
     public static Area Around(in Matrix3x2 frame, Vector2 low, Vector2 size)
     {
+        // Single numbers are faster than vectors here. This is called for many drawables in each frame.
         float alongX = frame.M11 * size.X, alongY = frame.M12 * size.X, upX = frame.M21 * size.Y, upY = frame.M22 * size.Y;
         float width = MathF.Abs(alongX) + MathF.Abs(upX), height = MathF.Abs(alongY) + MathF.Abs(upY);
         float x = frame.M31 + low.X * frame.M11 + low.Y * frame.M21, y = frame.M32 + low.X * frame.M12 + low.Y * frame.M22;
@@ -33,8 +40,10 @@ public readonly record struct Area(float X, float Y, float Width, float Height)
     public bool Overlaps(in Area other) =>
         X <= other.X + other.Width && other.X <= X + Width && Y <= other.Y + other.Height && other.Y <= Y + Height;
 
-    /// A line that goes from a point: after which parts of the way it comes into the rectangle, and leaves it. They are less than 0 for what
-    /// lies behind. None if it passes by.
+    /// <summary>
+    /// Intersects the rectangle with a ray. Returns where the ray enters and leaves it, as multiples of its direction vector;
+    /// negative values are behind the start. Null if the ray's line misses the rectangle.
+    /// </summary>
     public (float In, float Out)? Crossing(Vector2 from, Vector2 way)
     {
         var (low, high) = (Low - from, High - from);
@@ -49,8 +58,9 @@ public readonly record struct Area(float X, float Y, float Width, float Height)
         return inside > outside ? null : (inside, outside);
     }
 
-    /// What holds both.
+    /// <summary>Returns the smallest rectangle that contains this one and the other.</summary>
     public Area With(in Area other) => Between(Vector2.Min(Low, other.Low), Vector2.Max(High, other.High));
 
+    /// <summary>Returns the rectangle with all sides moved outwards by this distance.</summary>
     public Area Grow(float by) => new(X - by, Y - by, Width + 2 * by, Height + 2 * by);
 }

@@ -1,14 +1,16 @@
 namespace Vorlane.Engine;
 
-/// A rectangle on a page of a texture, in its coordinates; the top of the picture is the smaller one.
+/// <summary>A rectangle on a page of a texture, in texture coordinates from 0 to 1. Top is smaller than Bottom.</summary>
 public readonly record struct Region(float Left, float Top, float Right, float Bottom, int Page = 0)
 {
     public static readonly Region Whole = new(0, 0, 1, 1);
 
-    /// along: 0 left to 1 right; across: 0 top to 1 bottom.
+    /// <summary>
+    /// Returns a texture coordinate. along: from 0 at the left to 1 at the right. across: from 0 at the top to 1 at the bottom.
+    /// </summary>
     public Vector2 At(float along, float across) => new(float.Lerp(Left, Right, along), float.Lerp(Top, Bottom, across));
 
-    /// A part of it, which is given as if this were the whole.
+    /// <summary>Returns a part of this region. The part's coordinates are relative to this region, from 0 to 1.</summary>
     public Region Inside(in Region part)
     {
         Vector2 start = At(part.Left, part.Top), end = At(part.Right, part.Bottom);
@@ -16,13 +18,13 @@ public readonly record struct Region(float Left, float Top, float Right, float B
     }
 }
 
-/// A corner in world units with its place in the texture.
+/// <summary>A corner of a quad, with its position in world units and its texture coordinates.</summary>
 public readonly record struct Corner(Vector2 Place, Vector2 Uv);
 
-/// Gathers quads and hands them to the renderer as few calls. Set Tint, Fill and Page, then add quads.
+/// <summary>Collects quads and draws them in as few calls as possible. Set Tint, Fill and Page first, then add quads.</summary>
 public sealed class Batch(IRenderer renderer)
 {
-    /// How many a renderer has to take at once.
+    /// <summary>Largest number of quads in one draw call.</summary>
     public const int MostQuads = 16384;
 
     readonly Vertex[] vertices = GC.AllocateArray<Vertex>(MostQuads * 4, pinned: true);
@@ -40,41 +42,48 @@ public sealed class Batch(IRenderer renderer)
 
     public IRenderer Renderer => renderer;
 
-    /// Since the picture was begun.
+    /// <summary>Number of draw calls in this frame.</summary>
     public int Calls { get; private set; }
+
+    /// <summary>Number of quads that have been drawn in this frame.</summary>
     public int QuadsDrawn { get; private set; }
 
     internal void BeginPicture() => (Calls, QuadsDrawn) = (0, 0);
 
-    /// What is seen, in world units.
+    /// <summary>The part of the world that is drawn, in world units.</summary>
     public Area View => view;
     public float PixelsPerUnit => Pixels.Height / view.Height;
 
-    /// Of what is painted into: a camera may have fewer than the screen.
+    /// <summary>Size in pixels of what is drawn into: the screen, or a texture that may be smaller.</summary>
     public (int Width, int Height) Pixels => target is null ? (renderer.Width, renderer.Height) : (target.Width, target.Height);
 
+    /// <summary>Colour by which the following quads are multiplied.</summary>
     public Color Tint { set => tint = value.Premultiplied() * fade; }
+
+    /// <summary>Colour that covers the images of the following quads, as strongly as its alpha says.</summary>
     public Color Fill { set => fill = value.Bytes(); }
+
+    /// <summary>Texture page of the following quads. Only needed for quads that are given by their corners.</summary>
     public int Page { get; set; }
 
-    /// Moves what lies off the plane of play to where a camera in perspective sees it.
+    /// <summary>Transforms everything that is drawn to where a camera in perspective sees it. Identity for the gameplay plane.</summary>
     public Matrix3x2 Projection
     {
         get => inDepth ? projection : Matrix3x2.Identity;
         set => (projection, inDepth) = (value, !value.IsIdentity);
     }
 
-    /// What the group above leaves of it.
+    /// <summary>Opacity that is left by the surrounding groups of the interface, from 0 to 1.</summary>
     public float Opacity => fade;
 
-    /// For all that follows: how much of its opacity is left, and the part of the view outside of which nothing is drawn.
+    /// <summary>Sets the opacity and the visible part of the view for everything that follows. Null for the whole view.</summary>
     public void Confine(float opacity, Area? part)
     {
         (fade, clip) = (opacity, part);
         Reset();
     }
 
-    /// The corner of a pixel that lies nearest.
+    /// <summary>Returns the nearest corner of a pixel, in world units.</summary>
     public Vector2 Snap(Vector2 place)
     {
         float pixels = PixelsPerUnit;
@@ -82,7 +91,9 @@ public sealed class Batch(IRenderer renderer)
         return view.Low + new Vector2(MathF.Round(pixel.X), MathF.Round(pixel.Y)) / pixels;
     }
 
-    /// All that follows is painted into a page of the target, or for null on the screen.
+    /// <summary>
+    /// Starts to draw into a page of a texture, or to the screen if the target is null. The view is stretched over all of it.
+    /// </summary>
     public void Begin(Texture? target, Area view, Color? clear = null, int page = 0)
     {
         Flush();
@@ -91,8 +102,10 @@ public sealed class Batch(IRenderer renderer)
         Confine(1, null);
     }
 
-    /// Paints something into a texture on the way: using (batch.Aside(texture, view, Color.Clear)) { … }
-    /// part: outside of it nothing is painted.
+    /// <summary>
+    /// Draws into a page of a texture until the result is disposed. Then the batch continues where it was. part: the part of the
+    /// view outside which nothing is drawn.
+    /// </summary>
     public Detour Aside(Texture target, Area view, Color? clear = null, int page = 0, Area? part = null)
     {
         var detour = new Detour(this, this.target, targetPage, this.view, look, tint, fill, Page, Projection, fade, clip);
@@ -101,7 +114,7 @@ public sealed class Batch(IRenderer renderer)
         return detour;
     }
 
-    /// Its end takes the batch back to where it was.
+    /// <summary>Returns the batch to its previous target and settings when disposed.</summary>
     public readonly record struct Detour(
         Batch Batch, Texture? Target, int TargetPage, Area View, Look Look, Vector4 Tint, uint Fill, int Page, Matrix3x2 Projection,
         float Fade, Area? Clip) : IDisposable
@@ -115,9 +128,10 @@ public sealed class Batch(IRenderer renderer)
         }
     }
 
-    /// Back to plain white ink on the plane of play.
+    /// <summary>Resets tint, fill, page and projection: quads are white again, and on the gameplay plane.</summary>
     public void Reset() => (tint, fill, Page, inDepth) = (new(fade), 0, 0, false);
 
+    /// <summary>Sets the shader, texture, blend mode and shader values of the following quads.</summary>
     public void Use(in Look next)
     {
         if (clip is not null && next.Clip != clip)
@@ -130,16 +144,20 @@ public sealed class Batch(IRenderer renderer)
         look = next;
     }
 
-    /// A finished picture of the whole view, under all that follows.
+    /// <summary>Copies a finished frame over the whole view.</summary>
     public void Cover(Texture picture)
     {
         Flush();
         renderer.Copy(picture);
     }
 
+    /// <summary>Adds a quad with the current tint, fill and page.</summary>
     public void Quad(Corner a, Corner b, Corner c, Corner d) => Quad(At(a), At(b), At(c), At(d));
 
-    /// With all that its corners carry: for meshes and for shaders that paint scenery. The third corner twice makes a triangle.
+    /// <summary>
+    /// Adds a quad with individual vertices, for meshes and for shaders that paint scenery. Repeat the third vertex to draw a
+    /// triangle.
+    /// </summary>
     public void Quad(in Vertex a, in Vertex b, in Vertex c, in Vertex d)
     {
         if (count == vertices.Length) Flush();
@@ -149,9 +167,10 @@ public sealed class Batch(IRenderer renderer)
         vertices[count++] = d;
     }
 
-    /// A picture in the rectangle from low to high of the frame's own space. By single numbers: it draws every sprite.
+    /// <summary>Adds an image that fills the rectangle from low to high, and is then transformed.</summary>
     public void Quad(in Region picture, in Matrix3x2 frame, Vector2 low, Vector2 high)
     {
+        // Single numbers are faster than vectors here. This draws every sprite.
         var world = inDepth ? frame * projection : frame;
         if (count == vertices.Length) Flush();
         float leftX = world.M31 + low.X * world.M11, leftY = world.M32 + low.X * world.M12;
@@ -177,18 +196,18 @@ public sealed class Batch(IRenderer renderer)
     Vertex At(Corner corner) =>
         new(inDepth ? Vector2.Transform(corner.Place, projection) : corner.Place, corner.Uv, tint, Page, fill);
 
-    /// A corner with a tint of its own, for Quad.
+    /// <summary>Returns a vertex with its own tint, which must be premultiplied.</summary>
     public Vertex At(Vector2 place, Vector2 uv, Vector4 tint) =>
         new(inDepth ? Vector2.Transform(place, projection) : place, uv, tint * fade, Page, fill);
 
-    /// A picture or part of a texture, spread over an area.
+    /// <summary>Adds an image that fills an area.</summary>
     public void Quad(in Region picture, in Area area) => Quad(picture, Matrix3x2.Identity, area.Low, area.High);
 
-    /// Values that changed since the last quad need this: what was gathered is drawn with the ones it was meant for.
+    /// <summary>Draws all collected quads. Call it before shader values change that they still need.</summary>
     public void Flush()
     {
         int ready = count;
-        count = 0; // a fault while drawing must not leave them for the next one
+        count = 0; // after an exception these quads must not be drawn again
         if (ready == 0) return;
         Calls++;
         QuadsDrawn += ready / 4;

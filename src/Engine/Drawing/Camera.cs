@@ -1,58 +1,74 @@
 namespace Vorlane.Engine;
 
-/// Sees a part of the world and paints it on the screen. With a field of view it sees in perspective: what lies deeper is smaller
-/// and passes by more slowly.
+/// <summary>
+/// Draws a part of the world to the screen. With a field of view it draws in perspective: objects farther away are smaller and move
+/// past more slowly.
+/// </summary>
 public sealed class Camera : Component
 {
-    /// How many units of the world a picture usually shows across.
+    /// <summary>Width of the world that is usually visible, in world units.</summary>
     public const float UsualWidth = 46;
 
     const float Nearest = .01f;
 
-    /// Half the height of what it sees, in world units, when it has no perspective.
+    /// <summary>Half the height of the view, in world units. Ignored in perspective.</summary>
     [Authored(Main = true)] public float Size = 16;
 
-    /// Width by height. A narrower picture shows more above and below, so that nothing is cut off at its sides.
+    /// <summary>
+    /// Smallest aspect ratio (width by height) at which Size applies. Narrower screens show more above and below, instead of less
+    /// at the sides.
+    /// </summary>
     [Authored] public float Narrowest;
 
-    /// In degrees, from the lower to the upper border. It stands before the plane of play then, at a depth below 0.
+    /// <summary>
+    /// Vertical angle of the view in degrees. 0 draws without perspective. In perspective the camera stands in front of the
+    /// gameplay plane, at a depth below 0.
+    /// </summary>
     [Authored] public float FieldOfView;
 
-    /// Higher ones paint over lower ones.
+    /// <summary>Cameras with a higher order draw over those with a lower one.</summary>
     [Authored] public int Order;
 
-    /// Without one it paints over what is there.
+    /// <summary>Colour that the view is filled with first. Null to draw over what is there.</summary>
     [Authored] public Color? Background;
 
-    /// The layers it sees; all of them if none is named.
+    /// <summary>Layers that the camera draws. Empty for all layers.</summary>
     [Authored, ShowLayer] public string[] Sees = [];
+
+    /// <summary>Layers that the camera doesn't draw.</summary>
     [Authored, ShowLayer] public string[] Overlooks = [];
 
-    /// How many pixels high the picture is that it paints before that comes on the screen; 0: as high as the screen. Switched off, it still shows
-    /// the last one.
+    /// <summary>
+    /// Height in pixels of the texture that the camera draws into before it is scaled to the screen. 0 draws directly to the
+    /// screen. A disabled camera still shows this texture.
+    /// </summary>
     [Authored] public int Lines;
 
+    /// <summary>The layers that the camera draws, one bit for each.</summary>
     public uint Mask { get; set; } = uint.MaxValue;
 
-    /// What it has painted is no longer true: it makes one more picture, though it may be switched off by then.
+    /// <summary>True if the camera's texture is outdated. It is then drawn once more, even if the camera is disabled by then.</summary>
     public bool IsStale { get; set; }
 
-    /// All that it sees stands still: one picture serves until it moves again.
+    /// <summary>True while nothing moves that the camera sees. One frame is then kept and shown again until this is false.</summary>
     public bool IsStill { get; set; }
 
-    /// What it has painted, if that does not go straight to the screen.
+    /// <summary>The texture that the camera has drawn. Null if it draws directly to the screen.</summary>
     public Texture? Picture => PictureHeight > 0 ? canvas.Texture : null;
 
-    /// Told after each picture how many pixels were painted for it, one over the other. Only then they are counted, which takes time.
+    /// <summary>
+    /// Raised after each frame with the number of pixels that were drawn for this camera. Pixels that are drawn several times count
+    /// each time. Only counted while there are subscribers, because counting takes time.
+    /// </summary>
     public event Action<long>? Counted;
 
     readonly RenderTexture canvas = new();
-    bool hasStill; // on its canvas
+    bool hasStill; // true if the texture holds the view that doesn't move
 
     static IRenderer Renderer => App.Current.Platform.Renderer;
     static Vector2 Pixels => new(Renderer.Width, Renderer.Height);
 
-    /// What it sees on the plane of play.
+    /// <summary>The part of the world that the camera sees at depth 0, on the gameplay plane.</summary>
     public Area View
     {
         get
@@ -65,7 +81,7 @@ public sealed class Camera : Component
 
     float PlaneDistance => Math.Max(-Object.Depth, Nearest);
 
-    /// How large things at this depth look, compared to the plane of play; 0 behind the camera.
+    /// <summary>Returns how large objects at this depth appear, compared to those at depth 0. Returns 0 behind the camera.</summary>
     public float ScaleAt(float depth)
     {
         if (FieldOfView <= 0) return 1;
@@ -73,27 +89,31 @@ public sealed class Camera : Component
         return distance < Nearest ? 0 : PlaneDistance / distance;
     }
 
-    /// What it sees at this depth.
+    /// <summary>Returns the part of the world that the camera sees at this depth.</summary>
     public Area ViewAt(float depth)
     {
         var view = View;
         return Area.Around(view.Middle, view.Size / Math.Max(ScaleAt(depth), float.Epsilon));
     }
 
-    /// Places in the picture go from (0, 0), its lower left corner, to (1, 1): as fingers are reported.
+    /// <summary>
+    /// Converts a position on the screen into one in the world. Screen positions go from (0, 0), the lower left corner, to (1, 1),
+    /// like those of pointer input.
+    /// </summary>
     public Vector2 ViewportToWorld(Vector2 place, float depth = 0)
     {
         var view = ViewAt(depth);
         return view.Low + place * view.Size;
     }
 
+    /// <summary>Converts a position in the world into one on the screen, from (0, 0), the lower left corner, to (1, 1).</summary>
     public Vector2 WorldToViewport(Vector3 place)
     {
         var view = ViewAt(place.Z);
         return (new Vector2(place.X, place.Y) - view.Low) / view.Size;
     }
 
-    /// The first in pixels.
+    /// <summary>Converts a position in pixels, from the lower left corner of the screen, into one in the world.</summary>
     public Vector2 ScreenToWorld(Vector2 pixel, float depth = 0) => ViewportToWorld(pixel / Pixels, depth);
 
     protected override void Wake()
@@ -110,15 +130,22 @@ public sealed class Camera : Component
         canvas.Release();
     }
 
+    /// <summary>True while <see cref="Counted"/> has subscribers.</summary>
     internal bool Counts => Counted is not null;
     internal void Tell(long pixels) => Counted?.Invoke(pixels);
 
     int PictureHeight => Lines > 0 ? Math.Min(Lines, Renderer.Height) : IsStill ? Renderer.Height : 0;
 
-    /// One that is switched off, or sees nothing move, makes one only if it has none yet, not of this size, or an old one.
+    /// <summary>
+    /// True if the camera has to draw in this frame. A disabled camera, or one whose view doesn't move, only does so if its texture
+    /// is missing, outdated or of another size.
+    /// </summary>
     internal bool OwesPicture => IsRunning && !(IsStill && hasStill) || PictureHeight > 0 && (IsStale || canvas.Texture?.Height != PictureHeight);
 
-    /// The picture to paint into, of the size it should have now; null for the screen.
+    /// <summary>
+    /// Returns the texture to draw into, in the size that it should have now. Null for the screen. isHidden: a loading screen
+    /// covers the scene, so the camera has to draw again later.
+    /// </summary>
     internal Texture? PreparePicture(bool isHidden)
     {
         (IsStale, hasStill) = (isHidden, IsStill && !isHidden);

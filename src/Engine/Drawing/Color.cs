@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Vorlane.Engine;
 
-/// Red, green, blue and opacity, each from 0 to 1; colour is not yet multiplied by opacity.
+/// <summary>Red, green, blue and alpha, each from 0 to 1. Not premultiplied.</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1);
     public static readonly Color Clear = new(0, 0, 0, 0);
 
-    /// Where nothing is painted.
+    /// <summary>The background colour of the game.</summary>
     public static readonly Color Paper = new(.965f, .94f, .87f);
 
     public static readonly Color Ink = new(.1f, .1f, .12f);
@@ -25,7 +25,10 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         ["green"] = new(.2f, .5f, .2f), ["blue"] = new(.15f, .35f, .6f), ["purple"] = new(.45f, .2f, .5f),
     };
 
-    /// "#rrggbb", "#rrggbbaa", a name such as "jade", or "jade 40" for 40 percent of it.
+    /// <summary>
+    /// Parses "#rrggbb", "#rrggbbaa", a name such as "jade", or "jade 40" for an alpha of 40 percent. Returns null for any other
+    /// text.
+    /// </summary>
     public static Color? Parse(ReadOnlySpan<char> text)
     {
         if (!text.StartsWith('#')) return Named(text);
@@ -51,10 +54,10 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static Color Lerp(Color a, Color b, float part) =>
         new(float.Lerp(a.R, b.R, part), float.Lerp(a.G, b.G, part), float.Lerp(a.B, b.B, part), float.Lerp(a.A, b.A, part));
 
-    /// Multiplied by the opacity, as vertices carry it.
+    /// <summary>Returns the colour multiplied by its alpha, as vertices need it.</summary>
     public Vector4 Premultiplied() => new(R * A, G * A, B * A, A);
 
-    /// Four bytes, red in the lowest.
+    /// <summary>Returns the colour as four bytes, with red in the lowest one.</summary>
     public uint Bytes() => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
 
     static uint Byte(float part) => (uint)(Math.Clamp(part, 0, 1) * 255 + .5f);

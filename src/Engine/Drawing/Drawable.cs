@@ -1,42 +1,57 @@
 namespace Vorlane.Engine;
 
-/// Anything that cameras see. What has the higher sorting layer, then the higher order, then the smaller depth covers the rest.
+/// <summary>
+/// Base class of everything that cameras draw. Drawables on a higher sorting layer cover the others; on the same layer those with
+/// the higher order do, then those with the smaller depth.
+/// </summary>
 public abstract class Drawable : Component, IFading
 {
     [Authored] public SortingLayer SortingLayer;
+
+    /// <summary>Covers drawables with a lower order on the same sorting layer.</summary>
     [Authored] public int Order;
+
+    /// <summary>Multiplies the drawable's own colours.</summary>
     [Authored] public Color Tint = Color.White;
 
-    /// Without one it is drawn plainly.
+    /// <summary>Null for the default shader.</summary>
     [Authored] public Material? Material;
 
-    /// Only where this object's sprite has paint is it seen. Switched off itself, the sprite still serves.
+    /// <summary>
+    /// An object whose sprite limits where the drawable is visible: only where the sprite is opaque. The sprite may be disabled.
+    /// </summary>
     [Authored] public SceneObject? Mask;
 
-    /// Lives on, but nobody sees it.
+    /// <summary>True if the drawable isn't drawn, although it is enabled and updated.</summary>
     public bool Hidden { get; set; }
 
     Values? own;
 
     public float Alpha { get => Tint.A; set => Tint = Tint.WithAlpha(value); }
 
-    /// Where it can be seen: outside of it no camera asks for it.
+    /// <summary>World area outside which nothing is drawn. Cameras skip the drawable if this area is outside their view.</summary>
     public virtual Area Bounds => Area.Everywhere;
 
-    /// It was drawn for practice, and is not shown yet: whoever has a texture of his own lets go of it until then.
+    /// <summary>
+    /// Called after the drawable has been drawn in advance, before it is shown. Override it to release textures that are not needed
+    /// until then.
+    /// </summary>
     public virtual void EndRehearsal() { }
 
-    /// With what it will be drawn, as far as that is known before it comes into play.
+    /// <summary>
+    /// The shaders, textures and blend modes that the drawable will be drawn with, as far as they are known before it is enabled.
+    /// Used to compile shaders in advance.
+    /// </summary>
     public virtual IEnumerable<Look> Looks =>
         Material is null ? [] : [new(App.Current.Stage.Pictures.Texture, Material.Shader.Key, Material.Blend)];
 
-    /// Called for each camera that sees it. The batch is white and plain at the start.
+    /// <summary>Draws the component. Called for each camera that sees it. The batch starts with white as its tint.</summary>
     public abstract void Draw(Batch batch);
 
-    /// What this one has set for itself. It covers the material's values.
+    /// <summary>Shader values of this drawable only. They override the values of its material.</summary>
     public Values Values => own ??= new();
 
-    /// The texture as material, mask and values will have it.
+    /// <summary>Returns how this texture is drawn with the drawable's material, mask and shader values.</summary>
     protected Look LookOf(Texture? texture)
     {
         if (Mask.Exists()) Mask.Get<Sprite>()?.WriteMask(Values);
@@ -44,15 +59,18 @@ public abstract class Drawable : Component, IFading
         return own is null || own.AreBackAt(App.Current.Stage.EffectsStart) ? new(texture) : new(texture, "effects", Own: own);
     }
 
-    /// Grows with what covers more: layer, order, nearness.
+    /// <summary>Returns a number that is higher for drawables that cover others: by layer, then by order, then by depth.</summary>
     internal ulong SortingKey(float depth)
     {
         int bits = BitConverter.SingleToInt32Bits(-depth);
-        uint nearness = (uint)(bits ^ (bits >> 31 | int.MinValue)); // sorts like the number it stands for
+        uint nearness = (uint)(bits ^ (bits >> 31 | int.MinValue)); // sorts like the floating-point number
         return (ulong)(SortingLayer.Height - sbyte.MinValue) << 56 | (ulong)(Order + (1 << 23) & 0xFFFFFF) << 32 | nearness;
     }
 
+    /// <summary>True while the drawing order holds this drawable.</summary>
     internal bool IsListed { get; set; }
+
+    /// <summary>True if a canvas draws this drawable.</summary>
     internal bool IsOnCanvas { get; set; }
 
     protected override void OnEnabled() => App.Current.Stage.Add(this);

@@ -1,10 +1,12 @@
 namespace Vorlane.Engine;
 
-/// All drawables, from the one at the very back to the one in front. From frame to frame few of them change their place:
-/// these are taken out, sorted and put back where they belong now.
+/// <summary>
+/// All drawables, sorted from back to front. Few of them change their position from frame to frame: only these are taken out,
+/// sorted and inserted again.
+/// </summary>
 sealed class DrawingOrder
 {
-    /// What cameras ask of a drawable lies here side by side: most of them need not be touched.
+    /// <summary>What cameras check of a drawable. Stored side by side, so that most drawables needn't be accessed at all.</summary>
     public struct Entry : IComparable<Entry>
     {
         public ulong Key;
@@ -30,6 +32,7 @@ sealed class DrawingOrder
         newcomers.Add(drawable);
     }
 
+    /// <summary>Updates the order. Called before each frame is drawn.</summary>
     public void Settle()
     {
         TakeOut();
@@ -46,7 +49,7 @@ sealed class DrawingOrder
         moved.Clear();
     }
 
-    /// False when it is not there any more.
+    // Returns false if the drawable doesn't belong in the list any more.
     static bool Refresh(ref Entry entry)
     {
         var drawable = entry.Drawable;
@@ -60,7 +63,7 @@ sealed class DrawingOrder
 
     void TakeOut()
     {
-        int kept = 0, start = 0; // of the stretch that stays together
+        int kept = 0, start = 0; // start of the entries that move together
         for (int i = 0; i < count; i++)
         {
             ref var entry = ref entries[i];
@@ -77,14 +80,14 @@ sealed class DrawingOrder
         count = kept;
     }
 
-    /// Returns where the stretch ends now.
+    // Moves a block of entries and returns its new end.
     int Shift(int start, int end, int to)
     {
         if (start != to) Array.Copy(entries, start, entries, to, end - start);
         return to + end - start;
     }
 
-    /// From the front backwards, so that nothing has to be copied twice.
+    // Inserts the moved entries, beginning with the foremost, so that no entry is copied twice.
     void PutBack()
     {
         int end = count;
@@ -92,7 +95,7 @@ sealed class DrawingOrder
         if (count > entries.Length) Array.Resize(ref entries, count * 2);
         for (int next = moved.Count - 1; next >= 0; next--)
         {
-            int start = ~entries.AsSpan(0, end).BinarySearch(moved[next]); // no two are equal
+            int start = ~entries.AsSpan(0, end).BinarySearch(moved[next]); // never found, because no two entries are equal
             Shift(start, end, start + next + 1);
             entries[start + next] = moved[next];
             end = start;

@@ -1,11 +1,14 @@
 namespace Vorlane.Engine;
 
-/// The shape of the picture. Wider windows show more of the world, but only between these two: beyond them bars stay free.
+/// <summary>
+/// Limits the aspect ratio of the game. Wider windows show more of the world, but only up to a limit; beyond the limits there are
+/// empty bars.
+/// </summary>
 public static class Format
 {
     const float Narrowest = 4 / 3f, Widest = 2.4f;
 
-    /// The part of a window, in pixels, that the picture fills.
+    /// <summary>Returns the part of a window, in pixels, that the game fills.</summary>
     public static Area Within(int width, int height)
     {
         int most = (int)MathF.Round(height * Widest), least = (int)MathF.Round(width / Narrowest);

@@ -2,14 +2,17 @@ using System.Threading.Channels;
 
 namespace Vorlane.Engine;
 
-/// Reads what a scene will want to show while it loads, on other threads: read when it is first drawn, a large picture would hold up
-/// a fight. What that is follows from the files that the scene's own file names, and those that they name.
+/// <summary>
+/// Reads and decodes the images of a scene on other threads while the scene loads. A large image that is only read when it is first
+/// drawn would stall a fight. The images are found by following the files that the scene's own file names, and those that they
+/// name.
+/// </summary>
 sealed class Forthcoming(ContentFolder folder)
 {
-    /// Nothing is unpacked for a picture that lay ready when the scene began.
+    /// <summary>An image that is ready for the atlas. Comes without pixels if the atlas held it already when the scene began.</summary>
     public readonly record struct Arrival(string Key, Unpacked? Picture);
 
-    /// How many may wait: unpacked they need much memory.
+    // Decoded images that may wait for their upload. Each needs much memory.
     const int MostWaiting = 16;
 
     const int Readers = 3;
@@ -18,9 +21,13 @@ sealed class Forthcoming(ContentFolder folder)
     volatile string awaited = "";
     Task reading = Task.CompletedTask;
 
+    /// <summary>True once all images of the scene have been read and taken.</summary>
     public bool IsOver => reading.IsCompleted && arrivals.Reader.Count == 0;
 
-    /// Waits for the next one while any is still to come, but no longer than until this moment of the system's clock, in milliseconds.
+    /// <summary>
+    /// Takes the next image. If none is ready, waits for it until this value of Environment.TickCount64. Returns false if there is
+    /// none by then.
+    /// </summary>
     public bool TryTake(out Arrival arrival, long until)
     {
         while (!arrivals.Reader.TryRead(out arrival))
@@ -32,7 +39,10 @@ sealed class Forthcoming(ContentFolder folder)
         return true;
     }
 
-    /// kinds: templates by what scenes call them. others: pictures that it will show besides those it names. ready: those that need not be read.
+    /// <summary>
+    /// Starts to read the images of a scene. kinds: prefabs by the names under which scenes spawn them. others: images to read
+    /// besides those that files name. ready: images that the atlas holds already.
+    /// </summary>
     public void Expect(string scene, ILookup<string, string> kinds, string[] others, HashSet<string> ready)
     {
         awaited = scene;
@@ -42,16 +52,16 @@ sealed class Forthcoming(ContentFolder folder)
             foreach (string key in keys)
                 if (ready.Contains(key)) await arrivals.Writer.WriteAsync(new(key, null));
             var unread = keys.Where(key => !ready.Contains(key)).Select(key => (Key: key, Size: SizeOf(key)))
-                .OrderByDescending(static picture => picture.Size.Height).ToArray(); // so they fill their pages best
+                .OrderByDescending(static picture => picture.Size.Height).ToArray(); // tall images first, because they fill the pages best then
             await Parallel.ForEachAsync(unread, new ParallelOptions { MaxDegreeOfParallelism = Readers }, async (picture, _) =>
             {
-                // else it was left again
+                // Skipped if the scene has been left meanwhile.
                 if (awaited == scene && Read(picture.Key) is { } arrival) await arrivals.Writer.WriteAsync(arrival, CancellationToken.None);
             });
         });
     }
 
-    /// Nothing where it cannot be read: whoever draws it will tell.
+    // Returns (0, 0) if the image is too large or can't be read. The error is logged when the image is drawn.
     (int Width, int Height) SizeOf(string key)
     {
         try
@@ -65,13 +75,13 @@ sealed class Forthcoming(ContentFolder folder)
         }
     }
 
-    /// One that cannot be read is told of by whoever draws it.
+    // Returns null if the image can't be read. The error is logged when the image is drawn.
     Arrival? Read(string key)
     {
         try
         {
             var picture = Unpacked.Read(PathOf(key));
-            _ = picture.Cells; // looked for here, and not on the game's thread
+            _ = picture.Cells; // computed here, to spare the main thread
             return new(key, picture);
         }
         catch (Exception fault) when (fault is IOException or InvalidOperationException or UnauthorizedAccessException)
@@ -82,8 +92,11 @@ sealed class Forthcoming(ContentFolder folder)
 
     string PathOf(string key) => Path.Combine(folder.Path, "pictures", key + ".png");
 
-    /// The pictures that a file names, then those of the files that it names or calls by their kind, and so on. Other scenes are left out.
-    /// What a base has for all scenes comes last, without its figures: a scene shows few of them, and their sheets are large.
+    /// <summary>
+    /// Returns the images that a file names, then those of the files that it names or spawns by name, and so on. Other scenes are
+    /// left out. Images from base files, which all scenes share, come last and without the sprite sheets of figures: a scene shows
+    /// few of them, and the sheets are large.
+    /// </summary>
     internal static IEnumerable<string> NamedBy(ContentFolder folder, string start, ILookup<string, string> kinds)
     {
         const string pictures = "pictures/";
@@ -99,11 +112,12 @@ sealed class Forthcoming(ContentFolder folder)
                     foreach (string named in WordsOf(folder, key).SelectMany(word => kinds[word].Prepend(word)).SelectMany(word => files[word]))
                         if (seen.Add(named)) (isOwn && Library.IsOnlyBase(named) ? bases : waiting).Enqueue(named);
                 if (isOwn && key.StartsWith("figures/", StringComparison.Ordinal) && folder.Has(pictures + key) && seen.Add(pictures + key))
-                    yield return key; // its sheet
+                    yield return key; // its sprite sheet
             }
     }
 
-    /// Names under which others speak of a file: without its kind, and a table without the name of its class.
+    // Returns the names by which other files refer to a file: its key, the key without its folder, and for a table also without the
+    // name of its class.
     static IEnumerable<string> NamesOf(string key)
     {
         yield return key;
@@ -113,7 +127,7 @@ sealed class Forthcoming(ContentFolder folder)
         if (key.StartsWith("tables/", StringComparison.Ordinal) && name.Contains('/')) yield return name[(name.IndexOf('/') + 1)..];
     }
 
-    /// The folder's own memory of what was read belongs to the game's thread.
+    // Parses the file again, because the folder's cache may only be used on the main thread.
     static IEnumerable<string> WordsOf(ContentFolder folder, string key) =>
         JsonFile.Read(key, folder.Bytes(new(key, ".json")), new Problems()) is { } json ? WordsIn(json) : [];
 

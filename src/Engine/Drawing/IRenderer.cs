@@ -2,129 +2,162 @@ using System.Runtime.InteropServices;
 
 namespace Vorlane.Engine;
 
-/// One corner of a quad, the only thing there is to draw: sprites, strokes, glyphs and meshes are made of it.
-/// Tint is multiplied by its opacity and may be brighter than white; shaders that paint scenery get any four numbers there.
-/// Fill covers the picture's own colour as far as its alpha says: a flash when something is hit.
+/// <summary>One corner of a quad. Everything is drawn in quads: sprites, strokes, glyphs and meshes.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex(Vector2 place, Vector2 uv, Vector4 tint, float page = 0, uint fill = 0)
 {
     public Vector2 Place = place, Uv = uv;
+
+    /// <summary>
+    /// Premultiplied colour by which the image is multiplied. May be brighter than white. Shaders that paint scenery receive any
+    /// four numbers here.
+    /// </summary>
     public Vector4 Tint = tint;
     public float Page = page;
+
+    /// <summary>
+    /// Colour that covers the image, as strongly as its alpha says, for example to flash when something is hit. One byte for each
+    /// component, red in the lowest.
+    /// </summary>
     public uint Fill = fill;
 }
 
-/// Pages of pixels of one size.
+/// <summary>A texture array: one or more pages of the same size.</summary>
 public sealed class Texture(int width, int height, int pages = 1)
 {
     public int Width => width;
     public int Height => height;
     public int Pages { get; set; } = pages;
 
-    /// Nobody will see what is painted now: only a corner of it is.
+    /// <summary>True while a loading screen covers what is drawn here. Then only a single pixel is drawn.</summary>
     public bool IsHidden { get; set; }
 
-    /// Only for practice: it is drawn on as the screen would be.
+    /// <summary>True if the texture is only drawn into to compile shaders. The same shaders are used as for the screen.</summary>
     public bool IsPractice { get; set; }
 
-    /// The renderer's own number for it.
+    /// <summary>The renderer's own number for the texture.</summary>
     public int Id { get; set; }
 }
 
+/// <summary>What a texture is for. Decides about its mipmaps, and about what lies beyond its borders.</summary>
 public enum TextureUse
 {
-    /// Drawn smaller than painted: every upload also refreshes the smaller copies.
+    /// <summary>Images that are mostly drawn smaller than their size. Each upload updates their mipmaps.</summary>
     Picture,
-    /// The same without its full size.
+    /// <summary>Like <see cref="Picture"/>, but stored at half the resolution.</summary>
     SmallPicture,
-    /// Drawn pixel by pixel.
+    /// <summary>Drawn pixel by pixel, without mipmaps.</summary>
     Glyphs,
-    /// Goes on beyond its borders.
+    /// <summary>A pattern that repeats beyond its borders.</summary>
     Repeating,
 }
 
+/// <summary>How new colours are combined with those that are there.</summary>
 public enum Blend
 {
     Over, Add, Multiply,
-    /// Light: it adds only what is missing to white.
+    /// <summary>Adds light, less of it the brighter the colour already is, so that nothing exceeds white.</summary>
     Shine,
-    /// Covers only what is darker.
+    /// <summary>Keeps the higher value of each colour component.</summary>
     Lighten,
-    /// For what covers all: what was there is not even read.
+    /// <summary>Overwrites what is there. Faster than Over for opaque images.</summary>
     Replace,
 }
 
-/// How quads are drawn: a shader of content/shaders/, its texture and values. What stands in own covers what stands in shared.
-/// Nothing is drawn outside the clip, which is in the units of the view.
+/// <summary>
+/// How quads are drawn: a shader from content/shaders/, its texture, the blend mode and the shader's values. Own values override
+/// shared ones. Nothing is drawn outside the clip, which is in units of the view.
+/// </summary>
 public readonly record struct Look(
     Texture? Texture, string Shader = "sprite", Blend Blend = Blend.Over, Values? Shared = null, Values? Own = null, Area? Clip = null)
 {
-    /// Asked for every sprite, so the likely differences come first.
+    /// <summary>
+    /// Returns true if both draw in the same way. Called for every sprite, so the most likely differences are checked first.
+    /// </summary>
     public bool IsLike(in Look other) =>
         ReferenceEquals(Own, other.Own) && ReferenceEquals(Texture, other.Texture) && ReferenceEquals(Shared, other.Shared)
         && Blend == other.Blend && Shader == other.Shader && Clip == other.Clip;
 }
 
-/// All that the game asks of a graphics library.
+/// <summary>Everything that the game needs of a graphics library.</summary>
 public interface IRenderer : IDisposable
 {
-    /// The picture that people see, in pixels.
+    /// <summary>Width of the game's part of the window, in pixels.</summary>
     int Width { get; }
+
+    /// <summary>Height of the game's part of the window, in pixels.</summary>
     int Height { get; }
 
-    /// Nobody will ever see anything: what is only there for the looks need not move.
+    /// <summary>
+    /// True if nothing is ever visible, as in a run without a window. Animations that are only cosmetic can be skipped then.
+    /// </summary>
     bool IsBlind => false;
 
-    /// What every shader can read, unless a look has a value of that name.
+    /// <summary>Values that every shader can read, unless the quads are drawn with a value of the same name.</summary>
     Values Common { get; }
 
     Texture CreateTexture(int width, int height, int pages = 1, TextureUse use = TextureUse.Picture);
 
+    /// <summary>Creates a texture that can be drawn into. It may hold old pixels.</summary>
     Texture CreateTarget(int width, int height, int pages = 1);
     void Release(Texture texture);
 
-    /// Forgets all textures and reads the shaders anew: what comes next finds it as at the start.
+    /// <summary>Releases all textures and reads the shaders again, as if the renderer were new.</summary>
     void Reset();
 
-    /// Another one begins: what was only for it can be let go.
+    /// <summary>Called when another scene replaces the current one. Releases what only the old scene needed.</summary>
     void SceneLeft() { }
 
-    /// More pages; what is on the others stays.
+    /// <summary>Enlarges a texture to this number of pages. The present pages keep their pixels.</summary>
     void Grow(Texture texture, int pages);
 
-    /// Premultiplied pixels, the top row first. Of pictures with smaller copies x and y are multiples of 8.
+    /// <summary>Writes premultiplied pixels, the top row first. x and y must be multiples of 8 if the texture has mipmaps.</summary>
     void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels);
 
-    /// All that follows is painted into a page of the target, or for null on the screen. The view is spread over it.
+    /// <summary>
+    /// Starts to draw into a page of a texture, or to the screen if the target is null. The view is stretched over all of it.
+    /// </summary>
     void PaintInto(Texture? target, Area view, Color? clear = null, int page = 0);
 
-    /// The screen shows paper already: what is drawn there takes on its fibres by itself.
+    /// <summary>
+    /// True once the paper's texture has been applied to the screen. Shaders then apply it to everything that is drawn on top.
+    /// </summary>
     bool IsOnPaper { get; set; }
 
-    /// A finished picture, pixel for pixel over all that is painted into, which is as large.
+    /// <summary>Copies a texture to the current target, pixel for pixel. Both must have the same size.</summary>
     void Copy(Texture picture);
 
-    /// Four vertices for each quad, in order round its border.
+    /// <summary>Draws quads. Each has four vertices, in order around its border.</summary>
     void Draw(ReadOnlySpan<Vertex> quads, in Look look);
 
-    /// The pixels of the screen or a target, the top row first.
+    /// <summary>Returns the pixels of the screen or a texture, the top row first.</summary>
     uint[] Read(Texture? target = null);
 
-    /// One page of a target, into room that is there already.
+    /// <summary>Copies the pixels of one page into an existing buffer, the top row first.</summary>
     void Read(Texture target, int page, Span<uint> pixels);
 
-    /// From now on every pixel that is painted counts, as often as it is; the end waits for the answer.
+    /// <summary>Starts to count drawn pixels. Pixels that are drawn several times count each time.</summary>
     void BeginCount();
+
+    /// <summary>
+    /// Returns how many pixels have been drawn since <see cref="BeginCount"/>. Waits until the graphics card has drawn them.
+    /// </summary>
     long EndCount();
 
-    /// What is painted between the two is one picture. The end tells for how many milliseconds the graphics card lately worked on one; null if
-    /// it doesn't say.
+    /// <summary>Called before a frame is drawn.</summary>
     void BeginPicture() { }
+
+    /// <summary>Called after a frame has been drawn.</summary>
     void EndPicture() { }
+
+    /// <summary>Milliseconds that the graphics card needed for one of the last frames. Null if that isn't known.</summary>
     float? CardTime => null;
 }
 
-/// Draws nothing: for play without a picture. One that is not blind takes all that is drawn, as a graphics library would.
+/// <summary>
+/// Draws nothing, for runs without a window. If <see cref="IsBlind"/> is false, it still receives everything that is drawn, as a
+/// graphics library would.
+/// </summary>
 public class NullRenderer(int width = 1280, int height = 720) : IRenderer
 {
     public int Width => width;

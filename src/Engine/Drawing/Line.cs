@@ -1,30 +1,35 @@
 namespace Vorlane.Engine;
 
-/// A stroke through some points.
+/// <summary>Draws a line through a list of points.</summary>
 public sealed class Line : Drawable
 {
     [Authored(Main = true)] readonly Vector2[] points = [];
+
+    /// <summary>True to join the last point to the first.</summary>
     [Authored] public bool Loops;
 
-    /// Bent like a stroke of the brush, without corners.
+    /// <summary>True to round the corners, like a stroke of a brush.</summary>
     [Authored] public bool Smooth = true;
+
+    /// <summary>Width in world units. Scaled with the object unless InWorld is true.</summary>
     [Authored] public float Width = .2f;
 
-    /// How much of the width it has from its start to its end; without one it is even.
+    /// <summary>Curve by which the width is multiplied, from the line's start to its end. Null for an even width.</summary>
     [Authored] public Curve? Shape;
 
-    /// Lies along the line, its left end at the start. Without one it is plain.
+    /// <summary>Image that is drawn along the line, its left end at the start. Null for a plain line.</summary>
     [Authored] public Picture? Strip;
 
-    /// The length after which the strip begins anew; 0: it is stretched over the whole line.
+    /// <summary>Length in world units after which the image repeats. 0 stretches the image over the whole line.</summary>
     [Authored] public float Every;
 
-    /// The points are places in the world, and don't move with the object.
+    /// <summary>True if the points are positions in the world and don't move with the object.</summary>
     [Authored] public bool InWorld;
 
     readonly Ribbon ribbon = new();
     readonly List<Vector2> places = [];
 
+    /// <summary>Gets or sets a point, relative to the object unless InWorld is true.</summary>
     public Vector2 this[int index] { get => places[index]; set => places[index] = value; }
 
     public void SetPoints(params ReadOnlySpan<Vector2> line)
@@ -33,7 +38,7 @@ public sealed class Line : Drawable
         places.AddRange(line);
     }
 
-    /// In one bow over what lies between them.
+    /// <summary>Replaces the points by an arc that leads from one point over to the other.</summary>
     public void Leap(Vector2 from, Vector2 to)
     {
         SetPoints(from, at(.25f), at(.5f), at(.75f), to);
@@ -57,7 +62,7 @@ public sealed class Line : Drawable
         }
     }
 
-    /// In world units, from point to point.
+    /// <summary>Length in world units, measured in straight lines from point to point.</summary>
     public float Length
     {
         get
@@ -70,7 +75,7 @@ public sealed class Line : Drawable
 
     public int Count => places.Count;
 
-    /// Where a point is in the world.
+    /// <summary>Returns the position of a point in the world.</summary>
     public Vector2 PlaceOf(int index) => InWorld ? places[index] : Object.ToWorld(places[index]);
 
     public override void Draw(Batch batch)

@@ -1,13 +1,15 @@
 namespace Vorlane.Engine;
 
-/// A shader of content/shaders/.
+/// <summary>A shader from content/shaders/.</summary>
 public sealed class Shader(string key) : Asset(key)
 {
     public override string Folder => "shaders";
     protected override string Ending => ".glsl";
 }
 
-/// How things are drawn: a shader and the values it reads by name. All who use a material share it.
+/// <summary>
+/// A shader, a blend mode and the values that the shader reads by name. Shared by all drawables that name the same material.
+/// </summary>
 public sealed class Material : DataAsset
 {
     public Shader Shader = new("effects");
@@ -17,7 +19,7 @@ public sealed class Material : DataAsset
     public Dictionary<string, float[]> Vectors = [];
     public Dictionary<string, Picture> Textures = [];
 
-    /// Changes made here are seen on all that is drawn with it.
+    /// <summary>The values that the shader reads. Changes affect everything that is drawn with this material.</summary>
     public Values Values => field ??= Gather();
 
     Values Gather()
@@ -30,7 +32,7 @@ public sealed class Material : DataAsset
         return values;
     }
 
-    /// One of its own, to be changed without touching the others.
+    /// <summary>Returns a copy that can be changed without affecting the original's users.</summary>
     public Material Copy()
     {
         var copy = new Material { Shader = Shader, Blend = Blend };

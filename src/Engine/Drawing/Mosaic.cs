@@ -1,13 +1,19 @@
 namespace Vorlane.Engine;
 
-/// Finds places for pictures on a square page. Clear cells of one may lie over those of another, but nothing painted lies within another picture:
-/// all of that is drawn.
+/// <summary>
+/// Packs images onto a square page of the atlas. Clear cells of an image may overlap those of another, but no painted cell may lie
+/// in the rectangle of another image, because all of that rectangle is drawn.
+/// </summary>
 sealed class Mosaic(int size)
 {
-    /// For each cell how many lie in its row up to the last one that is painted, or belongs to a picture, and isn't further right.
+    // For each cell, the column after the nearest painted cell, or after the nearest cell of an image, at or to the left of it in
+    // the same row. 0 if there is none.
     readonly short[] painted = new short[size * size], covered = new short[size * size];
 
-    /// The highest place with room, in cells, for a picture with one free cell around it.
+    /// <summary>
+    /// Reserves the topmost free position for an image with one clear cell around it. Returns its column and row, or null if there
+    /// is no room.
+    /// </summary>
     public (int X, int Y)? Take(PaintedCells picture)
     {
         var (across, down, part) = (picture.Across + 2, picture.Down + 2, picture.Painted);
@@ -23,7 +29,7 @@ sealed class Mosaic(int size)
         return null;
     }
 
-    /// The first column behind something that is in the way; 0 if nothing is.
+    // Returns the first column to the right of an obstacle, or 0 if there is none.
     int Behind(short[] last, int x, int y, int across, int down)
     {
         for (int row = y; row < y + down; row++)

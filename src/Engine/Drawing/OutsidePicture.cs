@@ -4,8 +4,10 @@ using StbImageSharp;
 
 namespace Vorlane.Engine;
 
-/// A picture from outside, such as a player's own. It may be damaged, or made to do harm: it is read on another thread and not for long,
-/// and costs no more than its pixels.
+/// <summary>
+/// An image from an untrusted source, such as a player's avatar. The file may be damaged or malicious, so it is decoded on another
+/// thread, with a time limit, and can't use more memory than its pixels need.
+/// </summary>
 public sealed class OutsidePicture
 {
     readonly uint[] pixels;
@@ -17,20 +19,24 @@ public sealed class OutsidePicture
 
     internal Unpacked Unpack() => Unpacked.Of(pixels, Width, Height);
 
-    /// Fails for what is none, and for one that takes longer.
+    /// <summary>
+    /// Decodes an image file. The task fails if the file isn't an image, if the image is too large, or if decoding takes longer
+    /// than the given time.
+    /// </summary>
     public static Task<OutsidePicture> Read(byte[] file, TimeSpan most) => Task.Run(() =>
     {
         using var over = new CancellationTokenSource(most);
         if (ImageInfo.FromStream(new Limited(file, over.Token)) is not { } info || Math.Max(info.Width, info.Height) > Page.LargestPicture)
             throw new InvalidDataException($"This is no picture, or one larger than {Page.LargestPicture} pixels.");
-        const int deepest = 8, rowMark = 1; // bytes for a pixel and before a row
-        long room = (info.Width * deepest + rowMark) * info.Height * 2L; // an interlaced picture has more rows
+        const int deepest = 8, rowMark = 1; // bytes for each pixel, and before each row
+        long room = (info.Width * deepest + rowMark) * info.Height * 2L; // an interlaced image has more rows
         if (file.AsSpan(1, 3).SequenceEqual("PNG"u8) && !Unpacks(file, room))
             throw new InvalidDataException("This picture holds more than it shows.");
         return new OutsidePicture(new Limited(file, over.Token));
     });
 
-    /// The library looks for the end of a damaged picture behind that of its file, on and on.
+    // Stops the decoder after the time limit. Otherwise the decoder would search on and on for the end of a damaged image, even
+    // beyond the end of the file.
     sealed class Limited(byte[] file, CancellationToken isOver) : MemoryStream(file)
     {
         public override int ReadByte()
@@ -40,7 +46,7 @@ public sealed class OutsidePicture
         }
     }
 
-    /// A small file may unpack to far more than it claims.
+    // Returns false if the decompressed data exceeds this number of bytes: a small file may hold far more data than its header says.
     static bool Unpacks(byte[] file, long room)
     {
         using var packed = new MemoryStream();

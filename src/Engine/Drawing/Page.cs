@@ -1,29 +1,31 @@
 namespace Vorlane.Engine;
 
-/// One page of pictures.
+/// <summary>One page of the texture atlas.</summary>
 sealed class Page(int number)
 {
+    /// <summary>Width and height of a page in pixels.</summary>
     public const int Size = 2048;
 
-    /// Free pixels round each picture, wide enough for the smaller copies.
+    /// <summary>Clear pixels around each image. Wide enough to keep neighbours apart in the smallest mipmap level.</summary>
     public const int Border = PaintedCells.Size;
 
+    /// <summary>Longest side that an image may have, in pixels.</summary>
     public const int LargestPicture = Size - 2 * Border;
 
     readonly Mosaic mosaic = new(Size / Border);
 
     public List<Painted> Pictures { get; } = [];
 
-    /// Holds something that is in no file.
+    /// <summary>True if the page is never cleared, because it holds the white region, which can't be read again from a file.</summary>
     public bool IsKept { get; set; }
 
-    /// Holds what was read for a painting that is kept.
+    /// <summary>True if the page holds images of a painting that is rendered once and then kept. It may be cleared at any time.</summary>
     public bool IsForOnce { get; set; }
 
-    /// In which something on it was last drawn.
+    /// <summary>Number of the scene in which an image on this page was last drawn.</summary>
     public int LastScene { get; set; }
 
-    /// With its free border, which clears what was there before. Null when there is no room.
+    /// <summary>Packs and uploads an image. Its clear border erases what was there before. Returns null if there is no room.</summary>
     public Region? Add(IRenderer renderer, Texture texture, Unpacked picture)
     {
         var (width, height) = (picture.Width, picture.Height);
@@ -35,12 +37,13 @@ sealed class Page(int number)
         return new(left, top, left + width * scale, top + height * scale, number);
     }
 
-    /// How much of it such pictures fill.
+    /// <summary>Returns which part of the page, from 0 to 1, is filled by images that meet the condition.</summary>
     public float PartWith(Func<Painted, bool> isSuch) => Pictures.Where(isSuch).Sum(static picture => picture.PartOfPage);
 
+    /// <summary>Returns a length in pixels with the border on both sides, rounded up to whole cells.</summary>
     public static int Whole(int length) => (length + 3 * Border - 1) / Border * Border;
 
-    /// Its pictures are read again should anybody still want them.
+    /// <summary>Removes all images. Those that are drawn later are read again.</summary>
     public void Clear()
     {
         foreach (var picture in Pictures) picture.Page = null;

@@ -2,10 +2,13 @@ using System.Runtime.Intrinsics;
 
 namespace Vorlane.Engine;
 
-/// Which cells of a picture are clear and which are solid. The former need not be drawn, nor what lies behind the latter.
+/// <summary>
+/// Divides an image into small cells, and stores which are clear (transparent) and which are solid (opaque). Clear cells needn't be
+/// drawn, nor anything behind solid ones.
+/// </summary>
 sealed class PaintedCells
 {
-    /// Pixels across and down.
+    /// <summary>Width and height of a cell in pixels.</summary>
     public const int Size = 8;
 
     readonly bool[] clear, solid;
@@ -25,10 +28,13 @@ sealed class PaintedCells
         if (right > 0) Painted = (left, top, right, bottom);
     }
 
+    /// <summary>Number of columns.</summary>
     public int Across { get; }
+
+    /// <summary>Number of rows.</summary>
     public int Down { get; }
 
-    /// All that isn't clear lies between these.
+    /// <summary>Smallest rectangle, in cells, that contains all visible pixels. Right and Bottom are exclusive.</summary>
     public (int Left, int Top, int Right, int Bottom) Painted { get; }
 
     void Look(Unpacked picture, int cell)
@@ -45,7 +51,10 @@ sealed class PaintedCells
         solid[cell] = Vector256.GreaterThanOrEqualAll(all, Vector256.Create(opaque));
     }
 
+    /// <summary>Returns true if all pixels of a cell are transparent. True for cells outside the image.</summary>
     public bool IsClear(int x, int y) => Get(clear, x, y, beyond: true);
+
+    /// <summary>Returns true if all pixels of a cell are opaque. False for cells outside the image.</summary>
     public bool IsSolid(int x, int y) => Get(solid, x, y, beyond: false);
 
     bool Get(bool[] cells, int x, int y, bool beyond) => x < 0 || y < 0 || x >= Across || y >= Down ? beyond : cells[y * Across + x];

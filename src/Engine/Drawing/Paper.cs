@@ -1,9 +1,9 @@
 namespace Vorlane.Engine;
 
-/// The sheet that everything is painted on: its fibres, stains and darker corners lie over the finished picture, interface included.
+/// <summary>Makes the finished frame, interface included, look painted on paper, with fibres, stains and darker corners.</summary>
 public sealed class Paper : Component
 {
-    /// How dark they are.
+    /// <summary>How dark the corners are, from 0 to 1.</summary>
     [Authored] public float Corners = .25f;
 
     protected override void OnEnabled() => App.Current.Stage.Paper = this;
@@ -14,12 +14,16 @@ public sealed class Paper : Component
     }
 }
 
-/// The paper as shaders find it. Its fibres are painted once for each size of the window.
+/// <summary>Renders the paper texture that shaders read. Its fibres are rendered once for each size of the window.</summary>
 sealed class Sheet
 {
     readonly RenderTexture fibres = new(), canvas = new();
     float? corners;
 
+    /// <summary>
+    /// Updates the paper texture if the window's size or the darkness of the corners has changed. Without a Paper component the
+    /// texture is white and changes nothing.
+    /// </summary>
     public void Prepare(Batch batch, Paper? paper)
     {
         var renderer = batch.Renderer;
@@ -36,7 +40,9 @@ sealed class Sheet
         Fill(batch, canvas.Texture, new Look(fibres.Texture, "toned", Blend.Replace));
     }
 
-    /// Over a picture that was painted straight on the screen.
+    /// <summary>
+    /// Multiplies the finished screen by the paper. For frames without post-processing, which are drawn directly to the screen.
+    /// </summary>
     public static void Lay(Batch batch) => Fill(batch, null, new Look(null, "laid", Blend.Multiply));
 
     static void Fill(Batch batch, Texture? target, in Look look)

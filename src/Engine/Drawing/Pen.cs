@@ -1,6 +1,9 @@
 namespace Vorlane.Engine;
 
-/// Thin lines and washes in plain colours, straight into the batch: for grids, graphs and outlines. The width is in units of the view.
+/// <summary>
+/// Draws lines and soft areas in plain colours, for grids, graphs and outlines in developer tools. width: width of the lines, in
+/// units of the view.
+/// </summary>
 public readonly struct Pen(Batch batch, float width)
 {
     const int CircleSteps = 24;
@@ -14,7 +17,7 @@ public readonly struct Pen(Batch batch, float width)
         Quad(from + aside, to + aside, to - aside, from - aside, colour, colour);
     }
 
-    /// Around the corners of a convex shape that is rounded by the radius: one is a circle, two are a capsule.
+    /// <summary>Outlines a convex shape with rounded corners. One corner with a radius makes a circle, two make a capsule.</summary>
     public void Outline(ReadOnlySpan<Vector2> corners, float radius, Color colour)
     {
         if (radius == 0)
@@ -38,7 +41,7 @@ public readonly struct Pen(Batch batch, float width)
             Quad(middle, Farthest([middle], radius, i), Farthest([middle], radius, i + 1), Farthest([middle], radius, i + 2), colour, colour);
     }
 
-    /// Even within the area, and fading like mist around it. soft: how far.
+    /// <summary>Fills an area with a colour that fades out around it. soft: distance over which it fades.</summary>
     public void Wash(Area area, float soft, Color colour)
     {
         const int rings = 8;
@@ -56,14 +59,14 @@ public readonly struct Pen(Batch batch, float width)
 
     static Color Faded(Color colour, float part) => colour.WithAlpha(colour.A * (1 - part * part * (3 - 2 * part)));
 
-    /// A point at this distance from the area, on the way round it.
+    // Returns a point at this distance from the area. The steps lead around the area.
     static Vector2 Beside(Area area, int step, float distance)
     {
         var (sin, cos) = MathF.SinCos((step + .5f) * MathF.Tau / CircleSteps);
         return new Vector2(cos > 0 ? area.High.X : area.X, sin > 0 ? area.High.Y : area.Y) + new Vector2(cos, sin) * distance;
     }
 
-    /// The first two corners have one colour, the others the second.
+    // The first two corners have the first colour, the others the second.
     void Quad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color first, Color second)
     {
         batch.Use(new Look(Pictures.Texture));

@@ -1,27 +1,39 @@
 namespace Vorlane.Engine;
 
-/// A painted picture: pictures/KEY.json says how large it is, pictures/KEY.png holds what was painted.
+/// <summary>An image of the game's content: pictures/KEY.json describes its size, pictures/KEY.png holds its pixels.</summary>
 public sealed class Picture(string key) : Asset(key)
 {
     public override string Folder => "pictures";
 
+    /// <summary>The image in the texture atlas.</summary>
     public Painted Painted => field ??= App.Current.Stage.Pictures[Key];
 }
 
-/// A picture ready to be drawn. Size and foot (the point it stands on, from its lower left corner) are in world units.
-/// Ends: how much at the sides, and above and below, keeps its shape when the rest is stretched.
+/// <summary>An image in the texture atlas. Its pixels are read when it is first drawn, unless they have been prefetched.</summary>
 public sealed class Painted(Pictures pictures, string key, Vector2 size, Vector2 foot, Vector2 ends)
 {
     Region region;
-    Silhouette? outline; // of a large one
+    Silhouette? outline; // null for a small image
 
     public string Key => key;
     public Texture Texture => pictures.Texture;
+
+    /// <summary>Width and height in world units.</summary>
     public Vector2 Size => size;
+
+    /// <summary>The point that the image stands on (its pivot), in world units from the lower left corner.</summary>
     public Vector2 Foot => foot;
+
+    /// <summary>
+    /// Lengths, in world units, that keep their shape when the image is stretched: X at its left and right end, Y at its top and
+    /// bottom.
+    /// </summary>
     public Vector2 Ends => ends;
 
-    /// Where it lies now: ask each time, it may come to lie elsewhere. Its pixels are read when this is first asked for, if they have not been yet.
+    /// <summary>
+    /// Where the image is in the atlas now. Read it again for each frame, because images can move. Reads the pixels if that hasn't
+    /// happened yet.
+    /// </summary>
     public Region Region
     {
         get
@@ -33,7 +45,7 @@ public sealed class Painted(Pictures pictures, string key, Vector2 size, Vector2
         }
     }
 
-    /// On its foot, without its clear corners.
+    /// <summary>Draws the image with this transform. Its foot is at the origin. Clear corners of a large image are left out.</summary>
     public void Draw(Batch batch, in Matrix3x2 frame)
     {
         var region = Region;
@@ -44,20 +56,24 @@ public sealed class Painted(Pictures pictures, string key, Vector2 size, Vector2
 
     internal Page? Page { get; set; }
 
-    /// In which it was drawn.
+    /// <summary>Number of the scene in which the image was last drawn, or -1.</summary>
     internal int LastScene { get; private set; } = -1;
+
+    /// <summary>Number of the rendered frame in which the image was last drawn.</summary>
     internal int LastPicture { get; private set; } = int.MinValue;
 
+    /// <summary>Part of an atlas page that the image fills, from 0 to 1.</summary>
     internal float PartOfPage => (region.Right - region.Left) * (region.Bottom - region.Top);
 
-    /// Known once its pixels have been read.
+    /// <summary>Which cells of the image are clear, and which are solid. Null until its pixels have been read.</summary>
     internal PaintedCells? Cells { get; set; }
 
+    /// <summary>Stores where in the atlas the image has been uploaded.</summary>
     internal void Settle((Page Page, Region Region) place, Unpacked picture)
     {
         (Page, region) = place;
         Page.Pictures.Add(this);
-        Page.LastScene = pictures.SceneNumber; // in which it will be drawn
+        Page.LastScene = pictures.SceneNumber; // keeps the page until the image is drawn
         Cells = picture.Cells;
     }
 }

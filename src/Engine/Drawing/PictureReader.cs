@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Vorlane.Engine;
 
-/// Checks pictures: KEY.json and KEY.png belong together.
+/// <summary>Checks the content's images: each needs a KEY.json and a KEY.png.</summary>
 sealed class PictureReader : IContentReader
 {
     public bool Reads(string kind) => kind == "pictures";
@@ -22,7 +22,7 @@ sealed class PictureReader : IContentReader
         foreach (string pair in (string[])["size", "foot"])
             if (!IsPair(picture.Get(pair))) library.Problems.Add(json.Get(pair) ?? json, $"a picture needs its {pair}: [x, y]");
         if (picture.Get("ends") is { } ends && !IsPair(ends)) library.Problems.Add(ends, "expected [x, y]");
-        picture.Get("parts"); // of a figure's sheet: read with the figure
+        picture.Get("parts"); // of a sprite sheet: checked with its figure
         picture.End();
     }
 
@@ -34,7 +34,7 @@ sealed class PictureReader : IContentReader
         if (!IsWhole(library.Folder.Bytes(file))) library.Problems.Add(file.Name, 1, "the picture is damaged");
     }
 
-    /// Follows the file's parts to the last one. Unpacking the pixels would take a hundred times as long.
+    // Follows the chunks of a PNG file to the last one. Decoding the pixels would take a hundred times as long.
     static bool IsWhole(ReadOnlySpan<byte> file)
     {
         ReadOnlySpan<byte> start = [137, 80, 78, 71, 13, 10, 26, 10];

@@ -1,20 +1,26 @@
 namespace Vorlane.Engine;
 
-/// Packs pictures onto the pages of one texture: while the scene loads that names them, or else when they are first drawn.
+/// <summary>
+/// Packs the game's images onto the pages of one texture. Images of a scene are prefetched while it loads, others are read when
+/// they are first drawn.
+/// </summary>
 public sealed class Pictures
 {
-    /// How many pixels of forthcoming pictures are put on their pages before each picture of the game, and how many behind a cover.
+    // Pixels of prefetched images that are uploaded per frame: while the scene is visible, and behind a loading screen.
     const int PixelsAtOnce = 1_000_000, PixelsWhileHidden = 4_000_000;
 
-    /// Milliseconds for reading behind a cover: they are better spent on that than on painting the cover once more.
+    // Milliseconds per frame for which a loading screen waits for prefetched images. That loads faster than drawing the loading
+    // screen more often.
     const int TimeToRead = 30;
 
-    /// As many as nearly all scenes fill: when more are made all has to be copied, which takes a second without a graphics card.
+    // Enough pages for nearly all scenes. Adding one later copies the whole texture, which takes a second without a graphics card.
     const int PagesAtStart = 11;
 
-    /// Once all pages are full one has to give way. What was drawn from it in the last pictures of the game is read again: at most this part of
-    /// a page.
+    // When the atlas is full, one page is cleared. Visible images on it have to be read again, so they may fill at most this part of
+    // the page.
     const float MostReadAgain = .5f;
+
+    // An image counts as visible for this many frames after it was drawn.
     const int LastPictures = 60;
 
     readonly App app;
@@ -24,7 +30,7 @@ public sealed class Pictures
     readonly List<Page> pages = [];
     readonly Forthcoming forthcoming;
     readonly HashSet<(string Kind, string Template)> kinds = [];
-    readonly HashSet<string> unexpected = []; // drawn in the last scene though it doesn't name them: the next will show most of them, too
+    readonly HashSet<string> unexpected = []; // drawn without having been prefetched; the next scene prefetches them, too
     bool areSmallNow;
 
     internal Pictures(App app)
@@ -37,27 +43,36 @@ public sealed class Pictures
 
     IRenderer Renderer => app.Platform.Renderer;
 
+    /// <summary>The texture with all pages. Replaced when the resolution of the images changes.</summary>
     public Texture Texture { get; private set; }
 
-    /// White, for what has a colour but no picture.
+    /// <summary>An opaque white region, for shapes that have a colour but no image.</summary>
     public Region Plain { get; private set; }
 
-    /// The same with a soft upper and lower border: for lines.
+    /// <summary>Like <see cref="Plain"/>, but with soft upper and lower edges, for lines.</summary>
     public Region Stripe { get; private set; }
 
-    /// From the next scene on they are kept at half their size: sharp enough for few lines, in a quarter of the memory.
+    /// <summary>
+    /// True to store images at half their resolution, in a quarter of the memory. Sharp enough at a low rendering resolution. Takes
+    /// effect with the next scene.
+    /// </summary>
     public bool AreSmall { get; set; }
 
-    /// While something is painted that is kept. What is read for it lies on a page of its own, which the next ones may have at once,
-    /// and the next scene doesn't expect it.
+    /// <summary>
+    /// While true, images are read for a painting that is rendered once and then kept. They get a page of their own that is free
+    /// again at once, and the next scene doesn't prefetch them.
+    /// </summary>
     public bool AreForOnce { get; set; }
 
-    /// Counts the scenes that were left.
+    /// <summary>Number of the current scene. Goes up whenever a scene is left.</summary>
     internal int SceneNumber { get; private set; }
 
-    /// Counts the pictures of the game.
+    /// <summary>
+    /// Number of the current rendered frame. Differs from <see cref="Clock.Frame"/>, which counts frames of the simulation.
+    /// </summary>
     internal int Number { get; private set; }
 
+    /// <summary>Returns the image with this key. Its pixels may not have been read yet.</summary>
     public Painted this[string key] => known.TryGetValue(key, out var painted) ? painted : known[key] = Describe(key);
 
     Painted Describe(string key)
@@ -83,7 +98,10 @@ public sealed class Pictures
         Stripe = white.Inside(new(.4f, -.04f, .6f, 1.04f));
     }
 
-    /// One from outside, under a name of its own, until it is forgotten. It is as large as it has pixels.
+    /// <summary>
+    /// Adds an image that isn't part of the content, such as a downloaded avatar, under a key of its own. Its size in world units
+    /// is its size in pixels. <see cref="Forget"/> removes it.
+    /// </summary>
     public Picture Take(string key, OutsidePicture picture)
     {
         outside[key] = picture;
@@ -91,13 +109,14 @@ public sealed class Pictures
         return new(key);
     }
 
+    /// <summary>Removes an image that <see cref="Take"/> has added.</summary>
     public void Forget(string key)
     {
         outside.Remove(key);
         known.Remove(key);
     }
 
-    /// A picture on a texture of its own, where it goes on beyond its borders: a pattern for shaders.
+    /// <summary>Returns the image as a texture of its own that repeats beyond its borders, for patterns in shaders.</summary>
     public Texture Alone(Picture picture)
     {
         if (alone.TryGetValue(picture.Key, out var texture)) return texture;
@@ -107,7 +126,10 @@ public sealed class Pictures
         return texture;
     }
 
-    /// Pictures that many scenes share would keep the pages on which they lie, with all that lies beside them: another scene begins with empty ones.
+    /// <summary>
+    /// Called when a scene is left. If a different scene follows, all pages are cleared: images that many scenes share would
+    /// otherwise keep whole pages in use.
+    /// </summary>
     internal void SceneLeft(bool forAnother)
     {
         unexpected.RemoveWhere(key => !known.TryGetValue(key, out var painted) || painted.LastScene != SceneNumber);
@@ -124,16 +146,23 @@ public sealed class Pictures
         AddWhite();
     }
 
-    /// Whatever isn't drawn from now on makes room for others, as if its scene had been left long ago.
+    /// <summary>
+    /// Treats all images as unused, as if their scene had been left long ago. Those that aren't drawn again make room for others.
+    /// </summary>
     public void LetGo() => SceneNumber += 2;
 
-    /// Whether all that the scene names has been read and lies on its page.
+    /// <summary>True once all prefetched images of the scene are in the atlas.</summary>
     public bool IsReady => forthcoming.IsOver;
 
-    /// A scene that calls somebody by this kind will show what the template names.
+    /// <summary>
+    /// Registers a prefab that scenes spawn by this name. Scenes that mention the name then prefetch the prefab's images.
+    /// </summary>
     public void Introduce(string kind, Template template) => kinds.Add((kind, template.Key));
 
-    /// What this scene and all that it may bring will show. By now it has been made, and its factories have introduced whatever they make.
+    /// <summary>
+    /// Starts prefetching all images that the scene may show. Called once the scene has been created, because its factories call
+    /// <see cref="Introduce"/> while they are created.
+    /// </summary>
     internal void Expect(string scene)
     {
         if (!Renderer.IsBlind)
@@ -141,7 +170,10 @@ public sealed class Pictures
                 [.. known.Values.Where(static painted => painted.Page is not null).Select(static painted => painted.Key)]);
     }
 
-    /// Before each picture of the game.
+    /// <summary>
+    /// Uploads prefetched images to the atlas. Called before each rendered frame. isHidden: a loading screen is up, so that more
+    /// can be done at once.
+    /// </summary>
     internal void TakeForthcoming(bool isHidden)
     {
         Number++;
@@ -151,11 +183,12 @@ public sealed class Pictures
             using var picture = arrival.Picture;
             var painted = this[arrival.Key];
             if (painted.Page is not null) painted.Page.LastScene = SceneNumber;
-            else if (picture is not null && FindFree(picture) is { } place) painted.Settle(place, picture); // else it is read when it is drawn
+            else if (picture is not null && FindFree(picture) is { } place) painted.Settle(place, picture); // else read when drawn
             room -= picture?.Pixels.Length ?? 0;
         }
     }
 
+    /// <summary>Reads an image that is drawn, but not in the atlas yet.</summary>
     internal void Fetch(Painted painted)
     {
         if (!AreForOnce && !outside.ContainsKey(painted.Key)) unexpected.Add(painted.Key);
@@ -163,7 +196,7 @@ public sealed class Pictures
         painted.Settle(FindPlace(picture), picture);
     }
 
-    /// A picture that is missing or damaged is named once and drawn as nothing.
+    // Logs an error and returns a single clear pixel if the image is missing or damaged.
     Unpacked Read(string key)
     {
         if (outside.TryGetValue(key, out var given)) return given.Unpack();
@@ -180,7 +213,7 @@ public sealed class Pictures
 
     string PathOf(string key) => Path.Combine(app.Content.Folder.Path, "pictures", key + ".png");
 
-    /// For something that is drawn now: others give way.
+    // Finds room for an image that is drawn right now. If the atlas is full, the least needed page is cleared, or else a page is added.
     (Page Page, Region Region) FindPlace(Unpacked picture)
     {
         if (FindFree(picture) is { } place) return place;
@@ -189,7 +222,7 @@ public sealed class Pictures
         return FindFree(picture)!.Value;
     }
 
-    /// Null where all pages are full.
+    // Returns null if every page is full.
     (Page Page, Region Region)? FindFree(Unpacked picture)
     {
         foreach (var page in pages)
@@ -199,7 +232,7 @@ public sealed class Pictures
         return (free, free.Add(Renderer, Texture, picture)!.Value);
     }
 
-    /// One that nobody needs any more, or else a new one.
+    // Returns a page that isn't needed any more, or else a new one. Null if the texture has no more pages.
     Page? FreePage()
     {
         if (pages.Find(IsFree) is { } left)
@@ -215,13 +248,14 @@ public sealed class Pictures
 
     void Clear(Page page)
     {
-        app.Stage.Batch.Flush(); // something on it may just have been drawn
+        app.Stage.Batch.Flush(); // quads that haven't been drawn yet may use the page
         page.Clear();
     }
 
     bool IsFree(Page page) => page.IsForOnce || !page.IsKept && page.LastScene < SceneNumber - 1;
 
-    /// Best is a page that nobody looks at any more; then one that was read ahead and not seen yet; last one that would be read again at once.
+    // Prefers pages without needed images, then pages with prefetched images that haven't been drawn yet. Pages with visible images
+    // come last, because these would be read again at once. Returns null if visible images fill too much of every page.
     Page? LeastNeeded()
     {
         const int haste = 4;

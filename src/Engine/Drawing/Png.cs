@@ -6,16 +6,17 @@ using StbImageSharp;
 
 namespace Vorlane.Engine;
 
-/// Pictures as files. In memory pixels are premultiplied, the top row first.
+/// <summary>Reads and writes image files. In memory pixels are premultiplied, and the top row comes first.</summary>
 public static class Png
 {
+    /// <summary>Reads a PNG file, or another common image format.</summary>
     public static (uint[] Pixels, int Width, int Height) Read(string path)
     {
         using var file = new MemoryStream(File.ReadAllBytes(path));
         return Read(file);
     }
 
-    /// Also of other kinds that are in use.
+    /// <summary>Reads a PNG file, or another common image format.</summary>
     internal static (uint[] Pixels, int Width, int Height) Read(Stream file)
     {
         var image = ImageResult.FromStream(file, ColorComponents.RedGreenBlueAlpha);
@@ -37,8 +38,8 @@ public static class Png
         WriteChunk(file, "IEND"u8, []);
     }
 
-    /// Not to begin slowly as other code does: it is run for millions of pixels while the first scene loads.
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    /// <summary>Multiplies the colour of each pixel by its alpha.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] // fast from the first call: it processes millions of pixels while the first scene loads
     internal static void Multiply(Span<uint> pixels)
     {
         foreach (ref uint pixel in pixels) pixel = Multiply(pixel);
@@ -54,7 +55,7 @@ public static class Png
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static uint Part(uint pixel, int shift, uint alpha) => ((pixel >> shift & 255) * alpha + 127) / 255 << shift;
 
-    /// A file keeps colour and opacity apart.
+    // Undoes the multiplication by alpha, because PNG files store colours without it.
     static uint Divide(uint pixel)
     {
         uint alpha = pixel >> 24;

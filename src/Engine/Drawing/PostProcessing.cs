@@ -1,29 +1,40 @@
 namespace Vorlane.Engine;
 
-/// What is done to the finished picture of the world before the interface comes on top: light that spreads, a lens, traces of
-/// motion, grading, dark corners. Each part has its switch.
+/// <summary>
+/// Post-processing of the rendered world, before the interface is drawn over it: bloom, colour grading, lens distortion, motion
+/// blur and vignette. Each effect can be switched off.
+/// </summary>
 public sealed class PostProcessing : Component
 {
-    /// Works on what the cameras below this order have painted.
+    /// <summary>Only what cameras with a lower order draw is processed. The other cameras draw over the result.</summary>
     [Authored] public int Order = 10;
 
-    /// Light brighter than this, from 0 to 1, spreads over what is around it.
     [Authored] public bool Bloom = true;
     [Authored] public float BloomIntensity = .6f;
+
+    /// <summary>Brightness, from 0 to 1, above which light spreads to its surroundings.</summary>
     [Authored] public float BloomFrom = .97f;
 
-    /// Exposure doubles the light with each whole number.
+    /// <summary>Brightness of all but black and white: 1 doubles the light, -1 halves it, 0 changes nothing.</summary>
     [Authored] public float Exposure;
+
+    /// <summary>1 changes nothing, 0 makes everything grey.</summary>
     [Authored] public float Contrast = 1;
+
+    /// <summary>1 changes nothing, 0 removes all colour.</summary>
     [Authored] public float Saturation = 1;
+
+    /// <summary>Colour by which the frame is multiplied.</summary>
     [Authored] public Color Tone = Color.White;
 
-    /// Above 0 the picture bulges towards the eye, below 0 it recedes.
     [Authored] public bool LensDistortion;
+
+    /// <summary>Above 0 the image bulges towards the viewer, below 0 it recedes.</summary>
     [Authored] public float LensStrength = .1f;
 
-    /// How much of the picture stays for the next frame.
     [Authored] public bool MotionBlur;
+
+    /// <summary>Part of each frame, from 0 to 1, that remains visible in the next one.</summary>
     [Authored] public float MotionBlurAmount = .35f;
 
     [Authored] public bool Vignette = true;
@@ -33,7 +44,7 @@ public sealed class PostProcessing : Component
     readonly RenderTexture scene = new(), trace = new(), bright = new(), light = new();
     readonly Values values = new();
     int tracedFrame;
-    Area part; // of the picture
+    Area part; // of the screen that is processed
 
     protected override void OnEnabled() => App.Current.Stage.PostProcessing = this;
 
@@ -43,14 +54,17 @@ public sealed class PostProcessing : Component
         foreach (var canvas in (ReadOnlySpan<RenderTexture>)[scene, trace, bright, light]) canvas.Release();
     }
 
-    /// The texture that the world is painted into.
+    /// <summary>Returns the texture that cameras draw into instead of the screen.</summary>
     internal Texture Prepare(IRenderer renderer)
     {
         scene.Prepare(renderer.Width, renderer.Height);
         return scene.Texture!;
     }
 
-    /// From that texture to the screen. What nobody sees is done for a corner: the first picture that is seen finds all shaders ready.
+    /// <summary>
+    /// Draws the processed frame to the screen. Behind a loading screen only a corner is processed: that compiles all shaders
+    /// before the first visible frame.
+    /// </summary>
     internal void Develop(Batch batch, bool isHidden)
     {
         part = isHidden ? new(0, 0, .02f, .02f) : new(0, 0, 1, 1);
@@ -66,10 +80,11 @@ public sealed class PostProcessing : Component
         Pass(batch, null, picture, IsPlain ? "develop-plain" : "develop");
     }
 
-    /// Neither lens nor grading: most of the time, and then a third less work for each pixel.
+    // True without lens distortion and grading, as most of the time. A simpler shader then saves a third of the work for each pixel.
     bool IsPlain => !LensDistortion && Exposure == 0 && Contrast == 1 && Saturation == 1 && Tone == Color.White;
 
-    /// Counted in frames of play, so that it looks the same on every display.
+    // Adds a frame to the motion blur and returns the result. Older frames fade with each frame of the simulation, so that the blur
+    // looks the same at any refresh rate.
     Texture AddToTrace(Batch batch, Texture picture)
     {
         int passed = App.Current.Clock.Frame - tracedFrame;
@@ -79,7 +94,8 @@ public sealed class PostProcessing : Component
         return trace.Texture!;
     }
 
-    /// What is bright is gathered at a quarter of the size and spread at an eighth: few pixels are enough for what has no edges.
+    // Adds bloom. Bright parts are extracted at a quarter of the resolution and blurred at an eighth. That is enough, because
+    // blurred light has no edges.
     void SpreadLight(Batch batch, Texture picture)
     {
         bright.Prepare(picture.Width / 4, picture.Height / 4);
@@ -91,10 +107,11 @@ public sealed class PostProcessing : Component
         Shine(batch, picture, light.Texture!);
     }
 
-    /// In squares, since most of the picture has no light: the shader leaves out those that stay as they are.
+    // Adds the blurred light to the frame. Draws it in squares, because most of the frame has none: the vertex shader drops squares
+    // without light.
     void Shine(Batch batch, Texture picture, Texture light)
     {
-        const int side = 8; // in pixels of the light
+        const int side = 8; // in pixels of the light texture
         Vector2 size = new(light.Width, light.Height);
         batch.Begin(picture, new(0, 0, size.X, size.Y));
         batch.Use(new Look(light, "shine", Blend.Shine, Own: values));
@@ -117,6 +134,6 @@ public sealed class PostProcessing : Component
         batch.Use(new Look(picture, shader, strength < 1 ? Blend.Over : Blend.Replace, Own: values));
         batch.Tint = Color.White.WithAlpha(strength);
         batch.Quad(Region.Whole, part);
-        batch.Flush(); // the values change for the next one
+        batch.Flush(); // the next pass changes the values
     }
 }

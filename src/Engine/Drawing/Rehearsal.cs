@@ -2,28 +2,39 @@ using System.Diagnostics;
 
 namespace Vorlane.Engine;
 
-/// Draws pages of the interface before they are opened, where nobody sees it and a little with each picture: their letters, pictures and
-/// shaders are ready then, and a page opens the first time as fast as ever after.
+/// <summary>
+/// Draws panels of the interface into a hidden texture before they are opened, a little in each frame. Their glyphs, images and
+/// shaders are ready then, and a panel opens as fast the first time as later.
+/// </summary>
 public sealed class Rehearsal(Stage stage)
 {
-    /// How much of the time from one picture to the next may go into this.
+    // Part of the time between two frames that may be spent on drawing panels in advance.
     const double Share = .25;
 
-    /// The size of what is drawn, as small as possible: what counts is that it is drawn at all.
+    /// <summary>
+    /// Width and height of the hidden texture in pixels. As small as possible: it only matters that everything is drawn at all.
+    /// </summary>
     internal const int Pixels = 16;
 
     readonly List<SceneObject> pages = [];
     readonly Queue<Drawable> waiting = [];
     Texture? aside;
-    int height; // of the picture that they are ready for
+    int height; // of the screen that the panels have been drawn for
     long lastPicture = Stopwatch.GetTimestamp();
 
+    /// <summary>True once everything that was added has been drawn.</summary>
     public bool IsOver => waiting.Count == 0;
 
-    /// Whoever has much to paint does a part now, and asks to be drawn again.
+    /// <summary>
+    /// True while something is drawn in advance. A drawable with much to paint should then paint only a part, and call
+    /// <see cref="Repeat"/> in <see cref="Drawable.EndRehearsal"/>.
+    /// </summary>
     public bool IsUnderWay { get; private set; }
+
+    /// <summary>Draws a drawable once more in a later frame.</summary>
     public void Repeat(Drawable drawable) => waiting.Enqueue(drawable);
 
+    /// <summary>Adds a panel, or another object with everything below it, to be drawn in advance.</summary>
     public void Add(SceneObject page)
     {
         if (App.Current.Platform.Renderer.IsBlind) return;
@@ -43,7 +54,7 @@ public sealed class Rehearsal(Stage stage)
         if (batch.Renderer.Height != height) BeginAnew(batch.Renderer.Height);
         var time = Stopwatch.GetElapsedTime(lastPicture) * Share;
         lastPicture = Stopwatch.GetTimestamp();
-        if (!stage.Pictures.IsReady) return; // pictures are on their way, and would be read here and now
+        if (!stage.Pictures.IsReady) return; // images that are still being prefetched would be read here and now
         while (waiting.TryDequeue(out var next))
         {
             Draw(batch, next);
@@ -51,7 +62,7 @@ public sealed class Rehearsal(Stage stage)
         }
     }
 
-    /// Letters are painted for each size in pixels.
+    // Glyphs are rendered for each size in pixels, so everything is drawn again when the screen's height changes.
     void BeginAnew(int height)
     {
         this.height = height;
@@ -60,12 +71,12 @@ public sealed class Rehearsal(Stage stage)
             if (!page.IsDestroyed) Expect(page);
     }
 
-    /// Who is on already appears in the picture itself.
+    // Skips enabled drawables: they are drawn with the frame itself.
     void Draw(Batch batch, Drawable drawable)
     {
         if (!drawable.Exists() || drawable.IsRunning || drawable.Object.GetInParents<Canvas>()?.Camera is not { } camera) return;
         aside ??= batch.Renderer.CreateTarget(Pixels, Pixels);
-        aside.IsPractice = batch.Renderer.IsOnPaper = true; // as pages mostly are
+        aside.IsPractice = batch.Renderer.IsOnPaper = true; // as most panels are
         batch.Begin(aside, Area.Around(drawable.Object.Position2D, new(Pixels * camera.View.Height / height)));
         IsUnderWay = true;
         stage.Draw(drawable);

@@ -1,11 +1,15 @@
 namespace Vorlane.Engine;
 
-/// A texture to paint into, made anew when another size is wanted.
+/// <summary>A texture to draw into. It is created on the first use, and again when another size is needed.</summary>
 public sealed class RenderTexture
 {
+    /// <summary>Null until <see cref="Prepare"/> has been called.</summary>
     public Texture? Texture { get; private set; }
 
-    /// True when it is new, and all of it is to be painted: something else may still be on it.
+    /// <summary>
+    /// Makes sure that the texture has this size. Returns true if it is new: then all of it must be drawn, because it may hold old
+    /// pixels.
+    /// </summary>
     public bool Prepare(int width, int height)
     {
         if (Texture is { } old && old.Width == width && old.Height == height) return false;

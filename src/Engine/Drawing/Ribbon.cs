@@ -1,20 +1,20 @@
 namespace Vorlane.Engine;
 
-/// A point of a ribbon's middle line.
+/// <summary>A point on the centre line of a ribbon, in world units. Tint is premultiplied.</summary>
 public readonly record struct RibbonPoint(Vector2 Place, float HalfWidth, Vector4 Tint);
 
-/// Lays a painted strip along a line of points, bent at each of them without a gap.
+/// <summary>Draws an image as a strip along a line of points, without gaps at the bends.</summary>
 public sealed class Ribbon
 {
-    /// A sharper corner is cut off.
+    // Longest distance from the centre line to the edge at a bend, in half widths. Sharper bends are cut off.
     const float LongestMitre = 2;
 
     readonly List<RibbonPoint> points = [], corners = [];
-    readonly List<Vector2> sides = []; // from the middle to the left border, at each point
+    readonly List<Vector2> sides = []; // from the centre line to the left edge, at each point
 
     public void Clear() => points.Clear();
 
-    /// A point on the one before it would have no direction.
+    /// <summary>Adds a point, unless it lies on the previous one: the line would have no direction there.</summary>
     public void Add(RibbonPoint point)
     {
         if (points.Count == 0 || Vector2.DistanceSquared(points[^1].Place, point.Place) > 1e-8f) points.Add(point);
@@ -30,7 +30,10 @@ public sealed class Ribbon
         }
     }
 
-    /// Once over its whole length, or again each time the given length has passed. The strip's left end lies at the start.
+    /// <summary>
+    /// Draws the strip, with the left end of its image at the first point. every: length after which the image repeats; 0 stretches
+    /// the image over the whole line. loops: closes the line. smooth: rounds the bends.
+    /// </summary>
     public void Draw(Batch batch, in Region strip, bool loops = false, float every = 0, bool smooth = true)
     {
         if (loops && points.Count > 2) Add(points[0]);
@@ -38,7 +41,7 @@ public sealed class Ribbon
         if (smooth && points.Count > 2) Bend(loops);
         FindSides(loops);
         batch.Page = strip.Page;
-        var piece = every > 0 ? strip.Inside(new(.005f, 0, .995f, 1)) : strip; // no seam where it begins anew
+        var piece = every > 0 ? strip.Inside(new(.005f, 0, .995f, 1)) : strip; // avoids a seam where the image repeats
         float scale = 1 / (every > 0 ? every : Length), along = 0;
         for (int i = 1; i < points.Count; i++)
         {
@@ -48,7 +51,7 @@ public sealed class Ribbon
         }
     }
 
-    /// More points, on a curve through those that there are.
+    // Replaces the points by more points on a smooth curve through them.
     void Bend(bool loops)
     {
         corners.Clear();
@@ -60,7 +63,7 @@ public sealed class Ribbon
             RibbonPoint from = corners[i], to = corners[i + 1];
             var before = corners[i > 0 ? i - 1 : loops ? last - 1 : 0].Place;
             var after = corners[i + 1 < last ? i + 2 : loops ? 1 : last].Place;
-            // a thin line shows its corners
+            // Thin lines need more points, because their corners are easier to see.
             int pieces = Math.Clamp((int)(Vector2.Distance(from.Place, to.Place) / Math.Max(from.HalfWidth, .1f)), 2, 10);
             for (int k = 0; k < pieces; k++)
             {
@@ -73,7 +76,7 @@ public sealed class Ribbon
         Add(corners[last]);
     }
 
-    /// From point to point, in as many quads as the strip begins anew.
+    // Draws the piece that ends at this point, as one quad for each repetition of the image.
     void DrawPiece(Batch batch, in Region strip, int to, float start, float end)
     {
         float from = start;
@@ -87,7 +90,7 @@ public sealed class Ribbon
         }
     }
 
-    /// The right and the left border, part of the way to a point.
+    // Returns the right and the left edge, part of the way from the previous point to this one.
     (Vertex Right, Vertex Left) Across(Batch batch, in Region strip, int to, float part, float along)
     {
         RibbonPoint before = points[to - 1], after = points[to];
@@ -111,7 +114,7 @@ public sealed class Ribbon
         }
     }
 
-    /// Square to the piece that begins at this point, to its left.
+    // Returns the unit vector to the left of the piece that begins at this point.
     Vector2 Normal(int from)
     {
         var along = Vector2.Normalize(points[from + 1].Place - points[from].Place);

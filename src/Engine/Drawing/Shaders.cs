@@ -2,22 +2,27 @@ using System.Diagnostics;
 
 namespace Vorlane.Engine;
 
-/// The shaders that play may need all of a sudden. Each is tried behind the cover of its scene: a driver compiles one when it is first used,
-/// and a fight would stand still for up to a third of a second.
+/// <summary>
+/// Compiles the shaders of a scene behind its loading screen, by drawing with each of them once. Otherwise the driver would compile
+/// a shader when it is first used, and a fight would freeze for up to a third of a second.
+/// </summary>
 public sealed class Shaders(Batch batch)
 {
-    readonly HashSet<(Look Look, bool IsOnPage)> expected = []; // since the scene began
+    readonly HashSet<(Look Look, bool IsOnPage)> expected = []; // in the current scene
     readonly Queue<(Look Look, bool IsOnPage)> untried = [];
-    bool isNew; // the scene
+    bool isNew; // true until the scene's first frame
     Texture? aside;
 
-    /// Play will draw like this.
+    /// <summary>
+    /// Announces what the scene will draw with, so that the shader is compiled in advance. isOnPage: it will be used in the
+    /// interface, not in the world.
+    /// </summary>
     public void Expect(in Look look, bool isOnPage = false)
     {
         if (!batch.Renderer.IsBlind && expected.Add((look, isOnPage))) untried.Enqueue((look, isOnPage));
     }
 
-    /// Whatever has a material there, also what is still switched off or only a template.
+    /// <summary>Announces all drawables of an object and its descendants, disabled ones and those of prefabs included.</summary>
     public void Expect(SceneObject top, bool isOnPage = false)
     {
         if (batch.Renderer.IsBlind) return;
@@ -25,7 +30,10 @@ public sealed class Shaders(Batch batch)
             foreach (var look in drawable.Looks) Expect(look, isOnPage || drawable.Object.GetInParents<Canvas>() is not null);
     }
 
-    /// What it needed may have gone with it.
+    /// <summary>
+    /// Called when a scene is left. Everything is announced again by the next scene, because the renderer may have deleted the
+    /// shaders.
+    /// </summary>
     internal void SceneLeft()
     {
         isNew = true;
@@ -33,9 +41,13 @@ public sealed class Shaders(Batch batch)
         untried.Clear();
     }
 
+    /// <summary>True once all announced shaders have been compiled.</summary>
     internal bool AreTried => untried.Count == 0;
 
-    /// One with each picture, or more while there is time, in milliseconds. None with the first: making the scene took long enough.
+    /// <summary>
+    /// Compiles one shader, then more until this many milliseconds have passed. Does nothing in a scene's first frame, because
+    /// creating the scene took long enough.
+    /// </summary>
     internal void Try(int time)
     {
         if (isNew)
@@ -46,7 +58,7 @@ public sealed class Shaders(Batch batch)
         for (long began = Stopwatch.GetTimestamp(); untried.TryDequeue(out var next);)
         {
             aside ??= batch.Renderer.CreateTarget(Rehearsal.Pixels, Rehearsal.Pixels);
-            aside.IsPractice = batch.Renderer.IsOnPaper = next.IsOnPage; // else as play is drawn
+            aside.IsPractice = batch.Renderer.IsOnPaper = next.IsOnPage; // otherwise as the world is drawn
             batch.Begin(aside, new(0, 0, 1, 1));
             batch.Use(next.Look);
             batch.Quad(Region.Whole, new Area(0, 0, 1, 1));

@@ -1,27 +1,31 @@
 namespace Vorlane.Engine;
 
-/// What has to be drawn of a large picture: its clear corners are cut off, row by row. Of what lies right behind it, as its border does, only
-/// the parts are drawn that show.
+/// <summary>
+/// A mesh for a large image that leaves out its clear corners. If the same image is drawn over it, only the border that remains
+/// visible is drawn.
+/// </summary>
 sealed class Silhouette
 {
-    /// Where the picture begins and ends at this height, counted from the upper border. All from 0 to 1.
+    // Where the image begins and ends at this height, measured from the top. All values are from 0 to 1.
     readonly record struct Line(float Height, float Left, float Right);
 
     const int CellsPerRow = 4;
 
-    /// In pixels. Smaller ones are quicker drawn whole.
+    // In pixels. Smaller images are drawn faster as a single quad.
     const int Smallest = 100;
 
-    /// Pictures that are drawn smaller than this part of what was painted shine beyond their silhouette, and cover little.
+    // Images that are drawn smaller than this part of their size become a single quad, too: blurred pixels would be missing outside
+    // the mesh, and little would be saved.
     const float SmallestPart = 1 / 3f;
 
-    /// How many cells beside one may still show something of it: pictures are drawn smaller, and their borders a little aside.
+    // A cell is only left out if its neighbours up to this distance could be left out, too: images are blurred when they are drawn
+    // smaller, and the copy behind an image is slightly shifted.
     const int Aside = 1;
 
     readonly PaintedCells cells;
     readonly Vector2 low, size;
     readonly int left, right, top;
-    readonly Line[] lines; // from above
+    readonly Line[] lines; // from top to bottom
     readonly List<Region> border = [];
 
     Silhouette(PaintedCells cells, Vector2 low, Vector2 size)
@@ -31,7 +35,7 @@ sealed class Silhouette
         right = (int)(low.X + size.X) / PaintedCells.Size + 1;
         int bottom = (int)(low.Y + size.Y) / PaintedCells.Size + 1, rows = (bottom - top + CellsPerRow - 1) / CellsPerRow;
         lines = new Line[rows + 1];
-        var above = (From: right, To: left); // nothing
+        var above = (From: right, To: left); // an empty range
         for (int row = 0; row <= rows; row++)
         {
             var here = row < rows ? Painted(row) : (From: right, To: left);
@@ -42,11 +46,17 @@ sealed class Silhouette
         }
     }
 
-    /// low and high: the part of the sheet, in pixels.
+    /// <summary>
+    /// Returns the mesh for a part of an image, which is given by two corners in pixels. Null if the part is small or the pixels
+    /// haven't been read yet.
+    /// </summary>
     public static Silhouette? Of(PaintedCells? cells, Vector2 low, Vector2 high) =>
         cells is null || Math.Min(high.X - low.X, high.Y - low.Y) < Smallest ? null : new(cells, low, high - low);
 
-    /// The picture is spread over a part of the frame's own space. isCovered: the same will be drawn over it, and hides all but its border.
+    /// <summary>
+    /// Draws the image into a rectangle that is then transformed. isCovered: the same image will be drawn over it and hide
+    /// everything but its border.
+    /// </summary>
     public void Draw(Batch batch, in Region picture, in Matrix3x2 frame, Vector2 low, Vector2 size, bool isCovered = false)
     {
         float pixels = size.Y * MathF.Sqrt(MathF.Abs(frame.GetDeterminant())) * batch.PixelsPerUnit;
@@ -95,7 +105,7 @@ sealed class Silhouette
 
     bool IsClear(int x, int row) => IsAll(solid: false, x, row);
 
-    /// Solid or else clear: the cells of a column in this row, and those beside them.
+    // Returns true if the cells of this column and row, and their neighbours, are all solid, or else all clear.
     bool IsAll(bool solid, int column, int row)
     {
         int start = top + row * CellsPerRow;

@@ -1,10 +1,14 @@
 namespace Vorlane.Engine;
 
-/// What is drawn together: the higher covers the lower. Which there are stands in tables/LayerTable.json; whoever names none lies at 0.
+/// <summary>
+/// Decides what covers what: drawables on a higher layer cover those on a lower one. tables/LayerTable.json names the layers.
+/// Drawables without a layer are at height 0.
+/// </summary>
 public readonly record struct SortingLayer(sbyte Height)
 {
-    /// Before all that have a name.
+    /// <summary>Covers all layers that have a name.</summary>
     public static readonly SortingLayer Front = new(sbyte.MaxValue);
 
+    /// <summary>Returns the layer with this name, or the one at height 0 if there is none.</summary>
     public static SortingLayer Of(string name) => App.Current.Layers.SortingLayers.GetValueOrDefault(name);
 }

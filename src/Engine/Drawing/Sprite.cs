@@ -1,20 +1,23 @@
 namespace Vorlane.Engine;
 
-/// A picture that stands on its object's place.
+/// <summary>Draws an image at the object's position.</summary>
 public sealed class Sprite : Drawable
 {
     [Authored(Main = true)] public Picture Picture = null!;
 
-    /// In world units; left out, it is as large as it was painted.
+    /// <summary>Size in world units. Null for the size of the image.</summary>
     [Authored] public Vector2? Size;
 
-    /// Mirrored about the point it stands on.
+    /// <summary>Mirrors the image about its foot.</summary>
     [Authored] public bool FlipX, FlipY;
 
-    /// Covers its own colours as far as its opacity says.
+    /// <summary>Colour that covers the image, as strongly as its alpha says. Used for flashes.</summary>
     public Color Fill { get; set; } = Color.Clear;
 
-    /// What lies to the right of this, in its own space, is inside something else and isn't seen.
+    /// <summary>
+    /// Nothing to the right of this X coordinate is drawn. In the object's local space; used for blades that are stuck in
+    /// something.
+    /// </summary>
     public float SeenTo { get; set; } = float.PositiveInfinity;
 
     public override Area Bounds
@@ -28,7 +31,7 @@ public sealed class Sprite : Drawable
 
     public override void Draw(Batch batch) => DrawAt(batch, Object.World, Tint);
 
-    /// The same picture elsewhere, or as it was before.
+    /// <summary>Draws the sprite with another transform and tint, for example as an afterimage.</summary>
     public void DrawAt(Batch batch, in Matrix3x2 world, Color tint)
     {
         var painted = Picture.Painted;
@@ -39,7 +42,7 @@ public sealed class Sprite : Drawable
         batch.Quad(painted.Region.Inside(new(0, 0, seen, 1)), world, low, low + size with { X = size.X * seen });
     }
 
-    /// In its own space. Mirroring makes the size negative.
+    // Returns the image's rectangle in local space. Mirroring makes its size negative.
     (Vector2 Low, Vector2 Size) Extent(Painted painted)
     {
         if (Size is null && !FlipX && !FlipY) return (-painted.Foot, painted.Size);
@@ -48,14 +51,14 @@ public sealed class Sprite : Drawable
         return (-painted.Foot * scale, painted.Size * scale);
     }
 
-    /// Tells a shader where in the world this picture lies.
+    /// <summary>Writes the shader values that let this sprite mask another drawable.</summary>
     internal void WriteMask(Values values)
     {
         var painted = Picture.Painted;
         var (low, size) = Extent(painted);
         Matrix3x2.Invert(Matrix3x2.CreateScale(size) * Matrix3x2.CreateTranslation(low) * Object.World, out var back);
         values.Set("maskAlong", new Vector4(back.M11, back.M21, back.M31, 0));
-        values.Set("maskAcross", new Vector4(-back.M12, -back.M22, 1 - back.M32, 0)); // pictures have their top row first
+        values.Set("maskAcross", new Vector4(-back.M12, -back.M22, 1 - back.M32, 0)); // images have their top row first
         var region = painted.Region;
         values.Set("maskRegion", new Vector4(region.Left, region.Top, region.Right, region.Bottom));
         values.Set("maskPage", region.Page);

@@ -2,18 +2,18 @@ using System.Diagnostics;
 
 namespace Vorlane.Engine;
 
-/// Everything that can be seen, and the cameras that see it.
+/// <summary>Renders the game: holds all cameras and everything that they can draw.</summary>
 public sealed class Stage(App app)
 {
     readonly DrawingOrder order = new();
     readonly List<Camera> cameras = [];
     readonly Sheet sheet = new();
-    Texture? canvas; // null for the screen
+    Texture? canvas; // what cameras draw into; null for the screen
 
-    /// The first one paints first.
+    /// <summary>All cameras. Each draws over those before it.</summary>
     public ReadOnlyListView<Camera> Cameras => new(cameras);
 
-    /// The first one that is on and looks straight at the plane of play.
+    /// <summary>The first enabled camera without perspective, or null.</summary>
     public Camera? MainCamera
     {
         get
@@ -25,20 +25,27 @@ public sealed class Stage(App app)
     }
 
     public Pictures Pictures { get; } = new(app);
+
+    /// <summary>The fonts of the game.</summary>
     public Faces Faces { get; } = new(app);
     public Batch Batch { get; } = new(app.Platform.Renderer);
 
-    /// For pages that are not open yet.
+    /// <summary>Draws panels before they are opened, so that they open without a hitch.</summary>
     public Rehearsal Rehearsal => field ??= new(this);
 
+    /// <summary>Compiles shaders behind the loading screen, before they are needed.</summary>
     public Shaders Shaders => field ??= new(Batch);
 
-    /// What every shader can read, unless a material or a drawable has a value of that name.
+    /// <summary>Values that every shader can read, unless a material or a drawable has a value with the same name.</summary>
     public Values Values => app.Platform.Renderer.Common;
 
+    /// <summary>Default values of the "effects" shader, which draws everything that has shader values of its own.</summary>
     internal StartValues EffectsStart => field ??= new("effects", app.Content.Folder);
 
-    /// What lies below a canvas is drawn by that. Without a picture nobody would ever take them from the list.
+    /// <summary>
+    /// Registers a drawable. Those on a canvas are left out, because the canvas draws them. So are all drawables if nothing is
+    /// rendered: they would never be removed again.
+    /// </summary>
     internal void Add(Drawable drawable)
     {
         var above = drawable is Canvas ? drawable.Object.Parent : drawable.Object;
@@ -52,16 +59,20 @@ public sealed class Stage(App app)
     internal PostProcessing? PostProcessing { get; set; }
     internal Paper? Paper { get; set; }
 
-    /// Behind a cover nobody sees what is painted.
+    /// <summary>Returns true while a loading screen covers the scene. Set by the game.</summary>
     public Func<bool> IsCovered { get; set; } = static () => false;
 
-    /// Behind a cover pictures are still being read, and places painted: play waits until all is there. Pictures of what covers them go on.
+    /// <summary>
+    /// True while a loading screen is up and images or scenery aren't ready yet. The simulation waits meanwhile, the loading screen
+    /// is still animated.
+    /// </summary>
     public bool IsPreparing { get; private set; }
 
-    /// Cameras of the interface have this order, or a higher one.
+    // Cameras with this order or a higher one draw the interface.
     const int InterfaceOrder = 10;
 
-    /// How many parts of places are painted for each picture, in play and behind a cover, and for how many milliseconds.
+    // Pieces of scenery that are painted per frame: while the scene is visible, and behind a loading screen. Then the milliseconds
+    // after which no further piece is begun.
     const int PaintedAtOnce = 4, PaintedWhileHidden = 8, TimeToPaint = 20;
 
     bool isHidden;
@@ -69,31 +80,40 @@ public sealed class Stage(App app)
     int painted;
     long began;
 
-    /// One is painted in each picture, however slow the machine is.
+    // True while another piece of scenery may be painted in this frame. The first piece always may, however slow the computer is.
     bool HasTime => painted == 0 || painted < (isHidden ? PaintedWhileHidden : PaintedAtOnce)
         && Stopwatch.GetElapsedTime(began).TotalMilliseconds < TimeToPaint;
 
-    /// Asked before a part of a place is painted that is near the view: first comes what is in it.
+    /// <summary>
+    /// True if there is time left in this frame to paint scenery close to the view, in advance. Scenery in the view comes first.
+    /// Always false behind a loading screen.
+    /// </summary>
     public bool MayPaintAhead => !isHidden && HasTime;
 
-    /// For a large part of a place that is in view. Only behind a cover it may have to wait, and play waits with it.
+    /// <summary>
+    /// Returns true if scenery in the view may be painted in this frame. Returns false only behind a loading screen. The simulation
+    /// then waits until the scenery has been painted.
+    /// </summary>
     public bool AskToPaint()
     {
         IsPreparing |= isHidden && !HasTime;
         return !isHidden || HasTime;
     }
 
+    /// <summary>Counts a piece of scenery that has been painted in this frame.</summary>
     public void HasPainted() => painted++;
 
-    /// A scene was left. What it leaves behind is collected, and its memory given back, once the next one has been read: with all that only reading
-    /// took, and in a picture of its own, or it would hold up the cover.
+    /// <summary>
+    /// Requests a garbage collection after a change of scene. It runs once the new scene is loaded, to release also what only
+    /// loading needed, and in a frame of its own, so that it doesn't hold up the loading screen.
+    /// </summary>
     public void CollectSoon() => owesCollection = true;
 
     static void Collect() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
 
     bool IsReady => Pictures.IsReady && Shaders.AreTried;
 
-    /// Whatever comes in small portions before each picture.
+    // Does work that is spread over many frames: uploads images, compiles shaders, draws panels in advance.
     void Prepare()
     {
         began = Stopwatch.GetTimestamp();
@@ -103,12 +123,13 @@ public sealed class Stage(App app)
         isCollecting = owesCollection && IsReady;
         owesCollection &= !isCollecting;
         if (isCollecting) app.Sound.PlayThrough(Collect);
-        else if (isHidden && !Shaders.AreTried) Shaders.Try(TimeToPaint); // other threads read pictures meanwhile
+        else if (isHidden && !Shaders.AreTried) Shaders.Try(TimeToPaint); // other threads decode images meanwhile
         else Pictures.TakeForthcoming(isHidden);
         IsPreparing = isHidden && (owesCollection || isCollecting || !IsReady);
         if (!isCollecting) Rehearsal.Draw(Batch);
     }
 
+    /// <summary>Renders a frame.</summary>
     public void Draw()
     {
         Prepare();
@@ -120,12 +141,12 @@ public sealed class Stage(App app)
         canvas = effects?.Prepare(Batch.Renderer);
         if (canvas is not null) canvas.IsHidden = isHidden;
         Batch.Begin(canvas, default, Color.Paper);
-        bool isBare = true; // nothing has been painted yet
+        bool isBare = true; // nothing has been drawn yet
         foreach (var camera in cameras)
         {
             if (!camera.Object.ActiveInHierarchy) continue;
             if (canvas is not null && camera.Order >= effects!.Order) Develop(effects);
-            // else each picture would be read on the way
+            // Until images are prefetched, drawing the scene would read each of them here and now.
             if (IsPreparing && (isCollecting || !Pictures.IsReady) && camera.Order < InterfaceOrder) continue;
             if (camera.OwesPicture) Paint(camera, isBare ? Color.Paper : Color.Clear);
             if (camera.Picture is { } picture) Show(picture, isBare);
@@ -146,7 +167,7 @@ public sealed class Stage(App app)
         canvas = null;
     }
 
-    /// ground: what a picture of its own begins with.
+    // ground: what the camera's own texture is cleared with, unless the camera has a background.
     void Paint(Camera camera, Color ground)
     {
         var picture = camera.PreparePicture(isHidden);
@@ -177,6 +198,7 @@ public sealed class Stage(App app)
         return scale > 0 && Area.Around(view.Middle, view.Size / scale).Overlaps(entry.Bounds);
     }
 
+    /// <summary>Draws a drawable. Logs exceptions, so that one faulty drawable doesn't stop the others.</summary>
     internal void Draw(Drawable drawable)
     {
         if (drawable.Hidden) return;

@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 
 namespace Vorlane.Engine;
 
-/// What a shader's values are while nobody sets them, as its text declares them. All others begin with 0.
+/// <summary>Default values of a shader, as its source text declares them. Values without a declared default are 0.</summary>
 sealed partial class StartValues
 {
     readonly Dictionary<string, Vector4> declared = [];
@@ -20,7 +20,7 @@ sealed partial class StartValues
 
     public Vector4 this[string name] => declared.GetValueOrDefault(name);
 
-    /// One number alone fills a whole vector.
+    // A vec4 with a single number has that number in all components.
     static Vector4 Read(Match value)
     {
         if (value.Groups["number"] is { Success: true } number) return new(Number(number.Value), 0, 0, 0);

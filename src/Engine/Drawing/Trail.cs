@@ -1,41 +1,49 @@
 namespace Vorlane.Engine;
 
-/// The trace that a moving thing leaves, as a stroke that fades away.
+/// <summary>Draws a stroke behind a moving object that fades away.</summary>
 public sealed class Trail : Drawable
 {
-    /// Seconds for which each point of it is seen.
+    /// <summary>Seconds after which a point of the trail has faded.</summary>
     [Authored(Main = true)] public float Time = .3f;
+
+    /// <summary>Largest width in world units.</summary>
     [Authored] public float Width = .5f;
 
-    /// How much of the width it has from the moving thing to its end; without one it gets thinner all the way.
+    /// <summary>
+    /// Curve by which the width is multiplied, from the object to the trail's end. Null for a trail that becomes thinner all the
+    /// way.
+    /// </summary>
     [Authored] public Curve? Shape;
 
-    /// Painted from left to right, its left end at the moving thing.
+    /// <summary>Image that is drawn along the trail, its left end at the object. Null for a plain trail.</summary>
     [Authored] public Picture? Strip;
 
-    /// However fast the thing moves, it is no longer than this.
+    /// <summary>Longest that the trail gets, in world units, however fast the object moves.</summary>
     [Authored] public float Longest = float.PositiveInfinity;
 
-    /// Points lie this far apart at least.
+    /// <summary>Smallest distance between two points of the trail, in world units.</summary>
     [Authored] public float Step = .15f;
 
-    /// It begins anew where the thing turned sharply.
+    /// <summary>True to begin a new trail where the object turns sharply.</summary>
     [Authored] public bool BreaksOff;
 
-    /// Over how many points to each side a turn is measured. It is sharp if less than this part of the way goes on.
+    // A turn is measured over this many points before and after it.
     const int Reach = 2;
+
+    // A turn is sharp if the cosine of its angle is below this.
     const float Onwards = .4f;
 
-    /// How many times as long as wide it has to be before it has its whole width: it begins with the tip of the brush, not as a block.
+    // A trail has its full width once it is this many times as long as wide. Shorter ones would look like a block, not like the tip
+    // of a brush.
     const int Tip = 4;
 
-    /// The same once it is left alone: then it has a tip at both ends.
+    // The same for a trail that the object has left behind: it has a tip at both ends.
     const int BothTips = 9;
 
     readonly Ribbon ribbon = new();
-    readonly List<(Vector2 Place, double Time)> points = []; // the oldest first
+    readonly List<(Vector2 Place, double Time)> points = []; // oldest first
 
-    /// While false it only fades, from where it has come to.
+    /// <summary>False to let the trail fade without growing, from where the object is at that moment.</summary>
     public bool Follows
     {
         get;
@@ -46,10 +54,10 @@ public sealed class Trail : Drawable
         }
     } = true;
 
-    /// The moving thing has gone on without it: it is thin at that end too.
+    /// <summary>True if the object has moved on without the trail. The trail then has a tip at the front, too.</summary>
     public bool IsLeft { get; set; }
 
-    /// For a thing that jumps to another place.
+    /// <summary>Removes all points. Call it when the object is teleported.</summary>
     public void Clear() => points.Clear();
 
     protected override void OnDisabled() => Clear();

@@ -4,8 +4,10 @@ using System.Runtime.InteropServices;
 
 namespace Vorlane.Engine;
 
-/// A picture's pixels on their way to a page, with the free border that they need there. They are many and soon gone, so the collector
-/// is not burdened with them.
+/// <summary>
+/// The decoded pixels of an image, with the clear border that the atlas needs. They are stored outside the managed heap, because
+/// they are large and soon released.
+/// </summary>
 sealed unsafe class Unpacked : IDisposable
 {
     uint* pixels;
@@ -22,16 +24,21 @@ sealed unsafe class Unpacked : IDisposable
     public int Width { get; }
     public int Height { get; }
 
-    /// With the border.
+    /// <summary>Width in pixels with the border, rounded up to whole cells.</summary>
     public int Across => Page.Whole(Width);
+
+    /// <summary>Height in pixels with the border, rounded up to whole cells.</summary>
     public int Down => Page.Whole(Height);
 
+    /// <summary>Which cells are clear, and which are solid. Computed when first used.</summary>
     public PaintedCells Cells => field ??= new(this);
+
+    /// <summary>All pixels with the border, premultiplied, the top row first.</summary>
     public ReadOnlySpan<uint> Pixels => new(pixels, Across * Down);
 
     Span<uint> Row(int row) => new(pixels + (row + Page.Border) * Across + Page.Border, Width);
 
-    /// Without the border.
+    /// <summary>Returns the pixels without the border.</summary>
     public uint[] Bare()
     {
         var bare = new uint[Width * Height];
@@ -39,6 +46,7 @@ sealed unsafe class Unpacked : IDisposable
         return bare;
     }
 
+    /// <summary>Copies pixels that have no border yet.</summary>
     public static Unpacked Of(ReadOnlySpan<uint> pixels, int width, int height)
     {
         var unpacked = new Unpacked(width, height);
@@ -46,6 +54,7 @@ sealed unsafe class Unpacked : IDisposable
         return unpacked;
     }
 
+    /// <summary>Reads an image file. Throws an exception if the file is missing or damaged, or the image is too large.</summary>
     public static Unpacked Read(string path)
     {
         if (ReadOwn(path) is { } own) return own;
@@ -53,7 +62,7 @@ sealed unsafe class Unpacked : IDisposable
         return Of(pixels, width, height);
     }
 
-    /// As the file's first bytes say; nothing where they don't.
+    /// <summary>Returns the size that is stored in the header of a PNG file, or (0, 0) if the file is too short.</summary>
     public static (int Width, int Height) SizeOf(string path)
     {
         using var file = File.OpenRead(path);
@@ -62,8 +71,8 @@ sealed unsafe class Unpacked : IDisposable
         return (BinaryPrimitives.ReadInt32BigEndian(start[16..]), BinaryPrimitives.ReadInt32BigEndian(start[20..]));
     }
 
-    /// Pictures as Png.Write makes them: their rows lie in the file as they are, and are there several times as fast.
-    /// None for any other, or a damaged one.
+    // Reads PNG files that Png.Write has made, several times as fast as other PNG files: their rows are stored without filters.
+    // Returns null for any other file, and for a damaged one.
     static Unpacked? ReadOwn(string path)
     {
         using var file = File.OpenRead(path);

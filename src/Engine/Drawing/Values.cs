@@ -1,14 +1,17 @@
 namespace Vorlane.Engine;
 
-/// What a shader reads under one name: up to four numbers, or a texture.
+/// <summary>A value that a shader reads: up to four numbers, or a texture.</summary>
 public readonly record struct Value(Vector4 Numbers, Texture? Texture = null);
 
-/// Numbers, colours and textures that a shader reads by name.
+/// <summary>Numbers, colours and textures that a shader reads by name.</summary>
 public sealed class Values
 {
     readonly List<(string Name, Value Value)> entries = [];
 
-    /// True once a flash is over and all else is back to what a shader starts from: then a plain one does as well.
+    /// <summary>
+    /// Returns true if all values equal the shader's defaults, for example after a flash has faded. A plain shader draws the same
+    /// then.
+    /// </summary>
     internal bool AreBackAt(StartValues start)
     {
         foreach (var (name, value) in entries)
@@ -16,10 +19,13 @@ public sealed class Values
         return true;
     }
 
-    /// A value that was never set reads 0.
+    /// <summary>Returns a number, or 0 if it was never set.</summary>
     public float Get(string name) => GetVector(name).X;
+
+    /// <summary>Returns up to four numbers, or zeros if they were never set.</summary>
     public Vector4 GetVector(string name) => Find(name)?.Numbers ?? default;
 
+    /// <summary>Returns the value with this name, or null if it was never set.</summary>
     public Value? Find(string name)
     {
         foreach (var (known, value) in entries)
@@ -33,7 +39,7 @@ public sealed class Values
     public void Set(string name, Area value) => Put(name, new(new(value.X, value.Y, value.Width, value.Height)));
     public void Set(string name, Texture value) => Put(name, new(default, value));
 
-    /// The same values as the other has now, and no more.
+    /// <summary>Replaces all values by those of another instance.</summary>
     public void Copy(Values other)
     {
         if (other == this) return;

@@ -1,36 +1,42 @@
 namespace Vorlane.Engine;
 
-/// Moves itself, and the cameras below it, after a target, and frames it. It looks at the picture of the first of these cameras.
+/// <summary>Follows a target, and moves its child cameras with it. Keeps the target at a certain point of the screen.</summary>
 [ExecutionOrder(Late = 200)]
 public sealed class VirtualCamera : Component
 {
-    const float ShakesAtOne = 6; // a second
+    const float ShakesAtOne = 6; // per second, at a frequency of 1
 
+    /// <summary>The camera whose view the target is kept in. Gets its size from this component.</summary>
     [Authored] public Camera Camera = null!;
     [Authored(Main = true)] public SceneObject? Target;
 
-    /// Where in the picture the target is to be, from (0, 0), the lower left corner, to (1, 1).
+    /// <summary>The point of the screen where the target is kept, from (0, 0), the lower left corner, to (1, 1).</summary>
     [Authored] public Vector2 ScreenPoint = new(.5f);
 
-    /// Around that point, as parts of the picture: inside the dead zone the target moves without the camera; beyond the soft
-    /// zone it never gets.
+    /// <summary>Size of the area around the screen point in which the target moves without the camera, as a part of the view.</summary>
     [Authored] public Vector2 DeadZone = Vector2.Zero;
+
+    /// <summary>Size of the area around the screen point that the target never leaves, as a part of the view.</summary>
     [Authored] public Vector2 SoftZone = new(.8f);
 
-    /// Moves the soft zone off the point, by a part of the room that it has more than the dead zone.
+    /// <summary>
+    /// Moves the soft zone away from the screen point, as a part of the difference in size between the soft zone and the dead zone.
+    /// </summary>
     [Authored] public Vector2 SoftBias;
 
-    /// Seconds in which the camera catches up; at 0 within the frame.
+    /// <summary>Seconds that the camera takes to catch up with the target, across and up. 0 follows without delay.</summary>
     [Authored] public Vector2 Damping = Vector2.One;
 
-    /// Half the height of what it sees.
+    /// <summary>Half the height of the view, in world units.</summary>
     [Authored] public float Size = 16;
 
-    /// How far it shakes, in world units, and how fast.
+    /// <summary>How far the camera shakes, in world units. 0 for no shaking.</summary>
     [Authored] public float ShakeAmplitude;
+
+    /// <summary>How fast the camera shakes. 1 is about six shakes per second.</summary>
     [Authored] public float ShakeFrequency = 1;
 
-    /// Where it frames the target now, on its way to the screen point.
+    // Where on the screen the target is kept now. Approaches ScreenPoint smoothly.
     Vector3? framed;
     Vector3 drift;
 
@@ -51,7 +57,7 @@ public sealed class VirtualCamera : Component
         var view = Camera.View.Size;
         var point = new Vector3(ScreenPoint, 0);
         framed = Smoothing.Approach(framed ?? point, point, ref drift, Damping.X, Time.Delta);
-        var away = target - Object.Position2D - (framed.Value.AsVector2() - new Vector2(.5f)) * view; // from where it is to be to where it is
+        var away = target - Object.Position2D - (framed.Value.AsVector2() - new Vector2(.5f)) * view; // from the wanted position to the target
         var dead = DeadZone * view / 2;
         var soft = Vector2.Max(SoftZone * view / 2, dead);
         var bias = SoftBias * 2 * (soft - dead);
@@ -60,7 +66,8 @@ public sealed class VirtualCamera : Component
             Step(away.Y, dead.Y, bias.Y - soft.Y, bias.Y + soft.Y, Damping.Y));
     }
 
-    /// Back towards the border of the dead zone, and at once back to that of the soft zone.
+    // Returns how far the camera moves along one axis: smoothly, until the target is back in the dead zone, and at once as far as
+    // the target is outside the soft zone.
     static float Step(float away, float dead, float lowest, float highest, float damping)
     {
         float excess = away - Math.Clamp(away, -dead, dead);
