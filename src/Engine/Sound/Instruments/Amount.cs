@@ -2,17 +2,25 @@ using System.Globalization;
 
 namespace Vorlane.Engine;
 
-/// A number as sounds are written with it:  440   or a range, drawn anew for each take:  [400, 480]
-/// or a way through values while the sound lasts:  "300 > 1200~1400 > 200",  with the part of its time where wanted:  "1 > 0.2 @0.1 > 0".
+/// <summary>
+/// A number in a sound's description. It is a constant, <c>440</c>; a range from which each take draws a value, <c>[400, 480]</c>; or
+/// an envelope over the sound's length, <c>"300 &gt; 1200~1400 &gt; 200"</c>. Points are evenly spaced, or have their own time as a
+/// fraction of the length: <c>"1 &gt; 0.2 @0.1 &gt; 0"</c>.
+/// </summary>
 sealed class Amount(params (float Time, float Low, float High)[] stops) : INotation
 {
     public static implicit operator Amount(float value) => new((0, value, value));
 
+    /// <summary>Returns a random value from the range of the first point.</summary>
     public float Draw(RandomSource dice) => dice.Range(stops[0].Low, stops[0].High);
 
+    /// <summary>Returns a random envelope. One random number places all points within their ranges.</summary>
     public Glide DrawGlide(RandomSource dice) => Glide(dice.Unit);
 
-    /// A part of 0 takes the low end of each range, 1 the high one.
+    /// <summary>
+    /// Returns the envelope whose points lie at this fraction of their ranges: 0 is the low end of each, 1 the high end. All values
+    /// are multiplied by the factor.
+    /// </summary>
     public Glide Glide(float part, float factor = 1)
     {
         if (stops.Length == 1) return float.Lerp(stops[0].Low, stops[0].High, part) * factor;

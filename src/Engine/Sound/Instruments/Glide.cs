@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// A value that may move while a sound lasts; <see cref="At"/> takes the part of its length that has passed.
+/// <summary>A constant, or a value that changes over the length of a sound.</summary>
 readonly struct Glide
 {
     readonly float constant;
@@ -14,6 +14,7 @@ readonly struct Glide
     public bool Moves => points is { Length: > 1 };
     public float Start => points is null ? constant : points[0].Value;
 
+    /// <summary>Returns the value at this fraction of the sound's length, from 0 to 1.</summary>
     public float At(float part)
     {
         if (points is null) return constant;
@@ -23,7 +24,7 @@ readonly struct Glide
         return points[^1].Value;
     }
 
-    /// The ear hears ratios, so between two positive values the path runs like an exponential.
+    // Between two positive values the curve is exponential, because the ear hears ratios.
     static float Between((float Time, float Value) a, (float Time, float Value) b, float part)
     {
         float way = (part - a.Time) / (b.Time - a.Time);

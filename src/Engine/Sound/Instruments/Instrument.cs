@@ -2,19 +2,26 @@ using System.Buffers;
 
 namespace Vorlane.Engine;
 
-/// A small model of something that sounds. Its numbers are written in content/sounds/instruments.json.
+/// <summary>
+/// Synthesizes notes from a small model of something that sounds, such as a string or a drum. Its settings come from
+/// content/sounds/instruments.json.
+/// </summary>
 abstract class Instrument
 {
-    public float Reference = 330; // a comfortable pitch, at which the level is measured
+    /// <summary>A comfortable pitch for the instrument, in Hz. Its loudness is measured there.</summary>
+    public float Reference = 330;
 
-    float level; // brings its reference note to the same loudness as any other instrument's
+    float level; // makes the reference note as loud as that of any other instrument; 0 until measured
 
-    /// How long the note will sound, in samples.
+    /// <summary>Returns the length of the note in samples, including the time in which it rings out.</summary>
     public abstract int Duration(in Note note);
 
-    /// Adds the note to the empty stretch.
+    /// <summary>Synthesizes the note into a buffer of zeros, at any loudness.</summary>
     protected abstract void Sound(in Note note, RandomSource dice, Span<float> sound);
 
+    /// <summary>
+    /// Fills the buffer with the note, as loud as on any other instrument. A buffer that is shorter than the note cuts it off.
+    /// </summary>
     public void Play(in Note note, RandomSource dice, Span<float> sound)
     {
         if (level == 0) level = MeasuredLevel();

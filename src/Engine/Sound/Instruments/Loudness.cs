@@ -1,17 +1,22 @@
 namespace Vorlane.Engine;
 
-/// How loud a sound is to the ear, in decibels: what is very low counts less, what hisses or rings high counts more,
-/// and short peaks are averaged over an eighth of a second.
+/// <summary>
+/// Measures how loud a sound is to the ear, in decibels. Very low frequencies count less, high ones more, and short peaks are
+/// averaged over an eighth of a second.
+/// </summary>
 static class Loudness
 {
     const float Memory = .125f;
-    const float Small = 160, Good = 40; // Hz from which on loudspeakers of a phone and good headphones give all there is
-    const float Shake = 2;              // decibels by which deep drums may be louder on the latter
-    const float High = 1500, Keen = .6f; // Hz from which on the ear hears some 4 decibels more: that part is added
+    const float Small = 160, Good = 40; // lowest frequencies in Hz that a phone's loudspeaker and good headphones reproduce
+    const float Shake = 2; // decibels by which deep drums may be louder on headphones
+    const float High = 1500, Keen = .6f; // above 1500 Hz the ear hears some 4 decibels more, so that part is added
 
+    /// <summary>Returns the loudness on a small loudspeaker.</summary>
     public static float Of(ReadOnlySpan<float> sound) => Of(sound, Small);
 
-    /// So that a finished sound is as loud as others everywhere.
+    /// <summary>
+    /// Returns the loudness of a finished sound, which has to be as loud as others on small loudspeakers and on headphones alike.
+    /// </summary>
     public static float OfWhole(ReadOnlySpan<float> sound) => MathF.Max(Of(sound, Small), Of(sound, Good) - Shake);
 
     static float Of(ReadOnlySpan<float> sound, float lowest)

@@ -1,16 +1,30 @@
 namespace Vorlane.Engine;
 
-/// What an instrument is asked to play.
+/// <summary>A note for an instrument to play. The pitch is in Hz; for noise it is the centre of the band.</summary>
 readonly record struct Note(Glide Pitch)
 {
-    // Pitch is in Hz; of noise it is the middle of its band.
-    public float Length { get; init; } = 1;      // how long it is held; what is struck or plucked rings on by itself
-    public float Strength { get; init; } = .7f;  // 0 to 1; stronger is also brighter
-    public float Vibrato { get; init; } = 1;     // 0 none, 1 as the instrument does it, 2 wide
-    public float Pace { get; init; } = 1;        // how quick the vibrato is, beside the instrument's own
-    public float Size { get; init; } = 1;        // of the body or throat that sounds
-    public bool Tied { get; init; }              // grows out of the tone before it, without a new attack
-    public bool Leads { get; init; }             // gives way to the tone after it at once
 
+    /// <summary>Seconds for which the note is held. Struck and plucked notes ring on by themselves.</summary>
+    public float Length { get; init; } = 1;
+
+    /// <summary>From 0 to 1. Stronger notes are also brighter.</summary>
+    public float Strength { get; init; } = .7f;
+
+    /// <summary>Depth of the vibrato: 0 is none, 1 what is usual for the instrument, 2 wide.</summary>
+    public float Vibrato { get; init; } = 1;
+
+    /// <summary>Speed of the vibrato, relative to the instrument's own.</summary>
+    public float Pace { get; init; } = 1;
+
+    /// <summary>Size of the body or throat that sounds, normally 1. Larger ones resonate lower.</summary>
+    public float Size { get; init; } = 1;
+
+    /// <summary>True if the note continues the previous one, without a new attack.</summary>
+    public bool Tied { get; init; }
+
+    /// <summary>True if the next note continues this one. A sung note then ends at once.</summary>
+    public bool Leads { get; init; }
+
+    /// <summary>Returns the pitch in Hz, this many seconds after the note's start.</summary>
     public float PitchAt(float time) => Pitch.At(time / Length);
 }

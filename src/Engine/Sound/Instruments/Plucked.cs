@@ -1,27 +1,44 @@
 namespace Vorlane.Engine;
 
-/// A plucked string: a wave runs round in a delay line as long as one period and loses a little, high parts first.
+/// <summary>
+/// A plucked string. A wave circulates in a delay line as long as one period and loses energy each time, high frequencies first.
+/// </summary>
 sealed class Plucked : Instrument
 {
-    public float Ring = 6;       // seconds until a string of 110 Hz has faded by 60 dB
-    public float Shine = .8f;    // the same for its parts near 4000 Hz
-    public float Place = .12f;   // where the finger plucks, as a part of the string
-    public float Nail = .1f;     // noise of nail or plectrum
-    public float Rub;            // noise of a finger that slides along wound silk
-    public float Vibrato = 25;   // in cents
+    /// <summary>Seconds until a string of 110 Hz has faded by 60 dB.</summary>
+    public float Ring = 6;
+
+    /// <summary>Seconds until frequencies near 4000 Hz have faded by 60 dB, at medium strength.</summary>
+    public float Shine = .8f;
+
+    /// <summary>Where the string is plucked, as a fraction of its length.</summary>
+    public float Place = .12f;
+
+    /// <summary>Level of the noise that the nail or plectrum makes.</summary>
+    public float Nail = .1f;
+
+    /// <summary>Level of the noise that a finger makes when it slides along a string of wound silk.</summary>
+    public float Rub;
+
+    /// <summary>Depth of the vibrato, in cents.</summary>
+    public float Vibrato = 25;
+
+    /// <summary>Vibrato cycles per second.</summary>
     public float VibratoRate = 5;
-    public float[][] Body = [];  // resonances of the wood: Hz, sharpness, level
+
+    /// <summary>Resonances of the wooden body, each with its frequency in Hz, sharpness and level.</summary>
+    public float[][] Body = [];
 
     const int Line = 4096, Mask = Line - 1;
 
-    /// High strings fade sooner.
+    // Seconds until the note has faded by 60 dB. High strings fade sooner.
     float Fading(in Note note) => Ring * MathF.Min(1, MathF.Sqrt(110 / note.Pitch.Start));
 
     public override int Duration(in Note note) => Signal.Samples(Fading(note));
 
     protected override void Sound(in Note note, RandomSource dice, Span<float> sound)
     {
-        // Strings swing up and down, which fades soon, and sideways, which stays; the two are hardly ever quite in tune.
+        // Strings swing up and down, which fades soon, and sideways, which lasts. The two are hardly ever quite in tune.
         float ring = Fading(note);
         AddSwing(sound, note, dice, ring * .35f, detune: 1.0006f, level: .6f);
         AddSwing(sound, note, dice, ring, detune: 1, level: .4f);
@@ -49,7 +66,7 @@ sealed class Plucked : Instrument
         }
     }
 
-    /// The displacement of a string pulled aside at one point moves past the bridge as a rectangle; a soft finger rounds its edges.
+    // A string that was pulled aside at one point moves the bridge in rectangular pulses. A soft finger rounds their edges.
     void Pluck(Span<float> line, float period, float strength, RandomSource dice)
     {
         float place = Place * dice.Range(.9f, 1.1f), soft = period * (.02f + .06f * (1 - strength));
@@ -70,7 +87,7 @@ sealed class Plucked : Instrument
 
     static float KeptPerRound(float pitch, float seconds) => MathF.Pow(10, -3 / (pitch * seconds));
 
-    /// Of a one-pole low-pass that lets just this part of the given frequency through.
+    // Returns the coefficient of a one-pole low-pass filter that lets this fraction of the given frequency through.
     static float Dullness(float part, float frequency)
     {
         float power = part * part, cosine = MathF.Cos(MathF.Tau * frequency / Signal.Rate);
@@ -78,13 +95,14 @@ sealed class Plucked : Instrument
         return side < 1e-4f ? 0 : (middle - MathF.Sqrt(middle * middle - side * side)) / side;
     }
 
+    // Returns the delay of that filter at this pitch, in samples.
     static float Delay(float dull, float pitch)
     {
         float turn = MathF.Tau * pitch / Signal.Rate;
         return MathF.Atan2(dull * MathF.Sin(turn), 1 - dull * MathF.Cos(turn)) / turn;
     }
 
-    /// Between samples by a cubic curve; a straight line would dull the string whenever its pitch moves.
+    // Interpolates between samples by a cubic curve. A straight line would dull the string whenever its pitch changes.
     static float Read(Span<float> line, float position)
     {
         int index = (int)MathF.Floor(position);
@@ -106,7 +124,7 @@ sealed class Plucked : Instrument
         }
     }
 
-    /// The quicker the finger, the louder and the higher.
+    // The faster the finger slides, the louder and higher the noise.
     void AddRub(Span<float> sound, in Note note, RandomSource dice)
     {
         const int Look = 64;

@@ -1,12 +1,21 @@
 namespace Vorlane.Engine;
 
-/// Moving air, cloth, water, fire: noise in a band that follows the pitch.
+/// <summary>Moving air, cloth, water or fire: noise in a band around the pitch.</summary>
 sealed class Rushing : Instrument
 {
-    public float Sharp = 1.2f;     // narrow bands whistle, wide ones rush
-    public float Gusts;            // how much strength and pitch wander by themselves
-    public float GustRate = .4f;   // times a second
-    public float Flutter;          // cloth, flames: quick uneven beats
+    /// <summary>Sharpness of the band. High values whistle, low ones rush.</summary>
+    public float Sharp = 1.2f;
+
+    /// <summary>How much strength and pitch vary at random.</summary>
+    public float Gusts;
+
+    /// <summary>Gusts per second.</summary>
+    public float GustRate = .4f;
+
+    /// <summary>Depth of the quick uneven beats of cloth or flames.</summary>
+    public float Flutter;
+
+    /// <summary>Flutter beats per second.</summary>
     public float FlutterRate = 18;
 
     const int Stride = 32;
@@ -36,11 +45,12 @@ sealed class Rushing : Instrument
     }
 }
 
-/// A smooth random walk between -1 and 1.
+/// <summary>A random value between -1 and 1 that changes smoothly.</summary>
 struct Wander(float rate, RandomSource dice)
 {
     float from = dice.Range(-1f, 1f), to = dice.Range(-1f, 1f), way;
 
+    /// <summary>Advances by this many samples and returns the new value.</summary>
     public float Next(int samples)
     {
         way += rate * samples / Signal.Rate;

@@ -1,11 +1,14 @@
 namespace Vorlane.Engine;
 
-/// What all sound has in common: its rate, its levels, its ends.
+/// <summary>The sample rate of all sound, and basic operations on samples.</summary>
 static class Signal
 {
+    /// <summary>Samples per second.</summary>
     public const int Rate = 48000;
 
+    /// <summary>Converts seconds to samples.</summary>
     public static int Samples(float seconds) => (int)(seconds * Rate);
+
     public static float FromDecibels(float decibels) => MathF.Pow(10, decibels / 20);
 
     public static float Peak(ReadOnlySpan<float> sound)
@@ -26,7 +29,7 @@ static class Signal
         for (int i = 0; i < count; i++) mix[i] += sound[i] * level;
     }
 
-    /// Half a millisecond at the start and ten at the end: too short to hear, long enough not to click.
+    /// <summary>Fades in the first half millisecond and fades out the last ten. That is too short to hear, but prevents clicks.</summary>
     public static void SoftenEnds(Span<float> sound)
     {
         int start = Math.Min(Rate / 2000, sound.Length), end = Math.Min(Rate / 100, sound.Length);
@@ -34,7 +37,7 @@ static class Signal
         for (int i = 0; i < end; i++) sound[^(i + 1)] *= i / (float)end;
     }
 
-    /// Straight up to 0.7, then ever flatter: never above 0.95.
+    /// <summary>Limits a sample softly: up to 0.7 it stays as it is, above that it is compressed and never exceeds 0.95.</summary>
     public static float Limit(float sample)
     {
         float size = MathF.Abs(sample);

@@ -1,34 +1,47 @@
 namespace Vorlane.Engine;
 
-/// A human voice: puffs of air, no two alike, through a mouth that moves. Before and after the tone there is only breath.
+/// <summary>
+/// A human voice: irregular puffs of air, filtered by a mouth that changes its shape. Before and after the tone there is only breath.
+/// </summary>
 sealed class Spoken : Instrument
 {
-    public Amount[] Mouth = [850, 1450, 2900, 4200]; // the tones that resound in it, lowest first: a vowel, and the way to the next
-    public float Breath = 1;       // air beside the tone
-    public float Opens = .05f;     // seconds of breath before the tone …
-    public float Closes = .15f;    // … and after it
-    public float Uneven = .012f;   // how much the puffs differ
+    /// <summary>
+    /// Resonances of the mouth in Hz, lowest first. They make a vowel, and may change during the note into those of another one.
+    /// </summary>
+    public Amount[] Mouth = [850, 1450, 2900, 4200];
+
+    /// <summary>Level of the breath that is heard with the tone.</summary>
+    public float Breath = 1;
+
+    /// <summary>Seconds of breath before the tone.</summary>
+    public float Opens = .05f;
+
+    /// <summary>Seconds of breath after the tone.</summary>
+    public float Closes = .15f;
+
+    /// <summary>How much the puffs of air differ from each other.</summary>
+    public float Uneven = .012f;
 
     public override int Duration(in Note note) => Signal.Samples(Opens + note.Length + Closes);
 
     protected override void Sound(in Note note, RandomSource dice, Span<float> sound) => new SpokenTone(this, note, dice).Sound(sound);
 }
 
-/// One cry while it is being made.
+/// <summary>Synthesizes a single note of a voice.</summary>
 sealed class SpokenTone(Spoken voice, Note note, RandomSource dice)
 {
-    const int Stride = 32;         // samples between two looks at the shape
-    const int Resonances = 9;      // of mouth and throat
-    const float Apart = 1200;      // Hz between those above the given ones
-    const float Rise = .03f, Fall = .05f;
+    const int Stride = 32; // samples between two updates of the mouth's shape
+    const int Resonances = 9; // number of resonances of mouth and throat
+    const float Apart = 1200; // Hz between the resonances above the given ones
+    const float Rise = .03f, Fall = .05f; // seconds in which the tone fades in and out
 
     readonly Glide[] mouth = Array.ConvertAll(voice.Mouth, way => way.DrawGlide(dice));
     readonly ToneFilter[] resonances = new ToneFilter[Resonances];
     readonly float bright = 6 + 8 * note.Strength;
     Wander melody = new(5, dice);
     float pitch = note.Pitch.Start, turn;
-    float sounds;                  // 0 breath alone, 1 full voice
-    float open;                    // part of each swing in which air flows: who cries out presses
+    float sounds; // 0 is breath alone, 1 is full voice
+    float open; // fraction of each period in which air flows; less in a loud voice
 
     public void Sound(Span<float> sound)
     {
@@ -39,10 +52,10 @@ sealed class SpokenTone(Spoken voice, Note note, RandomSource dice)
             if (i % Stride == 0) Shape(time - voice.Opens);
             phase += turn * length;
             if (phase >= 1) (phase, length, force) = (phase - 1, 1 + Odd(), 1 + 5 * Odd());
-            float before = flow, part = phase / open;
+            float before = flow, part = phase / open; // rises to 1, then the throat closes
             flow = part < 1 ? 6.75f * part * part * (1 - part) * force : 0; // up to 1, then the throat shuts
             float air = dice.Range(-1f, 1f) * float.Lerp(1, voice.Breath * (.2f + flow), sounds);
-            float now = (flow - before) / turn * sounds * .67f + air; // one hears how the flow changes
+            float now = (flow - before) / turn * sounds * .67f + air; // the ear hears changes of the flow
             sound[i] = Resound(now + (now - last) * bright) * Swell(time);
             last = now;
         }
@@ -53,7 +66,7 @@ sealed class SpokenTone(Spoken voice, Note note, RandomSource dice)
     void Shape(float time)
     {
         float part = time / note.Length;
-        pitch += (note.Pitch.At(part) * (1 + melody.Next(Stride) * .06f) - pitch) * .03f; // muscles take their time
+        pitch += (note.Pitch.At(part) * (1 + melody.Next(Stride) * .06f) - pitch) * .03f; // muscles react slowly
         turn = pitch / Signal.Rate;
         sounds = Math.Clamp(MathF.Min(time / Rise, (note.Length - time) / Fall), 0, 1);
         open = .85f - .3f * note.Strength * sounds;

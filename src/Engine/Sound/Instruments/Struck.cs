@@ -1,23 +1,52 @@
 namespace Vorlane.Engine;
 
-/// Anything that rings when it is hit: drum, wood, gong, bell, stone, blade. A handful of partials, each fading by itself.
+/// <summary>
+/// Anything that rings when it is hit, such as a drum, a gong, stone or a blade. It consists of partials that fade independently.
+/// </summary>
 sealed class Struck : Instrument
 {
-    public float[] Partials = [1, 2.76f, 5.4f, 8.93f]; // as multiples of the lowest
-    public int Crowd;              // how many more there are, anywhere between the first and the last: the wash of plates and gongs
-    public float Ring = 1;         // seconds until the lowest partial has faded by 60 dB
-    public float Damp = .7f;       // how much sooner the higher ones fade; 0 not at all, 1 in proportion
-    public float Dark = .5f;       // how much softer the higher ones are; below 0 they are louder, as in thin blades
-    public float Soft = .1f;       // milliseconds of contact; a soft beater wakes no high partials
-    public float Beat;             // each partial is a pair this part of its pitch asunder, so that it beats
-    public float Drop;             // semitones by which a hard blow raises the pitch at first
-    public float DropTime = .06f;
-    public float Bloom;            // seconds until the highest partial has come up, as in a gong
-    public float Knock = .2f;      // noise of the blow itself
-    public float KnockPitch = 2000;
-    public float Uneven = .2f;     // how much the partials' levels differ from blow to blow
+    /// <summary>Frequencies of the partials, as multiples of the lowest one.</summary>
+    public float[] Partials = [1, 2.76f, 5.4f, 8.93f];
 
-    static int Together => Vector<float>.Count; // how many partials the processor moves at once
+    /// <summary>
+    /// Number of additional partials at random frequencies between the first and the last. They make the wash of plates and gongs.
+    /// </summary>
+    public int Crowd;
+
+    /// <summary>Seconds until the lowest partial has faded by 60 dB.</summary>
+    public float Ring = 1;
+
+    /// <summary>How much sooner higher partials fade: 0 is not at all, 1 in proportion to their frequency.</summary>
+    public float Damp = .7f;
+
+    /// <summary>How much softer higher partials are. Below 0 they are louder, as in thin blades.</summary>
+    public float Dark = .5f;
+
+    /// <summary>Milliseconds of contact. A soft beater excites no high partials.</summary>
+    public float Soft = .1f;
+
+    /// <summary>If above 0, each partial is a pair whose pitches differ by this fraction, so that the sound beats.</summary>
+    public float Beat;
+
+    /// <summary>Semitones by which a hard hit raises the pitch at first.</summary>
+    public float Drop;
+
+    /// <summary>Time constant in seconds with which the raised pitch drops.</summary>
+    public float DropTime = .06f;
+
+    /// <summary>Seconds until the highest partial has reached its full level, as in a gong.</summary>
+    public float Bloom;
+
+    /// <summary>Level of the noise of the hit itself.</summary>
+    public float Knock = .2f;
+
+    /// <summary>Centre frequency of the noise of the hit, in Hz.</summary>
+    public float KnockPitch = 2000;
+
+    /// <summary>How much the levels of the partials differ from hit to hit.</summary>
+    public float Uneven = .2f;
+
+    static int Together => Vector<float>.Count; // number of partials that are computed at once
 
     public override int Duration(in Note note) => Signal.Samples(Ring + .03f);
 
@@ -26,7 +55,7 @@ sealed class Struck : Instrument
         int most = Partials.Length * 2 + Crowd + Together;
         Span<float> ratios = stackalloc float[most], levels = stackalloc float[most];
         int count = Gather(note, dice, ratios, levels);
-        ratios[..count].Sort(levels[..count]); // those that fade together are turned together
+        ratios[..count].Sort(levels[..count]); // partials that fade together are computed together
         ratios[count..].Fill(1);
         levels[count..].Clear();
         for (int i = 0; i < count; i += Together) AddPartials(sound, note, ratios[i..], levels[i..]);
@@ -36,7 +65,7 @@ sealed class Struck : Instrument
     int Gather(in Note note, RandomSource dice, Span<float> ratios, Span<float> levels)
     {
         int count = 0;
-        float side = 1; // every second one swings the other way: all upwards at once would be one great peak
+        float side = 1; // every second partial swings the other way: together they would make one great peak
         foreach (float ratio in Partials)
         {
             float level = Level(ratio, note) * dice.Range(1 - Uneven, 1 + Uneven) * side;
@@ -44,7 +73,7 @@ sealed class Struck : Instrument
             (ratios[count], levels[count++]) = (ratio, level);
             if (Beat > 0) (ratios[count], levels[count++]) = (ratio * (1 + Beat * dice.Range(.6f, 1.4f)), level * .6f);
         }
-        var places = new RandomSource(7); // the same for every blow: they belong to the thing, not to the blow
+        var places = new RandomSource(7); // the same for each hit, because the partials belong to the thing that is hit
         for (int i = 0; i < Crowd; i++)
         {
             float ratio = MathF.Pow(Partials[^1], (i + places.Unit) / Crowd);
@@ -64,7 +93,7 @@ sealed class Struck : Instrument
         return MathF.Exp(-contact * contact * 4) * MathF.Pow(ratio, -Dark) * (.3f + note.Strength);
     }
 
-    /// Each partial is a pointer that turns and shrinks.
+    // Each partial is a vector that rotates and shrinks from sample to sample.
     void AddPartials(Span<float> sound, in Note note, ReadOnlySpan<float> ratios, ReadOnlySpan<float> levels)
     {
         Span<float> fade = stackalloc float[Together], hide = stackalloc float[Together], appear = stackalloc float[Together];

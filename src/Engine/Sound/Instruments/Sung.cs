@@ -1,22 +1,53 @@
 namespace Vorlane.Engine;
 
-/// Anything with a steady tone: flute, bowed string, throat. Harmonics shaped by resonances, and breath.
+/// <summary>
+/// Anything with a sustained tone, such as a flute, a bowed string or a throat: harmonics shaped by resonances, and breath.
+/// </summary>
 sealed class Sung : Instrument
 {
-    public float Tilt = -6;            // decibels by which each octave of harmonics is softer
-    public float Even = 1;             // level of the even harmonics
-    public float[][] Resonances = [];  // Hz, width in Hz, decibels
-    public float[][] To = [];          // where they move while the tone lasts: a mouth that opens or closes
-    public float Breath = .05f;
-    public float Chiff = 1;            // extra breath at the start
-    public float Rise = .06f;          // seconds
-    public float Fall = .12f;
-    public float Vibrato = 20;         // cents
-    public float VibratoRate = 5.4f;
-    public float Swells;               // how much a long tone grows and sinks; 0 is an even one
-    public float Growl;                // roughness: every second swing weaker, pitch unsteady
+    /// <summary>Decibels by which the level of the harmonics changes with each octave.</summary>
+    public float Tilt = -6;
 
-    /// One throat has one tone at a time, so a tone that leads into another ends at once.
+    /// <summary>Level of the even harmonics, relative to the odd ones.</summary>
+    public float Even = 1;
+
+    /// <summary>Resonances, each with its frequency in Hz, width in Hz and gain in decibels.</summary>
+    public float[][] Resonances = [];
+
+    /// <summary>
+    /// The resonances at the end of the note, as of a mouth that opens or closes. Only their frequencies count. Empty if they don't
+    /// change.
+    /// </summary>
+    public float[][] To = [];
+
+    /// <summary>Level of the breath that is heard with the tone.</summary>
+    public float Breath = .05f;
+
+    /// <summary>Additional breath at the start.</summary>
+    public float Chiff = 1;
+
+    /// <summary>Seconds in which the note fades in.</summary>
+    public float Rise = .06f;
+
+    /// <summary>Seconds in which the note fades out.</summary>
+    public float Fall = .12f;
+
+    /// <summary>Depth of the vibrato, in cents.</summary>
+    public float Vibrato = 20;
+
+    /// <summary>Vibrato cycles per second.</summary>
+    public float VibratoRate = 5.4f;
+
+    /// <summary>How much a long note swells and fades. 0 keeps it even.</summary>
+    public float Swells;
+
+    /// <summary>Roughness: every second cycle is weaker, and the pitch is unsteady.</summary>
+    public float Growl;
+
+    /// <summary>
+    /// Returns the seconds in which a note fades out. A note that leads into another one ends at once, because a throat has only one
+    /// tone at a time.
+    /// </summary>
     public float Falling(in Note note) => note.Leads ? MathF.Min(Fall, .05f) : Fall;
 
     public override int Duration(in Note note) => Signal.Samples(note.Length + Falling(note));
@@ -24,10 +55,10 @@ sealed class Sung : Instrument
     protected override void Sound(in Note note, RandomSource dice, Span<float> sound) => new SungTone(this, note).Sound(dice, sound);
 }
 
-/// One tone while it is being made.
+/// <summary>Synthesizes a single sung note.</summary>
 sealed class SungTone(Sung voice, Note note)
 {
-    const int Most = 56, Stride = 64; // harmonics; samples between two looks at the shape
+    const int Most = 56, Stride = 64; // maximum number of harmonics; samples between two updates of their levels
 
     readonly float[] aim = new float[Most], level = new float[Most], change = new float[Most];
     readonly float rise = note.Tied ? MathF.Min(voice.Rise, .04f) : voice.Rise;
@@ -50,7 +81,7 @@ sealed class SungTone(Sung voice, Note note)
                 breath.Tune(pitch);
             }
             phase = (phase + turn) % 2;
-            if (phase < turn) rough = 1 - voice.Growl * dice.Unit; // no two swings of a rough throat are alike
+            if (phase < turn) rough = 1 - voice.Growl * dice.Unit; // no two cycles of a rough throat are alike
             growl += (rough * (1 - voice.Growl * .3f * (1 + MathF.Sin(phase * MathF.PI))) - growl) * .02f;
             float air = breath.Next() * voice.Breath * (1 + voice.Chiff * (note.Tied ? 1 : 5) * MathF.Exp(-time * 30));
             sound[i] = (Harmonics(phase) * growl + air) * Swell(time);
@@ -63,7 +94,7 @@ sealed class SungTone(Sung voice, Note note)
         return MathF.Pow(2, depth / 1200 * MathF.Sin(time * voice.VibratoRate * note.Pace * MathF.Tau));
     }
 
-    /// A short tone is even. A long one begins softly, is fullest before its middle and sinks.
+    // Short notes are even. Long ones start softly, are loudest before their middle and then fade.
     float Fullness(float time)
     {
         if (voice.Swells == 0) return 1;
@@ -78,14 +109,14 @@ sealed class SungTone(Sung voice, Note note)
         return up * up * (3 - 2 * up) * down * down * vibrato * Fullness(time) * (.3f + note.Strength);
     }
 
-    /// Levels move in straight lines from one look to the next, so that no steps are heard.
+    // Levels change linearly from one update to the next, so that no steps are heard.
     void Shape(float pitch, float time)
     {
         count = Math.Min(Most, (int)(15000 / pitch));
         float full = Fullness(time);
         for (int n = 0; n < count; n++)
         {
-            float late = MathF.Min(1, (time + .004f) / (rise * (.3f + n * .12f))); // the higher, the later
+            float late = MathF.Min(1, (time + .004f) / (rise * (.3f + n * .12f))); // higher harmonics start later
             float decibels = voice.Tilt * (1.5f - .6f * note.Strength * full) * MathF.Log2(n + 1) + Resonance(pitch * (n + 1), time / note.Length);
             float top = n / (float)count, wanted = Signal.FromDecibels(decibels) * late * (1 - top * top * top) * (n % 2 == 1 ? voice.Even : 1);
             change[n] = (wanted - aim[n]) / Stride;
@@ -106,7 +137,7 @@ sealed class SungTone(Sung voice, Note note)
         return sum;
     }
 
-    /// sin(nx) from the two before it: one sine for any number of harmonics.
+    // Computes sin(nx) from the two values before it, so that one sine is enough for any number of harmonics.
     float Harmonics(float phase)
     {
         (float sine, float cosine) = MathF.SinCos(phase * MathF.Tau);
@@ -121,7 +152,7 @@ sealed class SungTone(Sung voice, Note note)
     }
 }
 
-/// Air: noise coloured by the resonances, or by the tone itself where there are none.
+/// <summary>Noise of breath, filtered by the resonances. Without any, the noise lies around the second harmonic of the tone.</summary>
 sealed class Breath(float[][] resonances, float size, RandomSource dice)
 {
     readonly ToneFilter[] filters = new ToneFilter[Math.Max(1, resonances.Length)];

@@ -1,15 +1,17 @@
 namespace Vorlane.Engine;
 
-/// Parts what lies below, near and above a frequency, which may be moved at any time.
+/// <summary>A filter that splits a signal into what lies below, near and above a frequency. The frequency may change at any time.</summary>
 struct ToneFilter
 {
     float first, second, damping, a, b, c;
 
     public float Low { get; private set; }
-    public float Band { get; private set; } // 1 at its middle, whatever the width
+
+    /// <summary>The part near the frequency. The frequency itself passes at its full level, whatever the sharpness.</summary>
+    public float Band { get; private set; }
     public float High { get; private set; }
 
-    /// A sharpness of 0.7 is flat; more gives a narrower band.
+    /// <summary>Sets the frequency in Hz. A sharpness of 0.7 gives a flat response, higher values a narrower band.</summary>
     public void Tune(float frequency, float sharpness = .7f)
     {
         float g = MathF.Tan(MathF.PI * Math.Clamp(frequency, 10, Signal.Rate * .45f) / Signal.Rate);
@@ -19,6 +21,7 @@ struct ToneFilter
         c = g * b;
     }
 
+    /// <summary>Filters a sample. The results are in Low, Band and High.</summary>
     public void Step(float input)
     {
         float rest = input - second, band = a * first + b * rest, low = second + b * first + c * rest;

@@ -1,19 +1,23 @@
 namespace Vorlane.Engine;
 
-/// A family of sounds: what is set here counts for all of them, and its volume for the families below it too.
+/// <summary>A group of sounds with common settings. Its volume also applies to the buses below it.</summary>
 sealed class Bus(Bus? parent = null)
 {
+    /// <summary>Samples of the current block, left and right alternating.</summary>
     internal readonly float[] Sound = new float[Mixer.Block * 2];
+
     float level = 1, muffled, left, right;
 
     public float Volume { get; set; } = 1;
 
-    /// 0 clear, 1 as through a thick wall.
+    /// <summary>0 is clear, 1 as through a thick wall.</summary>
     public float Muffled { get; set; }
 
     float Aim => Volume * (parent?.Aim ?? 1);
 
-    /// Adds what has gathered to the output, gliding to the settings.
+    /// <summary>
+    /// Adds the samples of the bus to the output. Volume and muffling change gradually from their last values to the current ones.
+    /// </summary>
     internal void Pour(Span<float> output, float factor = 1)
     {
         float wanted = Aim * factor, levelStep = (wanted - level) * 2 / output.Length, muffledStep = (Muffled - muffled) * 2 / output.Length;

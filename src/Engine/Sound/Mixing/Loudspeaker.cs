@@ -1,17 +1,19 @@
 namespace Vorlane.Engine;
 
-/// Makes the whole fit for small loudspeakers: the sides come nearer to each other, and what those can only rattle with is left out.
+/// <summary>
+/// Adapts the output to small loudspeakers: makes the stereo image narrower and removes low frequencies that would only rattle.
+/// </summary>
 sealed class Loudspeaker
 {
-    const float Narrower = .45f;
-    const float Low = .012f; // of each step: what lies below some 90 Hz
+    const float Narrower = .45f; // how much narrower the stereo image becomes
+    const float Low = .012f; // filter coefficient for frequencies below some 90 Hz
 
     float share, low;
 
-    /// 0: headphones, nothing is changed; 1: loudspeakers.
+    /// <summary>Strength of the effect: 0 for headphones, which changes nothing, 1 for loudspeakers.</summary>
     public float Share { get; set; }
 
-    /// Glides to the setting, so that nothing clicks.
+    /// <summary>Processes stereo samples. The strength changes gradually, so that nothing clicks.</summary>
     public void Pass(Span<float> stereo)
     {
         if (share == 0 && Share == 0) return;

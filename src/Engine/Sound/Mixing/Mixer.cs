@@ -1,14 +1,18 @@
 namespace Vorlane.Engine;
 
-/// Adds up all that sounds. The sound device calls <see cref="Render"/> on its own thread, or a test does; nothing here waits or makes garbage.
+/// <summary>
+/// Mixes all sounds. The sound device calls <see cref="Render"/> on its own thread, so nothing in here waits or allocates memory.
+/// </summary>
 public sealed class Mixer
 {
     public const int Rate = Signal.Rate;
 
+    /// <summary>Maximum number of samples per channel that are mixed at once.</summary>
     internal const int Block = 512;
+
     const int MostVoices = 96;
-    const float Hush = 1;                          // seconds in which the others fall silent for who plays alone
-    const float MusicBack = .4f, OthersBack = .3f; // how far these step back while something warns
+    const float Hush = 1; // seconds in which all other music fades out for a solo
+    const float MusicBack = .4f, OthersBack = .3f; // how much music and other sounds are lowered during a warning
 
     readonly float[] answered = new float[Block];
     readonly Reverb valley = new(1.4f);
@@ -29,13 +33,13 @@ public sealed class Mixer
     internal MusicStream Stream { get; }
     internal Voice[] Voices { get; } = [.. Enumerable.Range(0, MostVoices).Select(_ => new Voice())];
 
-    /// Beside its own volume: it steps back while something warns.
+    /// <summary>Factor for the volume of the music, which is lowered while a warning plays.</summary>
     internal float MusicLevel => 1 - warned * MusicBack;
 
-    /// Everything falls silent and stays where it is.
+    /// <summary>Pauses all sound. It fades out, and continues from the same position later.</summary>
     internal bool Rests { get; set; }
 
-    /// Fills the stretch with left and right in turns, 48,000 of each a second.
+    /// <summary>Fills the buffer with samples, left and right alternating, 48,000 per second for each.</summary>
     public void Render(Span<float> stereo)
     {
         for (int start = 0; start < stereo.Length; start += Block * 2)
@@ -62,7 +66,7 @@ public sealed class Mixer
             voice.Play(count, echo);
         }
         Answer(echo);
-        // Everything else steps back at once and returns slowly.
+        // Everything else is lowered at once and returns slowly.
         warned += warns ? (1 - warned) * .35f : -warned * .06f;
         Music.Pour(stereo, MusicLevel);
         Effects.Pour(stereo, 1 - warned * OthersBack);
@@ -72,7 +76,7 @@ public sealed class Mixer
         Finish(stereo);
     }
 
-    /// While a voice plays a piece of its own, under a film or at the fire, two would sound at once.
+    // Fades out the music while a voice plays its own piece, as in a cutscene or at the campfire. Otherwise two would sound at once.
     void LeaveAlone(Span<float> music)
     {
         bool isAlone = false;
@@ -81,6 +85,7 @@ public sealed class Mixer
         Glide(music, ref others, Math.Clamp(others + (isAlone ? -change : change), 0, 1));
     }
 
+    // Adds the echo of the valley to the effects.
     void Answer(Span<float> echo)
     {
         for (int i = 0; i < echo.Length; i++)
@@ -97,7 +102,7 @@ public sealed class Mixer
         foreach (ref float sample in stereo) sample = Signal.Limit(sample);
     }
 
-    /// Levels move in a straight line: a step would click.
+    // Changes the level linearly over the buffer, because a step would click.
     static void Glide(Span<float> stereo, ref float level, float wanted)
     {
         float step = (wanted - level) * 2 / stereo.Length;
@@ -110,10 +115,14 @@ public sealed class Mixer
         level = wanted;
     }
 
-    /// How much of each step of a wave comes through a wall: all of it at 0, only what is very low at 1.
+    /// <summary>
+    /// Returns the coefficient of a low-pass filter that muffles sound: 1 if clear, close to 0 if only very low frequencies pass.
+    /// </summary>
     internal static float Passing(float muffled) => .02f + .98f * (1 - muffled) * (1 - muffled);
 
-    /// Equally loud wherever it is.
+    /// <summary>
+    /// Returns the levels of both channels for a position from -1 (left) to 1 (right). The sound is equally loud everywhere.
+    /// </summary>
     internal static (float Left, float Right) Sides(float level, float side)
     {
         var (sine, cosine) = MathF.SinCos((side + 1) * MathF.PI / 4);

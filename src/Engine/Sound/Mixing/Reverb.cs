@@ -1,6 +1,9 @@
 namespace Vorlane.Engine;
 
-/// Echo of a wide valley: each blow is blurred, then goes round through eight delays that feed one another, softer and duller each time.
+/// <summary>
+/// The echo of a wide valley. Each sound is blurred, then circulates through eight delay lines that feed each other, softer and
+/// duller each time.
+/// </summary>
 sealed class Reverb
 {
     const int Lines = 8;
@@ -14,8 +17,10 @@ sealed class Reverb
     readonly float[] dull = new float[Lines];
     readonly float keep;
 
+    /// <summary>Creates an echo that fades by 60 dB within about this many seconds.</summary>
     public Reverb(float seconds) => keep = MathF.Pow(10, -3 * 3000f / Signal.Rate / seconds);
 
+    /// <summary>Processes one sample and returns the echo for both channels.</summary>
     public (float Left, float Right) Step(float input)
     {
         input = Spread(input);
@@ -35,7 +40,7 @@ sealed class Reverb
         return (left * .5f, right * .5f);
     }
 
-    /// Without this a drum would rattle in the valley for half a second: one hears single echoes until there are thousands.
+    // Blurs the sound by all-pass filters. Without them a drum would rattle for half a second, until there are thousands of echoes.
     float Spread(float input)
     {
         for (int k = 0; k < blurred.Length; k++)

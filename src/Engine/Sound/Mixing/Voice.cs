@@ -1,42 +1,55 @@
 namespace Vorlane.Engine;
 
-/// One sound that plays. A free voice belongs to the game, which fills it in and starts it; from then on the mixer owns it
-/// until it has ended, and the game only turns its knobs.
+/// <summary>
+/// Plays one sound. The game prepares a free voice and starts it. From then on the mixer owns the voice until the sound has ended,
+/// and the game only changes its level, position and muffling, or stops it.
+/// </summary>
 sealed class Voice
 {
     enum State { Free, Waiting, Playing }
 
-    const float LoopRise = .4f; // seconds until a loop is there: it begins in the middle of something
-    const float Turn = 1.2f;    // seconds until it is mute, or heard again
-    const float Near = .97f, Far = .24f; // what a loop that is all around gives to one ear, and to the other
-    const float Says = .5f;     // seconds in which a warning has been given; the rest of it rings out
+    const float LoopRise = .4f; // seconds in which a loop fades in, because it starts in the middle of something
+    const float Turn = 1.2f; // seconds in which a voice is muted or unmuted
+    const float Near = .97f, Far = .24f; // levels of each half of a wide loop in the nearer and in the other ear
+    const float Says = .5f; // seconds for which a warning lowers other sounds; the rest of it rings out
 
     volatile State state;
 
-    // ---- the game's
+    // ---- used by the game
 
     internal SoundTakes? Sound;
     internal SceneObject? Source;
-    internal int Since;             // the frame it was asked for
-    internal float Share;           // of the full strength: equal sounds that begin together would add up
-    internal float Pitch;           // beside the recorded one
+
+    /// <summary>The frame in which the sound was requested.</summary>
+    internal int Since;
+
+    /// <summary>Fraction of the full volume. Equal sounds that start together would otherwise add up.</summary>
+    internal float Share;
+
+    /// <summary>Playback speed, relative to the recorded pitch.</summary>
+    internal float Pitch;
 
     public float Level { get; set; }
-    public float Side { get; set; }      // -1 left, 1 right
-    public float Muffled { get; set; }   // 0 clear, 1 as through a thick wall
+
+    /// <summary>-1 is left, 1 is right.</summary>
+    public float Side { get; set; }
+
+    /// <summary>0 is clear, 1 as through a thick wall.</summary>
+    public float Muffled { get; set; }
     public bool IsMute { get; set; }
 
     public bool IsFree => state == State.Free;
     public bool IsPlaying => state == State.Playing;
     public bool IsFading => fadeAway > 0;
 
-    /// Taken, but still without samples.
+    /// <summary>Reserves the voice for a sound whose samples may not be ready yet.</summary>
     public void Take(SoundTakes sound, SceneObject? source, int frame, float share, float pitch)
     {
         (Sound, Source, Since, Share, Pitch, IsMute, fadeAway) = (sound, source, frame, share, pitch, false, 0);
         state = State.Waiting;
     }
 
+    /// <summary>Starts the reserved sound. <c>at</c> is the playback speed.</summary>
     public void Start(short[] recorded, Bus on, float at)
     {
         (samples, bus, speed) = (recorded, on, at);
@@ -46,26 +59,29 @@ sealed class Voice
         state = State.Playing;
     }
 
-    /// Fades out: a sound cut off at once would click.
+    /// <summary>Fades the sound out within this many seconds. A sound that is cut off at once would click.</summary>
     public void Stop(float seconds)
     {
         if (state == State.Waiting) state = State.Free;
         else Volatile.Write(ref fadeAway, seconds);
     }
 
-    // ---- the mixer's
+    // ---- used by the mixer
 
     short[] samples = [];
     Bus bus = null!;
     bool loops, warns, solo, wide;
     float speed, echo, fade, fadeAway, open, passed, passedLater;
     double position;
-    float left, right;              // what the last block ended with
+    float left, right; // levels at the end of the last block
 
+    /// <summary>True while the voice plays a piece of music of its own, for which all other music is silent.</summary>
     internal bool IsSolo => solo && Volatile.Read(ref fadeAway) == 0;
+
+    /// <summary>True while other sounds are lowered for this one.</summary>
     internal bool Warns => warns && !loops && position < Says * Signal.Rate;
 
-    /// Adds the next stretch to its bus, and to what the valley answers.
+    /// <summary>Adds the next samples to the voice's bus, and to the input of the echo.</summary>
     internal void Play(int count, Span<float> answered)
     {
         float passes = Mixer.Passing(Muffled), away = Volatile.Read(ref fadeAway);
@@ -80,7 +96,7 @@ sealed class Voice
             passed += (Sample(position) - passed) * passes;
             float one = passed, other = passed;
             if (wide) // each ear hears another half of the loop
-            {
+            { // each ear hears another half of the loop
                 passedLater += (Sample(position + samples.Length / 2) - passedLater) * passes;
                 (one, other) = (passed * Near + passedLater * Far, passed * Far + passedLater * Near);
             }
@@ -97,7 +113,7 @@ sealed class Voice
         (left, right) = (toLeft, toRight);
     }
 
-    /// Between two of those that were made; a loop goes round.
+    // Interpolates between two recorded samples. A loop continues at its start.
     float Sample(double place)
     {
         if (place >= samples.Length) place -= samples.Length;

@@ -1,13 +1,16 @@
 namespace Vorlane.Engine;
 
-/// Lets whoever writes sounds and music hear and see them: each as a WAV file and as a picture.
+/// <summary>Writes sounds and music as WAV files and spectrograms, so that their authors can hear and see them.</summary>
 public sealed class SoundStudy(Library library, string folder)
 {
     const int PieceLength = 80, Wide = 240, High = 200, Columns = 8;
 
     readonly SoundMaker maker = new();
 
-    /// The key of a sound event ("Play_Steps:Wood" for one state of its switch), a piece of music, or "all".
+    /// <summary>
+    /// Writes the sound event or piece of music of this name, or everything for "all". "Play_Steps:Wood" selects one state of the
+    /// event's switch.
+    /// </summary>
     public int Run(string key, TextWriter report)
     {
         Directory.CreateDirectory(folder);
@@ -43,7 +46,7 @@ public sealed class SoundStudy(Library library, string folder)
         report.WriteLine($"{path}.wav and .png: {PieceLength} s, {Loudness.Of(mono):f1} dB");
     }
 
-    /// All sounds on one sheet, and each as a file.
+    // Draws all sounds on one sheet, and writes each as a file.
     void WriteAll(TextWriter report)
     {
         var all = library.Sounds.EventNames.SelectMany(name => library.Sounds.Event(name)?.Variants ?? []).ToArray();
@@ -64,7 +67,7 @@ public sealed class SoundStudy(Library library, string folder)
 
     float[] Make(SoundTakes variant, int take) => Array.ConvertAll(maker.Make(variant, take), sample => sample / (float)short.MaxValue);
 
-    /// With all its players, in left and right by turns.
+    /// <summary>Returns the start of a piece with all its players, left and right alternating.</summary>
     internal static float[] Play(MusicPiece piece, int seconds)
     {
         var music = new MusicStream(5);

@@ -1,6 +1,8 @@
 namespace Vorlane.Engine;
 
-/// Draws sounds: time to the right, pitch upwards (60 Hz to 16 kHz, equal steps for octaves), dark is loud.
+/// <summary>
+/// Draws sounds as images: time runs to the right, pitch upwards from 60 Hz to 16 kHz with equal steps for octaves, and dark is loud.
+/// </summary>
 sealed class Spectrogram(int width, int height)
 {
     const int Size = 2048;
@@ -11,7 +13,7 @@ sealed class Spectrogram(int width, int height)
 
     public void Save(string path) => Png.Write(path, pixels, width, height);
 
-    /// Into a frame of the sheet; the stretch of sound fills its width.
+    /// <summary>Draws a sound into a rectangle of the image. The given seconds fill its width.</summary>
     public void Draw(ReadOnlySpan<float> sound, float seconds, int left, int top, int wide, int high)
     {
         var columns = new float[wide][];
@@ -39,10 +41,13 @@ sealed class Spectrogram(int width, int height)
     }
 }
 
-/// What frequencies a sound holds.
+/// <summary>Computes which frequencies a sound contains.</summary>
 static class Spectrum
 {
-    /// Power in one stretch; entry k stands for k * rate / size Hz. The size is a power of two.
+    /// <summary>
+    /// Returns the power of each frequency in a part of a sound. Entry k stands for k * rate / size Hz. The size must be a power of
+    /// two.
+    /// </summary>
     public static float[] Of(ReadOnlySpan<float> sound, int start, int size)
     {
         var values = new Complex[size];

@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// Sound as a file that every player opens.
+/// <summary>Writes sound as a 16-bit WAV file.</summary>
 static class Wav
 {
     public static void Write(string path, ReadOnlySpan<float> sound, int channels)
@@ -10,7 +10,7 @@ static class Wav
         file.Write(36 + sound.Length * 2);
         file.Write("WAVEfmt "u8);
         file.Write(16);
-        file.Write((short)1); // whole numbers, not floats
+        file.Write((short)1); // integer samples
         file.Write((short)channels);
         file.Write(Signal.Rate);
         file.Write(Signal.Rate * channels * 2);
