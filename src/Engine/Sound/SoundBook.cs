@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// Reads content/sounds/: instruments, what events are made of, the events of each bank, music. Each thing is read when first asked for.
+/// <summary>Reads the sounds and the music of content/sounds/. Each entry is read when it is first needed.</summary>
 sealed class SoundBook
 {
     const string Banks = "sounds/banks/";
@@ -41,17 +41,21 @@ sealed class SoundBook
     public IEnumerable<string> MusicNames => music.Names;
     public IEnumerable<string> PieceNames => pieces.Names;
     public bool IsEvent(string name) => bankOf.ContainsKey(name);
+
+    /// <summary>Returns true if there is an event or a part of this name.</summary>
     public bool IsPart(string name) => sounds.Has(name);
 
-    /// The events of a bank; null where there is no such bank.
+    /// <summary>Returns the names of a bank's events, or null if there is no such bank.</summary>
     public IReadOnlyList<string>? Bank(string name) => banks.GetValueOrDefault(name);
 
     T? Bind<T>(Json json) where T : class => (binder.Record(new(json, null), typeof(T), null) as Shared)?.Value as T;
 
     // ---- instruments
 
+    /// <summary>Returns the instrument that a content value names. Reports it and returns null if there is none.</summary>
     public Instrument? Instrument(Json name) => instruments.Find(name) is null ? null : Instrument(name.Text);
 
+    /// <summary>Returns an instrument, or null if it is missing or faulty.</summary>
     public Instrument? Instrument(string name)
     {
         if (madeInstruments.TryGetValue(name, out var known)) return known;
@@ -82,6 +86,7 @@ sealed class SoundBook
 
     // ---- events
 
+    /// <summary>Returns a sound event, or null if it is missing or faulty.</summary>
     public SoundEvent? Event(string name)
     {
         if (events.TryGetValue(name, out var known)) return known;
@@ -128,6 +133,7 @@ sealed class SoundBook
 
     // ---- music
 
+    /// <summary>Returns a state of the music, or null if it is missing or faulty.</summary>
     public MusicState? Music(string name)
     {
         if (states.TryGetValue(name, out var known)) return known;
@@ -138,6 +144,7 @@ sealed class SoundBook
 
     MusicPiece? Piece(Json name) => pieces.Find(name) is null ? null : Piece(name.Text);
 
+    /// <summary>Returns a piece of music, or null if it is missing or faulty.</summary>
     public MusicPiece? Piece(string name)
     {
         if (madePieces.TryGetValue(name, out var known)) return known;
@@ -147,6 +154,7 @@ sealed class SoundBook
         return madePieces[name] = piece;
     }
 
+    /// <summary>Reads all entries, so that their faults are reported.</summary>
     public void CheckAll()
     {
         foreach (string name in instruments.Names) Instrument(name);
@@ -156,14 +164,16 @@ sealed class SoundBook
     }
 }
 
-/// Sounds depend on each other across their files, so the first file brings all of them.
+/// <summary>
+/// Checks content/sounds/. The first file that is checked brings in all others, because sounds refer to each other across files.
+/// </summary>
 sealed class SoundReader : IContentReader
 {
     public bool Reads(string kind) => kind == "sounds";
     public void Check(ContentFile file, Library library) => library.Sounds.CheckAll();
 }
 
-/// content/sounds/mix.json: what belongs to no single sound.
+/// <summary>The settings in content/sounds/mix.json, which belong to no single sound.</summary>
 sealed class SoundMix
 {
     public Dictionary<string, SoundGroup> Groups = [];
@@ -172,19 +182,27 @@ sealed class SoundMix
 
 enum Volume { Master, Music, Effects, Loudspeaker }
 
-/// A number from outside that moves a volume, or fits the whole to loudspeakers.
+/// <summary>A number that the game sets, such as the player's choice of a volume. Sounds may depend on it, too.</summary>
 sealed class SoundParameter
 {
+    /// <summary>The volume that the parameter controls, or null if there is none.</summary>
     public Volume? Moves;
+
+    /// <summary>The parameter's value at full volume.</summary>
     public float Most = 1;
 }
 
-/// What a state of the music means.
+/// <summary>What is played in a state of the music.</summary>
 sealed class MusicState
 {
-    public string Piece = "";   // none: silence
-    public int Tension;         // adds players
-    public bool Closes;         // the piece before it comes to its end first
+    /// <summary>Name of the piece. Empty for silence.</summary>
+    public string Piece = "";
+
+    /// <summary>Higher values add players.</summary>
+    public int Tension;
+
+    /// <summary>If true, the previous piece is brought to its end first.</summary>
+    public bool Closes;
 
     internal MusicPiece? Wanted;
 }

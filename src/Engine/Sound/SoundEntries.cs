@@ -1,7 +1,9 @@
 namespace Vorlane.Engine;
 
-/// Entries of content files by their names. Each takes over what the one has that it "is": objects are changed in place,
-/// everything else is replaced, null takes out.
+/// <summary>
+/// Entries of content files by their names. An entry inherits from the one that its member "is" names: objects are merged, all other
+/// values are replaced, and null removes a member.
+/// </summary>
 sealed class SoundEntries
 {
     const int Deepest = 20;
@@ -28,8 +30,10 @@ sealed class SoundEntries
         }
     }
 
+    /// <summary>Returns an entry with all that it inherits, or null if there is none.</summary>
     public Json? Find(string name) => written.TryGetValue(name, out var own) ? Complete(own, 0) : null;
 
+    /// <summary>Returns the entry that a content value names. Reports it and returns null if there is none.</summary>
     public Json? Find(Json name)
     {
         if (Find(name.Text) is { } found) return found;

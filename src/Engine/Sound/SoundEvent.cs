@@ -1,35 +1,75 @@
 namespace Vorlane.Engine;
 
-/// A sound as content describes it: what is an object there is one of its layers, the rest are settings of the whole.
+/// <summary>A sound as described by content. Members that are objects are its layers, all others are settings of the whole sound.</summary>
 sealed class SoundEvent
 {
-    public string Group = "";        // how loud it is, how many takes it has, where it is heard
-    public string By = "";           // the switch that it depends on: where "Hit" says Wood, the part "Hit Wood" joins in
-    public float Gain;               // decibels beside its group
-    public float Size = 1;           // of the thing: bigger is lower, slower, longer
-    public float Strength = 1;       // weaker is softer and duller
-    public float Loop;               // seconds; 0 plays once
-    public float Vary = .03f;        // how much its speed differs from time to time; 0 for what has to be in tune with the music
-    public string With = "";         // a parameter from 0 to 1 that makes it louder
-    public string Solo = "";         // a piece of music that is played …
-    public float Lasts;              // … for these seconds, or as long as the loop
-    public float? Muffles;           // how thick a wall other sounds of play are heard through from now on, 0 to 1
-    public string Ends = "";         // an event that is over with this one
-    public bool Warns;               // heard above everything else: the rest steps back
-    public bool Pauses;              // a loop that tells of a movement: silent while play stands still
-    public float[] Climb = [];       // asked for again and again, it takes these pitches in turn
-    public float Often = 1;          // in which part of all times it is heard: what comes with each stroke soon tires
-    public int Cry;                  // one throat has one at a time: each gives way only to those with a higher number
+    /// <summary>Name of the group that sets loudness, echo and number of takes.</summary>
+    public string Group = "";
 
-    /// It may come late, and is not cut off at once.
+    /// <summary>The switch that selects a variant. While the switch "Hit" is "Wood", the part "Hit Wood" is added to the sound.</summary>
+    public string By = "";
+
+    /// <summary>Gain in decibels, relative to the group.</summary>
+    public float Gain;
+
+    /// <summary>Size of the thing that sounds. Bigger ones are lower, slower and longer.</summary>
+    public float Size = 1;
+
+    /// <summary>Weaker sounds are softer and duller.</summary>
+    public float Strength = 1;
+
+    /// <summary>Length of the loop in seconds. 0 plays the sound once.</summary>
+    public float Loop;
+
+    /// <summary>How much the playback speed varies at random. 0 for sounds that must be in tune with the music.</summary>
+    public float Vary = .03f;
+
+    /// <summary>Name of a parameter from 0 to 1 that sets the volume.</summary>
+    public string With = "";
+
+    /// <summary>Name of a piece of music to play. All other music is silent meanwhile.</summary>
+    public string Solo = "";
+
+    /// <summary>Seconds for which that piece is played. 0 for a loop, which has its own length.</summary>
+    public float Lasts;
+
+    /// <summary>How thick a wall other sounds of the game are heard through from now on, from 0 to 1. Null changes nothing.</summary>
+    public float? Muffles;
+
+    /// <summary>Name of an event that is stopped by this one.</summary>
+    public string Ends = "";
+
+    /// <summary>If true, the sound is a warning: all others are lowered, so that it is always heard.</summary>
+    public bool Warns;
+
+    /// <summary>If true, the sound is silent while the game is paused, as for loops that belong to a movement.</summary>
+    public bool Pauses;
+
+    /// <summary>Playback speeds that are used one after the other while the sound is quickly repeated.</summary>
+    public float[] Climb = [];
+
+    /// <summary>Chance that the sound is heard at all, from 0 to 1. Sounds that come with each stroke soon tire.</summary>
+    public float Often = 1;
+
+    /// <summary>
+    /// Priority of a cry, or 0 for other sounds. An object has one cry at a time, which only a higher priority interrupts.
+    /// </summary>
+    public int Cry;
+
+    /// <summary>True for loops and music. These may start late, and fade out slowly.</summary>
     internal bool IsLong => Loop + Lasts > 0;
 
     internal string Name = "";
     internal string Bank = "";
     internal SoundGroup Of = new();
     internal MusicPiece? Piece;
-    internal SoundTakes[] Variants = [];  // one, or one for each state of the switch
 
+    /// <summary>One variant, or one for each state of the switch.</summary>
+    internal SoundTakes[] Variants = [];
+
+    /// <summary>
+    /// Returns the variant for a state of the switch. If there is none, returns the first variant, or null if the event has no sound.
+    /// </summary>
     internal SoundTakes? Variant(string state)
     {
         foreach (var variant in Variants)
@@ -40,41 +80,81 @@ sealed class SoundEvent
 
 enum SoundKind { Play, Interface, Music }
 
-/// What the sounds of a family have in common.
+/// <summary>Settings that several sounds have in common.</summary>
 sealed class SoundGroup
 {
-    public float Loud = -20;         // to the ear, in decibels
-    public int Takes = 3;            // so that nothing sounds twice the same in a row
-    public float Echo = .15f;        // how much of it the valley answers
-    public bool Everywhere;          // no matter where its object is
-    public bool Wide;                // loops are all around, not in the middle
-    public SoundKind Kind;             // the interface is never muffled, and music follows the volume of the music
+    /// <summary>Loudness to the ear, in decibels.</summary>
+    public float Loud = -20;
+
+    /// <summary>Number of takes of each sound, so that none is heard twice in a row.</summary>
+    public int Takes = 3;
+
+    /// <summary>Level of the valley's echo.</summary>
+    public float Echo = .15f;
+
+    /// <summary>If true, the sound is the same wherever its object is.</summary>
+    public bool Everywhere;
+
+    /// <summary>If true, loops surround the player instead of coming from the middle.</summary>
+    public bool Wide;
+
+    /// <summary>Interface sounds are never muffled, and music follows the volume of the music.</summary>
+    public SoundKind Kind;
 }
 
-/// One of the sounds that make up an event.
+/// <summary>One of the sounds that make up an event.</summary>
 sealed class SoundLayer
 {
-    public string Play = "";         // the instrument
+    /// <summary>Name of the instrument.</summary>
+    public string Play = "";
+
+    /// <summary>Pitch in Hz.</summary>
     public Amount Pitch = 330;
+
+    /// <summary>Length in seconds.</summary>
     public Amount Length = .3f;
+
     public Amount Strength = .7f;
-    public Amount Gain = 0;          // decibels beside the other layers, all equally loud at first
-    public Amount At = 0;            // seconds after the event's start
-    public Amount? Loud;             // 0 to 1 over the length
-    public Amount? Below;            // only what is lower than this, in Hz
+
+    /// <summary>Gain in decibels. Without it, all layers are equally loud.</summary>
+    public Amount Gain = 0;
+
+    /// <summary>Seconds from the start of the event to the start of the layer.</summary>
+    public Amount At = 0;
+
+    /// <summary>Volume from 0 to 1 over the length of the layer. Null keeps it constant.</summary>
+    public Amount? Loud;
+
+    /// <summary>Removes all frequencies above this one, in Hz.</summary>
+    public Amount? Below;
+
+    /// <summary>Removes all frequencies below this one, in Hz.</summary>
     public Amount? Above;
-    public float Drive;              // 0 to 1: roughened by overload
+
+    /// <summary>Distortion, from 0 to 1.</summary>
+    public float Drive;
+
     public float Vibrato = 1;
-    public int Many = 1;             // how often it is played …
-    public float Over = .3f;         // … at random moments within these seconds
-    public float Thin;               // 1: many at first, few at the end
-    public int Row = 1;              // each time so many of the same follow each other, as birds and crickets call …
-    public float Apart = .1f;        // … with these seconds from one to the next
+
+    /// <summary>How often the layer is played, at random moments.</summary>
+    public int Many = 1;
+
+    /// <summary>Seconds within which the repetitions start.</summary>
+    public float Over = .3f;
+
+    /// <summary>How much rarer repetitions become towards the end. 0 spreads them evenly.</summary>
+    public float Thin;
+
+    /// <summary>Number of equal calls in each repetition, as of birds and crickets.</summary>
+    public int Row = 1;
+
+    /// <summary>Seconds from one of those calls to the next.</summary>
+    public float Apart = .1f;
 
     internal Instrument Instrument = null!;
 }
 
-/// The takes of one sound. Any thread may ask whether one is there.
+/// <summary>The takes of one variant of a sound. They are made on background threads, so any thread may ask for them.</summary>
 sealed class SoundTakes(SoundEvent sound, string state, SoundLayer[] layers)
 {
     readonly short[]?[] made = new short[]?[Math.Max(1, sound.Of.Takes)];
@@ -85,23 +165,28 @@ sealed class SoundTakes(SoundEvent sound, string state, SoundLayer[] layers)
     public SoundLayer[] Layers => layers;
     public int Count => made.Length;
 
-    /// Whether somebody has asked for them. What was dropped while in the making is thrown away.
+    /// <summary>True while the takes are needed. Those that are finished after Drop are thrown away.</summary>
     public bool IsWanted { get; set; }
 
+    /// <summary>Returns the samples of a take, or null if it isn't finished.</summary>
     public short[]? Made(int take) => Volatile.Read(ref made[take]);
 
+    /// <summary>Stores a finished take.</summary>
     public void Keep(int take, short[] samples)
     {
         if (IsWanted) Volatile.Write(ref made[take], samples);
     }
 
+    /// <summary>Frees all takes.</summary>
     public void Drop()
     {
         IsWanted = false;
         Array.Clear(made);
     }
 
-    /// Another one than the last time, of those that are there.
+    /// <summary>
+    /// Returns one of the finished takes at random, if possible not the last one again. Returns null if none is finished.
+    /// </summary>
     public short[]? Next(RandomSource dice)
     {
         int first = (last + 1 + dice.Range(0, Math.Max(1, made.Length - 1))) % made.Length;

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Vorlane.Engine;
 
-/// A stretch of sound to work on, used again and again. Some are long, so the collector is not burdened with them.
+/// <summary>A reusable buffer of samples. Some sounds are long, so its memory is not managed by the garbage collector.</summary>
 sealed unsafe class Tape
 {
     float* samples;
@@ -12,9 +12,10 @@ sealed unsafe class Tape
 
     public int Length { get; private set; }
 
-    /// Only until it is lengthened or given back.
+    /// <summary>The samples. The span is invalid once the buffer is lengthened or freed.</summary>
     public Span<float> Sound => new(samples, Length);
 
+    /// <summary>Sets the length, fills the buffer with zeros and returns it.</summary>
     public Span<float> Clear(int length)
     {
         Length = 0;
@@ -22,6 +23,7 @@ sealed unsafe class Tape
         return Sound;
     }
 
+    /// <summary>Appends zeros until the buffer has at least this length.</summary>
     public void Lengthen(int length)
     {
         if (length <= Length) return;
@@ -29,12 +31,13 @@ sealed unsafe class Tape
         {
             int wanted = length * 3 / 2;
             samples = (float*)NativeMemory.Realloc(samples, (nuint)wanted * sizeof(float));
-            room = wanted; // only now: memory may have run out
+            room = wanted; // set last, because there may be no memory
         }
         new Span<float>(samples + Length, length - Length).Clear();
         Length = length;
     }
 
+    /// <summary>Frees the memory. The buffer can still be used again.</summary>
     public void GiveBack()
     {
         NativeMemory.Free(samples);
@@ -43,19 +46,20 @@ sealed unsafe class Tape
     }
 }
 
-/// Makes the takes of sound events. The same event, switch and take always give the same sound.
+/// <summary>Synthesizes the takes of sound events. The same event, state and take always result in the same samples.</summary>
 sealed class SoundMaker
 {
-    const float LastBreath = 2.5f;
+    const float LastBreath = 2.5f; // seconds in which a piece of music fades out
 
     readonly Tape mix = new(), layer = new(), note = new();
 
-    /// Nothing is to be made for a while.
+    /// <summary>Frees the buffers until the next sound is made.</summary>
     public void Rest()
     {
         foreach (var tape in (ReadOnlySpan<Tape>)[mix, layer, note]) tape.GiveBack();
     }
 
+    /// <summary>Returns the samples of a take.</summary>
     public short[] Make(SoundTakes wanted, int take)
     {
         var sound = wanted.Sound;
@@ -68,7 +72,7 @@ sealed class SoundMaker
         Signal.Amplify(made, Signal.FromDecibels(sound.Of.Loud + sound.Gain - Loudness.OfWhole(made)));
         var samples = new short[made.Length];
         for (int i = 0; i < samples.Length; i++) samples[i] = (short)(Signal.Limit(made[i]) * short.MaxValue);
-        GC.KeepAlive(this); // and with it the tape
+        GC.KeepAlive(this); // the finalizer would free the buffer that "made" lies in
         return samples;
     }
 
@@ -94,7 +98,7 @@ sealed class SoundMaker
         }
     }
 
-    /// The player comes to no end of his own.
+    // Fades out a piece of music, whose players never stop by themselves.
     void LetFade()
     {
         int fade = Math.Min(Signal.Samples(LastBreath), mix.Length);
@@ -103,7 +107,7 @@ sealed class SoundMaker
 
     // ---- layers
 
-    /// The takes share out the range of a pitch among them, so that no two are alike.
+    // Adds a layer to the sound. The takes divide its range of pitches among them, so that no two are alike.
     void Add(SoundLayer part, SoundEvent whole, RandomSource dice, float pitch)
     {
         if (part.Many == 1) PlayOnce(part, whole, dice, pitch, layer);
@@ -138,7 +142,7 @@ sealed class SoundMaker
         layer.Clear(Signal.Samples(part.Over + 1 + (part.Row - 1) * part.Apart));
         for (int i = 0; i < part.Many; i++)
         {
-            // A few come at once and without gaps, many as they like.
+            // A few repetitions start at once and are spaced evenly, many are scattered.
             float turn = i == 0 ? 0 : Math.Clamp((i + dice.Range(-.4f, .4f) * (1 + part.Many * .02f)) / part.Many, 0, 1);
             float when = MathF.Pow(turn, 1 + part.Thin * 2) * part.Over;
             PlayOnce(part, whole, dice, dice.Unit, note);
@@ -171,7 +175,7 @@ sealed class SoundMaker
 
     // ---- ends
 
-    const int Seam = Signal.Rate;
+    const int Seam = Signal.Rate; // samples over which the end of a loop is blended into its start
 
     Span<float> CutSilence()
     {
@@ -183,7 +187,7 @@ sealed class SoundMaker
         return sound;
     }
 
-    /// What follows the loop's end is faded into its start, so that the seam is not heard.
+    // Blends what follows the end of the loop into its start, so that the seam isn't heard.
     Span<float> CloseLoop(int length)
     {
         var sound = mix.Sound[..length];

@@ -1,14 +1,14 @@
 namespace Vorlane.Engine;
 
-/// Lets events be heard: has them made, finds them a voice and follows their objects.
+/// <summary>Plays sound events: requests their takes, finds a free voice for each, and updates the voices as their objects move.</summary>
 sealed class SoundPlayer : IDisposable
 {
-    const int MostLate = 15;        // frames after which a sound is no longer worth starting
-    const int Together = 3;         // a volley of thirty swords sounds like three
-    const int Patience = 60;        // frames after which a climb begins anew
-    const float Weakest = .7f;      // of equal sounds, beside the strongest
-    const float Earshot = 8;        // half pictures from the edge of the view
-    const float MusicAhead = .3f;
+    const int MostLate = 15; // frames after which a short sound is no longer worth starting
+    const int Together = 3; // maximum number of equal sounds at once: a volley of thirty swords sounds like three
+    const int Patience = 60; // frames without the sound after which a climb starts again
+    const float Weakest = .7f; // minimum volume of repeated sounds, relative to the loudest
+    const float Earshot = 8; // distance from the edge of the view, in halves of its size, at which sounds become silent
+    const float MusicAhead = .3f; // seconds
 
     readonly App app;
     readonly ISoundDevice device;
@@ -16,7 +16,7 @@ sealed class SoundPlayer : IDisposable
     readonly ManualResetEventSlim ended = new();
     readonly Thread musicians;
     readonly Dictionary<SoundEvent, (int Step, int Frame)> climbs = [];
-    readonly RandomSource dice = new(1);    // its own, so that sound never changes play
+    readonly RandomSource dice = new(1); // not the game's random source, so that sound never changes the simulation
 
     public SoundPlayer(App app, ISoundDevice device)
     {
@@ -25,7 +25,7 @@ sealed class SoundPlayer : IDisposable
         Mixer = new Mixer(Music);
         musicians = new Thread(KeepPlaying) { Name = "Music", IsBackground = true };
         musicians.Start();
-        app.Scheduler.RunAfterFrames(1, () => device.Play(Mixer, app.Journal)); // by then somebody reads the journal
+        app.Scheduler.RunAfterFrames(1, () => device.Play(Mixer, app.Journal)); // by then the journal has listeners
     }
 
     public MusicStream Music { get; } = new(1);
@@ -34,6 +34,7 @@ sealed class SoundPlayer : IDisposable
 
     // ---- events
 
+    /// <summary>Starts a sound event for an object, or for none.</summary>
     public void Play(SoundEvent sound, SceneObject? source)
     {
         if (sound.Muffles is { } wall) Mixer.Effects.Muffled = wall;
@@ -49,7 +50,7 @@ sealed class SoundPlayer : IDisposable
         Start(voice);
     }
 
-    /// Whoever cries out breaks off what mattered less.
+    // Stops an object's cry for a more important one. Returns false if the current one is at least as important.
     bool HasBreath(int cry, SceneObject? source)
     {
         foreach (var voice in Mixer.Voices)
@@ -61,14 +62,15 @@ sealed class SoundPlayer : IDisposable
         return true;
     }
 
-    /// A warning may not come late, not even the first time.
+    /// <summary>Makes the takes of a warning in advance, because warnings must never be late. Does nothing for other sounds.</summary>
     public void MakeAhead(SoundEvent sound)
     {
         if (!sound.Warns) return;
         foreach (var variant in sound.Variants) MakeTakes(variant);
     }
 
-    /// Of all others only what is heard is made. That takes a few milliseconds, so the first time it comes in the next frame or the one after.
+    // Takes are only made once their sound is played. That takes a few milliseconds, so the first time the sound starts one or two
+    // frames late.
     void MakeTakes(SoundTakes variant)
     {
         if (variant.IsWanted) return;
@@ -76,7 +78,7 @@ sealed class SoundPlayer : IDisposable
         for (int take = 0; take < variant.Count; take++) workshop.Ask(variant, take);
     }
 
-    /// None for one sound too many, or for a loop that is there already.
+    // Returns null if too many equal sounds have just started, or if the object's loop is playing already.
     Voice? FreeVoice(SoundEvent sound, SceneObject? source, out int others)
     {
         Voice? free = null;
@@ -91,7 +93,7 @@ sealed class SoundPlayer : IDisposable
         return others < Together ? free : null;
     }
 
-    /// Upwards while they follow each other, and each time from another of the lower tones.
+    // The pitch rises while the sound is quickly repeated, and each time starts from another one of the lower pitches.
     float Climb(SoundEvent sound)
     {
         int frame = app.Clock.Frame;
@@ -101,6 +103,7 @@ sealed class SoundPlayer : IDisposable
         return sound.Climb[step];
     }
 
+    // Starts a reserved voice. Returns false if no take is finished yet.
     bool Start(Voice voice)
     {
         var sound = voice.Sound!.Sound;
@@ -112,6 +115,7 @@ sealed class SoundPlayer : IDisposable
 
     Bus BusFor(SoundKind kind) => kind switch { SoundKind.Music => Mixer.Music, SoundKind.Interface => Mixer.Interface, _ => Mixer.Effects };
 
+    /// <summary>Fades out all sounds of the object whose names start with <c>subject</c>.</summary>
     public void Stop(string subject, SceneObject? source)
     {
         foreach (var voice in Mixer.Voices)
@@ -120,6 +124,7 @@ sealed class SoundPlayer : IDisposable
 
     static void Fade(Voice voice) => voice.Stop(voice.Sound!.Sound.IsLong ? .4f : .15f);
 
+    /// <summary>Mutes or unmutes all sounds of the object whose names start with <c>subject</c>.</summary>
     public void Mute(string subject, SceneObject? source, bool mute)
     {
         foreach (var voice in Mixer.Voices)
@@ -129,15 +134,17 @@ sealed class SoundPlayer : IDisposable
     static bool Belongs(Voice voice, string subject, SceneObject? source) =>
         !voice.IsFree && voice.Source == source && voice.Sound!.Sound.Name.StartsWith(subject, StringComparison.Ordinal);
 
+    /// <summary>Fades out all sounds that belong to no object, and no longer muffles any.</summary>
     public void StopLoose()
     {
-        Mixer.Effects.Muffled = 0; // what muffled them has gone with its scene
+        Mixer.Effects.Muffled = 0; // the sound that muffled them belonged to the last scene
         foreach (var voice in Mixer.Voices)
             if (!voice.IsFree && voice.Source is null) Fade(voice);
     }
 
     // ---- while they sound
 
+    /// <summary>Updates all voices. Called in each frame.</summary>
     public void Frame()
     {
         Settings.ForgetDestroyed();
@@ -149,14 +156,14 @@ sealed class SoundPlayer : IDisposable
         }
     }
 
-    /// What an object that has left play had to say rings out where it was; what would go on for long fades.
+    // When an object is deactivated or destroyed, its short sounds end where it was, while long ones fade out.
     void Follow(Voice voice)
     {
         if (voice.Source is null or { IsDestroyed: false, ActiveInHierarchy: true }) Place(voice);
         else if (voice.Sound!.Sound.IsLong && !voice.IsFading) Fade(voice);
     }
 
-    /// Loudest in the middle of the picture, from its own side, and duller the farther outside it is.
+    // Sounds within the view are heard from their side. Farther outside they become softer and duller.
     void Place(Voice voice)
     {
         var sound = voice.Sound!.Sound;
@@ -167,7 +174,7 @@ sealed class SoundPlayer : IDisposable
         var view = camera.View;
         var away = (voice.Source.Position2D - view.Middle) / new Vector2(view.Width, view.Height) * 2;
         float outside = MathF.Max(0, MathF.Max(MathF.Abs(away.X), MathF.Abs(away.Y)) - 1);
-        if (!(outside < Earshot)) // nor from a place that is no number: it would stay in the echo for good
+        if (!(outside < Earshot)) // also false if the position is not a number, which would stay in the echo forever
         {
             voice.Level = 0;
             return;
@@ -195,13 +202,15 @@ sealed class SoundPlayer : IDisposable
         }
         var bus = which switch { Volume.Music => Mixer.Music, Volume.Effects => Mixer.Effects, _ => Mixer.Master };
         float level = value > 0 ? MathF.Min(value, 1) : 0;
-        bus.Volume = level * level; // even steps to the ear
+        bus.Volume = level * level; // equal steps to the ear
     }
 
+    /// <summary>Pauses or resumes all sound.</summary>
     public void Rest(bool rests) => Mixer.Rests = rests;
 
     // ---- making
 
+    /// <summary>Fades out the sounds of a bank and frees their takes.</summary>
     public void Forget(string bank)
     {
         foreach (var voice in Mixer.Voices)
@@ -211,13 +220,14 @@ sealed class SoundPlayer : IDisposable
                 foreach (var variant in sound.Variants) variant.Drop();
     }
 
-    /// For whoever listens faster than people do: all that was asked for, and the music of the next moments.
+    /// <summary>Waits until everything that was requested is finished. For programs that read sound faster than real time.</summary>
     public void WaitUntilMade()
     {
         workshop.WaitUntilDone();
         MakeMusic();
     }
 
+    /// <summary>Runs an action that stops all threads, such as a garbage collection, without a gap in the sound.</summary>
     public void PlayThrough(Action halt)
     {
         MakeMusic(ISoundDevice.LongestHalt + MusicAhead);
@@ -238,7 +248,7 @@ sealed class SoundPlayer : IDisposable
         }
         catch (Exception fault)
         {
-            app.Journal.Fault(fault); // the game goes on without music
+            app.Journal.Fault(fault); // the game continues without music
         }
     }
 
@@ -252,7 +262,9 @@ sealed class SoundPlayer : IDisposable
     }
 }
 
-/// Switches and numbers of single objects, and those that count for all. There are few at a time, so a list is searched.
+/// <summary>
+/// Switches and parameters of single objects, and those that apply to all. There are few at a time, so a list is searched.
+/// </summary>
 sealed class SoundSettings
 {
     readonly List<(SceneObject? Source, string Name, string State, float Value)> all = [];
@@ -264,9 +276,10 @@ sealed class SoundSettings
         else all[index] = (source, name, state, value);
     }
 
+    /// <summary>Returns the state of an object's switch, or an empty text if it was never set.</summary>
     public string State(SceneObject? source, string name) => Find(source, name) is >= 0 and var index ? all[index].State : "";
 
-    /// The object's own, or the one that counts for all.
+    /// <summary>Returns the object's own value of a parameter, or else the one that applies to all.</summary>
     public float Value(SceneObject? source, string name)
     {
         int index = Find(source, name);

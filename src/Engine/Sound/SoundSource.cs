@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// The name of a sound event.
+/// <summary>The name of a sound event.</summary>
 public sealed class SoundKey(string key) : Asset(key)
 {
     public override string Folder => "sounds";
@@ -8,7 +8,7 @@ public sealed class SoundKey(string key) : Asset(key)
     public override string? FaultIn(Library library) => library.Sounds.IsEvent(Key) ? null : Missing(library);
 }
 
-/// Posts a sound on its object whenever it is switched on; one that would never end stops when it is switched off.
+/// <summary>Plays a sound on its object each time this component is enabled. A loop ends when the object is deactivated.</summary>
 public sealed class SoundSource : Component
 {
     [Authored(Main = true)] SoundKey play = null!;

@@ -1,10 +1,12 @@
 namespace Vorlane.Engine;
 
-/// Everything that can be heard. Play names events and states; content/sounds/ says what they sound like. Without a device
-/// nothing is made, but names are still looked up, and an unknown one is told once.
+/// <summary>
+/// Plays all sounds and music. The game names events and states, content/sounds/ describes what they sound like. Without a sound
+/// device nothing is played, but unknown names are still reported, each of them once.
+/// </summary>
 public sealed class SoundStage : IDisposable
 {
-    /// After how many frames a bank is there, on every machine.
+    // Frames until a bank is loaded, the same on every device.
     const int FramesToLoad = 2;
 
     enum Act { None, Play, Stop, Mute, Unmute, Reset, PlayMusic, StopMusic }
@@ -32,10 +34,13 @@ public sealed class SoundStage : IDisposable
 
     // ---- events
 
-    /// Whether this would start a sound, if there is one of that name.
+    /// <summary>Returns true if an event of this name would start a sound.</summary>
     public static bool IsStart(string name) => name.StartsWith("Play_", StringComparison.Ordinal);
 
-    /// Play_X starts a sound, on an object or alone; Stop_X, Mute_X, UnMute_X and Reset_X see to what Play_X and Play_X_… started there.
+    /// <summary>
+    /// Posts a sound event for an object, or for none. Play_X starts a sound. Stop_X, Mute_X and UnMute_X apply to all sounds whose
+    /// names begin with Play_X and that were started for that object. Reset_X ends muting and stops Play_X_… sounds.
+    /// </summary>
     public void Post(string name, SceneObject? source = null)
     {
         if (!orders.TryGetValue(name, out var order)) orders[name] = order = Understand(name);
@@ -78,19 +83,21 @@ public sealed class SoundStage : IDisposable
         return default;
     }
 
-    /// What belongs to no object, and would never end with it; the music goes on until "Stop_Music".
+    /// <summary>
+    /// Fades out sounds that belong to no object, because nothing else would end them. Music continues until "Stop_Music".
+    /// </summary>
     public void StopLoose() => player?.StopLoose();
 
     // ---- switches, states, parameters
 
-    /// What the object's next sounds depend on, such as the material that was hit.
+    /// <summary>Sets what the object's next sounds depend on, such as the material that was hit.</summary>
     public void Switch(string group, string state, SceneObject source)
     {
         if (known.Add((group, state)) && !Book.IsPart($"{group} {state}")) app.Journal.Warn($"No sound depends on '{group}' being '{state}'.");
         player?.Settings.Set(source, group, state, 0);
     }
 
-    /// The group "Musics" chooses the music.
+    /// <summary>Sets a state that applies to the whole game. The only group is "Musics", which selects the music.</summary>
     public void SetState(string group, string state)
     {
         if (group == "Musics" && Book.Music(state) is { } wanted) music = wanted;
@@ -104,10 +111,10 @@ public sealed class SoundStage : IDisposable
 
     void TellMusicians() => player?.Music.Wish(playsMusic ? new(music.Wanted, music.Tension, music.Closes) : new(null));
 
-    /// The music keeps time with the clock of play. next: seconds until it strikes; period: from one strike to the next.
+    /// <summary>Reports the beat of the game, which the music follows: the seconds until the next beat, and between two.</summary>
     public void KeepTime(float next, float period) => player?.Music.KeepTime(next, period);
 
-    /// For everything, or for the sounds of one object.
+    /// <summary>Sets a parameter for all sounds, or for those of one object.</summary>
     public void SetParameter(string name, float value, SceneObject? source = null)
     {
         var parameter = Book.Mix.Parameters.GetValueOrDefault(name);
@@ -118,10 +125,14 @@ public sealed class SoundStage : IDisposable
 
     // ---- banks
 
+    /// <summary>Number of banks that are still being loaded.</summary>
     public int BanksPending { get; private set; }
+
     public bool IsLoaded(string bank) => loaded.Contains(bank);
 
-    /// Reads what its sounds are made of, and has its warnings made: in a fight the first blow would be held up by that.
+    /// <summary>
+    /// Reads the events of a bank and makes its warnings in advance, because doing so in a fight would delay the first hit.
+    /// </summary>
     public LoadOperation LoadBank(string name)
     {
         var loading = new LoadOperation();
@@ -145,7 +156,7 @@ public sealed class SoundStage : IDisposable
         if (loaded.Remove(name)) player?.Forget(name);
     }
 
-    /// Runs what stops all threads, and sound goes on.
+    /// <summary>Runs an action that stops all threads, such as a garbage collection, without a gap in the sound.</summary>
     internal void PlayThrough(Action halt)
     {
         if (player is null) halt();

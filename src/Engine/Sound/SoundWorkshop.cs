@@ -1,6 +1,9 @@
 namespace Vorlane.Engine;
 
-/// Makes sounds in the background: first one take of each, which is waited for.
+/// <summary>
+/// Makes the takes of sounds on background threads. The first take of each sound is made before all others, because somebody may be
+/// waiting to hear it.
+/// </summary>
 sealed class SoundWorkshop : IDisposable
 {
     readonly PriorityQueue<(SoundTakes Sound, int Take), (int Take, int Order)> waiting = new();
@@ -20,6 +23,7 @@ sealed class SoundWorkshop : IDisposable
         }
     }
 
+    /// <summary>Requests a take.</summary>
     public void Ask(SoundTakes sound, int take)
     {
         lock (waiting)
@@ -47,7 +51,7 @@ sealed class SoundWorkshop : IDisposable
             catch (Exception fault)
             {
                 journal.Fault(fault);
-                job.Sound.Keep(job.Take, []); // not tried again
+                job.Sound.Keep(job.Take, []); // an empty take, so that nothing tries again
             }
             bool rests;
             lock (waiting) (busy, rests) = (busy - 1, waiting.Count == 0);

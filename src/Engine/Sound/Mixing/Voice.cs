@@ -36,6 +36,7 @@ sealed class Voice
 
     /// <summary>0 is clear, 1 as through a thick wall.</summary>
     public float Muffled { get; set; }
+
     public bool IsMute { get; set; }
 
     public bool IsFree => state == State.Free;

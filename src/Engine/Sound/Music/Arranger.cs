@@ -1,38 +1,48 @@
 namespace Vorlane.Engine;
 
-/// A tone given to a player, at a beat counted from the start of the piece, and those to which it moves on.
+/// <summary>
+/// A note for a player, at a beat counted from the start of the piece. Onward are the tones to which the note slides without a new
+/// attack.
+/// </summary>
 readonly record struct Cue(MusicPart Part, Tone Tone, float Beat, bool Tied, bool Leads, Tone[] Onward);
 
-/// Goes through the form of a piece again and again: each thought as it was written, then in ever new words, a question and its answer by turns.
+/// <summary>
+/// Turns the form of a piece into notes, again and again. Each phrase is first played as written, then in new variations. Phrases
+/// that ask and phrases that answer alternate.
+/// </summary>
 sealed class Arranger(MusicPiece piece, RandomSource dice)
 {
-    const float Fewest = .2f, Most = 1.2f; // of those who accompany
-    const float Follows = .55f;            // of the leader's strength, in a verse
+    const float Fewest = .2f, Most = 1.2f; // limits of the chance that an accompanying player plays
+    const float Follows = .55f; // strength of the other players in a verse, relative to the leader
 
     readonly HashSet<object> known = [];
     readonly Dictionary<object, List<object>> lately = [];
-    bool isTheme;              // nobody has led since the form began
-    bool isLater;              // the theme comes second
-    bool isStart = true;       // nor since the piece did: it comes as it was written
-    bool isOpen;               // the last line ended with a question
-    float full = Most;
+    bool isTheme; // the next phrase that leads is the theme
+    bool isLater; // the theme comes second, after another phrase
+    bool isStart = true; // no phrase has led since the piece began, so the next one is played as written
+    bool isOpen; // the last phrase ended like a question
+    float full = Most; // chance that an accompanying player plays in the next line
     int line;
-    int times;                 // that it was begun
+    int times; // how often the piece has begun
 
-    /// How often the form has begun anew.
+    /// <summary>How often the form has started again since the piece began.</summary>
     public int Rounds => Math.Max(0, line - 1) / piece.Lines.Length;
 
-    /// The form begins anew, but what was said before isn't forgotten: a fight lasts half a minute, and there are a hundred of them.
-    /// Every second one has other words before its theme; a boss begins with his.
+    /// <summary>
+    /// Starts the form again, but remembers what was played before, because fights last half a minute and there are a hundred of
+    /// them. Every second time another phrase comes before the theme, unless the form starts with a leader, as for bosses.
+    /// </summary>
     public void Begin()
     {
         (line, full, isTheme, isOpen, isStart) = (0, Most, false, false, true);
         isLater = times++ % 2 == 1 && piece.Lines[0].Players.Length == 0;
     }
 
-    /// Writes the next line of the form and returns its length in beats. Where nobody fights one goes on with what wasn't said yet.
+    /// <summary>Writes the notes of the form's next line and returns its length in beats.</summary>
     public float WriteLine(float beat, List<Cue> cues)
     {
+        // Music with a free beat, as outside of fights, doesn't start with its theme again: it continues with phrases that weren't
+        // played yet.
         isTheme |= line % piece.Lines.Length == 0 && (line > 0 || known.Count == 0 || piece.Free == 0 && !isLater);
         var next = piece.Lines[line++ % piece.Lines.Length];
         if (next.Silent) return Bars(next) * piece.Bar;
@@ -43,7 +53,8 @@ sealed class Arranger(MusicPiece piece, RandomSource dice)
         return length;
     }
 
-    /// Here each tone was composed beside those of the others, so nobody changes it; only how it is touched. The form as a whole rises and sinks.
+    // The tones of a verse were composed to fit each other, so only the way they are played is varied. The form as a whole swells
+    // and fades.
     float Recite(MusicVerse[] verses, float beat, List<Cue> cues)
     {
         var verse = Choose(verses, out bool isNew);
@@ -51,13 +62,13 @@ sealed class Arranger(MusicPiece piece, RandomSource dice)
         foreach (var (part, phrase) in verse.Voices)
         {
             bool leads = phrase == verse.Voices[0].Phrase;
-            bool isFree = leads && !isNew && part.Instrument is not Plucked { Vibrato: 0 }; // a string that is only touched can't be bent
+            bool isFree = leads && !isNew && part.Instrument is not Plucked { Vibrato: 0 }; // a string without vibrato can't be bent
             Give(part, Variation.Sing(phrase, leads ? force : force * Follows, isFree ? dice : null), beat, cues);
         }
         return verse.Length;
     }
 
-    /// The end: whoever has a closing phrase plays it.
+    /// <summary>Writes the closing phrases of all players who have one, and returns the length of the longest in beats.</summary>
     public float WriteClose(float beat, List<Cue> cues)
     {
         float length = 0;
@@ -70,17 +81,17 @@ sealed class Arranger(MusicPiece piece, RandomSource dice)
         return length;
     }
 
-    /// Rests are drawn around the written length, so that nobody can count them out.
+    // The length of a rest varies around what is written, so that nobody can predict it.
     int Bars(MusicLine rest) => Math.Max(1, rest.Bars + dice.Range(-1, 2));
 
-    /// The first phrase of whoever begins is the theme: with the form it comes back on its own tones, others move along the mode.
+    // Writes a leading phrase. The theme returns on its own tones, other phrases are moved along the scale.
     Phrase Lead(MusicPart[] players, float beat, List<Cue> cues)
     {
         var leader = players[0];
         bool isNew = isTheme && (known.Add(leader.Phrases[0]) || isStart);
         var phrase = isTheme ? leader.Phrases[0] : Choose(leader.Phrases, out isNew);
         int open = FiveTones.Open(piece.Home), own = phrase.Tones[^1].Digit;
-        bool keepsEnd = (isTheme || isNew && piece.Free > 0) && (own == piece.Home || own == open); // others are at home elsewhere, or have to answer
+        bool keepsEnd = (isTheme || isNew && piece.Free > 0) && (own == piece.Home || own == open); // others ask or answer
         int end = keepsEnd ? own : isOpen ? piece.Home : open;
         int move = isTheme ? 0 : Math.Min(dice.Range(-2, 3), Room(leader, phrase));
         phrase = isNew ? Variation.AsWritten(phrase, end) : Variation.Vary(phrase, move, end, dice);
@@ -91,13 +102,14 @@ sealed class Arranger(MusicPiece piece, RandomSource dice)
         return phrase;
     }
 
-    /// Steps by which a phrase may rise without leaving what is written for its player.
+    // Returns by how many steps a phrase may rise without leaving the range that is written for its player.
     static int Room(MusicPart leader, Phrase phrase) => leader.Phrases.Max(Highest) - Highest(phrase);
 
     static int Highest(Phrase phrase) => phrase.Tones.Max(tone => tone.Step);
 
-    /// With a strict beat each line has its own number of players, and few play softly: what is always full is soon not heard any more.
-    /// Each holds to one figure for as long as a line lasts, and turns at its end. Towards a fuller line all rise, and the drums lead into it.
+    // With a strict beat, each line has its own number of players, few of whom play softly, because nobody notices music that is
+    // always full. Each player repeats one figure for a line and changes it at the end. Before a fuller line all grow louder, and
+    // the drums lead into it.
     void Accompany(Phrase? tune, float beat, float length, List<Cue> cues)
     {
         float now = full, lastBar = length - piece.Bar;
@@ -122,7 +134,7 @@ sealed class Arranger(MusicPiece piece, RandomSource dice)
 
     static float Force(float players) => .4f + .6f * MathF.Min(1, players);
 
-    /// All there is in the order in which it is written, then at random; what was said in the last half of the turns is not said again yet.
+    // Chooses all items in the order in which they are written, then at random, but none of those that were chosen recently.
     T Choose<T>(T[] all, out bool isNew) where T : class
     {
         if (!lately.TryGetValue(all, out var before)) lately[all] = before = [];
@@ -134,6 +146,7 @@ sealed class Arranger(MusicPiece piece, RandomSource dice)
         return choice;
     }
 
+    // Adds the tones of a phrase. Tones that are marked '>' become part of the note before them.
     static void Give(MusicPart part, Phrase phrase, float beat, List<Cue> cues)
     {
         var tones = phrase.Tones;

@@ -1,15 +1,21 @@
 namespace Vorlane.Engine;
 
-/// Sees to it that music with a strict beat and the clock of play go together: each strike falls on a strong beat. One thread tells, another asks.
+/// <summary>
+/// Keeps music with a strict beat in time with the beat of the game, so that each beat of the game falls on a strong beat of the
+/// music. The game's thread reports its beat, the music's thread reads it.
+/// </summary>
 sealed class Conductor
 {
-    const float Jump = .05f; // seconds; a strike that moves by less was only told unevenly, as sound is fetched in blocks
+    const float Jump = .05f; // seconds; a beat that moves by less has not changed, but sound is read in blocks
 
-    long strike; // in samples; the last one as long as the clock stands
-    int period;
+    long strike; // the next beat of the game in samples, or the last one while the game is paused
+    int period; // samples from one beat of the game to the next
     bool hasMoved;
 
-    /// now: the moment of the stream. next: seconds from there until the clock strikes; every: from one strike to the next.
+    /// <summary>
+    /// Reports the beat of the game: the current position of the music in samples, the seconds until the next beat, and the seconds
+    /// between two.
+    /// </summary>
     public void Tell(long now, float next, float every)
     {
         long told = now + Signal.Samples(next), away = told - strike;
@@ -19,15 +25,16 @@ sealed class Conductor
         if (moves) Volatile.Write(ref hasMoved, true);
     }
 
+    /// <summary>The next beat of the game, as a position of the music in samples.</summary>
     public long Strike => Volatile.Read(ref strike);
 
-    /// Whether it strikes at another time than was foreseen, as after a pause. Told once.
+    /// <summary>Returns true if the game's beat has moved, as after a pause, since this was last called.</summary>
     public bool HasMoved() => Interlocked.Exchange(ref hasMoved, false);
 
-    /// While the clock stands everybody plays as it is written.
+    /// <summary>Returns true while the game has a beat that the music must follow. Otherwise music is played as written.</summary>
     public bool Leads(long now) => Volatile.Read(ref period) > 0 && Volatile.Read(ref strike) + Signal.Samples(2 * Jump) > now;
 
-    /// Seconds until a piece may begin.
+    /// <summary>Returns the seconds until a piece may start so that its strong beats meet those of the game.</summary>
     public float Wait(MusicPiece piece, long from)
     {
         float every = period / (float)Signal.Rate, stride = every / MathF.Max(1, MathF.Round(every / (piece.Beat * piece.Stride)));
@@ -35,8 +42,10 @@ sealed class Conductor
         return MathF.Min(wait, stride - wait) < Jump / 2 ? 0 : wait;
     }
 
-    /// Seconds of the next beat: all until the strike are a little shorter or longer than written. After a pause it may come
-    /// so soon that it has to be met by a weak beat, or a hurried one.
+    /// <summary>
+    /// Returns the length of the music's next beat in seconds, a little more or less than written, so that a strong beat meets the
+    /// game's next one. Soon after a pause, that may have to be a weak or a hurried beat.
+    /// </summary>
     public float Beat(MusicPiece piece, long from, int beat)
     {
         float left = Left(from, Jump), beats = left / piece.Beat;
@@ -46,7 +55,7 @@ sealed class Conductor
         return left / count;
     }
 
-    /// Seconds until the first strike that is no nearer than the least.
+    // Returns the seconds until the game's first beat that is at least this far away.
     float Left(long from, float least)
     {
         float every = Volatile.Read(ref period) / (float)Signal.Rate, left = (Volatile.Read(ref strike) - from) / (float)Signal.Rate;

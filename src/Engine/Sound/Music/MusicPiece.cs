@@ -2,31 +2,62 @@ using System.Globalization;
 
 namespace Vorlane.Engine;
 
-/// A piece of music as it is written in content/sounds/pieces.json.
+/// <summary>A piece of music, as written in content/sounds/pieces.json.</summary>
 sealed class MusicPiece
 {
-    public float Gong;                // pitch of the tone 1; where it is left out, that of the piece before goes on
-    public float Deepest = 170;       // Hz: a tone 1 that was taken over lies within the octave above
-    public int Home = 1;              // the tone on which phrases come to rest
-    public float Tempo = 60;          // beats a minute
-    public int Bar = 4;               // beats
-    public float Free;                // how much the beat breathes
-    public bool Grows;                // each time the form begins anew the tension rises
-    public float Gain;                // decibels
-    public float Room = .3f;          // echo of the mountains
+    /// <summary>Pitch of the tone 1 in Hz. If 0, the pitch of the previous piece is used.</summary>
+    public float Gong;
+
+    /// <summary>
+    /// Lowest pitch for a tone 1 that comes from the previous piece, in Hz. The tone is moved by octaves until it lies less than an
+    /// octave above.
+    /// </summary>
+    public float Deepest = 170;
+
+    /// <summary>The tone on which phrases come to rest, as a digit of the notation.</summary>
+    public int Home = 1;
+
+    /// <summary>Beats per minute.</summary>
+    public float Tempo = 60;
+
+    /// <summary>Beats per bar.</summary>
+    public int Bar = 4;
+
+    /// <summary>How freely the tempo varies. At 0 the beat is strict and follows that of the game.</summary>
+    public float Free;
+
+    /// <summary>If true, the tension rises each time the form starts again.</summary>
+    public bool Grows;
+
+    /// <summary>Gain in decibels.</summary>
+    public float Gain;
+
+    /// <summary>Level of the echo.</summary>
+    public float Room = .3f;
+
     public Dictionary<string, MusicPart> Parts = [];
-    public Dictionary<string, Dictionary<string, Phrase>> Verses = []; // scores: what each part plays, all at once
-    public string[] Form = [];        // line after line, without end. Who leads:  "flute"  "flute + zither"  "rest 2"  "silence 3"
-                                      // or a verse, or the next of several:  "call"  "call / answer"
+
+    /// <summary>Passages in which everything is composed: for each verse, the phrase of each part.</summary>
+    public Dictionary<string, Dictionary<string, Phrase>> Verses = [];
+
+    /// <summary>
+    /// The lines of the piece, repeated without end. A line names the parts that lead, <c>"flute"</c> or <c>"flute + zither"</c>;
+    /// bars without a leader, <c>"rest 2"</c>, or without any player, <c>"silence 3"</c>; or a verse, or several that take turns,
+    /// <c>"call / answer"</c>.
+    /// </summary>
+    public string[] Form = [];
 
     internal string Name = "";
     internal MusicPart[] Players = [];
     internal MusicLine[] Lines = [];
 
-    internal float Beat => 60 / Tempo;               // in seconds
-    internal int Stride => Bar % 2 == 0 ? 2 : Bar;   // beats from one strong one to the next
+    /// <summary>Length of a beat in seconds.</summary>
+    internal float Beat => 60 / Tempo;
 
-    /// Finds the instruments and the players of each line.
+    /// <summary>Number of beats from one strong beat to the next.</summary>
+    internal int Stride => Bar % 2 == 0 ? 2 : Bar;
+
+    /// <summary>Finds the instruments and the players of each line, once the piece has been read. Reports what is missing.</summary>
     internal void Settle(Json json, SoundBook book, Problems problems)
     {
         foreach (var (_, part) in json.Get("parts")?.Members ?? [])
@@ -84,32 +115,56 @@ sealed class MusicPiece
     }
 }
 
-/// One player of a piece.
+/// <summary>One player of a piece.</summary>
 sealed class MusicPart
 {
-    public string Play = "";          // the instrument
+    /// <summary>Name of the instrument.</summary>
+    public string Play = "";
+
     public int Octave;
-    public float Gain;                // decibels
-    public float Side;                // -1 left, 1 right
-    public float Pitch;               // of drums, in Hz
-    public Phrase[] Phrases = [];     // what it says when it leads
-    public Phrase[] Bars = [];        // what it plays all the time, bar by bar
-    public Phrase[] Fills = [];       // a single bar each, in place of the last one before a fuller line
-    public bool Bears;                // its bars are the bass of the tune and move with it
-    public bool Chords;               // following another, it may break tones into chords
-    public Phrase? Close;             // its last phrase, when the music has done its work
-    public int Tension;               // it is heard only from this tension on
+
+    /// <summary>Gain in decibels.</summary>
+    public float Gain;
+
+    /// <summary>-1 is left, 1 is right.</summary>
+    public float Side;
+
+    /// <summary>Pitch of a drum in Hz, which replaces that of the written tones. 0 for other instruments.</summary>
+    public float Pitch;
+
+    /// <summary>Phrases that this player can lead with. The first one is the theme.</summary>
+    public Phrase[] Phrases = [];
+
+    /// <summary>Bars with which the player accompanies the others.</summary>
+    public Phrase[] Bars = [];
+
+    /// <summary>Single bars that replace the last one of a line if a fuller line follows.</summary>
+    public Phrase[] Fills = [];
+
+    /// <summary>If true, the bars are the bass of the tune and move with its harmony.</summary>
+    public bool Bears;
+
+    /// <summary>If true, the player may break tones into chords when following another one.</summary>
+    public bool Chords;
+
+    /// <summary>The player's last phrase when the piece is brought to its end.</summary>
+    public Phrase? Close;
+
+    /// <summary>The player is heard only from this tension on.</summary>
+    public int Tension;
 
     internal Instrument Instrument = null!;
 }
 
-/// A line of the form: a leader and those who follow, or a number of bars without one, or verses to choose from.
+/// <summary>
+/// A line of a piece's form: a leader and those who follow, or a number of bars without a leader, or verses to choose from.
+/// </summary>
 sealed record MusicLine(MusicPart[] Players, int Bars, bool Silent)
 {
     public MusicVerse[] Verses { get; init; } = [];
 }
 
-/// What several play together, each as it is written. The first has the tune.
+/// <summary>A passage that several players play as written. The first one has the tune.</summary>
 sealed record MusicVerse((MusicPart Part, Phrase Phrase)[] Voices)
 {
     public float Length => Voices.Length == 0 ? 1 : Voices.Max(voice => voice.Phrase.Length);

@@ -1,15 +1,21 @@
 namespace Vorlane.Engine;
 
-/// What is to be heard from the next beat on. Without a piece the music fades away.
+/// <summary>
+/// What music to play from the next beat on. Without a piece the music fades out. If ClosesFirst is true, the current piece is
+/// brought to its end first.
+/// </summary>
 sealed record MusicWish(MusicPiece? Piece, int Tension = 0, bool ClosesFirst = false);
 
-/// Endless music, made beat by beat a little ahead of what is heard. One thread makes it, one reads it; anybody may wish.
+/// <summary>
+/// Endless music that is synthesized beat by beat, a little before it is heard. One thread prepares it and another one reads it; any
+/// thread may choose what to play.
+/// </summary>
 sealed class MusicStream(uint seed)
 {
-    const int Ring = 1 << 19, Mask = Ring - 1; // 11 seconds: longer than any tone rings on
-    const float FadeAway = 1.2f;
-    const float Boom = .03f;   // of each step: what lies below some 230 Hz would answer longer than the string itself sounds
-    const int Reserve = Signal.Rate / 100; // fades over the last samples that are ready: a player may come late, but never with a click
+    const int Ring = 1 << 19, Mask = Ring - 1; // 11 seconds: longer than any note
+    const float FadeAway = 1.2f; // seconds
+    const float Boom = .03f; // filter coefficient: frequencies below some 230 Hz have no echo, which would outlast the string itself
+    const int Reserve = Signal.Rate / 100; // the last samples that are ready fade out, so that music that is late doesn't click
 
     readonly float[] left = new float[Ring], right = new float[Ring], echo = new float[Ring];
     readonly Reverb room = new(2.6f);
@@ -22,33 +28,38 @@ sealed class MusicStream(uint seed)
     MusicWish obeyed = new(null);
     MusicPiece? piece;
     Arranger? arranger;
-    long read, written;        // in samples
+    long read, written; // in samples
     float flow, dull;
-    float beat, begun, arranged; // in beats of this piece: now, and where this line began and ends
-    float gong = 293.66f;      // of this piece, or of the last that had one
-    float lingers;             // how much the players hesitate
-    float closed;              // the beat at which its closing phrases end; 0 while it goes on
+    float beat, begun, arranged; // in beats of this piece: now, and where the current line begins and ends
+    float gong = 293.66f; // pitch of the tone 1 in Hz, of this piece or the last one that had its own
+    float lingers; // random deviation of a free beat
+    float closed; // the beat at which the closing phrases end, or 0 while the piece goes on
 
-    /// What was played and when, for whoever wants to look at it.
+    /// <summary>Raised for each note that is played, with its start in seconds.</summary>
     public event Action<Cue, float>? Played;
 
+    /// <summary>Sets what music to play from the next beat on.</summary>
     public void Wish(MusicWish next) => wish = next;
 
-    /// When the clock of play strikes: see Conductor. To be told again and again, as play may stand still or slow down.
+    /// <summary>
+    /// Reports the beat of the game: the seconds until the next beat, and between two. Must be called regularly, because the game may
+    /// pause or slow down.
+    /// </summary>
     public void KeepTime(float next, float period) => conductor.Tell(Volatile.Read(ref read), next, period);
 
-    /// Makes the music of the next moments.
+    /// <summary>Synthesizes music until this many seconds are ready to be read.</summary>
     public void Prepare(float seconds)
     {
         if (conductor.HasMoved() && piece?.Free == 0) MeetStrike();
         while (written - Volatile.Read(ref read) < Signal.Samples(seconds)) PlayBeat();
     }
 
-    /// After a pause the clock may strike in the midst of what is written. The next beat then falls with it, and what lay between is left out.
+    // After a pause, the game's next beat may lie within music that is ready already. The music's next beat then starts there, and
+    // what lies between is left out.
     void MeetStrike()
     {
         long now = Volatile.Read(ref read), strike = conductor.Strike, early = written - strike;
-        if (early < Reserve || strike < now + 2 * Reserve) return; // that is being read
+        if (early < Reserve || strike < now + 2 * Reserve) return; // those samples may be being read
         Volatile.Write(ref written, strike);
         foreach (var sound in (ReadOnlySpan<float[]>)[left, right, echo])
             for (long at = strike; at < now + Ring; at++)
@@ -58,7 +69,10 @@ sealed class MusicStream(uint seed)
             }
     }
 
-    /// What is not made yet is silence, and comes later.
+    /// <summary>
+    /// Fills the buffer with samples, left and right alternating. Music that isn't ready yet is replaced by silence and follows
+    /// later.
+    /// </summary>
     public void Read(Span<float> stereo)
     {
         long ahead = Volatile.Read(ref written) - read;
@@ -89,7 +103,7 @@ sealed class MusicStream(uint seed)
         if (piece is not null) Arrange();
         float seconds = piece is null ? .1f : isLed ? conductor.Beat(piece, written, (int)beat) : piece.Beat * (1 + piece.Free * Freedom());
         if (piece is not null) PlayCues(piece, seconds);
-        Volatile.Write(ref written, written + Signal.Samples(seconds)); // what lies before this is finished
+        Volatile.Write(ref written, written + Signal.Samples(seconds)); // everything before this position is ready to be read
         beat++;
     }
 
@@ -103,7 +117,7 @@ sealed class MusicStream(uint seed)
         else if (now.Piece != piece || closed > 0) Begin(now.Piece);
     }
 
-    /// What still rings of the old piece rings out.
+    // Starts a piece. Notes of the previous one ring out.
     void Begin(MusicPiece? next)
     {
         (piece, beat, arranged, closed) = (next, 0, 0, 0);
@@ -145,7 +159,8 @@ sealed class MusicStream(uint seed)
         while (arranged <= beat) (begun, arranged) = (arranged, arranged + arranger!.WriteLine(arranged, cues));
     }
 
-    /// A line is a breath: one dwells on its first tone, lets it flow, and takes time for the last. Around -1 to 1.
+    // Returns how much longer or shorter than written the current beat is, from about -1 to 1. A line is played like a breath:
+    // slowly at its first tone, then flowing, and slowly again at its end.
     float Freedom()
     {
         if (piece!.Free == 0 || closed > 0) return 0;
@@ -167,7 +182,7 @@ sealed class MusicStream(uint seed)
 
     void Play(MusicPiece playing, in Cue cue, float seconds)
     {
-        float late = (cue.Beat - beat) * seconds + dice.Range(0, .012f + .15f * playing.Free); // people are not clocks
+        float late = (cue.Beat - beat) * seconds + dice.Range(0, .012f + .15f * playing.Free); // people are never exactly in time
         Played?.Invoke(cue, written / (float)Signal.Rate + late);
         var sound = musicians.Play(gong, cue, seconds);
         float level = Signal.FromDecibels(cue.Part.Gain + playing.Gain);

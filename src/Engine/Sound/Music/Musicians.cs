@@ -1,11 +1,14 @@
 namespace Vorlane.Engine;
 
-/// Turn written tones into what their instruments are asked for: slides, graces, rolls.
+/// <summary>Plays written notes on their instruments, with slides, grace notes and rolls.</summary>
 sealed class Musicians(RandomSource dice)
 {
     readonly Tape tone = new(), stroke = new();
 
-    /// The sound is valid until the next call.
+    /// <summary>
+    /// Returns the sound of a note, which is valid until the next call. <c>gong</c> is the pitch of the tone 1 in Hz, <c>beat</c> the
+    /// length of a beat in seconds.
+    /// </summary>
     public ReadOnlySpan<float> Play(float gong, in Cue cue, float beat)
     {
         float length = cue.Tone.Length * beat;
@@ -20,10 +23,10 @@ sealed class Musicians(RandomSource dice)
         return sound;
     }
 
-    /// In seconds: what rings on longer is cut there, softly.
+    /// <summary>Maximum length of a note in seconds. Longer ones are faded out there.</summary>
     public const float Longest = 9;
 
-    const float Slide = .16f; // seconds from one tone to the next on the same string
+    const float Slide = .16f; // seconds in which a string slides from one tone to the next
 
     Note Asked(float gong, in Cue cue, float length, float strength) =>
         new(cue.Part.Pitch > 0 ? cue.Part.Pitch : Course(gong * MathF.Pow(2, cue.Part.Octave), cue, length))
@@ -58,7 +61,7 @@ sealed class Musicians(RandomSource dice)
         return way.Count == 1 ? aim : new Glide([.. way]);
     }
 
-    /// Many quick strokes that swell and sink.
+    // Plays many quick strokes that grow louder and then softer.
     ReadOnlySpan<float> Roll(float gong, in Cue cue, float length)
     {
         int strokes = Math.Max(2, (int)(length * 11));

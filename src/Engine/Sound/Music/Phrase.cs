@@ -1,19 +1,24 @@
 namespace Vorlane.Engine;
 
-/// One tone of a phrase. Steps count the five tones of the mode: 0 is gong (1), 5 is gong an octave higher.
-/// What lies between two steps, 4 above 3 and 7 above 6, leads over into another mode.
+/// <summary>
+/// A tone of a phrase, with start and length in beats. The step counts the five tones of the scale: 0 is the tone 1, 5 the same an
+/// octave higher. Tones between two steps, 4 above 3 and 7 above 6, lead over into another key.
+/// </summary>
 readonly record struct Tone(float Start, float Length, int Step, char Mark = ' ', float Strength = .7f, bool IsBetween = false)
 {
     public float End => Start + Length;
+
+    /// <summary>The tone's digit in the notation, from 1 to 7.</summary>
     public int Digit => FiveTones.Digit(Step) + (IsBetween ? 1 : 0);
 }
 
-/// A phrase in numbered notation. Blanks part the beats; signs written together share one beat.
-///   1 2 3 5 6 tones   4 7 those between    ' octave up   , octave down    - hold   0 rest    x X soft and strong blow    | bar, for the eye
-///   marks before a tone:  ~ wide vibrato   / slide up into it   \ slide down into it   ^ grace from above   * roll
-///   > the tone before it moves there: one stroke, one breath
+/// <summary>A phrase in numbered notation, such as <c>"1 23 5 - | ~6, - - 0"</c>.</summary>
 sealed class Phrase(List<Tone> tones, float length) : INotation
 {
+    // Spaces separate beats. Signs that are written together share one beat.
+    //   1 2 3 5 6 tones   4 7 tones between them   ' octave up   , octave down   - hold   0 rest   x X soft and strong hit   | bar line, ignored
+    // Marks before a tone:
+    //   ~ wide vibrato   / slide up into it   \ slide down into it   ^ grace note from above   * roll   > slide into it from the tone before
     const string Scale = "1234567", Signs = Scale + "-0xX", Marks = "~/\\^*>";
 
     public List<Tone> Tones => tones;
@@ -79,7 +84,7 @@ sealed class Phrase(List<Tone> tones, float length) : INotation
     }
 }
 
-/// The five tones, tuned in pure fifths as the old zithers are.
+/// <summary>The five tones of the scale, tuned in pure fifths like old zithers.</summary>
 static class FiveTones
 {
     public const string Digits = "12356";
@@ -87,13 +92,16 @@ static class FiveTones
     static readonly float[] ratios = [1, 9 / 8f, 81 / 64f, 3 / 2f, 27 / 16f];
     static readonly float[] between = [1, 9 / 8f, 4 / 3f, 3 / 2f, 243 / 128f];
 
+    /// <summary>Returns the pitch of a step in Hz, or that of the tone between this step and the next.</summary>
     public static float Pitch(float gong, int step, bool isBetween = false)
     {
         int octave = (int)MathF.Floor(step / 5f);
         return gong * MathF.Pow(2, octave) * (isBetween ? between : ratios)[step - octave * 5];
     }
 
-    /// How well a tone sounds above another: best on the same one and on the fifth, worse than silence on its neighbours.
+    /// <summary>
+    /// Returns how well a tone sounds above a lower one: best for the same tone and the fifth, below 0 for the tones next to it.
+    /// </summary>
     public static float Bears(int digit, int step) => intervals[(semitones[Above(0, Digit(step))] - semitones[Above(0, digit)] + 12) % 12];
 
     static readonly int[] semitones = [0, 2, 4, 7, 9];
@@ -101,16 +109,16 @@ static class FiveTones
 
     public static int Digit(int step) => Digits[(step % 5 + 5) % 5] - '0';
 
-    /// The tone on which a question ends: a fifth above home, or the nearest to it that the mode has.
+    /// <summary>Returns the tone on which a question ends: a fifth above the home tone, or the nearest one that the scale has.</summary>
     public static int Open(int home) => home switch { 1 => 5, 2 => 6, 3 => 6, 5 => 2, _ => 3 };
 
-    /// The step that sounds the wanted digit and lies nearest to the given one.
+    /// <summary>Returns the step with this digit that is nearest to the given one.</summary>
     public static int Nearest(int step, int digit)
     {
         int away = Above(step, digit);
         return away <= 2 ? step + away : step + away - 5;
     }
 
-    /// How many steps the digit lies above this one, 0 to 4.
+    /// <summary>Returns how many steps the digit lies above this step, from 0 to 4.</summary>
     public static int Above(int step, int digit) => ((Digits.IndexOf((char)('0' + digit)) - step) % 5 + 5) % 5;
 }

@@ -2,18 +2,21 @@ using System.Runtime.InteropServices;
 
 namespace Vorlane.Engine;
 
-/// How a player changes a phrase that has been heard before, and how others go along with it.
+/// <summary>Varies phrases that were played before, and makes other voices that fit them.</summary>
 static class Variation
 {
-    /// All but the last tone, which may have to ask or answer.
+    /// <summary>Returns the phrase as written, except for the last tone, which may have to ask or answer.</summary>
     public static Phrase AsWritten(Phrase phrase, int end) => Shape([.. phrase.Tones], end, phrase.Length);
 
-    /// The same thought said anew: moved along the mode, some tones left out, others decorated, and the wanted tone at the end.
+    /// <summary>
+    /// Returns a variation of the phrase: moved along the scale, some tones left out, others decorated, and ending on the given
+    /// digit.
+    /// </summary>
     public static Phrase Vary(Phrase phrase, int move, int end, RandomSource dice)
     {
         var tones = new List<Tone>();
         var plain = phrase.Tones.FindAll(tone => tone.Length >= 1 && tone.Mark == ' ');
-        float surely = plain.Count > 0 ? dice.Pick(plain).Start : -1; // one at least, or it would be the same again
+        float surely = plain.Count > 0 ? dice.Pick(plain).Start : -1; // changes at least one tone, so that the phrase is never the same again
         foreach (var tone in phrase.Tones)
         {
             bool weak = tone.Start % 1 != 0;
@@ -24,7 +27,9 @@ static class Variation
         return Shape(tones, end, phrase.Length);
     }
 
-    /// As written, but each breath has its own weight. Whoever has played it before touches some tones in another way.
+    /// <summary>
+    /// Returns the phrase with the dynamics of a singer's breath. If a random source is given, some tones are decorated as well.
+    /// </summary>
     public static Phrase Sing(Phrase phrase, float force, RandomSource? dice)
     {
         List<Tone> tones = [.. phrase.Tones];
@@ -37,7 +42,7 @@ static class Variation
         return new Phrase([.. tones.Select(tone => tone.Mark == ' ' ? tone with { Mark = Decorate(tone, dice) } : tone)], phrase.Length);
     }
 
-    /// It grows towards its middle; high and long tones carry it, and what lies between the beats passes by.
+    // A breath swells towards its middle. High and long tones are stressed, tones between the beats are soft.
     static void Weigh(Span<Tone> breath, float force)
     {
         float start = breath[0].Start, length = breath[^1].End - start, lowest = breath[0].Step, highest = lowest;
@@ -51,11 +56,12 @@ static class Variation
         }
     }
 
+    /// <summary>Returns the phrase with its strength changing from one factor to the other.</summary>
     public static Phrase Swell(Phrase phrase, float from, float to) =>
         new([.. phrase.Tones.Select(tone => tone with { Strength = tone.Strength * float.Lerp(from, to, tone.Start / phrase.Length) })],
             phrase.Length);
 
-    /// A long tone becomes two, by way of a neighbour.
+    // Divides a long tone in two, the second of which is a neighbour.
     static void Divide(in Tone tone, List<Tone> tones, RandomSource dice)
     {
         float first = tone.Length * (dice.Chance(.5f) ? .5f : .75f);
@@ -65,8 +71,8 @@ static class Variation
 
     static char Decorate(in Tone tone, RandomSource dice) => tone.Length < 1 || !dice.Chance(.4f) ? ' ' : "~~/^\\"[dice.Range(0, 5)];
 
-    /// A phrase is one breath: it grows towards its middle and sinks at the end, on the wanted tone. One that isn't written there is
-    /// reached from the tone before, without a leap.
+    // A phrase is one breath: it swells towards its middle, fades, and ends on the given digit. If that isn't written there, the
+    // nearest such tone to the one before is used.
     static Phrase Shape(List<Tone> tones, int end, float length)
     {
         int from = tones[^1].Digit == end ? tones[^1].Step : tones[Math.Max(0, tones.Count - 2)].Step;
@@ -79,7 +85,7 @@ static class Variation
         return new Phrase(tones, length);
     }
 
-    /// The tone that bears best what the tune says in that time.
+    // Returns the digit of the bass tone that fits best to what the tune plays in that time.
     static int Root(Phrase tune, float at, float length, int home)
     {
         int root = home;
@@ -95,15 +101,18 @@ static class Variation
         return root;
     }
 
-    /// The figure moves along the mode until it begins on the root of the tune above it.
+    /// <summary>Returns the figure, moved along the scale so that it starts on the root of the tune above it.</summary>
     public static Phrase Bear(Phrase figure, Phrase tune, float at, int home)
     {
         int move = FiveTones.Above(figure.Tones[0].Step, Root(tune, at, figure.Length, home));
-        if (move == 4) move = -1; // else upwards: far below it would only rumble
+        if (move == 4) move = -1; // other figures move up, because far below they would only rumble
         return new([.. figure.Tones.Select(tone => tone with { Step = tone.Step + move })], figure.Length);
     }
 
-    /// A second voice below a tune: on each strong beat a tone that fits both it and its root, as near as can be to the one before.
+    /// <summary>
+    /// Returns a second voice below a tune. On each strong beat it has a tone that fits the tune and its root, as near as possible to
+    /// the tone before.
+    /// </summary>
     public static Phrase Second(Phrase tune, MusicPiece piece)
     {
         var tones = new List<Tone>();
@@ -133,7 +142,9 @@ static class Variation
         return step;
     }
 
-    /// The bones of a tune: only what falls on a strong beat, each tone left to ring, now and then broken into a chord.
+    /// <summary>
+    /// Returns the skeleton of a tune: only the tones on strong beats, which are left to ring and sometimes broken into chords.
+    /// </summary>
     public static Phrase Bones(Phrase phrase, int stride, RandomSource dice)
     {
         var tones = new List<Tone>();
