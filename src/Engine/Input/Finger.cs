@@ -1,21 +1,21 @@
 namespace Vorlane.Engine;
 
-/// A finger on the picture, or the mouse; the mouse's second button is a finger of its own.
+/// <summary>A finger on the screen, or the mouse, whose second button is a finger of its own.</summary>
 public sealed class Finger(int index)
 {
     public int Index => index;
 
-    /// In parts of the picture, from its lower left corner.
+    /// <summary>Position in the viewport, from (0, 0) at the lower left to (1, 1).</summary>
     public Vector2 Place { get; internal set; }
 
-    /// The same in pixels.
+    /// <summary>Position in pixels, from the lower left.</summary>
     public Vector2 Pixel => Place * new Vector2(App.Current.Platform.Renderer.Width, App.Current.Platform.Renderer.Height);
 
     public bool IsTouching { get; internal set; }
 
-    /// In this frame.
+    /// <summary>True in the frame in which the finger went down.</summary>
     public bool WentDown { get; internal set; }
 
-    /// The interface has it until it is lifted: play leaves it alone.
+    /// <summary>True if the finger went down on the interface. Gameplay then ignores it until it is lifted.</summary>
     public bool BeganOverInterface { get; internal set; }
 }

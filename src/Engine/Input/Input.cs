@@ -2,60 +2,68 @@ namespace Vorlane.Engine;
 
 public enum InputKind { Press, Move, Release, KeyDown, KeyUp, Stick, Text, Compose }
 
-/// What a person did. Places are parts of the picture, from its lower left corner. The first finger on the picture is finger 0, and so is the mouse;
-/// its second button is finger 1.
-/// That of a stick is how far it is pushed, from -1 to 1. Key is the name of a key, or the text that was written;
-/// while the system's input method composes characters, what it has so far, and in the end nothing.
+/// <summary>
+/// Something that the player did. Place is a position in the viewport, from (0, 0) at the lower left to (1, 1); for a stick it is how
+/// far the stick is pushed, from -1 to 1. The first finger on the screen is finger 0, and so is the mouse, whose second button is
+/// finger 1. Key is the name of a key, or text that was written. While an input method composes characters, Key is what it has so
+/// far, and in the end it is empty.
+/// </summary>
 public readonly record struct InputEvent(InputKind Kind, Vector2 Place = default, int Finger = 0, string Key = "")
 {
+    /// <summary>True if Key is text instead of the name of a key.</summary>
     public bool IsWords => Kind is InputKind.Text or InputKind.Compose;
 }
 
-/// Everything done since the last frame, in order: no quick click is lost. The interface meets each finger first, then play hears of it.
+/// <summary>
+/// Reports everything that the player did since the last frame, in order, so that no quick click is lost. The interface handles each
+/// finger first, then gameplay is notified.
+/// </summary>
 public sealed class Input
 {
-    const float Slack = .25f;
+    const float Slack = .25f; // smaller movements of a stick are ignored
 
     readonly List<InputEvent> arriving = [], frame = [];
     readonly List<Finger> fingers = [], touching = [];
-    readonly List<string> answered = []; // keys of this frame that the interface had a use for
+    readonly List<string> answered = []; // keys of this frame that the interface has used
 
     static Pointers Pointers => App.Current.Pointers;
 
     public event Action<Finger>? FingerDown, FingerUp;
 
-    /// In every frame, for each finger that touches.
+    /// <summary>Raised in each frame for each finger that touches the screen.</summary>
     public event Action<Finger>? FingerHeld;
 
-    /// In every frame in which any finger touches, after the others.
+    /// <summary>Raised in each frame in which fingers touch the screen, after the other events.</summary>
     public event Action<ReadOnlyListView<Finger>>? Gesture;
 
-    /// From the window, a recording or a test.
+    /// <summary>Adds an event that comes from the window, a recording or a test. It is reported in the next frame.</summary>
     public void Add(InputEvent done) => arriving.Add(done);
 
-    /// What is lifted while the player is elsewhere is never reported.
+    /// <summary>
+    /// Lifts all fingers and centres the stick, because nothing reports what is released while the player is in another window.
+    /// </summary>
     internal void LiftAll()
     {
         foreach (var finger in touching) Add(new(InputKind.Release, finger.Place, finger.Index));
         if (Stick != default) Add(new(InputKind.Stick));
     }
 
-    /// Of this frame.
+    /// <summary>All events of this frame.</summary>
     public ReadOnlyListView<InputEvent> Events => new(frame);
 
-    /// The one that went down first comes first.
+    /// <summary>The fingers that touch the screen, in the order in which they went down.</summary>
     public ReadOnlyListView<Finger> Touching => new(touching);
 
-    /// No element of the interface lies there.
+    /// <summary>Returns true if no element of the interface lies at this point of the viewport.</summary>
     public bool IsOnPicture(Vector2 place) => Pointers.Find(place, out _) is null;
 
-    /// One has been seen to move without touching.
+    /// <summary>True once a pointer has moved without touching, which only a mouse does.</summary>
     public bool HasMouse { get; private set; }
 
-    /// How far the stick of a game pad is pushed, upwards and to the right.
+    /// <summary>How far the stick of a gamepad is pushed to the right and up, from -1 to 1.</summary>
     public Vector2 Stick { get; private set; }
 
-    /// Of the fingers that touch, in parts of the picture.
+    /// <summary>The centre of all fingers that touch the screen, in the viewport.</summary>
     public Vector2 Centre
     {
         get
@@ -66,11 +74,12 @@ public sealed class Input
         }
     }
 
-    /// The line that is being written. Until it is done all keys but F1 to F12 are its own.
+    /// <summary>The text that is being edited, or null. It receives all keys but F1 to F12.</summary>
     public TextEdit? Writing { get; internal set; }
 
-    bool isWritten; // in this frame
+    bool isWritten; // true if a text was being edited when this frame began
 
+    /// <summary>Returns true if the key was pressed in this frame and neither the interface nor a text has used it.</summary>
     public bool WentDown(string key)
     {
         if (answered.Contains(key) || isWritten && !(key.Length > 1 && key[0] == 'F' && char.IsAsciiDigit(key[1]))) return false;
@@ -79,6 +88,7 @@ public sealed class Input
         return false;
     }
 
+    /// <summary>Collects the events since the last frame.</summary>
     internal void BeginFrame()
     {
         frame.Clear();
@@ -93,6 +103,7 @@ public sealed class Input
         arriving.Clear();
     }
 
+    /// <summary>Notifies the interface and gameplay of this frame's events.</summary>
     internal void Deliver()
     {
         foreach (var finger in fingers) finger.WentDown = false;
@@ -107,7 +118,7 @@ public sealed class Input
         if (touching.Count > 0) Tell(Gesture, Touching);
     }
 
-    /// Sticks never rest quite in the middle.
+    // Small values are ignored, because a stick never rests exactly in its centre.
     void PushStick(Vector2 pushed)
     {
         Stick = pushed.Length() > Slack ? pushed : default;
@@ -128,8 +139,10 @@ public sealed class Input
         return fingers[index];
     }
 
-    /// The cursor of a game pad does what a mouse would.
+    /// <summary>Moves, presses or lifts finger 0, as a mouse would. Used for gamepads.</summary>
     internal void Point(InputKind kind, Vector2 place) => Point(kind, place, FingerOf(0));
+
+    /// <summary>The element that finger 0 drags, or null.</summary>
     internal SceneObject? Dragged => Pointers.DraggedBy(FingerOf(0));
 
     void Point(InputKind kind, Vector2 place, Finger finger)

@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Vorlane.Engine;
 
-/// Input as text, a line each: "frame press|move|release x y [finger]", "frame stick x y", "frame key NAME" or "frame text|compose WORDS".
+/// <summary>
+/// Recorded input as text, with an event in each line: "frame press|move|release x y [finger]", "frame stick x y", "frame key NAME"
+/// or "frame text|compose WORDS".
+/// </summary>
 public sealed class Recording
 {
     const int MostFingers = 20;
@@ -23,10 +26,10 @@ public sealed class Recording
                     $"{path}({number}): expected 'frame press|move|release|stick x y', 'frame key NAME' or 'frame text|compose WORDS'");
             events.Add(entry);
         }
-        return new() { events = [.. events.OrderBy(entry => entry.Frame)] }; // those of one frame keep their order
+        return new() { events = [.. events.OrderBy(entry => entry.Frame)] }; // a stable sort: events of one frame keep their order
     }
 
-    /// Blanks belong to it.
+    // Text may contain spaces, so its line is split only at the first two.
     static (int, InputEvent)? ReadText(string line) =>
         line.Split(' ', 3) is [var number, ("text" or "compose") and var kind, var text]
             && int.TryParse(number, CultureInfo.InvariantCulture, out int frame)
@@ -46,7 +49,7 @@ public sealed class Recording
         return (frame, new(kind, new(x, y), finger));
     }
 
-    /// Hands over what was done in this frame.
+    /// <summary>Adds all events up to this frame to the input.</summary>
     public void Play(int frame, Input input)
     {
         for (; next < events.Length && events[next].Frame <= frame; next++)
@@ -57,7 +60,7 @@ public sealed class Recording
         }
     }
 
-    /// One event as a line; nothing for a key that comes up.
+    /// <summary>Writes an event as a line. A key that is released is left out, because Play releases keys at once.</summary>
     public static void Write(TextWriter file, int frame, in InputEvent done)
     {
         if (done.Kind == InputKind.KeyUp) return;

@@ -3,14 +3,17 @@ using System.Text;
 
 namespace Vorlane.Engine;
 
-/// One line that can be written into: its text, the caret, and what is chosen. Fields of the interface and of the tools show it.
+/// <summary>
+/// A line of text that can be edited, with its caret and selection. Text fields of the interface and of the developers' tools show
+/// it.
+/// </summary>
 public sealed class TextEdit(string text = "")
 {
     const char Dot = '●';
 
-    string text = text, before = text, composed = ""; // the last is no part of the text yet
-    int caret = text.Length, anchor = text.Length; // between the two lies what is chosen
-    int first;                                     // letters before this one have run out to the left
+    string text = text, before = text, composed = ""; // composed: not yet part of the text
+    int caret = text.Length, anchor = text.Length; // the selection lies between the two
+    int first; // index of the first visible letter
     int doneFrame = -1;
 
     public string Text
@@ -25,27 +28,28 @@ public sealed class TextEdit(string text = "")
 
     public int MostLetters { get; init; } = 200;
 
-    /// Shows dots, and no recording keeps what was written.
+    /// <summary>If true, dots are shown instead of the text, and it is never recorded.</summary>
     public bool IsSecret { get; init; }
 
-    /// Where it lies, in parts of the picture: beside it the system shows the characters that it offers.
+    /// <summary>Area of the text in the viewport. The system shows suggestions for composed characters beside it.</summary>
     public Area Place { get; set; }
 
-    /// How far the caret stands along it, from 0 to 1.
+    /// <summary>Position of the caret within that area, from 0 at its left end to 1.</summary>
     public float CaretAlong { get; private set; }
 
-    /// Null if it is no whole number.
+    /// <summary>The text as a whole number, or null if it isn't one.</summary>
     public int? Number => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : null;
 
-    // ---- who has the keys
+    // ---- focus
 
     static Input Input => App.Current.Input;
 
     public bool IsWriting => Input.Writing == this;
 
-    /// In the frame in which the return key ended it.
+    /// <summary>True in the frame in which the return key ended editing.</summary>
     public bool IsDone => doneFrame == App.Current.Clock.Frame;
 
+    /// <summary>Starts editing: from now on the text receives all keys.</summary>
     public void Begin()
     {
         if (IsWriting) return;
@@ -61,7 +65,7 @@ public sealed class TextEdit(string text = "")
 
     // ---- keys
 
-    /// While characters are composed all keys are for them.
+    /// <summary>Handles an event. While an input method composes characters, it needs all keys for itself.</summary>
     internal void Take(in InputEvent done)
     {
         if (done.Kind == InputKind.Compose) Compose(done.Key);
@@ -75,7 +79,7 @@ public sealed class TextEdit(string text = "")
         composed = soFar;
     }
 
-    /// Keys that are held beside another one stand before its name: "Shift+Left".
+    // Modifiers are written before the name of a key: "Shift+Left".
     void Press(string key)
     {
         bool chooses = key.StartsWith("Shift+");
@@ -105,7 +109,7 @@ public sealed class TextEdit(string text = "")
         if (!chooses) anchor = place;
     }
 
-    /// Some characters are two letters of the text.
+    // Returns the next position in a direction. Some characters take two places in the text.
     int Beside(int place, int step)
     {
         string whole = Whole;
@@ -119,7 +123,7 @@ public sealed class TextEdit(string text = "")
         Replace("");
     }
 
-    /// What was pasted may have several lines.
+    // Leaves out line breaks, which pasted text may contain, and all that exceeds the maximum length.
     void Insert(string more)
     {
         var line = new StringBuilder();
@@ -139,11 +143,12 @@ public sealed class TextEdit(string text = "")
 
     (int Start, int Length) Chosen => (Math.Min(caret, anchor), Math.Abs(caret - anchor));
 
-    // ---- how it is seen
+    // ---- display
 
-    /// Words: what has room, and the caret always does. Caret and Anchor: how far from its beginning the two ends of what is chosen stand.
+    /// <summary>The visible part of the text. Caret and Anchor are the distances of the selection's two ends from its left end.</summary>
     public readonly record struct View(string Words, float Caret, float Anchor);
 
+    /// <summary>Returns the part of the text that fits into this width. It always includes the caret.</summary>
     public View See(Face face, float size, float width)
     {
         string shown = Shown;
@@ -160,11 +165,14 @@ public sealed class TextEdit(string text = "")
         float Measure(int from, int to) => face.Measure(shown.AsSpan(from, to - from), size);
     }
 
-    /// With what is being composed, which looks chosen.
+    // The text with what is being composed, which looks selected.
     string Whole => composed.Length == 0 ? text : text.Insert(caret, composed);
     string Shown => IsSecret ? new(Dot, Whole.Length) : Whole;
 
-    /// The caret goes to the letter that lies at x, counted from the beginning of what is seen.
+    /// <summary>
+    /// Moves the caret to the letter at x, which counts from the left end of the visible text. The selection is extended if
+    /// <c>chooses</c> is true, otherwise it ends.
+    /// </summary>
     public void Point(Face face, float size, float x, bool chooses)
     {
         if (composed.Length > 0) return;

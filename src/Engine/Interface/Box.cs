@@ -1,14 +1,17 @@
 namespace Vorlane.Engine;
 
-/// The rectangle of an interface element, held at its parent's by its anchor. Whatever is changed, above it too, it is right at once.
+/// <summary>
+/// The rectangle of an interface element, which its anchor attaches to the parent's rectangle. Changes take effect at once, also
+/// those of parents.
+/// </summary>
 public sealed class Box : Component
 {
     BoxAnchor anchor;
-    Vector2 pivot, ownSize; // the latter without what it is stretched by
-    Area parent;            // the rectangle that it was last fitted to, in the parent's own space
+    Vector2 pivot, ownSize; // ownSize: without what stretching adds
+    Area parent; // the parent's rectangle that this box was last fitted to, in the parent's space
     bool isPlaced;
 
-    /// The place that its object has when this is added counts from the anchor.
+    /// <summary>Creates a box. The position that its object has when the box is added becomes its offset from the anchor.</summary>
     public Box(BoxAnchor? anchor = null, Vector2 size = default, Vector2? pivot = null)
     {
         this.anchor = anchor ?? BoxAnchor.Center;
@@ -20,7 +23,10 @@ public sealed class Box : Component
 
     internal Box Copy() => new(anchor, ownSize, pivot) { parent = parent, isPlaced = true };
 
-    /// Held there without any offset. In directions in which it is stretched now it has no size of its own any more.
+    /// <summary>
+    /// Where the box is attached to its parent. Setting it resets offset and pivot. In stretched directions, the box then fills its
+    /// parent exactly.
+    /// </summary>
     public BoxAnchor Anchor
     {
         get => anchor;
@@ -34,7 +40,10 @@ public sealed class Box : Component
         }
     }
 
-    /// The point that its place means and that it turns round: from (0, 0), its lower left corner, to (1, 1).
+    /// <summary>
+    /// The point of the box that its position refers to, and around which it rotates: (0, 0) is the lower left corner, (1, 1) the
+    /// upper right one.
+    /// </summary>
     public Vector2 Pivot => pivot;
 
     public Vector2 Size
@@ -48,19 +57,20 @@ public sealed class Box : Component
         }
     }
 
-    /// In its own space.
+    /// <summary>The rectangle in the object's local space.</summary>
     public Area Area => new(-pivot.X * Size.X, -pivot.Y * Size.Y, Size.X, Size.Y);
 
-    /// From where the anchor holds it.
+    /// <summary>Position of the pivot, relative to where the anchor would place it.</summary>
     public Vector2 Offset
     {
         get => LocalPlace - Origin;
         set => LocalPlace = Origin + value;
     }
 
-    /// So that its lower left corner lies there, in the parent's space.
+    /// <summary>Moves the box so that its lower left corner lies at this point in the parent's space.</summary>
     internal void Put(Vector2 corner) => LocalPlace = corner + pivot * Size;
 
+    /// <summary>Returns true if a point in world space lies within the box.</summary>
     public bool Contains(Vector2 place) => Area.Contains(Object.ToLocal(place));
 
     Vector2 LocalPlace
@@ -76,7 +86,7 @@ public sealed class Box : Component
     Vector2 Origin =>
         parent.Low + parent.Size * Vector2.Lerp(anchor.Low, anchor.High, pivot) + anchor.Margin * (Vector2.One - pivot) - anchor.FarMargin * pivot;
 
-    /// Its object has come to another parent, or just got this.
+    /// <summary>Fits the box to its parent, after it was added to its object or the object was moved to another parent.</summary>
     internal void Enter(bool keepsSize)
     {
         var size = Size;

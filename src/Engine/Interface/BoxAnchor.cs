@@ -2,17 +2,22 @@ using System.Globalization;
 
 namespace Vorlane.Engine;
 
-/// Where in its parent's rectangle an element is held. Written as words: "top left", "bottom", "center"; "fill" follows the parent's
-/// size in every direction that no other word names: "fill", "top fill", "middle fill". Numbers are the margins it keeps then: "fill 40"
-/// on all sides, "fill 40 20" at the sides and above and below, "fill 40 20 30 0" left, bottom, right, top.
+/// <summary>
+/// Where in its parent's rectangle an element is attached. Content writes words, such as "top left", "bottom" or "center". "fill"
+/// follows the parent's size in every direction that no other word names: "fill", "top fill", "middle fill". Numbers are margins:
+/// "fill 40" on all sides, "fill 40 20" at the sides and above and below, "fill 40 20 30 0" at the left, bottom, right and top.
+/// </summary>
 public sealed record BoxAnchor(Vector2 Low, Vector2 High, Vector2 Margin = default, Vector2 FarMargin = default) : INotation
 {
     public static readonly BoxAnchor Center = new(new(.5f), new(.5f));
 
-    /// The point of the element that its place means, unless it has a pivot of its own.
+    /// <summary>The pivot of elements that don't set their own.</summary>
     public Vector2 Spot => (Low + High) / 2;
 
+    /// <summary>True if the element follows its parent's width.</summary>
     public bool IsWide => Low.X != High.X;
+
+    /// <summary>True if the element follows its parent's height.</summary>
     public bool IsTall => Low.Y != High.Y;
 
     public static object? Read(Json json, Problems problems)
@@ -22,6 +27,7 @@ public sealed record BoxAnchor(Vector2 Low, Vector2 High, Vector2 Margin = defau
         return null;
     }
 
+    /// <summary>Returns null if the text is no anchor.</summary>
     public static BoxAnchor? Parse(string text)
     {
         float? x = null, y = null;

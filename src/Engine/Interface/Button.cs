@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// Does something when it is clicked.
+/// <summary>A control that performs an action when it is clicked.</summary>
 public sealed class Button : Control, IPointerClick
 {
     [Authored(Main = true)] public Action? Clicked;

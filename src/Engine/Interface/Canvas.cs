@@ -1,25 +1,28 @@
 namespace Vorlane.Engine;
 
-/// Carries the elements of the interface. It is as large as what its camera sees, 1920 units wide or 1080 high, and draws all that lies
-/// below it in the order of the objects: the last one covers the others. A canvas below another one only moves its elements to the front
-/// or the back, by its order.
+/// <summary>
+/// The root of an interface. It fills the view of its camera, which is 1920 units wide or 1080 high, and draws everything below it in
+/// the order of the objects, so that later ones cover earlier ones. A canvas below another one only changes the order of its
+/// elements.
+/// </summary>
 public sealed class Canvas : Drawable
 {
     const float Width = 1920, Height = 1080;
 
-    /// Width to height. In pictures wider than this the height stays 1080 and the width grows.
+    // Aspect ratio from which the canvas is 1080 units high. In narrower frames it is 1920 units wide.
     const float Wide = 1.88f;
 
-    /// An element with all that the groups above it say.
+    /// <summary>An element that is drawn or catches pointers, with the settings that it inherits.</summary>
     readonly record struct Element(int Order, int Index, Drawable? Drawable, ICatching? Catching, SceneObject Object, float Opacity, Area? Clip)
         : IComparable<Element>
     {
         public int CompareTo(Element other) => Order != other.Order ? Order.CompareTo(other.Order) : Index.CompareTo(other.Index);
     }
 
+    /// <summary>What elements inherit from the groups, canvases and lists above them.</summary>
     readonly record struct Surroundings(int Order, float Opacity, bool Blocks, Area? Clip);
 
-    /// It keeps the place and size that it was given, and cameras pass by it.
+    /// <summary>If true, the canvas keeps its own position and size in the world instead of following a camera.</summary>
     [Authored] public bool InWorld;
 
     readonly List<Element> elements = [];
@@ -29,7 +32,9 @@ public sealed class Canvas : Drawable
 
     bool IsNested => Object.Parent?.GetInParents<Canvas>() is not null;
 
-    /// The last one that paints this layer: before it there may be those of the world.
+    /// <summary>
+    /// The camera that draws this canvas: of those that show its layer the last one, because earlier ones may draw the world.
+    /// </summary>
     public Camera? Camera
     {
         get
@@ -58,7 +63,7 @@ public sealed class Canvas : Drawable
 
     protected override void Update() => Fit();
 
-    /// The window may have got another shape since the last frame.
+    /// <summary>The canvas in world space, fitted to the current size of the window.</summary>
     public override Area Bounds
     {
         get
@@ -121,7 +126,7 @@ public sealed class Canvas : Drawable
         batch.Confine(1, null);
     }
 
-    /// The foremost element at a place of the picture that catches fingers.
+    /// <summary>Returns the foremost element at a point of the viewport that catches pointers, or null if there is none.</summary>
     internal SceneObject? Find(Vector2 viewport)
     {
         Fit();

@@ -1,14 +1,14 @@
 namespace Vorlane.Engine;
 
-/// Holds for its object and everything below it. Switched off itself, it changes nothing.
+/// <summary>Settings for an object and everything below it. They have no effect while the component is disabled.</summary>
 public sealed class CanvasGroup : Component, IFading
 {
     [Authored] public float Opacity = 1;
 
-    /// Controls answer.
+    /// <summary>If false, no control reacts to clicks.</summary>
     [Authored] public bool Interactable = true;
 
-    /// Fingers meet its elements; else they reach what lies behind.
+    /// <summary>If false, pointers pass through the elements and reach what lies behind them.</summary>
     [Authored] public bool Blocks = true;
 
     public float Alpha { get => Opacity; set => Opacity = value; }

@@ -2,20 +2,20 @@ namespace Vorlane.Engine;
 
 public enum ControlState { Rest, Hovered, Pressed, Selected, Off, SelectedOff }
 
-/// Answers to fingers. What it looks like in each state its parts say: see ControlPart.
+/// <summary>An interface element that reacts to pointers. ControlPart components show its state.</summary>
 public class Control : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp
 {
     [Authored] public bool Interactable = true;
 
-    /// At once when it is pressed: for what cannot wait until the finger is lifted.
+    /// <summary>Raised as soon as the control is pressed, for what can't wait until the finger is lifted.</summary>
     [Authored] public Action? Pressed;
 
     bool isHovered, isPressed;
 
-    /// The one of several that is chosen now.
+    /// <summary>True if the control is chosen or in use, such as a toggle that is on or a dropdown that is open.</summary>
     public virtual bool IsSelected => false;
 
-    /// Neither it nor a group above it is switched off.
+    /// <summary>False if the control, or a group above it, is disabled.</summary>
     public bool IsInteractable
     {
         get

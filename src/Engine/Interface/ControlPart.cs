@@ -1,14 +1,21 @@
 namespace Vorlane.Engine;
 
-/// Gives a picture or text of a control its colour in each state, and leads from one to the next. At rest, and where nothing is said,
-/// it has its own tint.
+/// <summary>
+/// Changes the tint and the size of an image or text with the state of its control. In states without a colour, the part keeps its
+/// original tint.
+/// </summary>
 public sealed class ControlPart : Component
 {
     [Authored] readonly Color? hovered, pressed, selected, off, selectedOff;
+
+    /// <summary>Seconds for the transition from one state to the next.</summary>
     [Authored] readonly float seconds = .12f;
 
-    /// How large it is while it cannot be seen: from there it comes down like a seal.
+    /// <summary>
+    /// Size of the part while it is transparent. When it appears, it shrinks from there, like a seal that is pressed onto paper.
+    /// </summary>
     [Authored] readonly float hiddenScale = 1;
+
     [Authored] readonly float pressedScale = 1, selectedScale = 1;
 
     Control? control;

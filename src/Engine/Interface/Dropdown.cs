@@ -1,18 +1,21 @@
 namespace Vorlane.Engine;
 
-/// Shows the one that is chosen of several. A click lays all of them out, another one anywhere puts them away.
+/// <summary>Shows the selected one of several options. A click opens the list of all options, another one anywhere closes it.</summary>
 public sealed class Dropdown : Control, IPointerClick
 {
     [Authored(Main = true)] string[] options = [];
     [Authored] int value;
 
-    /// Only when it really changes.
+    /// <summary>Raised when another option is selected.</summary>
     [Authored] public Action<int>? Changed;
 
+    /// <summary>Shows the selected option.</summary>
     [Authored] readonly Text words = null!;
 
-    /// Switched off until it is opened, with a layout for its options.
+    /// <summary>Holds the options, with a layout that arranges them. Inactive until the dropdown is opened.</summary>
     [Authored] readonly SceneObject list = null!;
+
+    /// <summary>The prefab of an option in the list.</summary>
     [Authored] readonly Template<Button> option = null!;
 
     public string[] Options
@@ -28,7 +31,7 @@ public sealed class Dropdown : Control, IPointerClick
         }
     }
 
-    /// Which one, from 0.
+    /// <summary>Index of the selected option.</summary>
     public int Value
     {
         get => value;

@@ -1,4 +1,7 @@
 namespace Vorlane.Engine;
 
-/// Beside a control: there a game pad begins on its page, with whatever is pressed first. Without one only its cross does, in the middle.
+/// <summary>
+/// Marks the control where navigation with a gamepad starts on its panel, with the D-pad or the lower button. On a panel without one,
+/// only the D-pad starts it, in the middle.
+/// </summary>
 public sealed class FirstStop : Component;

@@ -1,30 +1,36 @@
 namespace Vorlane.Engine;
 
-/// How much of an image is seen, as its amount grows.
+/// <summary>From where an image is revealed as its amount grows from 0 to 1.</summary>
 public enum ImageFill { Whole, FromLeft, FromRight, FromBottom, Around }
 
-/// A picture spread over its box. What has ends, such as a stroke or a scroll, keeps their shape and stretches in the middle.
+/// <summary>An image that fills its box. Of images with ends, such as a brush stroke or a scroll, only the middle is stretched.</summary>
 public sealed class Image : Drawable, ICatching
 {
-    /// A short stroke shows its middle no more pressed together than this; more of it is left out.
+    // How much the middle of a short stroke may be compressed. The rest of it is left out.
     const float MostCrowded = 1.3f;
 
-    /// Without one it is a plain wash, or what the shader of its material paints: that is told its place in the box, from 0 to 1.
+    /// <summary>
+    /// If null, the box is filled with a plain colour, or with what the material's shader draws. That shader gets positions within
+    /// the box, from 0 to 1.
+    /// </summary>
     [Authored(Main = true)] public Picture? Picture;
+
     [Authored] public ImageFill Fill;
+
+    /// <summary>How much of the image is shown, from 0 to 1. Ignored if Fill is Whole.</summary>
     [Authored] public float Amount = 1;
 
-    /// As large as fits into the box without being stretched.
+    /// <summary>If true, the image keeps its aspect ratio and is as large as fits into the box.</summary>
     [Authored] public bool KeepsShape;
 
-    /// Fingers don't reach what lies behind it.
+    /// <summary>If true, pointers don't reach what lies behind the image.</summary>
     [Authored] public bool Catches;
 
     bool ICatching.Catches(Vector2 place) => Catches && Get<Box>() is { } box && box.Contains(place);
 
     public override Area Bounds => Area.Around(Object.World, Area.Low, Area.Size);
 
-    /// In its own space.
+    // The rectangle that is drawn, in local space.
     Area Area
     {
         get
@@ -39,7 +45,7 @@ public sealed class Image : Drawable, ICatching
 
     public override void Draw(Batch batch)
     {
-        if (Tint.A == 0) return; // a wash over the whole picture takes as long when nobody sees it
+        if (Tint.A == 0) return; // an invisible fill of the whole screen would take as long as a visible one
         var pictures = App.Current.Stage.Pictures;
         batch.Use(LookOf(pictures.Texture));
         batch.Tint = Tint;
@@ -62,7 +68,7 @@ public sealed class Image : Drawable, ICatching
         batch.Quad(region.Inside(new(low.X, 1 - high.Y, high.X, 1 - low.Y)), Object.World, area.Low + area.Size * low, area.Low + area.Size * high);
     }
 
-    /// Clockwise from the top, in pieces that end at the corners.
+    // Draws the image clockwise from the top, in triangles that end at the corners.
     void DrawAround(Batch batch, Region region, Area area)
     {
         batch.Page = region.Page;
@@ -78,7 +84,7 @@ public sealed class Image : Drawable, ICatching
         Corner At(Vector2 part) => new(Object.ToWorld(area.Low + area.Size * part), region.At(part.X, 1 - part.Y));
     }
 
-    /// Where a ray from the middle of a square leaves it.
+    // Returns where a ray from the centre of a unit square leaves it.
     static Vector2 OnBorder(float turn)
     {
         var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
@@ -87,7 +93,7 @@ public sealed class Image : Drawable, ICatching
 
     // ---- stretched
 
-    /// A stretch of the box, and of the picture that lies there.
+    /// <summary>A section of the box, and the section of the image that is shown there.</summary>
     readonly record struct Piece(float From, float To, float PartFrom, float PartTo);
 
     void DrawStretched(Batch batch, Painted painted, in Region region, Area area)
@@ -103,7 +109,8 @@ public sealed class Image : Drawable, ICatching
             }
     }
 
-    /// Into end, middle and end. Strokes drawn thinner have shorter ends, and a short one keeps some middle: where two ends meet one sees a seam.
+    // Divides a length into end, middle and end. Strokes that are drawn thinner have shorter ends. A short stroke keeps some of its
+    // middle, because a seam would show where two ends meet.
     static int Cut(float length, float size, float end, float scale, Span<Piece> pieces)
     {
         if (end == 0)
@@ -115,7 +122,7 @@ public sealed class Image : Drawable, ICatching
         float shown = Math.Min(end * scale, length * .3f), first = end / size, last = 1 - first;
         float middle = Math.Min(last - first, (length - 2 * shown) / scale / size * MostCrowded);
         pieces[0] = new(0, shown, 0, first);
-        pieces[1] = new(shown, length - shown, last - middle, last); // where a stroke begins it is wet: there nothing is missed
+        pieces[1] = new(shown, length - shown, last - middle, last); // the wet beginning of a stroke is left out first, where nobody notices
         pieces[2] = new(length - shown, length, last, 1);
         return 3;
     }

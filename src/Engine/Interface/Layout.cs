@@ -1,16 +1,16 @@
 namespace Vorlane.Engine;
 
-/// Gives the boxes below it their places, one after the other. Those that are switched off leave no gap.
+/// <summary>Arranges the boxes of its child objects one after the other. Inactive ones leave no gap.</summary>
 public abstract class Layout : Component, IFitted
 {
     [Authored(Main = true)] public float Gap;
 
-    /// Where in its box they lie together.
+    /// <summary>Where in the layout's own box the children are placed as a whole. Null for the usual place of this layout.</summary>
     [Authored] public BoxAnchor? Align;
 
     readonly List<Box> boxes = [];
 
-    /// The room they take.
+    /// <summary>The space that the children need together.</summary>
     public Vector2 Extent
     {
         get
@@ -20,16 +20,17 @@ public abstract class Layout : Component, IFitted
         }
     }
 
+    /// <summary>The alignment that applies if Align is null.</summary>
     protected abstract BoxAnchor Usual { get; }
 
     protected abstract Vector2 Measure(List<Box> boxes);
 
-    /// From the upper left corner of the room they take.
+    /// <summary>Positions the boxes. <c>corner</c> is the upper left corner of the space that they need.</summary>
     protected abstract void Place(List<Box> boxes, Vector2 corner, Vector2 extent, Vector2 align);
 
     protected override void LateUpdate() => Arrange();
 
-    /// Happens in every frame; call it to have it at once.
+    /// <summary>Arranges the children at once. Otherwise this happens at the end of each frame.</summary>
     public void Arrange()
     {
         Gather();
@@ -51,7 +52,7 @@ public abstract class Layout : Component, IFitted
     }
 }
 
-/// From left to right.
+/// <summary>Arranges boxes from left to right.</summary>
 public sealed class Row : Layout
 {
     protected override BoxAnchor Usual { get; } = BoxAnchor.Parse("left")!;
@@ -73,7 +74,7 @@ public sealed class Row : Layout
     }
 }
 
-/// From top to bottom.
+/// <summary>Arranges boxes from top to bottom.</summary>
 public sealed class Column : Layout
 {
     protected override BoxAnchor Usual { get; } = BoxAnchor.Parse("top left")!;
@@ -96,7 +97,7 @@ public sealed class Column : Layout
     }
 }
 
-/// In rows of equal cells, as large as the largest of them.
+/// <summary>Arranges boxes in rows of equal cells, as large as the largest box.</summary>
 public sealed class Grid : Layout
 {
     [Authored] public int Columns = 4;

@@ -1,18 +1,20 @@
 namespace Vorlane.Engine;
 
-/// Leads who has a game pad through the interface. The cross goes from one thing that answers to the next and pulls lists along, the lower
-/// button clicks, the left one takes up what a finger would drag, and puts it down again. Elements meet it as they would a mouse.
+/// <summary>
+/// Lets the player use the interface with a gamepad. The D-pad moves from one control to the next and scrolls lists, the lower button
+/// clicks, and the left one picks up what a finger would drag, and drops it. Elements are notified as if a mouse were used.
+/// </summary>
 public sealed class PadCursor
 {
-    /// How many times as long as another a way may be and still be taken, because it is straighter.
+    // How much more a distance to the side counts than one ahead, when the next control in a direction is chosen.
     const float Straightness = 3;
 
-    /// What fills more of the picture than this both ways lies below the buttons of its page, and is no button itself.
+    // An element that fills more than this fraction of the frame in both directions is the background of a panel, not a control.
     const float WholePage = .9f;
 
-    static readonly Vector2 Nowhere = new(-1);
+    static readonly Vector2 Nowhere = new(-1); // outside of the frame
 
-    /// An element, and the part of it that is meant, in its own space.
+    /// <summary>Something that can be selected: an element, or an area of it in its local space, such as a link within a text.</summary>
     readonly record struct Stop(SceneObject Element, Area Part);
 
     readonly List<Stop> stops = [];
@@ -20,20 +22,21 @@ public sealed class PadCursor
 
     static Input Input => App.Current.Input;
     static Pointers Pointers => App.Current.Pointers;
+    // True while the content of a slot is dragged.
     static bool IsCarrying => Input.Dragged is { } dragged && dragged.Get<IDrop>() is not null && dragged.Get<IDrag>() is { IsLaden: true };
 
-    /// What it is at, in parts of the picture; null while it is nowhere.
+    /// <summary>The selected area of the viewport, or null if nothing is selected.</summary>
     public Area? Place => chosen is { } stop && Answers(stop) ? PlaceOf(stop) : null;
 
-    /// It is at a list as a whole, to pull it.
+    /// <summary>True if a list is selected as a whole, so that the D-pad scrolls it.</summary>
     public bool IsOnList => chosen?.Element.Get<ScrollList>() is not null;
 
-    /// True when the interface has a use for the key.
+    /// <summary>Handles a key. Returns true if the interface has used it.</summary>
     internal bool Take(string key)
     {
         if (key == "Escape" && IsCarrying)
         {
-            Input.Point(InputKind.Release, Nowhere); // it goes back to where it was
+            Input.Point(InputKind.Release, Nowhere); // what was dragged returns to its slot
             return true;
         }
         if (!key.StartsWith("Pad") || Input.Stick != default || !IsCarrying && Input.Touching.Count > 0) return false;
@@ -46,17 +49,19 @@ public sealed class PadCursor
         return true;
     }
 
-    /// A mouse or a finger has come, or the stick: what follows is meant for them.
+    /// <summary>
+    /// Ends the selection, because the player has gone on to a mouse, a finger or the stick. Does nothing while something is dragged.
+    /// </summary>
     public void Leave()
     {
         if (!IsCarrying) chosen = null;
     }
 
-    // ---- hands
+    // ---- clicks and drags
 
     void Click()
     {
-        if (chosen!.Value.Element.Get<Slider>() is not null) return; // its middle is not meant
+        if (chosen!.Value.Element.Get<Slider>() is not null) return; // a click would set it to its middle
         Point(InputKind.Press);
         Point(InputKind.Release);
     }
@@ -64,7 +69,7 @@ public sealed class PadCursor
     void TakeUp()
     {
         Point(InputKind.Press);
-        Point(InputKind.Move, new(0, .02f)); // as far as a finger has to go
+        Point(InputKind.Move, new(0, .02f)); // as far as a finger has to move to start a drag
         Point(InputKind.Move);
         if (!IsCarrying) Point(InputKind.Release);
     }
@@ -74,7 +79,7 @@ public sealed class PadCursor
         if (Place is { } place) Input.Point(kind, place.Middle + off);
     }
 
-    // ---- ways
+    // ---- navigation
 
     bool Go(Vector2 way)
     {
@@ -98,7 +103,8 @@ public sealed class PadCursor
         return true;
     }
 
-    /// Who presses before he has chosen anything sees what a page offers. In play nothing does, and the press is meant for that.
+    // If the lower button is pressed before anything is selected, selects the panel's first control. During gameplay there is none,
+    // and the key is left to the game.
     bool Greet()
     {
         FindStops();
@@ -133,7 +139,7 @@ public sealed class PadCursor
         stops.RemoveAll(static stop => PlaceOf(stop).Size is { X: > WholePage, Y: > WholePage });
     }
 
-    /// Unless there is something to stop at in it.
+    // Adds an element, unless something within it can be selected.
     void AddWhole(SceneObject element)
     {
         if (!stops.Exists(stop => stop.Element.IsPartOf(element))) Add(element);
@@ -159,7 +165,7 @@ public sealed class PadCursor
         return best;
     }
 
-    /// What a list has scrolled away can be reached from within it.
+    // Returns the next area in a direction. What a list has scrolled out of view can only be reached from within that list.
     Stop? Beside(in Stop here, Vector2 way, ScrollList? list)
     {
         Stop? best = null;
@@ -170,7 +176,7 @@ public sealed class PadCursor
             if (stop == here) continue;
             var area = PlaceOf(stop);
             var off = InPixels(area.Middle - start.Middle);
-            var gap = Vector2.Max(Vector2.Abs(off) - InPixels(area.Size + start.Size) / 2, default); // none where one lies beside the other
+            var gap = Vector2.Max(Vector2.Abs(off) - InPixels(area.Size + start.Size) / 2, default); // 0 where the areas overlap
             float ahead = Vector2.Dot(off, way), along = way.X != 0 ? gap.X : gap.Y, across = gap.X + gap.Y - along;
             float distance = along + across * Straightness + off.Length() / 10;
             if (ahead <= across + 1 || distance >= least) continue;
@@ -182,7 +188,7 @@ public sealed class PadCursor
 
     static Vector2 InPixels(Vector2 part) => part * new Vector2(App.Current.Platform.Renderer.Width, App.Current.Platform.Renderer.Height);
 
-    /// It is there, and nothing covers it.
+    // Returns true if the element is active and nothing covers it.
     static bool Answers(in Stop stop) =>
         stop.Element.Exists() && stop.Element.ActiveInHierarchy && Pointers.Find(PlaceOf(stop).Middle, out _) is { } found
             && found.IsPartOf(stop.Element);

@@ -1,32 +1,32 @@
 namespace Vorlane.Engine;
 
-/// A finger as the elements of the interface meet it.
+/// <summary>A finger or a mouse, as the elements of the interface see it.</summary>
 public sealed class Pointer(Finger finger)
 {
-    readonly List<SceneObject> entered = []; // from the element under it upwards
+    readonly List<SceneObject> entered = []; // from the element under the pointer upwards
     SceneObject? down, click, drag;
     Vector2 downAt;
 
     public Finger Finger => finger;
 
-    /// Sees the element under it, or the one that was last there.
+    /// <summary>The camera that shows the element under the pointer, or the last one that was there.</summary>
     public Camera? Camera { get; internal set; }
 
-    /// In the world of that camera.
+    /// <summary>Position in the world of that camera.</summary>
     public Vector2 Place => Camera?.ViewportToWorld(finger.Place) ?? default;
 
-    /// The foremost element under it.
+    /// <summary>The foremost element under the pointer, or null.</summary>
     public SceneObject? Over { get; internal set; }
 
-    /// What it drags.
+    /// <summary>The element that is being dragged, or null.</summary>
     public SceneObject? Dragged => IsDragging && drag.Exists() ? drag : null;
 
     public bool IsDragging { get; private set; }
 
-    /// How far it has been from where it went down, in heights of the picture.
+    /// <summary>How far the pointer has been from where it went down, as a fraction of the frame's height.</summary>
     public float Strayed { get; private set; }
 
-    /// False for the second button of a mouse: controls leave it alone.
+    /// <summary>False for the second button of a mouse, which controls ignore.</summary>
     public bool IsPrimary => finger.Index != 1 || !App.Current.Input.HasMouse;
 
     internal void Press()
@@ -47,7 +47,7 @@ public sealed class Pointer(Finger finger)
         {
             if (Strayed < threshold) return;
             IsDragging = true;
-            if (drag != click) LetGo(); // a list is pulled by one of its buttons: that is no click
+            if (drag != click) LetGo(); // a list that is dragged by one of its buttons doesn't click that button
             Tell<IBeginDrag>(drag, static (listener, pointer) => listener.OnBeginDrag(pointer));
         }
         Tell<IDrag>(drag, static (listener, pointer) => listener.OnDrag(pointer));
@@ -72,7 +72,7 @@ public sealed class Pointer(Finger finger)
         (drag, IsDragging) = (null, false);
     }
 
-    /// Leaves what it is not over any more, and enters what is new.
+    /// <summary>Notifies elements that the pointer has left, and those that it has entered.</summary>
     internal void Settle()
     {
         for (int i = 0; i < entered.Count; i++)
@@ -90,9 +90,9 @@ public sealed class Pointer(Finger finger)
         }
     }
 
-    // ---- whom to tell
+    // ---- listeners
 
-    /// The element itself, or the nearest above it that listens.
+    // Returns the object itself, or the nearest one above it, that has a listener of this type.
     static SceneObject? Holder<T>(SceneObject? from) where T : class
     {
         for (var at = from; at is not null; at = at.Parent)
@@ -107,7 +107,7 @@ public sealed class Pointer(Finger finger)
         return false;
     }
 
-    /// Every component of the object that listens, even if one of them fails.
+    // Notifies all listeners of an object, even if one of them throws.
     void Tell<T>(SceneObject? made, Action<T, Pointer> call) where T : class
     {
         if (!made.Exists()) return;

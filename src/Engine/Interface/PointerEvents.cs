@@ -1,12 +1,16 @@
 namespace Vorlane.Engine;
 
-/// Lets no finger through to what lies behind it.
+/// <summary>An element that pointers can't pass through to what lies behind it.</summary>
 public interface ICatching
 {
+    /// <summary>Returns true if the element catches a pointer at this point in world space.</summary>
     bool Catches(Vector2 place);
 }
 
-/// What a component can hear of a finger over its box, or over an element below it that does not listen itself.
+/// <summary>
+/// Base of all events that a component can receive from pointers over its box, or over elements below it that don't handle the event
+/// themselves.
+/// </summary>
 public interface IPointerListener : ICatching
 {
     bool ICatching.Catches(Vector2 place) => this is Component component && component.Get<Box>() is { } box && box.Contains(place);
@@ -16,25 +20,25 @@ public interface IPointerEnter : IPointerListener { void OnPointerEnter(Pointer 
 public interface IPointerExit : IPointerListener { void OnPointerExit(Pointer pointer); }
 public interface IPointerDown : IPointerListener { void OnPointerDown(Pointer pointer); }
 
-/// Comes to where it went down, wherever the finger is lifted.
+/// <summary>Notified when a pointer that went down on this element is lifted, wherever that happens.</summary>
 public interface IPointerUp : IPointerListener { void OnPointerUp(Pointer pointer); }
 
-/// Pressed and lifted over the same element.
+/// <summary>Notified when a pointer is pressed and lifted over this element.</summary>
 public interface IPointerClick : IPointerListener { void OnPointerClick(Pointer pointer); }
 
 public interface IBeginDrag : IPointerListener { void OnBeginDrag(Pointer pointer); }
 
-/// Whoever has this is dragged.
+/// <summary>Makes an element draggable. Notified each time the pointer moves during a drag.</summary>
 public interface IDrag : IPointerListener
 {
     void OnDrag(Pointer pointer);
 
-    /// False where there was nothing to take along.
+    /// <summary>False if there was nothing to drag, as in an empty slot.</summary>
     bool IsLaden => true;
 }
 
-/// Comes after the drop.
+/// <summary>Notified at the end of a drag, after the drop.</summary>
 public interface IEndDrag : IPointerListener { void OnEndDrag(Pointer pointer); }
 
-/// Something is let go over it.
+/// <summary>Notified when something that was dragged is dropped over this element.</summary>
 public interface IDrop : IPointerListener { void OnDrop(Pointer pointer); }

@@ -1,15 +1,15 @@
 namespace Vorlane.Engine;
 
-/// Brings fingers and the elements under them together.
+/// <summary>Connects fingers and the mouse with the elements under them.</summary>
 public sealed class Pointers
 {
-    /// Less than this part of the picture's height is no drag, but a hand that trembles.
+    // Fraction of the frame's height that a finger has to move to start a drag. Less is a trembling hand.
     const float DragThreshold = .009f;
 
     readonly List<Pointer> pointers = [];
     readonly List<Canvas> canvases = [];
 
-    /// The interface passes over all fingers but the first: for pages on which two would get in each other's way.
+    /// <summary>If true, the interface ignores all fingers but the first, for panels on which two would get in each other's way.</summary>
     public bool OneFinger;
 
     public PadCursor Pad { get; } = new();
@@ -18,7 +18,7 @@ public sealed class Pointers
     internal void Add(Canvas canvas) => canvases.Add(canvas);
     internal void Remove(Canvas canvas) => canvases.Remove(canvas);
 
-    /// True when an element is there.
+    /// <summary>Handles a finger that goes down. Returns true if it belongs to the interface.</summary>
     internal bool Press(Finger finger)
     {
         if (App.Current.Tools.Covers(finger.Place) || OneFinger && App.Current.Input.Touching.Count > 1) return true;
@@ -45,7 +45,10 @@ public sealed class Pointers
         pointer.Release();
     }
 
-    /// Elements come and go under a finger that rests. One that was lifted is over nothing, but a mouse still is.
+    /// <summary>
+    /// Updates what lies under each pointer, because elements also appear and disappear under a finger that doesn't move. Nothing
+    /// lies under a finger that was lifted, but a mouse is still there.
+    /// </summary>
     internal void EndFrame()
     {
         foreach (var pointer in pointers)
@@ -57,10 +60,10 @@ public sealed class Pointers
         }
     }
 
-    /// Over the object, or what lies below it.
+    /// <summary>Returns true if the finger is over the object or one below it.</summary>
     internal bool IsOver(Finger finger, SceneObject made) => Of(finger).Over is { } over && over.IsPartOf(made);
 
-    /// What a finger drags.
+    /// <summary>Returns the element that the finger drags, or null.</summary>
     internal SceneObject? DraggedBy(Finger finger) => Of(finger).Dragged;
 
     Pointer Of(Finger finger)
@@ -78,6 +81,7 @@ public sealed class Pointers
         if (canvas is not null) pointer.Camera = canvas.Camera;
     }
 
+    /// <summary>Returns the foremost element at a point of the viewport, and its canvas. Both are null if there is none.</summary>
     internal SceneObject? Find(Vector2 place, out Canvas? foremost)
     {
         foremost = null;

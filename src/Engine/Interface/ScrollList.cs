@@ -1,19 +1,22 @@
 namespace Vorlane.Engine;
 
-/// A window onto something higher than itself, pulled up and down by a finger or the wheel. It runs on when let go.
+/// <summary>
+/// Shows a part of content that is taller than itself. The content is dragged by a finger or moved by the mouse wheel, and slides on
+/// when released.
+/// </summary>
 public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginDrag, IDrag, IEndDrag
 {
-    const float WheelStep = 120;
-    const float Soft = 40;
-    const float Rest = 4;        // units a second; slower ones stand still
-    const float Slowing = .95f;  // of the speed is left after a frame
+    const float WheelStep = 120; // units
+    const float Soft = 40; // units over which the upper and lower borders fade
+    const float Rest = 4; // units per second; slower content stops
+    const float Slowing = .95f; // fraction of the speed that is left after each frame
 
     [Authored(Main = true)] readonly Box content = null!;
 
     float speed, held;
     bool isHeld, isUnderMouse;
 
-    /// 0 at the top, 1 at the end.
+    /// <summary>0 at the top, 1 at the end.</summary>
     public float Position
     {
         get => Reach > 0 ? Scrolled / Reach : 0;
@@ -22,14 +25,17 @@ public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginD
 
     float Reach => Math.Max(content.Size.Y - Get<Box>()!.Size.Y, 0);
 
-    /// The content hangs from the upper border.
+    // How far the content has moved up, in units.
     float Scrolled
     {
         get => content.Offset.Y;
         set => content.Offset = new(content.Offset.X, Math.Clamp(value, 0, Reach));
     }
 
-    /// What can be seen through it, in the world. Its borders are soft, so it reaches farther where nothing runs on.
+    /// <summary>
+    /// Returns the visible area in world space, limited by that of an outer list. It is larger at the top and at the end of the
+    /// content, which the soft borders mustn't fade.
+    /// </summary>
     internal Area Window(Area? above)
     {
         var box = Get<Box>()!.Area;
@@ -40,11 +46,11 @@ public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginD
         return Area.Between(low, high);
     }
 
-    // ---- without a finger
+    // ---- gamepad
 
     internal bool CanMove => Reach > 0;
 
-    /// Half of what is seen farther, up (1) or down (-1) the page. False at its end.
+    /// <summary>Scrolls by half of the visible height, up (1) or down (-1). Returns false if the list was at its end already.</summary>
     internal bool Pull(float way)
     {
         float before = Scrolled;
@@ -52,7 +58,7 @@ public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginD
         return Scrolled != before;
     }
 
-    /// Until the whole element is seen, clear of the soft borders.
+    /// <summary>Scrolls until the whole element is visible, clear of the soft borders.</summary>
     internal void Reveal(SceneObject element)
     {
         if (element.Get<Box>() is not { } box) return;
@@ -62,7 +68,7 @@ public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginD
         Scrolled += Math.Max(seen.Low.Y + clear - low, 0) - Math.Max(high + clear - seen.High.Y, 0);
     }
 
-    // ---- with one, or the wheel
+    // ---- pointers and mouse wheel
 
     public void OnPointerEnter(Pointer pointer) => isUnderMouse = true;
     public void OnPointerExit(Pointer pointer) => isUnderMouse = false;
@@ -80,7 +86,7 @@ public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginD
 
     float HeightOf(Pointer pointer) => Object.ToLocal(pointer.Place).Y;
 
-    /// Who is switched off hears of no finger that leaves.
+    // A disabled component isn't notified when the pointer leaves or is lifted.
     protected override void OnDisabled() => (isHeld, isUnderMouse) = (false, false);
 
     protected override void Update()

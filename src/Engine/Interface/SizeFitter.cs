@@ -1,26 +1,29 @@
 namespace Vorlane.Engine;
 
-/// Knows how much room it takes.
+/// <summary>Content that knows how much space it needs.</summary>
 interface IFitted
 {
     Vector2 Extent { get; }
 }
 
-/// Makes its box as large as the text or the layout on the same object needs.
+/// <summary>Makes its box as large as the text or the layout on the same object needs.</summary>
 public sealed class SizeFitter : Component
 {
+    /// <summary>If true, the width of the box is adjusted.</summary>
     [Authored] public bool Width;
+
+    /// <summary>If true, the height of the box is adjusted.</summary>
     [Authored] public bool Height = true;
 
-    /// Free room on all sides.
+    /// <summary>Free space at the sides, and above and below.</summary>
     [Authored] public Vector2 Margin;
 
-    /// It is never smaller than this.
+    /// <summary>Minimum size of the box.</summary>
     [Authored] public Vector2 Least;
 
     protected override void LateUpdate() => Fit();
 
-    /// Happens in every frame; call it to have it at once.
+    /// <summary>Adjusts the size at once. Otherwise this happens at the end of each frame.</summary>
     public void Fit()
     {
         if (!Enabled || Get<Box>() is not { } box || Get<IFitted>() is not { } content) return;

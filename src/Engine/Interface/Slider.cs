@@ -1,16 +1,19 @@
 namespace Vorlane.Engine;
 
-/// A value between two others. Its fill is as long as that says, its knob stands at the end. Without a knob it only shows the value.
+/// <summary>
+/// A value between a minimum and a maximum. The fill is as long as the value is large, and the knob stands at its end. Without a
+/// knob, the slider only displays the value.
+/// </summary>
 public sealed class Slider : Control, IDrag, ICatching
 {
     [Authored(Main = true)] float value;
     [Authored] public float Min;
     [Authored] public float Max = 1;
 
-    /// Whole numbers only.
+    /// <summary>If true, the value is always a whole number.</summary>
     [Authored] public bool Whole;
 
-    /// Only when it really changes.
+    /// <summary>Raised when the value has changed.</summary>
     [Authored] public Action<float>? Changed;
 
     [Authored] readonly Box? fill, knob;
@@ -28,7 +31,7 @@ public sealed class Slider : Control, IDrag, ICatching
         }
     }
 
-    /// Steps are whole numbers, or tenths of the way.
+    /// <summary>Changes the value by some steps of 1, or of a tenth of the range if the value isn't a whole number.</summary>
     public void Step(int steps)
     {
         if (IsInteractable) Value += steps * (Whole ? 1 : (Max - Min) / 10);
@@ -38,7 +41,7 @@ public sealed class Slider : Control, IDrag, ICatching
 
     protected override void Wake() => Arrange();
 
-    /// The last bit of it is still a stroke, not a speck.
+    // Even a small value shows a short stroke instead of a speck.
     void Arrange()
     {
         float width = Get<Box>()?.Size.X ?? 0;

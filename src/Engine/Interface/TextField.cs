@@ -1,24 +1,25 @@
 namespace Vorlane.Engine;
 
-/// A line to write into. The text below it shows the line, the caret where the next letter goes.
+/// <summary>A line of text that the player can edit, with a caret and a selection.</summary>
 public sealed class TextField : Control, IDrag
 {
     const float Blink = .5f; // seconds
 
-    /// With the return key, or because something else was touched.
+    /// <summary>Raised when editing ends, by a key or because something else was touched.</summary>
     [Authored(Main = true)] public Action<string>? Ended;
 
-    /// Shows dots.
+    /// <summary>If true, dots are shown instead of the text.</summary>
     [Authored] readonly bool secret;
+
     [Authored] readonly int mostLetters = 60;
 
     [Authored] readonly Text words = null!;
     [Authored] readonly Box caret = null!;
 
-    /// Behind the letters that are chosen.
+    /// <summary>Lies behind the selected letters.</summary>
     [Authored] readonly Box? chosen;
 
-    /// Seen as long as nothing is written.
+    /// <summary>Shown while the field is empty and not being edited.</summary>
     [Authored] readonly SceneObject? hint;
 
     TextEdit edit = null!;

@@ -1,11 +1,11 @@
 namespace Vorlane.Engine;
 
-/// Is on or off. In a group only one is on.
+/// <summary>A control that is either on or off. In a ToggleGroup only one toggle is on.</summary>
 public sealed class Toggle : Control, IPointerClick
 {
     [Authored(Main = true)] bool on;
 
-    /// Only when it really changes.
+    /// <summary>Raised when the toggle was turned on or off.</summary>
     [Authored] public Action<bool>? Changed;
 
     ToggleGroup? group;

@@ -1,16 +1,17 @@
 namespace Vorlane.Engine;
 
-/// One of the toggles below it is on. They are counted in the order of the objects.
+/// <summary>Keeps a single one of the toggles below it on. They are numbered in the order of their objects.</summary>
 public sealed class ToggleGroup : Component
 {
+    /// <summary>If true, the player can turn off the toggle that is on.</summary>
     [Authored] public bool AllowsNone;
 
-    /// Which one is on now.
+    /// <summary>Raised with the index of a toggle that was turned on.</summary>
     [Authored(Main = true)] public Action<int>? Changed;
 
     readonly List<Toggle> toggles = [];
 
-    /// -1 for none.
+    /// <summary>Index of the toggle that is on, or -1 if none is.</summary>
     public int Chosen
     {
         get

@@ -1,11 +1,13 @@
 namespace Vorlane.Engine;
 
-/// Plain controls for developers. Whoever wants them writes them down anew in every frame:
-/// using (tools.Area(40, 40, 300)) if (tools.Button("next level")) …
-/// Sizes are for a picture 1080 high; places count from its upper left corner.
+/// <summary>
+/// Plain controls for developers, in immediate mode: the code that wants them calls these methods again in each frame, as in <c>using
+/// (tools.Area(40, 40, 300)) if (tools.Button("next level")) …</c> Sizes are for a frame that is 1080 high, positions count from its
+/// upper left corner.
+/// </summary>
 public sealed class Tools(App app)
 {
-    const int MostOptions = 14; // at once
+    const int MostOptions = 14; // options that a list shows at once
     const float Lines = 1080, LineHeight = 1.5f, Gap = 8, Inset = 12, BarRoom = 24;
 
     static readonly Area nowhere = new(-1, -1, 0, 0);
@@ -15,33 +17,35 @@ public sealed class Tools(App app)
 
     readonly record struct Item(Shape Shape, Area Area, Color Color, int Start = 0, int Length = 0, float Size = 0, Texture? Picture = null);
 
-    readonly List<Item> items = [], above = []; // the latter over all others
+    readonly List<Item> items = [], above = []; // above: drawn over all others
     char[] letters = new char[256];
     int letterCount;
     Area column;
     Vector2 pen;
-    int wash;              // the column's own, which is as high as what it holds
-    float rowHeight = -1;  // below 0 outside of a row
-    float lineStart;       // of the row
+    int wash; // index of the column's background, whose height is known only at its end
+    float rowHeight = -1; // below 0 outside of a row
+    float lineStart; // left end of the row's lines
     Vector2 pointer, pressed;
     bool isDown, isPressed, isReleased;
     int wheel;
 
-    TextEdit? field;       // the one that is written into, if it is one of these
+    TextEdit? field; // the text that is being edited, if one of these tools shows it
     bool isFieldSeen;
-    Vector2? open;         // where the choice stands whose list is open
-    Area list = nowhere, lastList = nowhere; // that list, now and in the last frame
+    Vector2? open; // position of the choice whose list is open
+    Area list = nowhere, lastList = nowhere; // area of that list, now and in the last frame
     int firstOption;
 
-    /// Of what is written from now on.
+    /// <summary>Text size of all tools that follow.</summary>
     public float Size { get; set; } = 24;
+
+    /// <summary>Text colour of all tools that follow.</summary>
     public Color Color { get; set; } = Color.Ink;
 
     Face Face => app.Stage.Faces.Running;
 
-    // ---- where things go
+    // ---- layout
 
-    /// What follows stands in a column, until this is disposed.
+    /// <summary>Starts a column. All tools that follow stand in it, until the result is disposed.</summary>
     public Scope Area(float x, float y, float width)
     {
         (column, pen, wash) = (new(x, y, width, 0), new(x, y), items.Count);
@@ -49,10 +53,10 @@ public sealed class Tools(App app)
         return new(this, IsRow: false);
     }
 
-    /// What follows stands side by side, until this is disposed.
+    /// <summary>Starts a row. All tools that follow stand side by side, until the result is disposed.</summary>
     public Scope Row() => Row("", 0);
 
-    /// With a title before it, and room for that.
+    /// <summary>Starts a row after a title, for which this much space is reserved.</summary>
     public Scope Row(ReadOnlySpan<char> title, float room)
     {
         Write(title, new(pen.X, pen.Y, 0, Size * LineHeight), Color);
@@ -61,7 +65,7 @@ public sealed class Tools(App app)
         return new(this, IsRow: true);
     }
 
-    /// Within a row: what follows begins a new line if this width has no room in the present one.
+    /// <summary>Within a row, starts a new line if the current one has no space for this width.</summary>
     public void Keep(float width)
     {
         if (pen.X == lineStart || pen.X + width <= column.High.X) return;
@@ -69,13 +73,13 @@ public sealed class Tools(App app)
         rowHeight = 0;
     }
 
-    /// Within a row: what follows touches what stands before it.
+    /// <summary>Within a row, lets the next tool touch the previous one.</summary>
     public void Join() => pen.X -= Gap;
 
-    /// Of a button with this text.
+    /// <summary>Returns the width of a button with this text.</summary>
     public float WidthOf(ReadOnlySpan<char> text) => Face.Measure(text, Size) + Inset * 2;
 
-    /// How many letters of a text have room in a line.
+    /// <summary>Returns how many letters of the text fit into this width.</summary>
     public int Fit(ReadOnlySpan<char> text, float width)
     {
         int fitting = 0;
@@ -87,6 +91,7 @@ public sealed class Tools(App app)
         return fitting;
     }
 
+    /// <summary>Ends a column or a row when it is disposed.</summary>
     public readonly record struct Scope(Tools Tools, bool IsRow) : IDisposable
     {
         public void Dispose()
@@ -113,19 +118,19 @@ public sealed class Tools(App app)
         return taken;
     }
 
-    // ---- what there is
+    // ---- tools
 
     public void Label(ReadOnlySpan<char> text) => Write(text, Take(Face.Measure(text, Size), Size * LineHeight), Color);
 
-    /// Outside of all columns, from the upper left corner of the place.
+    /// <summary>Writes text outside of all columns, from the upper left corner of the area.</summary>
     public void Label(ReadOnlySpan<char> text, Area place) => Write(text, place with { Height = Size * LineHeight }, Color);
 
-    /// Room for a picture, for instance.
+    /// <summary>Reserves an area, for example for an image.</summary>
     public Area Space(float width, float height) => Take(width, height);
 
     public void Picture(Texture picture, Area place) => items.Add(new(Shape.Picture, place, Color.White, Picture: picture));
 
-    /// True in the frame in which it is clicked.
+    /// <summary>Returns true in the frame in which the button is clicked.</summary>
     public bool Button(ReadOnlySpan<char> text, float width = 0, float height = 0)
     {
         float needed = Face.Measure(text, Size);
@@ -136,10 +141,10 @@ public sealed class Tools(App app)
         return isReleased && isOver && wasPressed;
     }
 
-    /// An open list keeps fingers from what it covers.
+    // An open list keeps pointers from what it covers.
     bool IsUnder(Vector2 finger, Area place) => place.Contains(finger) && !lastList.Contains(finger);
 
-    /// Returns what the value has been moved to.
+    /// <summary>Returns the value, which changes while the slider is moved.</summary>
     public float Slider(ReadOnlySpan<char> text, float value, float min, float max)
     {
         Label(text);
@@ -152,7 +157,9 @@ public sealed class Tools(App app)
         return value;
     }
 
-    /// A line to write into; whoever calls this keeps it. True in the frame in which the return key ends it.
+    /// <summary>
+    /// A line of text that can be edited, which the caller keeps. Returns true in the frame in which the return key ends editing.
+    /// </summary>
     public bool Field(TextEdit edit, float width = 160)
     {
         var place = Take(width, Size * LineHeight);
@@ -174,7 +181,9 @@ public sealed class Tools(App app)
         return edit.IsDone;
     }
 
-    /// Shows one of several, and all of them once it is clicked. True in the frame in which another one is taken.
+    /// <summary>
+    /// Shows the selected option, and after a click all of them. Returns true in the frame in which another one is selected.
+    /// </summary>
     public bool Choice(ref int chosen, IReadOnlyList<string> options, float width = 160)
     {
         var corner = pen;
@@ -184,7 +193,7 @@ public sealed class Tools(App app)
         return open == corner && List(ref chosen, options, new(corner.X, corner.Y + Size * LineHeight, width, 0));
     }
 
-    /// Looks like a field.
+    // Looks like a text field. Returns true in the frame in which it is clicked.
     bool ChoiceButton(ReadOnlySpan<char> text, float width)
     {
         var place = Take(width, Size * LineHeight);
@@ -196,7 +205,7 @@ public sealed class Tools(App app)
         return isReleased && isOver && place.Contains(pressed);
     }
 
-    /// Longer ones are moved with the wheel. It lies above the choice where there is no room below.
+    // Shows all options below the choice, or above it if there is no space. Long lists are scrolled by the mouse wheel.
     bool List(ref int chosen, IReadOnlyList<string> options, Area place)
     {
         int count = Math.Min(options.Count, MostOptions), before = chosen;
@@ -218,7 +227,10 @@ public sealed class Tools(App app)
         return chosen != before;
     }
 
-    /// For a list that shows only some of its lines: which is the first one now. The wheel moves it, and a finger on its right border.
+    /// <summary>
+    /// Scrolls a list that shows only some of its lines, and returns the first visible one. The list moves with the mouse wheel, or
+    /// with a pointer on its right border.
+    /// </summary>
     public int Scroll(Area place, int first, int seen, int all)
     {
         if (place.Contains(pointer)) first -= wheel * 3;
@@ -237,7 +249,7 @@ public sealed class Tools(App app)
         letterCount += text.Length;
     }
 
-    // ---- the frame
+    // ---- called in each frame
 
     internal void BeginFrame()
     {
@@ -256,7 +268,7 @@ public sealed class Tools(App app)
         LeaveWhatIsOver();
     }
 
-    /// A finger elsewhere ends what was written; what is shown no more ends too.
+    // Ends editing if another place was pressed, or if the text field or the choice is no longer shown.
     void LeaveWhatIsOver()
     {
         if (isPressed || !isFieldSeen) field?.End();
@@ -275,7 +287,7 @@ public sealed class Tools(App app)
         return new(place.X / size.X, 1 - place.High.Y / size.Y, place.Width / size.X, place.Height / size.Y);
     }
 
-    /// What was written in the last frame lies there.
+    /// <summary>Returns true if a tool of the last frame lies at this point of the viewport.</summary>
     internal bool Covers(Vector2 viewport)
     {
         if (list.Contains(PlaceOf(viewport))) return true;
@@ -284,7 +296,7 @@ public sealed class Tools(App app)
         return false;
     }
 
-    /// No tool lies there now. In pixels of the picture.
+    /// <summary>Returns true if no tool lies in this area, which is in pixels.</summary>
     public bool LeaveFree(Area pixels)
     {
         var place = new Area(pixels.X / Scale, Lines - pixels.High.Y / Scale, pixels.Width / Scale, pixels.Height / Scale);
@@ -293,7 +305,7 @@ public sealed class Tools(App app)
         return !list.Overlaps(place);
     }
 
-    /// Over the finished picture.
+    /// <summary>Draws the tools over the finished frame.</summary>
     internal void Draw(Batch batch)
     {
         if (items.Count == 0) return;

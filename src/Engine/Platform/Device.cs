@@ -6,14 +6,14 @@ using Microsoft.Win32;
 
 namespace Vorlane.Engine;
 
-/// What the machine says of itself. An empty text or 0 stands for what is not known.
+/// <summary>Describes the player's device. An empty text or 0 means that something is unknown.</summary>
 public sealed record Device
 {
     public string Graphics { get; init; } = "";
     public string GraphicsVendor { get; init; } = "";
     public string GraphicsVersion { get; init; } = "";
 
-    /// Its maker in one word, then what he calls it.
+    /// <summary>The first word of the manufacturer's name, then the name of the model.</summary>
     public string Model { get => field ??= ReadModel(); init; }
 
     public string System { get; init; } = RuntimeInformation.OSDescription;
@@ -21,7 +21,9 @@ public sealed record Device
     public int Processors { get; init; } = Environment.ProcessorCount;
     public int ProcessorMHz { get; init; } = ReadProcessorMHz();
 
-    /// The same at every start, and on no other machine. The number that the system itself has for it is told to nobody.
+    /// <summary>
+    /// Identifies this device, and is the same at each start. It is a hash, so that nobody learns the system's own number.
+    /// </summary>
     public string Id { get => field ??= ReadId(); init; }
 
     static string ReadModel()
@@ -40,7 +42,7 @@ public sealed record Device
         return string.IsNullOrEmpty(number) ? "" : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(number)));
     }
 
-    /// The fastest that the first one goes.
+    // Returns the maximum frequency of the first processor.
     static int ReadProcessorMHz()
     {
         if (OperatingSystem.IsWindows())
@@ -50,7 +52,7 @@ public sealed record Device
         return float.TryParse(LineOf("/proc/cpuinfo", "cpu MHz")?.Split(':')[1], CultureInfo.InvariantCulture, out float now) ? (int)now : 0;
     }
 
-    /// The first that begins so.
+    // Returns the first line of a file that begins with this text, or null if there is none.
     static string? LineOf(string path, string beginning = "")
     {
         try

@@ -1,17 +1,22 @@
 namespace Vorlane.Engine;
 
-/// Where sound comes out.
+/// <summary>Plays the sound of a mixer.</summary>
 public interface ISoundDevice
 {
-    /// Seconds of sound that are made before all threads stop, as for a large collection of memory.
+    /// <summary>
+    /// Maximum length of sound in seconds that can be prepared before all threads stop, as for a large garbage collection.
+    /// </summary>
     const float LongestHalt = .3f;
 
-    /// False while nobody could hear anything.
+    /// <summary>False while there are no loudspeakers.</summary>
     bool IsOpen { get; }
 
-    /// From now on it asks this mixer for sound, on a thread of its own, and tells the journal what goes wrong.
+    /// <summary>Starts to read sound from this mixer, on the device's own thread. Errors are written to the journal.</summary>
     void Play(Mixer mixer, Journal journal);
 
-    /// Runs what stops all threads, also the one that asks for sound. What is heard meanwhile is taken from the mixer beforehand.
+    /// <summary>
+    /// Runs an action that stops all threads, including the one that reads sound. What is heard meanwhile is read from the mixer in
+    /// advance.
+    /// </summary>
     void PlayThrough(Action halt) => halt();
 }

@@ -1,19 +1,19 @@
 namespace Vorlane.Engine;
 
-/// Where the game is seen.
+/// <summary>The window that shows the game.</summary>
 public interface IWindow
 {
     bool IsFullScreen { get; set; }
 
-    /// How many pictures a second its display can show; 0 if that is not known.
+    /// <summary>Frames per second that the display can show, or 0 if unknown.</summary>
     float RefreshRate { get; }
 
-    /// Shows a page in the system's browser.
+    /// <summary>Opens a page in the system's browser.</summary>
     void Browse(string address);
 
-    /// Whether a game pad is there that can be felt.
+    /// <summary>True if there is a gamepad that can vibrate.</summary>
     bool CanShake { get; }
 
-    /// Lets it be felt for thousandths of a second, from 0 to 1.
+    /// <summary>Lets the gamepad vibrate, with a strength from 0 to 1 and a duration in milliseconds.</summary>
     void Shake(float strength, int duration);
 }

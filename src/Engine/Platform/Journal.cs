@@ -2,13 +2,13 @@ namespace Vorlane.Engine;
 
 public enum Severity { Info, Warning, Error, Exception }
 
-/// One message: for an exception the text is "TypeName: message", and the stack trace stands apart.
+/// <summary>A message of the journal. For an exception, the text is "TypeName: message", and the stack trace is separate.</summary>
 public readonly record struct Entry(Severity Severity, string Text, string Trace = "");
 
-/// What the game says of itself. Any thread may write; who listens must not mind being called from it.
+/// <summary>Collects the messages of the game. Any thread may write, and listeners are called on that thread.</summary>
 public sealed class Journal
 {
-    [ThreadStatic] static bool telling;
+    [ThreadStatic] static bool telling; // true while this thread notifies listeners
 
     public event Action<Entry>? Written;
 
@@ -16,7 +16,7 @@ public sealed class Journal
     public void Warn(string text) => Write(new(Severity.Warning, text));
     public void Error(string text) => Write(new(Severity.Error, text));
 
-    /// Several that came together are told one by one.
+    /// <summary>Writes an exception. Those that an AggregateException contains are written one by one.</summary>
     public void Fault(Exception fault)
     {
         if (fault is not AggregateException several)
@@ -25,7 +25,7 @@ public sealed class Journal
             foreach (var one in several.InnerExceptions) Fault(one);
     }
 
-    /// A listener that writes or fails itself is not told of it.
+    // Messages that a listener writes itself are dropped. If a listener throws, only the console reports it.
     void Write(Entry entry)
     {
         if (telling) return;

@@ -2,14 +2,16 @@ using System.Collections.Concurrent;
 
 namespace Vorlane.Engine;
 
-/// Hears texts that are sent to its object by name.
+/// <summary>Receives texts that are sent to its object by name.</summary>
 public interface ITextListener
 {
-    /// The handler says what kind of text it is.
+    /// <summary>Called with a text. The handler is the name of what the text is for.</summary>
     void Hear(string handler, string text);
 }
 
-/// Texts for objects that outlive scenes. Anyone may send them, on any thread; they are heard in the next frame.
+/// <summary>
+/// Sends texts to objects that persist when the scene changes. Any thread may send; the texts are delivered in the next frame.
+/// </summary>
 public sealed class Messages
 {
     readonly ConcurrentQueue<(string Target, string Handler, string Text)> waiting = [];
@@ -31,7 +33,7 @@ public sealed class Messages
         }
     }
 
-    /// A text that nobody hears may be a secret: only its way is told.
+    // If nobody receives a text, only its target and handler are logged, because the text may be secret.
     static void Tell(App app, string target, string handler, string text)
     {
         foreach (var root in app.Scenes.Persistent.Roots)

@@ -4,11 +4,13 @@ using System.Runtime.InteropServices;
 
 namespace Vorlane.Engine;
 
-/// A closed module whose C functions are called by their names. Where no library of its name lies beside the program, the
-/// functions of a stand-in answer: static methods of these names marked [UnmanagedCallersOnly].
+/// <summary>
+/// Calls the C functions of a native library by their names. If there is no such library beside the program, static methods of a
+/// stand-in are called instead. They have the same names and are marked [UnmanagedCallersOnly].
+/// </summary>
 public sealed unsafe class NativeModule
 {
-    /// A module with this function gets another one by it, which sends a text to an object: (object, handler, text), from any thread.
+    // If the library has this function, it is given a callback that sends texts to objects: (object, handler, text), from any thread.
     const string SenderEntry = "setSendMessage";
 
     const int MostArguments = 13;
@@ -27,11 +29,11 @@ public sealed unsafe class NativeModule
         var messages = App.Current.Messages;
         Sender sender = (target, handler, text) =>
             Guard(() => messages.Send(NativeText.Read(target)!, NativeText.Read(handler)!, NativeText.Read(text) ?? ""));
-        GCHandle.Alloc(sender); // a library stays until the program ends, and may call it until then
+        GCHandle.Alloc(sender); // a library is never unloaded, and may call this until the program ends
         Call(SenderEntry, Marshal.GetFunctionPointerForDelegate(sender));
     }
 
-    /// The address of a function, for those with other arguments than texts and whole numbers. It is looked for until it is found.
+    /// <summary>The address of a function whose parameters are not only texts and whole numbers. Throws if there is none.</summary>
     public nint this[string entry]
     {
         get
@@ -51,10 +53,11 @@ public sealed unsafe class NativeModule
         return method?.IsDefined(typeof(UnmanagedCallersOnlyAttribute)) == true ? method.MethodHandle.GetFunctionPointer() : 0;
     }
 
-    /// Each of these arguments takes a whole place, and whoever calls a C function clears the places away again. So one signature
-    /// serves for all: a function takes what it needs and does not see the rest.
+    /// <summary>Calls a function with up to 13 arguments.</summary>
     public NativeResult Call(string entry, params ReadOnlySpan<NativeArgument> arguments)
     {
+        // Each argument takes a full register or place on the stack, and in C the caller cleans up. So one signature serves all
+        // functions: each uses the arguments that it needs and ignores the others.
         var f = (delegate* unmanaged[Cdecl]<nint, nint, nint, nint, nint, nint, nint, nint, nint, nint, nint, nint, nint, nint>)this[entry];
         Span<nint> a = stackalloc nint[MostArguments];
         a.Clear();
@@ -69,7 +72,10 @@ public sealed unsafe class NativeModule
         }
     }
 
-    /// A fault that leaves a function called from C ends the program, so each of a stand-in runs in here.
+    /// <summary>
+    /// Runs a function that native code calls, and writes its exceptions to the journal. An exception that reached native code would
+    /// end the program.
+    /// </summary>
     public static T? Guard<T>(Func<T> answer)
     {
         try
@@ -83,6 +89,7 @@ public sealed unsafe class NativeModule
         }
     }
 
+    /// <inheritdoc cref="Guard{T}(Func{T})"/>
     public static void Guard(Action answer) => Guard(() =>
     {
         answer();
@@ -90,7 +97,7 @@ public sealed unsafe class NativeModule
     });
 }
 
-/// A text, bytes, a whole number, a bool or a pointer on its way to a native function.
+/// <summary>A text, bytes, a whole number, a bool or a pointer that is passed to a native function.</summary>
 public readonly struct NativeArgument
 {
     readonly object? copied;
@@ -109,7 +116,7 @@ public readonly struct NativeArgument
 
     public string? Text => copied as string;
 
-    /// Texts and bytes go as copies that last as long as the call.
+    /// <summary>Returns the value to pass. Texts and bytes are copied, and the copy must be released after the call.</summary>
     internal nint Lend()
     {
         if (copied is not byte[] bytes) return copied is string text ? Marshal.StringToCoTaskMemUTF8(text) : number;
@@ -124,22 +131,22 @@ public readonly struct NativeArgument
     }
 }
 
-/// What a native function has returned, if anything.
+/// <summary>What a native function has returned.</summary>
 public readonly record struct NativeResult(nint Value)
 {
     public bool IsTrue => Int != 0;
-    public int Int => (int)Value; // the upper half is undefined for functions that return less
+    public int Int => (int)Value; // functions that return less leave the upper half undefined
 
-    /// The text was made for the caller, who frees it.
+    /// <summary>Returns the text that the function has allocated for its caller, and frees it.</summary>
     public string? TakeText() => NativeText.Take(Value);
 }
 
-/// Texts as C knows them: UTF-8 with a zero at the end.
+/// <summary>Converts C strings, which are UTF-8 with a zero at the end.</summary>
 public static unsafe class NativeText
 {
     public static string? Read(nint text) => Marshal.PtrToStringUTF8(text);
 
-    /// A copy that the other side will free.
+    /// <summary>Allocates a copy of the text, which native code must free.</summary>
     public static nint Give(string? text)
     {
         if (text is null) return 0;
@@ -150,6 +157,7 @@ public static unsafe class NativeText
         return (nint)copy;
     }
 
+    /// <summary>Returns the text and frees its memory.</summary>
     public static string? Take(nint text)
     {
         string? copy = Read(text);

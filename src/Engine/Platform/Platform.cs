@@ -1,22 +1,25 @@
 namespace Vorlane.Engine;
 
-/// The doors to the outside. Each has a version that does nothing, so that the game also runs without a screen or sound.
+/// <summary>
+/// Everything that the game needs from the system. Each part has a version that does nothing, so that the game also runs without a
+/// screen or sound.
+/// </summary>
 public sealed class Platform
 {
     public IRenderer Renderer { get; init; } = new NullRenderer();
     public Storage Storage { get; init; } = new();
 
-    /// None: no sound is made at all.
+    /// <summary>Null if no sound is played.</summary>
     public ISoundDevice? SoundDevice { get; init; }
 
-    /// None: the game runs unseen.
+    /// <summary>Null if the game runs without a window.</summary>
     public IWindow? Window { get; init; }
 
     public Device Device { get; init; } = new();
 
-    /// The most pictures shown in a second; 0: as many as the display can.
+    /// <summary>Maximum number of frames per second, or 0 for as many as the display can show.</summary>
     public int FrameRate { get; set; }
 
-    /// The part of the picture that no camera hole and no round corner covers.
+    /// <summary>The part of the viewport that no camera hole or rounded corner covers.</summary>
     public Area SafeArea { get; set; } = new(0, 0, 1, 1);
 }

@@ -1,12 +1,17 @@
 namespace Vorlane.Engine;
 
-/// A data folder is for one game at a time: one that was forgotten in the background would write its old save over what another has reached since.
-/// The claim ends with the program, also when that is killed; that its file is left behind means nothing.
+/// <summary>
+/// Locks a data folder, so that only one running game uses it. A second one, forgotten in the background, would overwrite newer
+/// saves. The lock ends with the program, even if it is killed. The file that remains means nothing.
+/// </summary>
 public static class Claim
 {
     const int InUse = unchecked((int)0x80070020), InUseOnLinux = 11, InUseOnMac = 35;
 
-    /// False where another game has it. Where nothing can be written there is nothing to claim, nor to lose.
+    /// <summary>
+    /// Returns false if another running game has locked the folder. If nothing can be written there, returns true without a lock,
+    /// because no saves can be lost.
+    /// </summary>
     public static bool Take(string folder, out IDisposable? claim)
     {
         claim = null;

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Vorlane.Engine;
 
-/// Texts and numbers that outlast the run. What was never set reads as the given default.
+/// <summary>Texts and numbers that are kept between sessions. Those that were never set return the given default.</summary>
 public sealed class Preferences
 {
     const string FileName = "Preferences.json";
@@ -65,7 +65,7 @@ public sealed class Preferences
         values.Clear();
     }
 
-    /// At the end of every frame: many changes are one file, and play doesn't wait for the disk.
+    /// <summary>Writes all changes of a frame to the file at once, in the background.</summary>
     internal void SaveChanges()
     {
         if (writing.Exception is { } fault)

@@ -3,18 +3,18 @@ using System.Text;
 
 namespace Vorlane.Engine;
 
-/// Small files of the player's own: saves, settings, preferences. Without a folder they last as long as the game runs.
+/// <summary>The player's files, such as saves and settings. Without a folder they are only kept in memory.</summary>
 public sealed class Storage(string? home = null)
 {
-    const long Largest = 64 << 20; // whatever is larger is damaged, and might not even fit into memory
+    const long Largest = 64 << 20; // larger files are damaged, and might not even fit into memory
 
-    readonly string? folder = home is null ? null : Path.GetFullPath(home); // names that begin with it stay what they are
+    readonly string? folder = home is null ? null : Path.GetFullPath(home); // absolute, so that names may also be full paths within it
     readonly SortedDictionary<string, byte[]> inMemory = new(StringComparer.Ordinal);
-    readonly ConcurrentDictionary<string, Task> underWay = []; // the last that is written to each path
+    readonly ConcurrentDictionary<string, Task> underWay = []; // the last write to each path
 
     public string? Folder => folder;
 
-    /// Where nothing is being written any more. What went wrong with that is told to whoever wrote it, not to who waits.
+    // Returns the path of a file after waiting for writes to it. Their errors are reported to those who started them, not here.
     string PathOf(string name)
     {
         string path = Path.Combine(folder!, name);
@@ -22,13 +22,16 @@ public sealed class Storage(string? home = null)
         return path;
     }
 
-    /// Waits until all is written.
+    /// <summary>Waits until all files are written.</summary>
     public void Finish()
     {
         foreach (var writing in underWay.Values) Task.WaitAny(writing);
     }
 
-    /// null where there is no such file. What cannot be read throws, so that nobody takes it for missing and writes over it.
+    /// <summary>
+    /// Returns the content of a file, or null if there is none. Throws if the file can't be read, so that nobody believes it to be
+    /// missing and overwrites it.
+    /// </summary>
     public byte[]? ReadBytes(string name)
     {
         if (folder is null) return inMemory.GetValueOrDefault(name);
@@ -37,6 +40,7 @@ public sealed class Storage(string? home = null)
         return file.Length <= Largest ? File.ReadAllBytes(file.FullName) : throw new IOException($"{name} is too large.");
     }
 
+    /// <summary>Returns the text of a file, or null if there is none. Throws if the file can't be read.</summary>
     public string? Read(string name)
     {
         if (ReadBytes(name) is not { } bytes) return null;
@@ -44,7 +48,7 @@ public sealed class Storage(string? home = null)
         return reader.ReadToEnd();
     }
 
-    /// Either the old content or the new stands there, whenever the machine stops.
+    /// <summary>Writes a file. Even if the computer stops meanwhile, either the old or the new content is complete.</summary>
     public void Write(string name, params ReadOnlySpan<byte> bytes)
     {
         if (folder is null)
@@ -55,7 +59,10 @@ public sealed class Storage(string? home = null)
         Replace(PathOf(name), bytes);
     }
 
-    /// The same, but only who uses the file next waits for the disk. The task tells what has become of it.
+    /// <summary>
+    /// Writes a text file in the background. Whatever uses the file next waits until it is written. The task reports errors. If
+    /// <c>withMark</c> is true, the file starts with a byte order mark.
+    /// </summary>
     public Task WriteLater(string name, string text, bool withMark = false)
     {
         if (folder is null)
@@ -84,7 +91,7 @@ public sealed class Storage(string? home = null)
 
     static byte[] BytesOf(string text, bool withMark) => [.. withMark ? Encoding.UTF8.Preamble : [], .. Encoding.UTF8.GetBytes(text)];
 
-    /// What lies in a folder, by name.
+    /// <summary>Returns the names of all files in a folder, in alphabetical order.</summary>
     public IEnumerable<string> Names(string within)
     {
         Finish();
@@ -105,7 +112,9 @@ public sealed class Storage(string? home = null)
         if (folder is not null && Directory.Exists(Path.Combine(folder, within))) Directory.Delete(Path.Combine(folder, within), true);
     }
 
-    /// Puts a file aside that nobody can read, or a copy of it, under a name that nothing looks for and nothing else had before.
+    /// <summary>
+    /// Renames a damaged file, so that nothing reads it but nothing is lost. If <c>keeps</c> is true, the file is copied instead.
+    /// </summary>
     public void PutAside(string name, bool keeps = false)
     {
         if (!keeps) inMemory.Remove(name);
@@ -124,7 +133,7 @@ public sealed class Storage(string? home = null)
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            return false; // nobody knows
+            return false; // unreadable, so assume that they differ
         }
     }
 }
