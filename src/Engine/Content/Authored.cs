@@ -1,82 +1,95 @@
 namespace Vorlane.Engine;
 
-/// A field that content files fill. The one marked Main takes a value written without field names.
+/// <summary>Marks a field that content files can set.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class AuthoredAttribute : Attribute
 {
+    /// <summary>If true, content may write the value of this field in place of the whole component or record.</summary>
     public bool Main { get; init; }
 }
 
-/// The field takes names of layers: editors offer them, and the check knows no others.
+/// <summary>Marks a field that holds names of layers. Editors suggest the existing ones, and the content check reports others.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ShowLayerAttribute : Attribute;
 
-/// A record of settings that may have a file of its own under tables/. All who use it share it: nobody writes to it in play.
+/// <summary>
+/// Settings that may have a file of their own under tables/. All users share one instance, so nothing may change it at run time.
+/// </summary>
 public abstract class DataAsset;
 
-/// A type that content writes in a way of its own, such as a curve as [0, 1, 0.4].
+/// <summary>A type with a notation of its own in content files, such as a curve that is written as [0, 1, 0.4].</summary>
 public interface INotation
 {
-    /// Null for what cannot be read, once that has been reported.
+    /// <summary>Returns the value, or null if it can't be read, which is then reported.</summary>
     static abstract object? Read(Json json, Problems problems);
 }
 
-/// Something that content refers to by its key.
+/// <summary>Refers to a part of the content by its key.</summary>
 public abstract class Asset(string key)
 {
     public string Key { get; } = key;
 
-    /// The folder below content/ in which the key is looked for.
+    /// <summary>The folder in content/ that keys are looked for in.</summary>
     public abstract string Folder { get; }
 
-    /// What the names of their files end with.
+    /// <summary>Extension of the files that keys stand for.</summary>
     protected virtual string Ending => ".json";
 
-    /// All that there are, for editors and hints.
+    /// <summary>Returns all keys of this kind, for editors and for suggestions in error messages.</summary>
     public virtual IEnumerable<string> Keys(Library library) =>
         library.Folder.Files.Where(file => file.Kind == Folder && file.Ending == Ending).Select(file => file.Key[(Folder.Length + 1)..]);
 
-    /// What is wrong with the key, for the checker; null when all is well.
+    /// <summary>Returns what is wrong with the key, or null if it is valid. Used by the content check.</summary>
     public virtual string? FaultIn(Library library) => library.Folder.Has(new ContentFile($"{Folder}/{Key}", Ending)) ? null : Missing(library);
 
+    /// <summary>Returns the message for a key that doesn't exist.</summary>
     protected string Missing(Library library) => $"there is no {Folder.TrimEnd('s')} '{Key}'" + Problems.Hint(Key, Keys(library));
 }
 
-/// A template to make copies of.
+/// <summary>Refers to a prefab: an object in content that can be copied at run time.</summary>
 public class Template(string key) : Asset(key)
 {
     public override string Folder => "templates";
 
-    /// Panels and parts of scenes will do as well.
+    // Panels and parts of scenes can be used like prefabs.
     public override string? FaultIn(Library library) => library.Has(Key) ? null : base.FaultIn(library);
 
-    /// A copy, awake once this returns. The place counts from the parent; without one it stands in the active scene.
+    /// <summary>
+    /// Creates a copy, which is awake when this returns. The position is relative to the parent, or without one to the active scene.
+    /// </summary>
     public SceneObject Spawn(SceneObject? parent = null, Vector3 at = default) =>
         App.Current.Content.Spawn(Key, parent, at) ?? throw new InvalidOperationException($"There is no template '{Key}'.");
 }
 
-/// A template whose first object carries a T.
+/// <summary>Refers to a prefab whose root object has a component of type T.</summary>
 public sealed class Template<T>(string key) : Template(key) where T : Component
 {
     T? sample;
 
-    /// What the template's T was authored with: a copy that never wakes.
+    /// <summary>
+    /// The component with the values that the prefab gives it. It belongs to a copy that never wakes, so only read from it.
+    /// </summary>
     public T Sample => sample ??= App.Current.Content.Template(Key)?.Copy().Get<T>()
         ?? throw new InvalidOperationException($"There is no template '{Key}'.");
 
     public override string? FaultIn(Library library)
     {
         if (base.FaultIn(library) is { } fault) return fault;
-        if (library.Plan(Key) is not { } plan) return null; // unreadable, which is told of the file itself
+        if (library.Plan(Key) is not { } plan) return null; // can't be read, which is reported for the file itself
         return plan.Components.Exists(c => c.Class.Type.IsAssignableTo(typeof(T))) ? null : $"template '{Key}' has no {typeof(T).Name}";
     }
 
+    /// <summary>
+    /// Creates a copy and returns its component. The position is relative to the parent, or without one to the active scene.
+    /// </summary>
     public new T Spawn(SceneObject? parent = null, Vector3 at = default) => base.Spawn(parent, at).Get<T>()!;
 }
 
-/// Something to stand on: lets content place things "on the ground at x".
+/// <summary>Something that objects can stand on. Content may then place them by x alone.</summary>
 public interface IGround
 {
     Vector2 LeftEnd { get; }
+
+    /// <summary>Returns the height of the ground at x, or null if there is none.</summary>
     float? HeightAt(float x);
 }

@@ -3,16 +3,20 @@ using System.Reflection;
 
 namespace Vorlane.Engine;
 
-/// Turns written values into values of the fields' types. What is faulty is reported and Unreadable: then the class's own value stays.
-/// A template that is only there to be based on may be unfinished.
+/// <summary>
+/// Converts written values to the types of the fields that they are for. Errors are reported and result in Unreadable; the field then
+/// keeps the default of its class. In a prefab that others are based on, required fields may be missing.
+/// </summary>
 public sealed class Binder(Library library, Problems problems, bool mayBeUnfinished = false)
 {
+    /// <summary>The result for a value that can't be read.</summary>
     public static readonly Recipe Unreadable = new Shared(null);
 
     readonly Plain plain = new(problems);
 
     public bool MayBeUnfinished => mayBeUnfinished;
 
+    /// <summary>Reads the value of a field. The owner is the object whose component has the field, or null in a table.</summary>
     public Recipe ReadField(Written written, AuthoredField field, Plan? owner)
     {
         if (field.NamesLayers) CheckLayers(written.Value);
@@ -22,7 +26,7 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
         return Unreadable;
     }
 
-    /// One, or a list of them.
+    /// <summary>Reports names that aren't layers. The value is a single name or a list.</summary>
     public void CheckLayers(Json names)
     {
         var layers = App.Current.Layers;
@@ -31,6 +35,10 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
         foreach (var name in names.Items) CheckLayers(name);
     }
 
+    /// <summary>
+    /// Reads a value of any type. The owner is the object that names are searched from, or null in a table, which can't refer to
+    /// objects.
+    /// </summary>
     public Recipe Read(Written written, Type type, Plan? owner)
     {
         var json = written.Value;
@@ -51,6 +59,7 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
 
     // ---- links to other objects
 
+    /// <summary>Returns true for types that refer to other objects of a scene or prefab.</summary>
     internal static bool IsLink(Type type) =>
         type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type.IsAssignableTo(typeof(Delegate));
 
@@ -60,7 +69,7 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
         return Unreadable;
     }
 
-    /// A name, or a place: then a small object is made there.
+    // A reference to an object is its name, or a position at which an empty object is created.
     Recipe ObjectOf(Written written, Plan owner)
     {
         if (written.Value.Kind == JsonKind.Text)
@@ -71,7 +80,7 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
         return new ObjectLink(marker);
     }
 
-    /// "Gate", or "Gate:hit" for the one labelled "hit" of two components of a class.
+    // A reference to a component is the name of its object, "Gate", or "Gate:hit" if the object has two of them and one is labelled "hit".
     Recipe ComponentOf(Written written, Type type, Plan owner)
     {
         if (!plain.Expect(written.Value, JsonKind.Text, "the name of an object")) return Unreadable;
@@ -84,7 +93,7 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
         return Unreadable;
     }
 
-    /// "Monk.speak": a public method that takes what the field's delegate takes.
+    // A reference to a method is written "Monk.speak". The method is public and has the same parameters as the field's delegate.
     Recipe MethodOf(Written written, Type type, Plan owner)
     {
         if (!plain.Expect(written.Value, JsonKind.Text, "\"Object.method\"")) return Unreadable;
@@ -136,12 +145,12 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
         return new TableOf(type, entries).Simplified;
     }
 
-    /// A data asset stands where it is used, or in a file of its own under tables/.
+    // A record is written where it is used. A data asset may also have a file of its own under tables/.
     Recipe RecordOrFile(Written written, Type type, Plan? owner)
     {
         var json = written.Value;
         if (json.Kind != JsonKind.Text || !type.IsAssignableTo(typeof(DataAsset))) return Record(written, type, owner);
-        string kind = $"tables/{type.Name}/", key = library.Has(kind + json.Text) ? kind + json.Text : json.Text; // mostly the name alone is enough
+        string kind = $"tables/{type.Name}/", key = library.Has(kind + json.Text) ? kind + json.Text : json.Text; // usually the name alone is enough
         if (!library.Has(key))
             problems.Add(json, $"there is no table '{json.Text}'", json.Text,
                 library.Folder.Keys.Select(known => known.StartsWith(kind, StringComparison.Ordinal) ? known[kind.Length..] : known));
@@ -151,6 +160,7 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
         return Unreadable;
     }
 
+    /// <summary>Reads the members of a record.</summary>
     public Recipe Record(Written written, Type type, Plan? owner)
     {
         if (!plain.Expect(written.Value, JsonKind.Object, $"{type.Name} {{ … }}")) return Unreadable;
@@ -181,7 +191,7 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
         return fields;
     }
 
-    /// Where several classes fit, the class is the only key: { "Action_Move": { … } }.
+    // Where several classes fit, the name of the class is the only key: { "Action_Move": { … } }.
     Type? Subclass(Json json, Type type) =>
         json.Members.Length == 1 ? library.Classes.Find(json.Members[0].Key, type) : null;
 

@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace Vorlane.Engine;
 
-/// A template made ready: typed values, links by number. Copies are made from this, never from text.
+/// <summary>
+/// A prefab that is ready to be copied: its values have their types, and its references are indices. Copies never read text.
+/// </summary>
 public sealed class Blueprint
 {
     readonly ObjectPart[] objects;
@@ -16,7 +18,7 @@ public sealed class Blueprint
         hasOpenPlaces = Array.Exists(objects, part => part.Place.IsOpen);
     }
 
-    /// A copy with all its children, not yet awake.
+    /// <summary>Returns a copy with all its children, which isn't awake yet.</summary>
     public SceneObject Copy()
     {
         var copy = new Copies(objects.Length, componentCount);
@@ -59,9 +61,11 @@ public sealed class Blueprint
     }
 }
 
+/// <summary>An object of a prefab. Parent is the index of its parent, or -1 for the root.</summary>
 sealed record ObjectPart(string Name, int Parent, int FirstComponent, ComponentPart[] Components, PlacePart Place, Looks Looks);
 
-/// Values that all copies share, boxed once; and links, made for each copy.
+/// <summary>A component of a prefab. All copies share its values, which are boxed once, while references are made for each copy.</summary>
 sealed record ComponentPart(Type Type, FieldInfo[] SharedFields, object?[] SharedValues, (FieldInfo Field, Recipe Value)[] Links);
 
+/// <summary>The settings of an object except for its position.</summary>
 sealed record Looks(float Turn, Vector2 Scale, Vector2 Size, BoxAnchor? Anchor, Vector2? Pivot, string Layer, string Tag, bool Active);

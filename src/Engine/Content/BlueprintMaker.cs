@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Vorlane.Engine;
 
-/// Turns the plan of an object into its blueprint. An unfinished one, only there to be based on, may lack values.
+/// <summary>Makes a prefab from the definition of an object. If other prefabs are based on it, required values may be missing.</summary>
 public sealed class BlueprintMaker(Binder binder, Problems problems)
 {
     readonly Dictionary<ComponentPlan, List<(FieldInfo Field, Recipe Value)>> values = [];
@@ -23,7 +23,7 @@ public sealed class BlueprintMaker(Binder binder, Problems problems)
         foreach (var preset in plan.Presets)
             if (!binder.MayBeUnfinished && !plan.Components.Exists(c => c.Class.Type.IsSubclassOf(preset.Class.Type)))
                 problems.Add(preset.Where, $"'{plan.Name}' has no {preset.Class.Type.Name} that this could set");
-        for (int i = 0; i < plan.Children.Count; i++) Bind(plan.Children[i]); // binding may add small objects as places
+        for (int i = 0; i < plan.Children.Count; i++) Bind(plan.Children[i]); // reading references may add marker objects
     }
 
     List<(FieldInfo, Recipe)> ValuesOf(ComponentPlan component, Plan plan)
@@ -41,7 +41,7 @@ public sealed class BlueprintMaker(Binder binder, Problems problems)
         return bound;
     }
 
-    /// A link left out means the child called like the field, or else a component of the object itself.
+    // A reference that isn't written refers to the child with the field's name, or else to another component of the same object.
     static Recipe? OwnPart(AuthoredField field, ComponentPlan component, Plan plan)
     {
         var type = field.Info.FieldType;
@@ -90,7 +90,7 @@ public sealed class BlueprintMaker(Binder binder, Problems problems)
 
     BoxAnchor? AnchorOf(Plan plan) => plan.HasBox ? Setting(plan, "anchor", BoxAnchor.Center) : null;
 
-    /// An object without a layer of its own is on that of its parent.
+    // An object without a layer has that of its parent.
     string LayerOf(Plan plan)
     {
         if (!plan.Settings.TryGetValue("layer", out var written)) return plan.Parent is null ? "Default" : LayerOf(plan.Parent);

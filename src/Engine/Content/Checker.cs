@@ -1,29 +1,32 @@
 namespace Vorlane.Engine;
 
-/// Knows one kind of content. The checker finds every class that implements this: a new kind is entered nowhere.
+/// <summary>Checks one kind of content. Every class that implements this is found automatically.</summary>
 public interface IContentReader
 {
-    /// kind: the name of a folder below content/.
+    /// <summary>Returns true if this class checks the files in that folder of content/.</summary>
     bool Reads(string kind);
 
-    /// Reads the file as the game would and reports its faults.
+    /// <summary>Reads the file as the game would, and reports its errors.</summary>
     void Check(ContentFile file, Library library);
 }
 
-/// Knows rules that a whole scene must keep. The checker finds every class that implements this.
+/// <summary>Checks rules for whole scenes. Every class that implements this is found automatically.</summary>
 public interface ISceneRule
 {
-    /// The scene is no part of the game yet: nothing in it is awake.
+    /// <summary>Checks a scene that isn't part of the game yet, so nothing in it is awake.</summary>
     void Check(ContentFile file, SceneObject scene, Problems problems);
 }
 
-/// Knows what is wrong with it beyond what its fields can tell: a component, or a data asset. The check asks each.
+/// <summary>
+/// A component or data asset that finds errors in its own values, beyond those that their types reveal. Called by the content check.
+/// </summary>
 public interface IChecksItself
 {
+    /// <summary>Returns a message for each error.</summary>
     IEnumerable<string> Faults();
 }
 
-/// Reads all content, so that faults show before anybody plays.
+/// <summary>Reads all content, so that errors are found before anybody plays.</summary>
 public static class Checker
 {
     public static void CheckAll(Library library) => Check(library, static _ => true);
@@ -37,7 +40,8 @@ public static class Checker
         foreach (var reader in readers) (reader as IDisposable)?.Dispose();
     }
 
-    /// What a reader cannot cope with is a fault like any other: the rest is still read. Where the file has others, it comes of them.
+    // Reports an exception as an error of the file, and continues with the next one. If the file has other errors, they are the
+    // cause and are enough.
     static void Check(IContentReader reader, ContentFile file, Library library)
     {
         try
@@ -51,14 +55,14 @@ public static class Checker
     }
 }
 
-/// Whatever is made of objects.
+/// <summary>Checks scenes, prefabs and panels.</summary>
 sealed class ObjectReader : IContentReader
 {
     ISceneRule[]? rules;
 
     public bool Reads(string kind) => kind is "scenes" or "templates" or "panels";
 
-    /// Parts of a scene lie in a folder of its name and are read with it.
+    // The parts of a scene lie in a folder with its name, and are checked with the scene.
     public void Check(ContentFile file, Library library)
     {
         bool isPart = file.Kind == "scenes" && file.Key.Count(c => c == '/') > 1;
@@ -70,7 +74,7 @@ sealed class ObjectReader : IContentReader
     }
 }
 
-/// Files of one data asset each.
+/// <summary>Checks tables, which hold one data asset each.</summary>
 sealed class TableReader : IContentReader
 {
     public bool Reads(string kind) => kind == "tables";

@@ -4,14 +4,17 @@ using System.Reflection;
 
 namespace Vorlane.Engine;
 
-/// What content may write into a class: its authored fields, by their names without the underscore.
+/// <summary>The fields of a class that content can set, by their names without the underscore.</summary>
 public sealed class ClassInfo
 {
     static readonly ConcurrentDictionary<Type, ClassInfo> known = new();
 
     public readonly Type Type;
     public readonly Dictionary<string, AuthoredField> Fields = [];
+
+    /// <summary>The field that may be written in place of the whole object, or null if there is none.</summary>
     public readonly AuthoredField? Main;
+
     readonly Dictionary<string, AuthoredField> anyCase = new(StringComparer.OrdinalIgnoreCase);
 
     ClassInfo(Type type)
@@ -29,14 +32,16 @@ public sealed class ClassInfo
         }
     }
 
-    /// Nobody has to remember which names begin with a capital.
+    /// <summary>Returns a field, or null if there is none. Upper and lower case only matter if two names differ in nothing else.</summary>
     public AuthoredField? Find(string key) => Fields.GetValueOrDefault(key) ?? anyCase.GetValueOrDefault(key);
 
     public static ClassInfo Of(Type type) => known.GetOrAdd(type, static t => new ClassInfo(t));
 
     const BindingFlags OwnFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// Of a component the marked fields, of a plain record all public ones. Base classes come first.
+    /// <summary>
+    /// Returns the authored fields of a class, and if it isn't a component also its public ones. Fields of base classes come first.
+    /// </summary>
     internal static IEnumerable<FieldInfo> AuthoredFields(Type type)
     {
         if (type.BaseType is { } parent && parent != typeof(object))
@@ -49,7 +54,7 @@ public sealed class ClassInfo
     static bool MayBeNull(FieldInfo field) => new NullabilityInfoContext().Create(field).WriteState == NullabilityState.Nullable;
 }
 
-/// Required: it may not be null, and is null in a new object, so it has to come from content.
+/// <summary>A field that content can set. It is required if it may not be null, but is null in a new object.</summary>
 public sealed class AuthoredField(FieldInfo info, bool mayBeNull, bool required)
 {
     public readonly FieldInfo Info = info;
@@ -59,11 +64,11 @@ public sealed class AuthoredField(FieldInfo info, bool mayBeNull, bool required)
     public readonly bool Required = required;
     public readonly bool NamesLayers = info.IsDefined(typeof(ShowLayerAttribute));
 
-    /// Its value may point to objects, so that each copy needs one of its own.
+    /// <summary>True if the value may refer to objects, so that each copy needs a value of its own.</summary>
     public readonly bool HoldsLinks = MayLink(info.FieldType, []);
 
-    // Content writes the engine's names with a small first letter, and the game's as they are spelled.
-    // For a property with [field: Authored], the compiler names the field "<Name>k__BackingField".
+    // In content, fields of the engine start with a lowercase letter, and those of the game are spelled as in the code. For a
+    // property with [field: Authored], the compiler names the field "<Name>k__BackingField".
     static string KeyOf(FieldInfo info)
     {
         string name = info.Name.StartsWith('<') ? info.Name[1..info.Name.IndexOf('>')] : info.Name.TrimStart('_');
@@ -80,13 +85,13 @@ public sealed class AuthoredField(FieldInfo info, bool mayBeNull, bool required)
     }
 }
 
-/// Classes by the names that content uses.
+/// <summary>Finds classes by the names that content uses.</summary>
 public sealed class Classes
 {
     readonly Type[] all;
-    readonly ILookup<string, Type> byName; // states and the like may share a name
+    readonly ILookup<string, Type> byName; // classes such as states may share a name
 
-    /// The engine's own classes are always among them.
+    /// <summary>Uses the classes of these assemblies and those of the engine.</summary>
     public Classes(params IEnumerable<Assembly> assemblies)
     {
         all = [.. assemblies.Prepend(typeof(Classes).Assembly).Distinct().SelectMany(assembly => assembly.GetTypes())
@@ -94,19 +99,20 @@ public sealed class Classes
         byName = all.ToLookup(NameOf);
     }
 
-    /// In content a class begins with a capital, however it is spelled.
+    /// <summary>Returns the name of a class in content, which always starts with a capital letter.</summary>
     public static string NameOf(Type type) => char.ToUpperInvariant(type.Name[0]) + type.Name[1..];
 
     static bool HasPlainConstructor(Type type) => type.GetConstructor(Type.EmptyTypes) is not null;
 
-    /// With the abstract ones, which templates use to preset what their families share.
+    /// <summary>All components, including abstract ones, with which prefabs set fields for any component derived from them.</summary>
     public IEnumerable<Type> Components => all.Where(type => type.IsSubclassOf(typeof(Component)));
 
     public IEnumerable<string> ComponentNames => Components.Select(NameOf);
 
+    /// <summary>Returns a component's class, or null if there is none of that name.</summary>
     public Type? Component(string name) => Find(name, typeof(Component));
 
-    /// The class of that name, if it is derived from the given one.
+    /// <summary>Returns the class of that name that is derived from <c>root</c>, or null if there is none.</summary>
     public Type? Find(string name, Type root)
     {
         foreach (var type in byName[name])
@@ -114,8 +120,9 @@ public sealed class Classes
         return null;
     }
 
+    /// <summary>Returns all classes that are derived from this one, or are this one, and aren't abstract.</summary>
     public IEnumerable<Type> Concrete(Type root) => all.Where(type => type.IsAssignableTo(root) && !type.IsAbstract);
 
-    /// A new object of every class that is a T.
+    /// <summary>Creates an object of each class that is a T.</summary>
     public IEnumerable<T> MakeAll<T>() => Concrete(typeof(T)).Select(type => (T)Activator.CreateInstance(type)!);
 }

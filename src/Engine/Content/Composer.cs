@@ -1,15 +1,16 @@
 namespace Vorlane.Engine;
 
-/// Lays a file, the templates it is based on and the changes it makes over each other.
+/// <summary>Combines the file of an object with the prefabs that it is based on, and with the changes that it makes to them.</summary>
 public sealed class Composer(ContentFolder folder, Classes classes, Problems problems)
 {
-    /// What an object can be told besides its components and children.
+    /// <summary>Keys for settings of an object, in addition to those for components and children.</summary>
     public static readonly string[] Settings = ["at", "turn", "scale", "size", "anchor", "pivot", "layer", "tag", "off"];
 
     static readonly char[] digits = [.. "0123456789"];
 
-    readonly Stack<string> open = [];
+    readonly Stack<string> open = []; // files that are being read, to find those that are based on themselves
 
+    /// <summary>Returns the definition of an object, or null if its file is missing or can't be read.</summary>
     public Plan? Compose(string key)
     {
         if (folder.Find(key) is not { } json) return null;
@@ -20,7 +21,7 @@ public sealed class Composer(ContentFolder folder, Classes classes, Problems pro
         return plan;
     }
 
-    /// A template sees nothing outside itself; a part of a scene sees the whole scene.
+    // Returns where names in a file are searched for: in a prefab only within itself, in a part of a scene within the whole scene.
     static Plan? OutlookOf(string key, Plan plan, Plan? frame) => key.StartsWith("scenes/") ? frame : plan;
 
     void Apply(Plan plan, Json json, Plan? frame)
@@ -39,7 +40,7 @@ public sealed class Composer(ContentFolder folder, Classes classes, Problems pro
         }
     }
 
-    /// "enemies/dog" is that template, "KillAllEnemyTask" a component without settings.
+    // "enemies/dog" is a prefab, "KillAllEnemyTask" a component without settings.
     void ApplyText(Plan plan, Json json, Plan? frame)
     {
         if (classes.Component(json.Text) is { } type) ComponentOf(plan, json.Text, type, json);
@@ -67,14 +68,14 @@ public sealed class Composer(ContentFolder folder, Classes classes, Problems pro
 
     void ApplyMember(Plan plan, string key, Json value, Plan? frame)
     {
-        if (key is "is" or "copies" or "name") return; // read where the object is made
+        if (key is "is" or "copies" or "name") return; // read when the object is created
         if (key.StartsWith('/')) ApplyChild(plan, key[1..], value, frame);
         else if (char.IsUpper(key.FirstOrDefault())) ApplyComponent(plan, key, value, frame);
         else if (Settings.Contains(key)) plan.Settings[key] = new(value, frame);
         else problems.Add(value, $"an object has no '{key}'", key, [.. Settings, "is", "name", "copies", .. classes.ComponentNames]);
     }
 
-    /// "Arm/Bow" changes a child that is already there; a plain name changes a child or adds one.
+    // "Arm/Bow" changes a child that must exist. A name without a slash changes a child, or adds one.
     void ApplyChild(Plan plan, string path, Json value, Plan? frame)
     {
         int slash = path.IndexOf('/');
@@ -92,7 +93,7 @@ public sealed class Composer(ContentFolder folder, Classes classes, Problems pro
         else Apply(child, value, frame);
     }
 
-    /// A child that brings nothing of its own was most likely meant to change one that the template has.
+    // Reports a new child that is empty and has almost the name of an inherited one: it was probably meant to change that one.
     void WarnOfSlip(Plan plan, string name, Json value)
     {
         bool isBare = !value.Members.Any(member => member.Key == "is" || char.IsUpper(member.Key.FirstOrDefault())) && value.Kind == JsonKind.Object;
@@ -101,7 +102,7 @@ public sealed class Composer(ContentFolder folder, Classes classes, Problems pro
         if (hint != "") problems.Add(value, $"'{name}' is new here and empty{hint}");
     }
 
-    /// "Point 1" and "Point 2" are no slip.
+    // Names such as "Point 1" and "Point 2" aren't mistaken for each other.
     static bool DifferInNumber(string a, string b) => a.TrimEnd(digits) == b.TrimEnd(digits);
 
     void AddUnnamed(Plan parent, Json json, Plan? frame)
@@ -112,7 +113,7 @@ public sealed class Composer(ContentFolder folder, Classes classes, Problems pro
         AddNew(parent, name, json, frame);
     }
 
-    /// An object without a name is called after its component or its template.
+    // An object without a name is called after its component or its prefab.
     static string NameFor(Json json)
     {
         string text = json.Kind == JsonKind.Text ? json.Text
@@ -149,7 +150,8 @@ public sealed class Composer(ContentFolder folder, Classes classes, Problems pro
         else Fill(ComponentOf(plan, key, type, value), value, frame);
     }
 
-    /// A base class as key means the object's component of that kind, or presets the one that comes later.
+    // A base class as key stands for the object's component that is derived from it. If there is none yet, its fields are set once
+    // that component is added.
     static ComponentPlan ComponentOf(Plan plan, string key, Type type, Json where)
     {
         var component = plan.Components.Find(c => c.Key == key)
@@ -180,7 +182,7 @@ public sealed class Composer(ContentFolder folder, Classes classes, Problems pro
         }
     }
 
-    /// A record changes the members it names; everything else is replaced whole.
+    // A record changes only the members that it names. All other values are replaced as a whole.
     static Json Over(Json? older, Json newer, AuthoredField field)
     {
         bool record = older?.Kind == JsonKind.Object && newer.Kind == JsonKind.Object && !field.Info.FieldType.IsAbstract;

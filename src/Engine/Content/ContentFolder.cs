@@ -1,22 +1,25 @@
 namespace Vorlane.Engine;
 
-/// A file below content/. Its key is its path without the ending.
+/// <summary>A file in content/. Its key is its path without the extension.</summary>
 public readonly record struct ContentFile(string Key, string Ending)
 {
     public string Name => Key + Ending;
 
-    /// The kind of content: the folder that it lies in, directly or further down.
+    /// <summary>The kind of content, which is the name of the top folder that contains the file.</summary>
     public string Kind => Key[..Math.Max(Key.IndexOf('/'), 0)];
 }
 
-/// Finds content by its key; "templates/" may be left out. What it has read it keeps, but for scenes that were left: to see changes, make a new one.
+/// <summary>
+/// Finds and reads content by its key, in which "templates/" may be left out. Files stay in memory, except for those of scenes that
+/// the player has left. To read changed files, create a new instance.
+/// </summary>
 public sealed class ContentFolder
 {
     readonly Problems problems;
     readonly Dictionary<ContentFile, string> files = [];
     readonly Dictionary<string, Json?> read = [];
 
-    /// It may lie over another one: what it lacks of these kinds is taken from there.
+    /// <summary>Opens a folder. If files of the given kinds are missing there, they are taken from the folder <c>below</c>.</summary>
     public ContentFolder(string folder, Problems problems, string below = "", params ReadOnlySpan<string> kinds)
     {
         (Path, this.problems) = (folder, problems);
@@ -38,20 +41,20 @@ public sealed class ContentFolder
     public string Path { get; }
     public IReadOnlyList<ContentFile> Files { get; }
 
-    /// Of all that is written as text.
+    /// <summary>Keys of all JSON files.</summary>
     public IEnumerable<string> Keys => Files.Where(file => file.Ending == ".json" && file.Kind != "").Select(file => file.Key);
 
-    /// By name, without the parts of scenes.
+    /// <summary>Names of all scenes, without their parts.</summary>
     public IEnumerable<string> Scenes => Keys.Where(key => key.StartsWith("scenes/", StringComparison.Ordinal) && key.Count(c => c == '/') == 1)
         .Select(key => key["scenes/".Length..]);
 
-    /// All that has been asked for so far.
+    /// <summary>Keys that were requested so far.</summary>
     public IEnumerable<string> KeysRead => read.Keys;
 
     public bool Has(string key) => files.ContainsKey(new("templates/" + key, ".json")) || files.ContainsKey(new(key, ".json"));
     public bool Has(ContentFile file) => files.ContainsKey(file);
 
-    /// Null for a file that is missing or cannot be read; the latter is reported.
+    /// <summary>Returns the content of a file, or null if it is missing or can't be read. Only the latter is reported.</summary>
     public Json? Find(string key)
     {
         if (read.TryGetValue(key, out var known)) return known;
@@ -60,10 +63,11 @@ public sealed class ContentFolder
         return read[key] = files.ContainsKey(file) ? Read(file) : null;
     }
 
-    /// The scene's own file, and those of its parts.
+    /// <summary>Returns true if the key belongs to the scene's own file or to one of its parts.</summary>
     internal static bool IsOf(string scene, string key) =>
         key.StartsWith(scene, StringComparison.Ordinal) && (key.Length == scene.Length || key[scene.Length] == '/');
 
+    /// <summary>Removes the files of a scene from memory.</summary>
     internal void Forget(string scene)
     {
         foreach (string key in read.Keys)
@@ -85,7 +89,7 @@ public sealed class ContentFolder
 
     public byte[] Bytes(ContentFile file) => File.ReadAllBytes(files[file]);
 
-    /// The folder "content" beside the program, or in a folder above it while it is being worked on.
+    /// <summary>Returns the folder "content" beside the program, or during development in a folder above it.</summary>
     public static string Locate()
     {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)

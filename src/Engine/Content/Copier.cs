@@ -2,15 +2,17 @@ using System.Collections;
 
 namespace Vorlane.Engine;
 
-/// Copies a live object with all below it. Authored fields are taken over as they are now, all else begins anew.
-/// What pointed to something inside points to the copy of it; what pointed outside still does.
+/// <summary>
+/// Copies an object at run time, with everything below it. Authored fields keep their current values, everything else starts anew.
+/// References between the copied objects refer to their copies, all other references stay as they are.
+/// </summary>
 public sealed class Copier
 {
     readonly Dictionary<object, object> copies = new(ReferenceEqualityComparer.Instance);
 
     Copier() { }
 
-    /// Not yet awake: it wakes when it is added to a scene or to an object there.
+    /// <summary>Returns a copy, which wakes when it is added to a scene or to an object in a scene.</summary>
     public static SceneObject Copy(SceneObject original)
     {
         var copier = new Copier();
@@ -55,6 +57,7 @@ public sealed class Copier
         }
     }
 
+    // Returns the value with references to copied objects replaced by references to their copies.
     object? Redirect(object? value) => value switch
     {
         null => null,

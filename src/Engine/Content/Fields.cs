@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// Reads an object of a content file member by member. At the end it names the members that nobody asked for.
+/// <summary>Reads the members of an object in a content file. In the end it reports those that were never requested.</summary>
 public sealed class Fields(Json json, string what, Problems problems)
 {
     readonly List<string> asked = [];
@@ -23,13 +23,14 @@ public sealed class Fields(Json json, string what, Problems problems)
 
     public KeyValuePair<string, Json>[] Members(string key) => Get(key) is { } value ? Members(value) : [];
 
+    /// <summary>Reports all members that were never requested, as nothing uses them.</summary>
     public void End()
     {
         foreach (var (key, value) in json.Members)
             if (!asked.Contains(key)) problems.Add(value, $"{what} has no '{key}'", key, asked);
     }
 
-    // ---- single values, for what is written without names
+    // ---- single values, which are written without names
 
     public float Number(Json value) => Expect(value, JsonKind.Number, "a number") ? (float)value.Number : 0;
 

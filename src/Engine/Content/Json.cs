@@ -4,7 +4,7 @@ namespace Vorlane.Engine;
 
 public enum JsonKind { Object, List, Text, Number, Bool, Null }
 
-/// A value of a content file that remembers where it stands, so that every message can point there.
+/// <summary>A value of a content file. It knows its file and line, so that messages can refer to them.</summary>
 public sealed class Json(string file, int line, JsonKind kind)
 {
     public readonly string File = file;
@@ -17,6 +17,7 @@ public sealed class Json(string file, int line, JsonKind kind)
 
     public bool IsTrue => Kind == JsonKind.Bool && Number == 1;
 
+    /// <summary>Returns a member of an object, or null if there is none.</summary>
     public Json? Get(string key)
     {
         foreach (var (name, value) in Members)
@@ -24,10 +25,10 @@ public sealed class Json(string file, int line, JsonKind kind)
         return null;
     }
 
-    /// The same without some of its members.
+    /// <summary>Returns the object with only some of its members.</summary>
     public Json Where(Func<KeyValuePair<string, Json>, bool> kept) => new(File, Line, Kind) { Members = [.. Members.Where(kept)] };
 
-    /// The members of both; where both have one, that of the second.
+    /// <summary>Returns an object with the members of both. Where both have one, the newer is used.</summary>
     public static Json Merge(Json older, Json newer)
     {
         var members = new List<KeyValuePair<string, Json>>(older.Members);
@@ -40,7 +41,9 @@ public sealed class Json(string file, int line, JsonKind kind)
         return new Json(newer.File, newer.Line, JsonKind.Object) { Members = [.. members] };
     }
 
-    /// The same all the way down to single values; null takes something away.
+    /// <summary>
+    /// Merges two objects, and in the same way the objects that they contain. Other values are replaced, and null removes a member.
+    /// </summary>
     public static Json Over(Json older, Json newer)
     {
         if (older.Kind != JsonKind.Object || newer.Kind != JsonKind.Object) return newer;
@@ -56,7 +59,7 @@ public sealed class Json(string file, int line, JsonKind kind)
     }
 }
 
-/// Reads a file into <see cref="Json"/>, with comments and trailing commas, and refuses a key written twice.
+/// <summary>Reads a file into <see cref="Json"/>. Comments and trailing commas are allowed, and duplicate keys are reported.</summary>
 public sealed class JsonFile
 {
     static readonly JsonReaderOptions Options = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
@@ -64,11 +67,12 @@ public sealed class JsonFile
     readonly string file;
     readonly byte[] text;
     readonly Problems problems;
-    long counted;
+    long counted; // up to here, lines are counted
     int line = 1;
 
     JsonFile(string file, byte[] text, Problems problems) => (this.file, this.text, this.problems) = (file, text, problems);
 
+    /// <summary>Returns null if the text is not valid, which is then reported.</summary>
     public static Json? Read(string file, byte[] text, Problems problems)
     {
         try
@@ -76,7 +80,7 @@ public sealed class JsonFile
             var reader = new Utf8JsonReader(text, Options);
             reader.Read();
             var value = new JsonFile(file, text, problems).Value(ref reader);
-            reader.Read(); // complains about anything that follows
+            reader.Read(); // throws if anything follows
             return value;
         }
         catch (JsonException fault)

@@ -2,13 +2,13 @@ using System.Reflection;
 
 namespace Vorlane.Engine;
 
-/// All content: templates ready to be copied, tables ready to be read.
+/// <summary>The content of the game: prefabs and tables, which are read when they are first needed.</summary>
 public sealed class Library
 {
     readonly Dictionary<string, Blueprint?> blueprints = [];
     readonly Tables tables;
 
-    /// Content may use the classes of these assemblies, and the engine's own.
+    /// <summary>Opens a folder. Content may use the classes of these assemblies and those of the engine.</summary>
     public Library(string folder, params IEnumerable<Assembly> assemblies) : this(problems => new(folder, problems), assemblies) { }
 
     public Library(Func<Problems, ContentFolder> open, params IEnumerable<Assembly> assemblies)
@@ -25,6 +25,7 @@ public sealed class Library
 
     public bool Has(string key) => Folder.Has(key);
 
+    /// <summary>Returns a prefab, or null if it is missing or can't be read.</summary>
     public Blueprint? Template(string key)
     {
         if (blueprints.TryGetValue(key, out var known)) return known;
@@ -32,7 +33,10 @@ public sealed class Library
         return blueprints[key] = Plan(key) is { } plan ? new BlueprintMaker(binder, Problems).Make(plan) : null;
     }
 
-    /// What a scene is made of is read again when it is entered again: nobody plays so many that all could be kept.
+    /// <summary>
+    /// Removes a scene from memory when the player leaves it. It is read again if the player returns, because keeping all scenes
+    /// would take too much memory.
+    /// </summary>
     public void Forget(string scene)
     {
         foreach (string key in blueprints.Keys)
@@ -40,7 +44,10 @@ public sealed class Library
         Folder.Forget(scene);
     }
 
-    /// A copy of a template, awake once this returns. The place counts from the parent; without one it stands in the active scene.
+    /// <summary>
+    /// Creates a copy of a prefab, which is awake when this returns. The position is relative to the parent, or without one to the
+    /// active scene. Returns null if there is no such prefab.
+    /// </summary>
     public SceneObject? Spawn(string key, SceneObject? parent = null, Vector3 at = default)
     {
         if (Template(key)?.Copy() is not { } made) return null;
@@ -50,20 +57,23 @@ public sealed class Library
         return made;
     }
 
+    /// <summary>Returns the definition of an object, or null if its file is missing or can't be read.</summary>
     public Plan? Plan(string key) => new Composer(Folder, Classes, Problems).Compose(key);
 
-    /// A file whose name begins with "_" is there to be based on, and may be unfinished.
+    /// <summary>
+    /// Returns true if the name of a file begins with "_". Others are based on such a file, and it may be incomplete itself.
+    /// </summary>
     public static bool IsOnlyBase(string key) => key[(key.LastIndexOf('/') + 1)..].StartsWith('_');
 
-    /// Null for a table that is missing or faulty.
+    /// <summary>Returns a table, or null if it is missing or has errors.</summary>
     public DataAsset? Table(string key) => tables.Find(key);
 
     static string PlaceOf<T>() => $"tables/{typeof(T).Name}";
 
-    /// Whether something was found wrong in a table of this kind.
+    /// <summary>Returns true if errors were found in tables of this type.</summary>
     public bool IsFaulty<T>() where T : DataAsset => Problems.AreIn(PlaceOf<T>());
 
-    /// All records of a kind, in the order of their files' names: those in the folder called like the class.
+    /// <summary>Returns all tables of this type in the order of their file names. Their folder is named after the class.</summary>
     public IEnumerable<T> Tables<T>() where T : DataAsset
     {
         string place = PlaceOf<T>();

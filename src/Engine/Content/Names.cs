@@ -1,10 +1,16 @@
 namespace Vorlane.Engine;
 
-/// Finds objects by name, as a reader of the file would: the nearest one of that name is meant.
+/// <summary>
+/// Finds objects by the names that content refers to them by. The nearest object of that name is used, as a reader of the file would
+/// expect.
+/// </summary>
 public static class Names
 {
-    /// "Gate" or "Gate/Switch". The first name is looked for among all that the asking object holds, then among all that
-    /// its parent holds, and so on out to the frame. What lies inside another template is not seen, only reached by path.
+    /// <summary>
+    /// Finds "Gate" or "Gate/Switch". The first name is searched for below the object that contains the reference, then below its
+    /// parent, and so on up to <c>frame</c>. Objects within other prefabs are found only by their path. Returns null and a message if
+    /// there is no such object, or more than one.
+    /// </summary>
     public static Plan? Find(string path, Plan from, Plan? frame, out string? fault)
     {
         var steps = path.Split('/');
@@ -24,7 +30,7 @@ public static class Names
         return null;
     }
 
-    /// All objects of that name that lie equally near below an object, nearest layer first.
+    // Returns the objects of that name below <c>top</c> that are the fewest levels down.
     static List<Plan> Nearest(string name, Plan top, Plan? searched, Plan from)
     {
         List<Plan> layer = [top], found = [];
@@ -55,7 +61,7 @@ public static class Names
         return plan;
     }
 
-    /// The child that a field left out stands for: "_beatVFX" means "BeatVFX".
+    /// <summary>Returns the child that a field refers to if content doesn't set it: "beatVFX" means the child "BeatVFX".</summary>
     public static Plan? Own(string field, Plan plan)
     {
         var found = Nearest(char.ToUpperInvariant(field[0]) + field[1..], plan, null, plan);

@@ -1,8 +1,12 @@
 namespace Vorlane.Engine;
 
-/// Where an object stands, as written: [x, y], x alone for "on the ground at x", and a name in front to count from that object.
+/// <summary>
+/// The position of an object as written: [x, y], or x alone for "on the ground at x". With a name in front, the numbers are relative
+/// to that object.
+/// </summary>
 sealed record PlacePart(Vector3 Fixed, Plan? From, bool OnGround, Json? Where)
 {
+    /// <summary>True if the position depends on another object or on the ground.</summary>
     public bool IsOpen => OnGround || From is not null;
 
     public static PlacePart Of(Plan plan, Problems problems)
@@ -24,7 +28,7 @@ sealed record PlacePart(Vector3 Fixed, Plan? From, bool OnGround, Json? Where)
     }
 }
 
-/// Settles the places of a scene that depend on others or on the ground.
+/// <summary>Calculates the positions in a scene that depend on other objects or on the ground.</summary>
 sealed class Placing(Copies copy, ObjectPart[] parts, Problems problems)
 {
     enum State : byte { Open, Settling, Settled }
@@ -32,7 +36,7 @@ sealed class Placing(Copies copy, ObjectPart[] parts, Problems problems)
     readonly IGround[] grounds = [.. copy.Components.OfType<IGround>()];
     readonly State[] states = new State[parts.Length];
 
-    /// Ground first: others may stand on it.
+    /// <summary>Places all objects, first of all the ground, because others may stand on it.</summary>
     public void SettleAll()
     {
         for (int i = 0; i < parts.Length; i++)
@@ -40,6 +44,7 @@ sealed class Placing(Copies copy, ObjectPart[] parts, Problems problems)
         for (int i = 0; i < parts.Length; i++) Settle(i, parts[i].Place.Where);
     }
 
+    // Places an object after its parent and the object that its position is relative to.
     void Settle(int index, Json? asking)
     {
         var (place, parent) = (parts[index].Place, parts[index].Parent);
@@ -52,7 +57,7 @@ sealed class Placing(Copies copy, ObjectPart[] parts, Problems problems)
         states[index] = State.Settled;
     }
 
-    /// Numbers are counted as the parent is turned and scaled; only its origin moves to the named object.
+    // Numbers are relative to the parent's rotation and scale. Only the origin is moved to the named object.
     void Put(SceneObject made, PlacePart place)
     {
         var from = place.From is null ? null : copy.Objects[place.From.Index];
@@ -63,7 +68,7 @@ sealed class Placing(Copies copy, ObjectPart[] parts, Problems problems)
         if (place.OnGround) made.Position2D = new(made.Position2D.X, HeightAt(made.Position2D.X, ground, place.Where!));
     }
 
-    /// On the named ground, or else on the highest one there. Where there is no ground at all, as in many templates, it is 0.
+    // Returns the height of the named ground, or else of the highest one at x. Without any ground, as in many prefabs, returns 0.
     float HeightAt(float x, IGround? ground, Json where)
     {
         if (ground is null && grounds.Length == 0) return 0;

@@ -2,9 +2,13 @@ using System.Globalization;
 
 namespace Vorlane.Engine;
 
-/// Reads values that stand for themselves: numbers, texts, words of a list, points, colours. What cannot be read is reported and null.
+/// <summary>
+/// Reads values that refer to nothing else: numbers, texts, members of enums, points and colours. If a value can't be read, reports
+/// it and returns null.
+/// </summary>
 sealed class Plain(Problems problems)
 {
+    /// <summary>Returns true for types that this class can read.</summary>
     public static bool Is(Type type) =>
         type.IsPrimitive || type.IsEnum || type == typeof(string)
         || type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Color) || type == typeof(SortingLayer);
@@ -76,7 +80,7 @@ sealed class Plain(Problems problems)
         return null;
     }
 
-    /// Points are written one after the other: [x, y, x, y].
+    /// <summary>Reads points that are written one after the other: [x, y, x, y].</summary>
     public Vector2[]? Points(Json json)
     {
         if (IsNumbers(json, json.Items.Length / 2 * 2))
@@ -90,6 +94,7 @@ sealed class Plain(Problems problems)
 
     static float At(Json json, int index) => (float)json.Items[index].Number;
 
+    /// <summary>Returns true if the value is of this kind. Otherwise reports what was expected.</summary>
     public bool Expect(Json json, JsonKind kind, string what)
     {
         if (json.Kind == kind) return true;

@@ -1,24 +1,31 @@
 namespace Vorlane.Engine;
 
-/// An object as content describes it, after everything it inherits has been laid over each other.
+/// <summary>The definition of an object as read from content, after everything that it inherits has been merged.</summary>
 public sealed class Plan(string name, Plan? parent, Plan? frame)
 {
     public string Name = name;
     public readonly Plan? Parent = parent;
     public readonly List<Plan> Children = [];
     public readonly List<ComponentPlan> Components = [];
-    public readonly List<ComponentPlan> Presets = []; // fields set through a base class, before the component itself is known
+
+    /// <summary>Fields that were set through a base class before the component itself was known.</summary>
+    public readonly List<ComponentPlan> Presets = [];
+
     public readonly Dictionary<string, Written> Settings = [];
 
-    /// The root of the template that this object belongs to; null for the objects of a scene.
+    /// <summary>Root of the prefab that the object belongs to, or null for the objects of a scene.</summary>
     public readonly Plan? Frame = frame;
 
-    public int Index; // its place in the blueprint
-    public int Inherited; // how many of its children come from what it is based on
+    /// <summary>Index of the object in the finished prefab.</summary>
+    public int Index;
 
-    /// What has an anchor or a size lies in the interface.
+    /// <summary>Number of children that come from the prefab that this object is based on.</summary>
+    public int Inherited;
+
+    /// <summary>True if the object belongs to the interface, which is the case if it has an anchor or a size.</summary>
     public bool HasBox => Settings.ContainsKey("anchor") || Settings.ContainsKey("size");
 
+    /// <summary>Returns true if the ancestor is this object or contains it. Null stands for the scene, which contains everything.</summary>
     public bool IsInside(Plan? ancestor)
     {
         if (ancestor is null) return true;
@@ -30,17 +37,24 @@ public sealed class Plan(string name, Plan? parent, Plan? frame)
     public string Path => Parent is null ? Name : $"{Parent.Path}/{Name}";
 }
 
-/// A component's fields as written. The key is its class, with a label behind it where an object has two of them.
+/// <summary>
+/// The fields of a component as written. The key is the name of its class, followed by a label if an object has two of them.
+/// </summary>
 public sealed class ComponentPlan(string key, ClassInfo info, Json where)
 {
     public readonly string Key = key;
     public readonly ClassInfo Class = info;
     public readonly Json Where = where;
     public readonly Dictionary<string, Written> Fields = [];
+
+    /// <summary>Index of the component in the finished prefab.</summary>
     public int Index;
 
     public string Label => Key.Contains(' ') ? Key[(Key.IndexOf(' ') + 1)..] : "";
 }
 
-/// A written value, and how far out the names in it may reach: to the root of the template it stands in.
+/// <summary>
+/// A value as written. Names in it are searched for only within Frame, the root of the prefab in which it stands; null stands for the
+/// whole scene.
+/// </summary>
 public readonly record struct Written(Json Value, Plan? Frame);

@@ -1,19 +1,19 @@
 namespace Vorlane.Engine;
 
-/// Everything found wrong in content, in the form that editors and build logs understand.
+/// <summary>Collects all errors in content, in the format that editors and build logs understand.</summary>
 public sealed class Problems
 {
     readonly SortedSet<(string File, int Line, string Message)> found = [];
 
-    /// Raised for each new one, with its line of text.
+    /// <summary>Raised for each new error, with its line of text.</summary>
     public event Action<string>? Found;
 
     public int Count => found.Count;
 
-    /// In the order of the files.
+    /// <summary>A line of text for each error, in the order of the files.</summary>
     public IEnumerable<string> Lines => found.Select(TextOf);
 
-    /// In files whose names begin like this.
+    /// <summary>Returns true if there are errors in files whose names start with this text.</summary>
     public bool AreIn(string place)
     {
         foreach (var problem in found)
@@ -23,10 +23,10 @@ public sealed class Problems
 
     public void Add(Json where, string message) => Add(where.File, where.Line, message);
 
-    /// Of a word that nothing is called by, with the known one that is close to it.
+    /// <summary>Adds an error about an unknown word. If a known one is similar, the message suggests it.</summary>
     public void Add(Json where, string message, string unknown, IEnumerable<string> known) => Add(where, message + Hint(unknown, known));
 
-    /// A fault in a template shows up wherever the template is used: it is told once.
+    /// <summary>Adds an error, unless it is known already: an error in a prefab is found again wherever the prefab is used.</summary>
     public void Add(string file, int line, string message)
     {
         if (found.Add((file, line, message))) Found?.Invoke(TextOf((file, line, message)));
@@ -34,7 +34,7 @@ public sealed class Problems
 
     static string TextOf((string File, int Line, string Message) problem) => $"{problem.File}({problem.Line}): {problem.Message}";
 
-    /// " (did you mean 'x'?)" when one of the known words is close to the unknown one.
+    /// <summary>Returns " (did you mean 'x'?)" if one of the known words is similar to the unknown one, otherwise an empty text.</summary>
     public static string Hint(string unknown, IEnumerable<string> known)
     {
         var best = known.Select(word => (Word: word, Distance: Distance(unknown.ToLowerInvariant(), word.ToLowerInvariant())))
@@ -42,6 +42,7 @@ public sealed class Problems
         return best.Item2 <= (unknown.Length + 2) / 3 ? $" (did you mean '{best.Item1}'?)" : "";
     }
 
+    // Returns how many letters have to be added, removed or replaced to turn one word into the other.
     static int Distance(string a, string b)
     {
         var row = Enumerable.Range(0, b.Length + 1).ToArray();

@@ -3,25 +3,29 @@ using System.Reflection;
 
 namespace Vorlane.Engine;
 
-/// How a field gets its value in each copy of a template. What holds no links to other objects is made once and shared.
+/// <summary>
+/// Provides the value of a field for each copy of a prefab. Values without references to other objects are created once and shared.
+/// </summary>
 public abstract class Recipe
 {
     public abstract object? Make(Copies copy);
 }
 
-/// The objects and components of one copy, in the order of its blueprint.
+/// <summary>The objects and components of a single copy, in the order of its prefab.</summary>
 public sealed class Copies(int objects, int components)
 {
     public readonly SceneObject[] Objects = new SceneObject[objects];
     public readonly Component[] Components = new Component[components];
 }
 
+/// <summary>A value that all copies share.</summary>
 sealed class Shared(object? value) : Recipe
 {
     public readonly object? Value = value;
     public override object? Make(Copies copy) => Value;
 }
 
+/// <summary>A reference to an object of the same copy.</summary>
 sealed class ObjectLink(Plan target) : Recipe
 {
     public override object Make(Copies copy) => copy.Objects[target.Index];
@@ -42,10 +46,10 @@ sealed class MethodLink(ComponentPlan target, MethodInfo method, Type type) : Re
     public override object Make(Copies copy) => method.CreateDelegate(type, copy.Components[target.Index]);
 }
 
-/// Made of other values.
+/// <summary>A value that consists of other values.</summary>
 abstract class Compound(IEnumerable<Recipe> parts) : Recipe
 {
-    /// Without a link in it, all copies share one.
+    /// <summary>If no part refers to another object, returns a value that all copies share, otherwise this one.</summary>
     public Recipe Simplified => parts.All(part => part is Shared) ? new Shared(Make(null!)) : this;
 }
 

@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 
 namespace Vorlane.Engine;
 
-/// Writes the schema that lets an editor complete and underline content files. It is made from the classes, never by hand.
+/// <summary>Writes the schema with which editors complete and check content files. It is generated from the classes.</summary>
 public sealed class SchemaWriter
 {
     static readonly JsonSerializerOptions Layout = new() { WriteIndented = true, NewLine = "\n" };
@@ -14,7 +14,7 @@ public sealed class SchemaWriter
 
     SchemaWriter(Library library) => this.library = library;
 
-    /// Writes content/schema.json if something in it has changed.
+    /// <summary>Writes content/schema.json if something in it has changed.</summary>
     public static void Update(Library library)
     {
         string path = Path.Combine(library.Folder.Path, "schema.json");
@@ -35,7 +35,7 @@ public sealed class SchemaWriter
         return new JsonObject
         {
             ["$schema"] = "http://json-schema.org/draft-07/schema#",
-            ["allowComments"] = true, ["allowTrailingCommas"] = true, // some editors understand these
+            ["allowComments"] = true, ["allowTrailingCommas"] = true, // only some editors understand these
             ["anyOf"] = new JsonArray(Reference("object"), Reference("table")),
             ["definitions"] = definitions,
         };
@@ -58,7 +58,7 @@ public sealed class SchemaWriter
             ["additionalProperties"] = false };
     }
 
-    /// A file under tables/ holds one data asset.
+    // A file under tables/ holds one data asset.
     JsonObject TableSchema()
     {
         var properties = new JsonObject { ["is"] = Reference("file") };
@@ -66,7 +66,7 @@ public sealed class SchemaWriter
         return new JsonObject { ["type"] = "object", ["properties"] = properties, ["additionalProperties"] = false };
     }
 
-    /// Each class is described once. One that contains itself finds the beginning of its description.
+    // Each class is described once. The entry exists before its content, because a class may contain itself.
     JsonObject Fields(Type type)
     {
         string name = type.FullName!;
@@ -89,13 +89,13 @@ public sealed class SchemaWriter
         return info.Main is null ? fields : AnyOf(fields, ValueOf(info.Main.Info.FieldType));
     }
 
-    /// A name may begin small or with a capital. Editors offer the one that the class has, and let the other stand.
+    // A field's name may start with an uppercase or a lowercase letter. Editors suggest the spelling of the class and accept the other one.
     static JsonObject OtherSpellings(IEnumerable<string> names) =>
         new() { [$"^({string.Join('|', names.Select(static name => Turned(name[0]) + name[1..]))})$"] = new JsonObject() };
 
     static char Turned(char letter) => char.IsUpper(letter) ? char.ToLowerInvariant(letter) : char.ToUpperInvariant(letter);
 
-    /// Where several classes fit, the class is the key around the record.
+    // Where several classes fit, the name of the class is the only key, and its value is the record.
     JsonObject OneOf(Type type)
     {
         var properties = new JsonObject();

@@ -1,12 +1,12 @@
 namespace Vorlane.Engine;
 
-/// Reads the data assets that have a file of their own: one file, one record, shared by all who use it.
+/// <summary>Reads the data assets that have files of their own. All users of a file share one instance.</summary>
 sealed class Tables(ContentFolder folder, Classes classes, Binder binder, Problems problems)
 {
     readonly Dictionary<string, DataAsset?> known = [];
     readonly HashSet<string> open = [];
 
-    /// Null for a file that is missing or faulty.
+    /// <summary>Returns null if the file is missing or has errors.</summary>
     public DataAsset? Find(string key)
     {
         if (known.TryGetValue(key, out var table)) return table;
@@ -27,7 +27,7 @@ sealed class Tables(ContentFolder folder, Classes classes, Binder binder, Proble
         return null;
     }
 
-    /// The file's record, laid over the one it is based on.
+    // Returns the record of a file, merged with the one that it is based on.
     (string Name, Json Fields)? Compose(string key, List<string> above)
     {
         if (folder.Find(key) is not { } file) return null;
