@@ -14,6 +14,7 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
 
     readonly Plain plain = new(problems);
 
+    /// <summary>True while a prefab is read that others are based on. Its required fields may be missing.</summary>
     public bool MayBeUnfinished => mayBeUnfinished;
 
     /// <summary>Reads the value of a field. The owner is the object whose component has the field, or null in a table.</summary>

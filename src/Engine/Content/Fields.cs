@@ -7,12 +7,14 @@ public sealed class Fields(Json json, string what, Problems problems)
 
     public Json Json => json;
 
+    /// <summary>Returns a member, or null if there is none.</summary>
     public Json? Get(string key)
     {
         asked.Add(key);
         return json.Get(key);
     }
 
+    /// <summary>Returns a member as a number, or <c>otherwise</c> if it is missing. Reports a value of another type.</summary>
     public float Number(string key, float otherwise = 0) => Get(key) is { } value ? Number(value) : otherwise;
 
     public string Text(string key, string otherwise = "") => Get(key) is { } value ? Text(value) : otherwise;

@@ -4,7 +4,10 @@ namespace Vorlane.Engine;
 
 public enum JsonKind { Object, List, Text, Number, Bool, Null }
 
-/// <summary>A value of a content file. It knows its file and line, so that messages can refer to them.</summary>
+/// <summary>
+/// A value of a content file, with its file and line for messages. Its kind says whether Text, Number, Members or Items holds the
+/// value.
+/// </summary>
 public sealed class Json(string file, int line, JsonKind kind)
 {
     public readonly string File = file;

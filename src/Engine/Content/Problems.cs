@@ -21,6 +21,7 @@ public sealed class Problems
         return false;
     }
 
+    /// <summary>Adds an error at the position of this value.</summary>
     public void Add(Json where, string message) => Add(where.File, where.Line, message);
 
     /// <summary>Adds an error about an unknown word. If a known one is similar, the message suggests it.</summary>

@@ -3,6 +3,7 @@ namespace Vorlane.Engine;
 /// <summary>A finger on the screen, or the mouse, whose second button is a finger of its own.</summary>
 public sealed class Finger(int index)
 {
+    /// <summary>0 for the first finger on the screen and for the mouse, 1 for the mouse's second button.</summary>
     public int Index => index;
 
     /// <summary>Position in the viewport, from (0, 0) at the lower left to (1, 1).</summary>

@@ -13,6 +13,7 @@ public sealed class Recording
     (int Frame, InputEvent Done)[] events = [];
     int next;
 
+    /// <summary>Reads a file. Throws a FormatException if a line can't be understood.</summary>
     public static Recording Read(string path)
     {
         List<(int Frame, InputEvent Done)> events = [];

@@ -57,6 +57,7 @@ public sealed class TextEdit(string text = "")
         Input.Writing = this;
     }
 
+    /// <summary>Ends editing and keeps the text.</summary>
     public void End()
     {
         if (IsWriting) Input.Writing = null;

@@ -4,6 +4,8 @@ namespace Vorlane.Engine;
 public sealed class Button : Control, IPointerClick
 {
     [Authored(Main = true)] public Action? Clicked;
+
+    /// <summary>If true, the button looks selected.</summary>
     [Authored] public bool Selected;
 
     public override bool IsSelected => Selected;

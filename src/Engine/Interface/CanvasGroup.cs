@@ -11,5 +11,6 @@ public sealed class CanvasGroup : Component, IFading
     /// <summary>If false, pointers pass through the elements and reach what lies behind them.</summary>
     [Authored] public bool Blocks = true;
 
+    /// <summary>The same as Opacity, for tweens and animations.</summary>
     public float Alpha { get => Opacity; set => Opacity = value; }
 }

@@ -6,6 +6,7 @@ namespace Vorlane.Engine;
 /// </summary>
 public sealed class ControlPart : Component
 {
+    /// <summary>Tints for the states of the control. If null, a similar state's tint is used, or the original one.</summary>
     [Authored] readonly Color? hovered, pressed, selected, off, selectedOff;
 
     /// <summary>Seconds for the transition from one state to the next.</summary>

@@ -9,14 +9,20 @@ namespace Vorlane.Engine;
 /// <summary>Describes the player's device. An empty text or 0 means that something is unknown.</summary>
 public sealed record Device
 {
+    /// <summary>Name of the graphics card.</summary>
     public string Graphics { get; init; } = "";
+
     public string GraphicsVendor { get; init; } = "";
+
+    /// <summary>The version that OpenGL reports, which usually includes that of the driver.</summary>
     public string GraphicsVersion { get; init; } = "";
 
     /// <summary>The first word of the manufacturer's name, then the name of the model.</summary>
     public string Model { get => field ??= ReadModel(); init; }
 
+    /// <summary>Name and version of the operating system.</summary>
     public string System { get; init; } = RuntimeInformation.OSDescription;
+
     public long MemoryInMB { get; init; } = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
     public int Processors { get; init; } = Environment.ProcessorCount;
     public int ProcessorMHz { get; init; } = ReadProcessorMHz();

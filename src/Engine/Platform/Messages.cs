@@ -5,7 +5,7 @@ namespace Vorlane.Engine;
 /// <summary>Receives texts that are sent to its object by name.</summary>
 public interface ITextListener
 {
-    /// <summary>Called with a text. The handler is the name of what the text is for.</summary>
+    /// <summary>Handles a text. The name of the handler says what kind of text it is.</summary>
     void Hear(string handler, string text);
 }
 
@@ -16,6 +16,7 @@ public sealed class Messages
 {
     readonly ConcurrentQueue<(string Target, string Handler, string Text)> waiting = [];
 
+    /// <summary>Sends a text to the persistent root object of this name.</summary>
     public void Send(string target, string handler, string text) => waiting.Enqueue((target, handler, text));
 
     internal void Deliver(App app)

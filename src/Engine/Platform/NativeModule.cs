@@ -21,6 +21,7 @@ public sealed unsafe class NativeModule
     readonly Type standIn;
     readonly nint library;
 
+    /// <summary>Opens the library of this name, or uses the methods of the stand-in if there is none.</summary>
     public NativeModule(string name, Type standIn)
     {
         this.standIn = standIn;
@@ -114,6 +115,7 @@ public readonly struct NativeArgument
     public static implicit operator NativeArgument(ulong number) => new(null, (nint)number);
     public static implicit operator NativeArgument(nint pointer) => new(null, pointer);
 
+    /// <summary>The text, or null if the argument is something else.</summary>
     public string? Text => copied as string;
 
     /// <summary>Returns the value to pass. Texts and bytes are copied, and the copy must be released after the call.</summary>

@@ -204,5 +204,6 @@ sealed class MusicState
     /// <summary>If true, the previous piece is brought to its end first.</summary>
     public bool Closes;
 
+    /// <summary>The piece itself, or null for silence.</summary>
     internal MusicPiece? Wanted;
 }

@@ -61,7 +61,11 @@ sealed class SoundEvent
 
     internal string Name = "";
     internal string Bank = "";
+
+    /// <summary>The settings of the event's group.</summary>
     internal SoundGroup Of = new();
+
+    /// <summary>The piece of music that Solo names, or null.</summary>
     internal MusicPiece? Piece;
 
     /// <summary>One variant, or one for each state of the switch.</summary>
@@ -114,6 +118,7 @@ sealed class SoundLayer
     /// <summary>Length in seconds.</summary>
     public Amount Length = .3f;
 
+    /// <summary>From 0 to 1. Stronger notes are also brighter.</summary>
     public Amount Strength = .7f;
 
     /// <summary>Gain in decibels. Without it, all layers are equally loud.</summary>
@@ -134,6 +139,7 @@ sealed class SoundLayer
     /// <summary>Distortion, from 0 to 1.</summary>
     public float Drive;
 
+    /// <summary>Depth of the vibrato: 0 is none, 1 what is usual for the instrument, 2 wide.</summary>
     public float Vibrato = 1;
 
     /// <summary>How often the layer is played, at random moments.</summary>

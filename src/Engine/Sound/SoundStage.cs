@@ -151,6 +151,7 @@ public sealed class SoundStage : IDisposable
         return loading;
     }
 
+    /// <summary>Fades out the sounds of a bank and frees their takes.</summary>
     public void UnloadBank(string name)
     {
         if (loaded.Remove(name)) player?.Forget(name);

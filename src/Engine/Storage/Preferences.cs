@@ -59,6 +59,7 @@ public sealed class Preferences
     public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
     public void Set(string key, float value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
 
+    /// <summary>Removes all values.</summary>
     public void Clear()
     {
         changed |= values.Count > 0;

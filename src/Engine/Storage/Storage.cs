@@ -12,6 +12,7 @@ public sealed class Storage(string? home = null)
     readonly SortedDictionary<string, byte[]> inMemory = new(StringComparer.Ordinal);
     readonly ConcurrentDictionary<string, Task> underWay = []; // the last write to each path
 
+    /// <summary>Full path of the folder, or null if files are only kept in memory.</summary>
     public string? Folder => folder;
 
     // Returns the path of a file after waiting for writes to it. Their errors are reported to those who started them, not here.
@@ -87,6 +88,7 @@ public sealed class Storage(string? home = null)
         File.Move(fresh, path, overwrite: true);
     }
 
+    /// <summary>Writes a text file in UTF-8, with a byte order mark if <c>withMark</c> is true.</summary>
     public void Write(string name, string text, bool withMark = false) => Write(name, BytesOf(text, withMark));
 
     static byte[] BytesOf(string text, bool withMark) => [.. withMark ? Encoding.UTF8.Preamble : [], .. Encoding.UTF8.GetBytes(text)];

@@ -5,10 +5,13 @@ struct ToneFilter
 {
     float first, second, damping, a, b, c;
 
+    /// <summary>The part below the frequency.</summary>
     public float Low { get; private set; }
 
     /// <summary>The part near the frequency. The frequency itself passes at its full level, whatever the sharpness.</summary>
     public float Band { get; private set; }
+
+    /// <summary>The part above the frequency.</summary>
     public float High { get; private set; }
 
     /// <summary>Sets the frequency in Hz. A sharpness of 0.7 gives a flat response, higher values a narrower band.</summary>

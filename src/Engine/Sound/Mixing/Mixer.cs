@@ -26,7 +26,10 @@ public sealed class Mixer
 
     internal Bus Master { get; } = new();
     internal Bus Music { get; }
+
+    /// <summary>All sounds except for music. Interface and Warnings share this volume, but aren't muffled with it.</summary>
     internal Bus Effects { get; }
+
     internal Bus Interface { get; }
     internal Bus Warnings { get; }
     internal Loudspeaker Loudspeaker { get; } = new();

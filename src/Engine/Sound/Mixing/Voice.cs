@@ -18,6 +18,8 @@ sealed class Voice
     // ---- used by the game
 
     internal SoundTakes? Sound;
+
+    /// <summary>The object that the sound belongs to, or null.</summary>
     internal SceneObject? Source;
 
     /// <summary>The frame in which the sound was requested.</summary>

@@ -48,7 +48,10 @@ sealed class MusicPiece
     public string[] Form = [];
 
     internal string Name = "";
+
+    /// <summary>All parts that have an instrument.</summary>
     internal MusicPart[] Players = [];
+
     internal MusicLine[] Lines = [];
 
     /// <summary>Length of a beat in seconds.</summary>
@@ -121,6 +124,7 @@ sealed class MusicPart
     /// <summary>Name of the instrument.</summary>
     public string Play = "";
 
+    /// <summary>Octaves by which the player is moved up, or down if below 0.</summary>
     public int Octave;
 
     /// <summary>Gain in decibels.</summary>

@@ -22,7 +22,9 @@ sealed class Phrase(List<Tone> tones, float length) : INotation
     const string Scale = "1234567", Signs = Scale + "-0xX", Marks = "~/\\^*>";
 
     public List<Tone> Tones => tones;
-    public float Length => length; // in beats
+
+    /// <summary>Length in beats.</summary>
+    public float Length => length;
 
     public static object? Read(Json json, Problems problems)
     {
@@ -107,6 +109,7 @@ static class FiveTones
     static readonly int[] semitones = [0, 2, 4, 7, 9];
     static readonly float[] intervals = [1, 0, -.4f, .6f, .7f, .2f, 0, .75f, .3f, .4f, -.2f, 0];
 
+    /// <summary>Returns the digit of a step: 1, 2, 3, 5 or 6.</summary>
     public static int Digit(int step) => Digits[(step % 5 + 5) % 5] - '0';
 
     /// <summary>Returns the tone on which a question ends: a fifth above the home tone, or the nearest one that the scale has.</summary>
