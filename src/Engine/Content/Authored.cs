@@ -20,7 +20,7 @@ public abstract class DataAsset;
 /// <summary>A type with a notation of its own in content files, such as a curve that is written as [0, 1, 0.4].</summary>
 public interface INotation
 {
-    /// <summary>Returns the value, or null if it can't be read, which is then reported.</summary>
+    /// <summary>Reads a value. If that is impossible, reports it and returns null.</summary>
     static abstract object? Read(Json json, Problems problems);
 }
 
@@ -29,10 +29,10 @@ public abstract class Asset(string key)
 {
     public string Key { get; } = key;
 
-    /// <summary>The folder in content/ that keys are looked for in.</summary>
+    /// <summary>The folder in content/ that contains the files.</summary>
     public abstract string Folder { get; }
 
-    /// <summary>Extension of the files that keys stand for.</summary>
+    /// <summary>Extension of the files.</summary>
     protected virtual string Ending => ".json";
 
     /// <summary>Returns all keys of this kind, for editors and for suggestions in error messages.</summary>

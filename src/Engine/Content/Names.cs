@@ -8,8 +8,8 @@ public static class Names
 {
     /// <summary>
     /// Finds "Gate" or "Gate/Switch". The first name is searched for below the object that contains the reference, then below its
-    /// parent, and so on up to <c>frame</c>. Objects within other prefabs are found only by their path. Returns null and a message if
-    /// there is no such object, or more than one.
+    /// parent, and so on up to the root of the prefab. Objects within other prefabs are found only by their path. Returns null and a
+    /// message if there is no such object, or more than one.
     /// </summary>
     public static Plan? Find(string path, Plan from, Plan? frame, out string? fault)
     {

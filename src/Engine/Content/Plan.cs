@@ -54,7 +54,7 @@ public sealed class ComponentPlan(string key, ClassInfo info, Json where)
 }
 
 /// <summary>
-/// A value as written. Names in it are searched for only within Frame, the root of the prefab in which it stands; null stands for the
-/// whole scene.
+/// A value as written, and the root of the prefab in which it stands. Names in the value are searched for only within that prefab.
+/// Without a root they are searched for in the whole scene.
 /// </summary>
 public readonly record struct Written(Json Value, Plan? Frame);

@@ -3,7 +3,7 @@ namespace Vorlane.Engine;
 public enum InputKind { Press, Move, Release, KeyDown, KeyUp, Stick, Text, Compose }
 
 /// <summary>
-/// Something that the player did. Place is a position in the viewport, from (0, 0) at the lower left to (1, 1); for a stick it is how
+/// Something that the player did. Its position lies in the viewport, from (0, 0) at the lower left to (1, 1); for a stick it is how
 /// far the stick is pushed, from -1 to 1. The first finger on the screen is finger 0, and so is the mouse, whose second button is
 /// finger 1. Key is the name of a key, or text that was written. While an input method composes characters, Key is what it has so
 /// far, and in the end it is empty.

@@ -146,7 +146,7 @@ public sealed class TextEdit(string text = "")
 
     // ---- display
 
-    /// <summary>The visible part of the text. Caret and Anchor are the distances of the selection's two ends from its left end.</summary>
+    /// <summary>The visible part of the text. Caret and Anchor, the two ends of the selection, are distances from where Words begins.</summary>
     public readonly record struct View(string Words, float Caret, float Anchor);
 
     /// <summary>Returns the part of the text that fits into this width. It always includes the caret.</summary>

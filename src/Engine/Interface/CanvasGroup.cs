@@ -1,11 +1,13 @@
 namespace Vorlane.Engine;
 
-/// <summary>Settings for an object and everything below it. They have no effect while the component is disabled.</summary>
+/// <summary>
+/// Sets the opacity of an object and everything below it, and whether they react to pointers. Has no effect while it is disabled.
+/// </summary>
 public sealed class CanvasGroup : Component, IFading
 {
     [Authored] public float Opacity = 1;
 
-    /// <summary>If false, no control reacts to clicks.</summary>
+    /// <summary>If false, all controls are disabled.</summary>
     [Authored] public bool Interactable = true;
 
     /// <summary>If false, pointers pass through the elements and reach what lies behind them.</summary>

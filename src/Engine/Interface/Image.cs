@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// <summary>From where an image is revealed as its amount grows from 0 to 1.</summary>
+/// <summary>The direction in which an image appears as its amount grows from 0 to 1. Whole shows all of it, whatever the amount.</summary>
 public enum ImageFill { Whole, FromLeft, FromRight, FromBottom, Around }
 
 /// <summary>An image that fills its box. Of images with ends, such as a brush stroke or a scroll, only the middle is stretched.</summary>
@@ -10,8 +10,8 @@ public sealed class Image : Drawable, ICatching
     const float MostCrowded = 1.3f;
 
     /// <summary>
-    /// If null, the box is filled with a plain colour, or with what the material's shader draws. That shader gets positions within
-    /// the box, from 0 to 1.
+    /// The image. If null, the box is filled with a plain colour, or with what the material's shader draws. That shader gets
+    /// positions within the box, from 0 to 1.
     /// </summary>
     [Authored(Main = true)] public Picture? Picture;
 

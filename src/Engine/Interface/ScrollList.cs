@@ -16,7 +16,7 @@ public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginD
     float speed, held;
     bool isHeld, isUnderMouse;
 
-    /// <summary>0 at the top, 1 at the end.</summary>
+    /// <summary>How far the content is scrolled, from 0 at the top to 1 at the end.</summary>
     public float Position
     {
         get => Reach > 0 ? Scrolled / Reach : 0;

@@ -1,8 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// A value between a minimum and a maximum. The fill is as long as the value is large, and the knob stands at its end. Without a
-/// knob, the slider only displays the value.
+/// Lets the player choose a value between a minimum and a maximum. The length of the fill shows the value, and the knob stands at its
+/// end. Without a knob, the slider only displays the value.
 /// </summary>
 public sealed class Slider : Control, IDrag, ICatching
 {

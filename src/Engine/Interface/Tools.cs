@@ -130,7 +130,7 @@ public sealed class Tools(App app)
 
     public void Picture(Texture picture, Area place) => items.Add(new(Shape.Picture, place, Color.White, Picture: picture));
 
-    /// <summary>Returns true in the frame in which the button is clicked.</summary>
+    /// <summary>A button. Returns true in the frame in which it is clicked.</summary>
     public bool Button(ReadOnlySpan<char> text, float width = 0, float height = 0)
     {
         float needed = Face.Measure(text, Size);
@@ -144,7 +144,7 @@ public sealed class Tools(App app)
     // An open list keeps pointers from what it covers.
     bool IsUnder(Vector2 finger, Area place) => place.Contains(finger) && !lastList.Contains(finger);
 
-    /// <summary>Returns the value, which changes while the slider is moved.</summary>
+    /// <summary>A slider below a title. Returns the value, which changes while the slider is moved.</summary>
     public float Slider(ReadOnlySpan<char> text, float value, float min, float max)
     {
         Label(text);
@@ -157,9 +157,7 @@ public sealed class Tools(App app)
         return value;
     }
 
-    /// <summary>
-    /// A line of text that can be edited, which the caller keeps. Returns true in the frame in which the return key ends editing.
-    /// </summary>
+    /// <summary>A text field, whose text the caller keeps. Returns true in the frame in which the return key ends editing.</summary>
     public bool Field(TextEdit edit, float width = 160)
     {
         var place = Take(width, Size * LineHeight);

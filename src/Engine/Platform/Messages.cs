@@ -5,7 +5,7 @@ namespace Vorlane.Engine;
 /// <summary>Receives texts that are sent to its object by name.</summary>
 public interface ITextListener
 {
-    /// <summary>Handles a text. The name of the handler says what kind of text it is.</summary>
+    /// <summary>Handles a text. <c>handler</c> says what kind of text it is.</summary>
     void Hear(string handler, string text);
 }
 

@@ -9,10 +9,10 @@ public sealed class Platform
     public IRenderer Renderer { get; init; } = new NullRenderer();
     public Storage Storage { get; init; } = new();
 
-    /// <summary>Null if no sound is played.</summary>
+    /// <summary>Plays the sound. If null, no sound is made.</summary>
     public ISoundDevice? SoundDevice { get; init; }
 
-    /// <summary>Null if the game runs without a window.</summary>
+    /// <summary>The game's window, or null if the game runs without one.</summary>
     public IWindow? Window { get; init; }
 
     public Device Device { get; init; } = new();

@@ -182,7 +182,7 @@ sealed class SoundMix
 
 enum Volume { Master, Music, Effects, Loudspeaker }
 
-/// <summary>A number that the game sets, such as the player's choice of a volume. Sounds may depend on it, too.</summary>
+/// <summary>A number that the game sets by its name. It may control a volume, and the loudness of a sound may depend on it.</summary>
 sealed class SoundParameter
 {
     /// <summary>The volume that the parameter controls, or null if there is none.</summary>
@@ -198,7 +198,7 @@ sealed class MusicState
     /// <summary>Name of the piece. Empty for silence.</summary>
     public string Piece = "";
 
-    /// <summary>Higher values add players.</summary>
+    /// <summary>Tension of the music. Higher values add players.</summary>
     public int Tension;
 
     /// <summary>If true, the previous piece is brought to its end first.</summary>

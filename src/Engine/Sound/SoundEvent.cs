@@ -21,7 +21,10 @@ sealed class SoundEvent
     /// <summary>Length of the loop in seconds. 0 plays the sound once.</summary>
     public float Loop;
 
-    /// <summary>How much the playback speed varies at random. 0 for sounds that must be in tune with the music.</summary>
+    /// <summary>
+    /// How much the playback speed varies at random. 0 for sounds that must be in tune with the music; their volume doesn't vary
+    /// either.
+    /// </summary>
     public float Vary = .03f;
 
     /// <summary>Name of a parameter from 0 to 1 that sets the volume.</summary>
@@ -30,10 +33,10 @@ sealed class SoundEvent
     /// <summary>Name of a piece of music to play. All other music is silent meanwhile.</summary>
     public string Solo = "";
 
-    /// <summary>Seconds for which that piece is played. 0 for a loop, which has its own length.</summary>
+    /// <summary>Seconds for which the piece of music in Solo is played. 0 for a loop, which has its own length.</summary>
     public float Lasts;
 
-    /// <summary>How thick a wall other sounds of the game are heard through from now on, from 0 to 1. Null changes nothing.</summary>
+    /// <summary>Muffles all effects from now on: 0 is clear, 1 as through a thick wall. Null changes nothing.</summary>
     public float? Muffles;
 
     /// <summary>Name of an event that is stopped by this one.</summary>
@@ -145,16 +148,16 @@ sealed class SoundLayer
     /// <summary>How often the layer is played, at random moments.</summary>
     public int Many = 1;
 
-    /// <summary>Seconds within which the repetitions start.</summary>
+    /// <summary>Seconds within which all repetitions of the layer start.</summary>
     public float Over = .3f;
 
-    /// <summary>How much rarer repetitions become towards the end. 0 spreads them evenly.</summary>
+    /// <summary>How much rarer the repetitions of the layer become towards the end. 0 spreads them evenly.</summary>
     public float Thin;
 
-    /// <summary>Number of equal calls in each repetition, as of birds and crickets.</summary>
+    /// <summary>Number of equal calls in each repetition of the layer, as of birds and crickets.</summary>
     public int Row = 1;
 
-    /// <summary>Seconds from one of those calls to the next.</summary>
+    /// <summary>Seconds from one call in a row to the next.</summary>
     public float Apart = .1f;
 
     internal Instrument Instrument = null!;

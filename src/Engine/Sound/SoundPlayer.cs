@@ -93,7 +93,7 @@ sealed class SoundPlayer : IDisposable
         return others < Together ? free : null;
     }
 
-    // The pitch rises while the sound is quickly repeated, and each time starts from another one of the lower pitches.
+    // While the sound is quickly repeated, its pitch rises each time. Every series starts from one of the lower pitches.
     float Climb(SoundEvent sound)
     {
         int frame = app.Clock.Frame;
@@ -156,7 +156,7 @@ sealed class SoundPlayer : IDisposable
         }
     }
 
-    // When an object is deactivated or destroyed, its short sounds end where it was, while long ones fade out.
+    // When an object is deactivated or destroyed, its short sounds ring out where it was, while long ones are faded out.
     void Follow(Voice voice)
     {
         if (voice.Source is null or { IsDestroyed: false, ActiveInHierarchy: true }) Place(voice);

@@ -84,13 +84,14 @@ public sealed class SoundStage : IDisposable
     }
 
     /// <summary>
-    /// Fades out sounds that belong to no object, because nothing else would end them. Music continues until "Stop_Music".
+    /// Fades out sounds that belong to no object, because nothing else would end them, and ends all muffling. Music continues until
+    /// "Stop_Music".
     /// </summary>
     public void StopLoose() => player?.StopLoose();
 
     // ---- switches, states, parameters
 
-    /// <summary>Sets what the object's next sounds depend on, such as the material that was hit.</summary>
+    /// <summary>Sets a switch that selects variants of the object's next sounds, such as the material that was hit.</summary>
     public void Switch(string group, string state, SceneObject source)
     {
         if (known.Add((group, state)) && !Book.IsPart($"{group} {state}")) app.Journal.Warn($"No sound depends on '{group}' being '{state}'.");

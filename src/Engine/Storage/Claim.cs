@@ -2,7 +2,7 @@ namespace Vorlane.Engine;
 
 /// <summary>
 /// Locks a data folder, so that only one running game uses it. A second one, forgotten in the background, would overwrite newer
-/// saves. The lock ends with the program, even if it is killed. The file that remains means nothing.
+/// saves. The lock ends with the program, even if it is killed. Its file remains, but has no meaning.
 /// </summary>
 public static class Claim
 {

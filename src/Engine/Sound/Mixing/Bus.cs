@@ -10,7 +10,7 @@ sealed class Bus(Bus? parent = null)
 
     public float Volume { get; set; } = 1;
 
-    /// <summary>0 is clear, 1 as through a thick wall.</summary>
+    /// <summary>How much the sounds are muffled: 0 is clear, 1 as through a thick wall.</summary>
     public float Muffled { get; set; }
 
     float Aim => Volume * (parent?.Aim ?? 1);

@@ -33,10 +33,10 @@ sealed class Voice
 
     public float Level { get; set; }
 
-    /// <summary>-1 is left, 1 is right.</summary>
+    /// <summary>Position from -1 (left) to 1 (right).</summary>
     public float Side { get; set; }
 
-    /// <summary>0 is clear, 1 as through a thick wall.</summary>
+    /// <summary>How much the sound is muffled: 0 is clear, 1 as through a thick wall.</summary>
     public float Muffled { get; set; }
 
     public bool IsMute { get; set; }

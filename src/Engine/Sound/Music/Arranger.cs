@@ -29,8 +29,8 @@ sealed class Arranger(MusicPiece piece, RandomSource dice)
     public int Rounds => Math.Max(0, line - 1) / piece.Lines.Length;
 
     /// <summary>
-    /// Starts the form again, but remembers what was played before, because fights last half a minute and there are a hundred of
-    /// them. Every second time another phrase comes before the theme, unless the form starts with a leader, as for bosses.
+    /// Starts the form again, but remembers what was played before, so that a hundred fights of half a minute don't sound alike.
+    /// Every second time, another phrase comes before the theme, unless the form starts with a leader, as for bosses.
     /// </summary>
     public void Begin()
     {
@@ -107,9 +107,9 @@ sealed class Arranger(MusicPiece piece, RandomSource dice)
 
     static int Highest(Phrase phrase) => phrase.Tones.Max(tone => tone.Step);
 
-    // With a strict beat, each line has its own number of players, few of whom play softly, because nobody notices music that is
-    // always full. Each player repeats one figure for a line and changes it at the end. Before a fuller line all grow louder, and
-    // the drums lead into it.
+    // With a strict beat, each line has its own number of players, who play more softly the fewer they are, because nobody notices
+    // music that is always full. Each player repeats one figure for a line and changes it at the end. Before a fuller line all grow
+    // louder, and the drums lead into it.
     void Accompany(Phrase? tune, float beat, float length, List<Cue> cues)
     {
         float now = full, lastBar = length - piece.Bar;

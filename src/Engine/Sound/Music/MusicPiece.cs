@@ -9,8 +9,8 @@ sealed class MusicPiece
     public float Gong;
 
     /// <summary>
-    /// Lowest pitch for a tone 1 that comes from the previous piece, in Hz. The tone is moved by octaves until it lies less than an
-    /// octave above.
+    /// Lowest pitch in Hz for a tone 1 that comes from the previous piece. The tone is moved by octaves until it lies within the
+    /// octave above this pitch.
     /// </summary>
     public float Deepest = 170;
 
@@ -130,7 +130,7 @@ sealed class MusicPart
     /// <summary>Gain in decibels.</summary>
     public float Gain;
 
-    /// <summary>-1 is left, 1 is right.</summary>
+    /// <summary>Position from -1 (left) to 1 (right).</summary>
     public float Side;
 
     /// <summary>Pitch of a drum in Hz, which replaces that of the written tones. 0 for other instruments.</summary>

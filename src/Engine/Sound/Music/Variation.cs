@@ -5,7 +5,7 @@ namespace Vorlane.Engine;
 /// <summary>Varies phrases that were played before, and makes other voices that fit them.</summary>
 static class Variation
 {
-    /// <summary>Returns the phrase as written, except for the last tone, which may have to ask or answer.</summary>
+    /// <summary>Returns the phrase as written, but ending on the given digit, so that it sounds like a question or an answer.</summary>
     public static Phrase AsWritten(Phrase phrase, int end) => Shape([.. phrase.Tones], end, phrase.Length);
 
     /// <summary>
